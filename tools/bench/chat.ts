@@ -7,7 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { ChatModel } from '@/game/module/social/chat/ChatModel';
 import type { Figure } from './BenchPage';
 import { compare } from './compare';
-import { openHome } from './home';
+import { openHome, timeChanges } from './home';
 
 const MANY = 5000;
 const FEW = 49;
@@ -27,6 +27,18 @@ export async function chat(): Promise<Figure> {
     () => timeLines(long),
     () => timeLines(modelWith(FEW)),
   );
+}
+
+/** A frame of home and the open chat while modules change 500 times a second, against the time that a frame has. */
+export async function busyChat(): Promise<Figure> {
+  await openHome();
+  App.ViewManager.open(ViewConst.ChatView);
+  const model = App.ControllerManager.getControllerModel(ControllerConst.Chat);
+  const talk = () => {
+    model.pushChatData({ msgs: [line()] });
+    model.notify(ProtoType.TALK_MSG_PUSH);
+  };
+  return timeChanges(Array(FEW).fill(talk));
 }
 
 function line() {

@@ -58,14 +58,20 @@ export async function home(): Promise<Figure> {
  */
 export async function busyHome(): Promise<Figure> {
   await openHome();
+  return timeChanges([]);
+}
+
+/** The same with a busy screen over it: `changes` are those that it hears besides. */
+export function timeChanges(changes: readonly (() => void)[]): Figure {
   clock.manual(clock.now());
   const { Avatar, Setting, Pack, Activity } = ControllerConst;
   const own = [Avatar, Setting, Pack, Activity].map((id) => App.ControllerManager.getControllerModel(id)!);
   const models = [...own, ...EVENTS.map(({ id }) => ActivityUtil.getActivityModelById(id)!)];
+  const all = [...models.map((model) => () => model.notify()), ...changes];
   let [due, turn] = [0, 0];
   const rounds = Array.from({ length: ROUNDS }, () =>
     timeFrames(() => {
-      for (due += NOTIFICATIONS / 60; due >= 1; due -= 1) models[turn++ % models.length]!.notify();
+      for (due += NOTIFICATIONS / 60; due >= 1; due -= 1) all[turn++ % all.length]!();
     }),
   );
   const ours = median(rounds);

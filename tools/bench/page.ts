@@ -1,7 +1,7 @@
 import './BenchPage';
-import { bag } from './bag';
+import { bag, bagUse } from './bag';
 import { battle } from './battle';
-import { chat } from './chat';
+import { busyChat, chat } from './chat';
 import { configuration } from './configuration';
 import { busyHome, home } from './home';
 import { list } from './list';
@@ -18,10 +18,12 @@ window.__bench = {
   scene,
   home,
   busyHome,
+  busyChat,
   royale,
   royalePath,
   list,
   bag,
+  bagUse,
   chat,
   battle,
   warfare,

@@ -1,13 +1,14 @@
+import { clock } from '@/engine/clock';
 import { App } from '@/framework/App';
 import type { Table } from '@/framework/config/Table';
 import { copyTab } from '@/framework/helpers/copyTab';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { Countdown } from '@/framework/module/Countdown';
 import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
+import { Reading } from '@/framework/module/hearing';
 import { type MergeOptions, merge } from '@/framework/module/merge';
 import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
@@ -61,8 +62,9 @@ export class ActivityBaseModel<
   readonly own: Own;
   readonly #texts: TemplateTexts<Readers>;
   readonly #others = new Map<number, this>();
-  /** The last answer of the record's `red`, while it holds. */
+  /** The last answer of the record's `red`, while it holds, and what that was worked out from. */
   #red: number | undefined;
+  readonly #redReading = new Reading(() => this.updateRed());
   /** The time whose end a timer waits for. */
   #watched: Countdown | undefined;
 
@@ -77,13 +79,6 @@ export class ActivityBaseModel<
     this.state = copyTab(record.state ?? ({} as State));
     this.own = copyTab(record.own as Own);
     this.#texts = new TemplateTexts(record.texts ?? ({} as Readers));
-    this.addListenerView(
-      ViewConst.ActivityMain,
-      ViewConst.HomeBase,
-      ViewConst.WonderfulAct,
-      ViewConst.OpenServiceAct,
-      ViewConst.GiftMainView,
-    );
   }
 
   /** The texts of the template as the record reads them. */
@@ -183,7 +178,9 @@ export class ActivityBaseModel<
   getRedNum(): number {
     if (!this.actData) return 0;
     const { red, tabs } = this.record;
-    this.#red ??= Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false));
+    this.#red ??= this.#redReading.note(() =>
+      Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false)),
+    );
     return this.#red;
   }
 
@@ -198,12 +195,14 @@ export class ActivityBaseModel<
     return { ...usual, ...this.record.show?.(this) };
   }
 
-  /** A module that it hears has changed. Hubs and icons are told if that changes its red dot. */
+  /** Something that its red dot depends on has changed. Before the next frame hubs and icons are told if it has too. */
   updateRed(): void {
     const known = this.#red;
     this.#red = undefined;
-    if (!this.isExist || known === undefined) return;
-    if (this.getRedNum() !== known) this.notify(ActivityConst.ACTIVITY_RED_CHANGED);
+    if (known === undefined) return;
+    clock.beforeRender(() => {
+      if (this.isExist && this.getRedNum() !== known) this.notify(ActivityConst.ACTIVITY_RED_CHANGED);
+    });
   }
 
   /** The countdown on its home icon has run out. */
@@ -221,6 +220,7 @@ export class ActivityBaseModel<
   }
 
   override clear(): void {
+    this.#redReading.clear();
     TimerManager.getInstance().removeAll(this);
     for (const other of this.#others.values()) other.clear();
   }

@@ -7,7 +7,7 @@ export const ActivityConst = functionIds([
   'ACTIVITY_RAN_OUT',
   /** The event's own time has run out. */
   'ACTIVITY_TIME_UP',
-  /** Its red dot has changed with a module that it hears. */
+  /** Its red dot has changed with another module. */
   'ACTIVITY_RED_CHANGED',
   /** Something about an event has changed: a message of the message centre for what shows many events at once. */
   'ACTIVITY_CHANGED',

@@ -2,7 +2,6 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { follow } from '@/framework/module/hearing';
 import type { PushRows, RequestRow, RequestRows, ServerBody } from '@/framework/module/rows';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
 import { LayerManager } from '@/framework/view/layers';
@@ -38,7 +37,6 @@ export class ActivityEventController<
     for (const id of ids) {
       activities.set(id, { controllerId: this.id, view, isOwnScreen: !page });
       ViewMapUtils.jumps.set(id, () => ActivityUtil.openActivity(id));
-      for (const heard of record.hears ?? []) follow(heard, () => this.model.of(id).updateRed());
       if (record.isAnniversary) registerAnniversary(() => this.model.of(id).isRunning());
     }
   }

@@ -1,10 +1,8 @@
 import type { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { viewName } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
-import { hear } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ActivityBaseModel } from './ActivityBaseModel';
@@ -35,10 +33,9 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
   override open(...args: unknown[]): void {
     const viewId = App.ViewManager.viewIdOf(this)!;
     this.#activityId = this.#idAmong(args) ?? idOf(viewId);
-    const { name, group, hears = [] } = this.event.record;
+    const { group } = this.event.record;
     if (group) this.setResGp(group);
     super.open(...args);
-    hear(viewId, [ControllerConst[name], ...hears]);
     this.#closeWithEvent();
   }
 

@@ -89,11 +89,9 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   /** The request that brings its state: asked after the login, and whenever the event starts or is reset. */
   load?: MessageName;
 
-  /** The modules that its red dot and its screens depend on besides: `HOLDINGS` for what the player holds. */
-  hears?: readonly number[];
   /**
    * Whether there is something to claim or do, or how much. Without it, whether one of the tabs is red. The answer is
-   * kept until the event or a module that it hears changes, or its time runs out.
+   * kept until the event or a module that it asks changes, or its time runs out.
    */
   red?(event: ActivityBaseModel<State, Readers, Look, Own>): boolean | number;
   /** Its icons also glow until the player has looked at it. */

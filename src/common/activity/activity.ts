@@ -4,8 +4,6 @@ import { ActivityEventController } from './ActivityEventController';
 import type { ActivityRecord } from './ActivityRecord';
 import type { TemplateReaders } from './readers';
 
-export { HOLDINGS } from '../item/holdings';
-
 /**
  * Makes the module of a timed event from its record; its line in the list of modules is all that it needs. That line
  * also tells `getControllerModel`, `ask` and `sign` the type of its model.

@@ -22,22 +22,24 @@ interface ItemUpdate {
 
 /**
  * The server reports changes of all that the player holds in one push. Each module that keeps a kind of things joins
- * here and takes its part, without telling its screens: the bag tells them when all have theirs.
+ * here and takes its part, without telling its screens: the bag has them told when all have theirs.
  *
  *     itemUpdates.set('Weapon', { keys: ['wi'], take: ({ wi }) => this.model.updateBag(wi) });
  * @filledBy Equipment, FaBao, MuLong, Beast, Weapon, Petequip, Clan
  */
 export const itemUpdates = new Map<(typeof ORDER)[number], ItemUpdate>();
 
-/** Hands a push round. One module that fails takes nothing from the others. */
-export function takeItemUpdate(body: Body): void {
-  for (const name of ORDER) {
-    const update = itemUpdates.get(name);
-    if (!update?.keys.some((key) => body[key] !== undefined && body[key] !== null)) continue;
+/** Hands a push round, and gives the modules that had a part in it. One that fails takes nothing from the others. */
+export function takeItemUpdate(body: Body): (typeof ORDER)[number][] {
+  const concerned = ORDER.filter((name) =>
+    itemUpdates.get(name)?.keys.some((key) => body[key] !== undefined && body[key] !== null),
+  );
+  for (const name of concerned) {
     try {
-      update.take(body);
+      itemUpdates.get(name)?.take(body);
     } catch (error) {
       console.error(`item update of ${name}:`, error);
     }
   }
+  return concerned;
 }

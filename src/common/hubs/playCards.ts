@@ -20,10 +20,6 @@ export interface PlayCard {
   cooldown?(): number;
   /** The button takes no taps, and no time shows. */
   isBarred?(): boolean;
-  /** The modules whose changes reach the open list, by `ControllerConst`. */
-  hears?: readonly number[];
-  /** Answers such a change while any of the lists is open. That is then drawn anew, unless it is to close or stay. */
-  heard?(changeId: number | undefined): 'close' | 'stay' | undefined;
 }
 
 /**

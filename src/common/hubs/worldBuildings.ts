@@ -20,8 +20,6 @@ export interface WorldBuilding {
   /** What a tap does once the gate is open, if not simply to open that screen. */
   enter?(): void;
   isRed?(): boolean;
-  /** The modules whose changes show on it, by `ControllerConst`. */
-  hears?: readonly number[];
 }
 
 /**

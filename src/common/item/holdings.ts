@@ -1,11 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ViewConst } from '@/framework/ids/ViewConst';
 import type { OpenArguments } from '@/framework/view/screenTypes';
-
-/** The modules that count what the player holds, for `hears`. */
-export const HOLDINGS: readonly number[] = [ControllerConst.Pack, ControllerConst.Avatar];
 
 /** What item helpers ask the modules that keep the player's things; each module fills in its part. */
 export const holdings = {

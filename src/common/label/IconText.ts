@@ -1,3 +1,4 @@
+import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
 import { parseColor } from '@/engine/text/parseColor';
 import { type Rich, rich } from '@/engine/text/Rich';
@@ -6,13 +7,12 @@ import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
 import { LineLayout } from '@/engine/ui/layouts';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { follow } from '@/framework/module/hearing';
+import { apart, Reading } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
 import { setShown } from '../display/setShown';
 import { ItemUtils } from '../ItemUtils';
-import { HOLDINGS } from '../item/holdings';
 import { openItemDetail } from '../item/openItemDetail';
 
 /** Held and needed, on paper. */
@@ -25,15 +25,6 @@ export interface IconTextData {
   i18Id?: number;
   /** The number shown; how many the player holds where it is missing. */
   showNum?: Numeric;
-}
-
-/** All on the stage whose text says how much the player holds. */
-const counters = new Set<IconText>();
-
-for (const controllerId of HOLDINGS) {
-  follow(controllerId, () => {
-    for (const counter of counters) counter.recount();
-  });
 }
 
 /**
@@ -49,6 +40,9 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   #tapped: (() => void) | undefined;
   /** Words what the player holds. */
   #read: (() => string | Rich) | undefined;
+  /** What that was worked out from, while it is on the stage. */
+  readonly #reading = new Reading(() => this.#recountSoon());
+  #isDue = false;
 
   constructor() {
     super();
@@ -72,13 +66,15 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
 
   /** The same with a text that says how many the player holds, and goes on saying so. */
   initHeld(itemId: Numeric, read: () => string | Rich, noTap = false): void {
-    this.initItem(itemId, read(), noTap);
+    this.initItem(itemId, apart(read), noTap);
     this.#read = read;
+    if (this.onStage) this.recount();
   }
 
   /** The player may hold more or less than before. */
   recount(): void {
-    if (this.#read) this.textLb.textFlow = rich(this.#read());
+    this.#isDue = false;
+    if (this.#read) this.textLb.textFlow = rich(this.#reading.note(this.#read));
   }
 
   /** Shows what something costs: how many the player holds and how many it takes. */
@@ -130,13 +126,20 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
 
   protected override enterStage(): void {
     super.enterStage();
-    counters.add(this);
     this.recount();
   }
 
   protected override leaveStage(): void {
     super.leaveStage();
-    counters.delete(this);
+    this.#reading.clear();
+  }
+
+  #recountSoon(): void {
+    if (this.#isDue) return;
+    this.#isDue = true;
+    clock.beforeRender(() => {
+      if (this.#isDue && this.onStage) this.recount();
+    });
   }
 
   protected override dataChanged(): void {

@@ -48,8 +48,8 @@ test('a cost reads differently when it can be paid, and a tap tells about the it
 
 test('a text that says how much the player holds follows the bag while it is shown', () => {
   let held = 3;
-  holdings.counts.set(DataIdKind.ITEM, () => held);
   const controller = new BaseController(ControllerConst.Pack, new BaseModel());
+  holdings.counts.set(DataIdKind.ITEM, () => (controller.model ? held : 0));
   const row = stage.addChild(new Group());
   const [cost, price, amount] = [1, 2, 3].map(() => row.addChild(new IconText()));
   cost!.setCommCost(1, 5);
@@ -59,10 +59,12 @@ test('a text that says how much the player holds follows the bag while it is sho
   expect(shown()).toEqual(['175:3,5', '5', '7144:3,{1}']);
   held = 6;
   controller.model.notify();
+  clock.frame();
   expect(shown()).toEqual(['174:6,5', '5', '7144:6,{1}']);
   stage.removeChild(row);
   held = 2;
   controller.model.notify();
+  clock.frame();
   expect(shown()[0]).toBe('174:6,5');
   stage.addChild(row);
   expect(shown()[0]).toBe('175:2,5');

@@ -29,6 +29,7 @@ export class LogScroller extends Scroller {
   logMax = 0;
   readonly logCont = new Group();
   #type: number | undefined;
+  #shown: readonly LogRecord[] | undefined;
 
   constructor() {
     super();
@@ -45,7 +46,10 @@ export class LogScroller extends Scroller {
 
   /** Fills it with its log out of all that the log module holds. */
   updateLogs({ allLogDic }: { allLogDic: Logs }): void {
-    this.#fill(allLogDic[this.#type ?? 0] ?? [], LogConfig.logConf);
+    const records = allLogDic[this.#type ?? 0] ?? [];
+    // Other changes must not take the player back to the end.
+    if (records !== this.#shown) this.#fill(records, LogConfig.logConf);
+    this.#shown = records;
   }
 
   /** Fills it with the news of another module, whose texts are in this table. */

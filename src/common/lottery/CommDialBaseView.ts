@@ -3,7 +3,6 @@ import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { ItemPair, Reward } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseController } from '@/framework/module/BaseController';
@@ -68,14 +67,12 @@ const text = {
 
 /**
  * A lucky wheel: draws at a cost, rewards along a lucky value, time left, ranking and records. An event brings its
- * settings, its model and its wheel, and adds its own module to `hears`.
+ * settings, its model and its wheel.
  */
 export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, 'CommDialBaseViewSkin', {
   titleStr: '',
   bgStr: '',
 }) {
-  static override readonly hears: readonly number[] = [ControllerConst.Setting];
-
   #model: DialModel | undefined;
   helpId: number | undefined;
   /** What one draw costs. */

@@ -28,7 +28,7 @@ export function keyframesIn<const Rows extends readonly KeyframeRow[]>(
   rows: Rows,
 ): Promise<unknown> {
   const motion = playKeyframes(parts, rows);
-  scope.own(motion.stop);
+  scope.play(motion);
   return motion.finished;
 }
 

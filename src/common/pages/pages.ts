@@ -1,8 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { ActivityPage } from '../activity/ActivityPage';
-import { HOLDINGS } from '../activity/activity';
 import { type CommShopData, CommShopItem } from '../cell/CommShopItem';
 import { CommGiftItem, type CommGiftItemData } from '../label/CommGiftItem';
 import { CommTaskItem, type CommTaskItemData } from '../label/CommTaskItem';
@@ -40,15 +38,11 @@ export function packsPopup<Event extends ActivityBaseModel>(content: ContentOf<E
 
 /** A shop, from `shopRow`. It follows what the player holds. */
 export function shopPage<Event extends ActivityBaseModel>(content: ContentOf<Event, ShopContent>) {
-  return class ShopPage extends panelPage<Event, ShopContent>(listOf(CommShopItem), content) {
-    static override readonly hears = HOLDINGS;
-  };
+  return panelPage<Event, ShopContent>(listOf(CommShopItem), content);
 }
 
 export function shopPopup<Event extends ActivityBaseModel>(content: ContentOf<Event, ShopContent>) {
-  return class ShopPopup extends panelPopup<Event, ShopContent>(listOf(CommShopItem), content) {
-    static override readonly hears = HOLDINGS;
-  };
+  return panelPopup<Event, ShopContent>(listOf(CommShopItem), content);
 }
 
 /** The days of a sign-in. */
@@ -61,9 +55,7 @@ export function drawPage<Event extends ActivityBaseModel>(
   content: ContentOf<Event, DrawContent>,
   Panel: new () => DrawPanel = DrawPanel,
 ) {
-  return class DrawPage extends panelPage<Event, DrawContent>(() => new Panel(), content) {
-    static override readonly hears = [...HOLDINGS, ControllerConst.Setting];
-  };
+  return panelPage<Event, DrawContent>(() => new Panel(), content);
 }
 
 /** The choice of the prize that a draw is for. */

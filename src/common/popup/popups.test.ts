@@ -299,6 +299,7 @@ test('a price follows what the player holds, and the chosen count stays', () => 
   const bag = new BaseModel();
   const seen = () => {
     view.updateByModel(bag);
+    clock.frame();
     const [price] = view.costGp.children as IconText[];
     return [view.useNum, view.canUseNum, price?.textLb.text, price?.textLb.color];
   };

@@ -52,8 +52,6 @@ export interface RankBoard {
 
 /** A ranking, page by page as the player reads on. A screen of its own hands over its board when it opens. */
 export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
-  static override readonly hears: readonly number[] = [ControllerConst.Rank];
-
   #board!: RankBoard;
   readonly #nobody = this.emptyLb.text;
 
@@ -66,7 +64,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     else if (type) void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type);
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     const { type } = this.#board;
     if (type === undefined || !ranking().holdsOtherThan(type)) this.#showRows();
   }

@@ -1,7 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { clock } from '@/engine/clock';
-import { layOutNow } from '@/engine/ui/Box';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -117,9 +116,10 @@ test('a ranking shows its own board only, and asks for more at its end', () => {
   expect(view.valueLb.text).toBe('popularity');
   expect(view.emptyLb.text).toBe('');
   reply({ tp: ARENA, currPage: 1, allPage: 1, as: [] });
+  clock.frame();
   expect(view.emptyLb.text).not.toBe('');
   reply(page(ARENA, 1, 3, { me: { r: 0 } }));
-  layOutNow();
+  clock.frame();
   expect(view.emptyLb.text).toBe('');
   expect(names()).toEqual(['n1', 'n2']);
   expect(view.myPlaceLb.text).toMatch(/^10399:1335/);

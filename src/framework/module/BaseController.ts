@@ -12,6 +12,7 @@ import type {
   SentFor,
   SentWith,
 } from './functionTypes';
+import { noteRead } from './hearing';
 import { MessageTable } from './MessageTable';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRows, ServerBody } from './rows';
 import type { ViewClasses, ViewOptions } from './ViewRegistry';
@@ -39,6 +40,7 @@ export class BaseController<Model extends BaseModel = BaseModel> {
 
   /** The module's state. A reset replaces it. */
   get model(): Model {
+    noteRead(this.id);
     return this.#model as Model;
   }
   set model(model: Model) {

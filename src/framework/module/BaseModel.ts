@@ -1,6 +1,6 @@
 import { guard } from '@/engine/guard';
 import { App } from '../App';
-import { followersOf, viewsHearing } from './hearing';
+import { apart, followersOf } from './hearing';
 import { type MergeOptions, merge, type Rules } from './merge';
 
 /**
@@ -14,6 +14,11 @@ export class BaseModel {
   #controllerId = 0;
   #views: number[] = [];
 
+  /** Whose state it is. */
+  get controllerId(): number {
+    return this.#controllerId;
+  }
+
   /** Tells the model whose it is; the controller does. */
   attach(controllerId: number): void {
     this.#controllerId = controllerId;
@@ -24,7 +29,7 @@ export class BaseModel {
   /** The model is about to be replaced: the place to stop its timers. */
   clear(): void {}
 
-  /** Adds screens that hear of changes. A screen can also name this module in its `hears`. */
+  /** Adds screens that hear of every change, also while they show nothing of this module. */
   addListenerView(...viewIds: number[]): void {
     this.#views = [...new Set([...this.#views, ...viewIds])];
   }
@@ -43,13 +48,14 @@ export class BaseModel {
     this.notifyView(this, ...args);
   }
 
-  /** The last one registered hears first. One that throws is logged, the others still hear. */
+  /** The last one opened hears first. One that throws is logged, the others still hear. */
   notifyView(source: BaseModel, ...args: unknown[]): void {
-    for (const changed of followersOf(this.#controllerId)) guard(changed);
+    for (const changed of followersOf(this.#controllerId)) guard(() => apart(changed));
     if (!App.readyNotify) return;
-    const viewIds = new Set([...this.#views, ...viewsHearing(this.#controllerId)]);
-    for (const viewId of [...viewIds].reverse()) {
-      guard(() => App.ViewManager.getOpenView(viewId)?.updateByModel(source, ...args));
+    for (const viewId of App.ViewManager.openIds.reverse()) {
+      const screen = App.ViewManager.getOpenView(viewId);
+      if (screen?.hears(this.#controllerId) || this.#views.includes(viewId))
+        guard(() => screen?.noting(() => screen.updateByModel(source, ...args)));
     }
   }
 }

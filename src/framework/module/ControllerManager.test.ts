@@ -7,7 +7,7 @@ import { BaseController } from './BaseController';
 import { BaseModel } from './BaseModel';
 import { ControllerManager } from './ControllerManager';
 import type { FunctionId } from './functionTypes';
-import { hear } from './hearing';
+import { Reading } from './hearing';
 
 const SUM: FunctionId<(a: number, b: number) => number> = 1;
 const BROKEN: FunctionId<() => void> = 2;
@@ -79,9 +79,14 @@ test('a reset gives every module but the login an empty model, also when one fai
   expect(rank!.model).toBeInstanceOf(Model);
 });
 
-test('open screens hear a change, the last registered first, even when one throws', () => {
+test('open screens hear a change of what they read, the last opened first, even when one throws', () => {
   const told: unknown[] = [];
+  const reading = new Reading();
+  const controller = new BaseController(7, new Model());
+  reading.note(() => controller.model.count);
   const screen = (viewId: number) => ({
+    noting: (step: () => void) => step(),
+    hears: (controllerId: number) => viewId === 3 && reading.has(controllerId),
     updateByModel(_model: BaseModel, ...args: unknown[]) {
       told.push(viewId, ...args);
       if (viewId === 3) throw new Error('broken');
@@ -90,8 +95,8 @@ test('open screens hear a change, the last registered first, even when one throw
   vi.spyOn(App.ViewManager, 'getOpenView').mockImplementation((viewId) =>
     viewId === 2 ? undefined : (screen(viewId) as BaseView),
   );
-  hear(3, [7]);
-  const { model } = new BaseController(7, new Model());
+  vi.spyOn(App.ViewManager, 'openIds', 'get').mockImplementation(() => [1, 2, 3, 4]);
+  const { model } = controller;
   model.notify('early');
   App.readyNotify = true;
   model.notify('change');

@@ -84,7 +84,13 @@ export class MessageTable {
         resolve(answer());
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));
-      const take = (message: MessageRecord) => end(() => this.#take(row, message, args));
+      const take = (message: MessageRecord) =>
+        end(() => {
+          const answer = this.#take(row, message, args);
+          // Whoever has asked finds the screens as the reply leaves them.
+          App.ViewManager.refreshDue();
+          return answer;
+        });
       const popup = openPopup(row);
       const takeLate = (message: MessageRecord) => this.#takeLate(row, message, args, popup);
       try {

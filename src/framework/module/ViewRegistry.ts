@@ -5,14 +5,16 @@ import type { BaseModel } from './BaseModel';
 
 /** What the kernel needs of an open screen. */
 export interface OpenView {
+  /** Whether it shows anything of a module. */
+  hears(controllerId: number): boolean;
+  /** Runs a step of the screen, and notes what it reads. */
+  noting(step: () => void): void;
   /** The model changed; by convention the first argument is the message or function id of the change. */
   updateByModel(model: BaseModel, ...args: unknown[]): void;
 }
 
 export interface ViewClass {
   new (controller: BaseController, parent: Container): OpenView;
-  /** The modules whose changes reach the screen, as controller ids. */
-  readonly hears?: readonly number[];
 }
 
 /** Screens by their names in `ViewConst`. */
@@ -34,8 +36,9 @@ export interface ViewEntry extends ViewOptions {
 
 /** What the kernel needs of the screen registry. */
 export interface ViewRegistry {
-  /** Enters a screen and hands its `hears` to `hear`. */
   register(entry: ViewEntry): void;
+  /** The view ids of the open screens, the first opened first. */
+  readonly openIds: number[];
   getOpenView(viewId: number): OpenView | undefined;
   open(viewId: number, ...args: unknown[]): unknown;
   close(viewId: number): void;

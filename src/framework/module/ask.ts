@@ -22,12 +22,8 @@ export function ask<Id extends number, Model, Answer>(
   return model ? question(model) : undefined;
 }
 
-/** Something that waits for the player in another module. */
-export interface Sign {
-  /** Whose changes can turn it on or off. */
-  readonly modules: readonly number[];
-  isOn(): boolean;
-}
+/** Whether something waits for the player in another module. */
+export type Sign = () => boolean;
 
 /** A sign that is on while any of these tests of the module's model answers so. */
 export function sign<Id extends number, Test extends string>(
@@ -35,8 +31,5 @@ export function sign<Id extends number, Test extends string>(
   ...tests: Test[]
 ): Sign {
   const isOn = (model: Readonly<Record<Test, () => unknown>>) => tests.some((test) => model[test]());
-  return {
-    modules: [module],
-    isOn: () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false,
-  };
+  return () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false;
 }

@@ -60,8 +60,6 @@ class ArenaModel extends BaseModel {
 }
 
 class GodMainView extends BaseView {
-  static override readonly hears = [ControllerConst.Arena];
-
   override updateByModel(_model: BaseModel, ...args: unknown[]): void {
     told.push(args);
   }

@@ -1,4 +1,5 @@
 import { Cell } from '@/engine/ui/Cell';
+import { noteFor } from './noteFor';
 import { scoped } from './Scope';
 
 /**
@@ -19,9 +20,11 @@ export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
     const goesOn = !this.scope.isEnded && shown != null && value != null && this.isSameRecord(shown, value);
     if (!goesOn) this.beginScope();
     this.#isStale = false;
-    this.scope.redraw(() => {
-      super.data = value;
-    });
+    noteFor(this, () =>
+      this.scope.redraw(() => {
+        super.data = value;
+      }),
+    );
   }
 
   /** Cells whose records are made anew for every `refresh` compare their ids here. */

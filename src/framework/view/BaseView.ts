@@ -4,6 +4,7 @@ import { Component } from '@/engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
 import type { ArgumentsOf, Callable, ResultOf } from '../module/functionTypes';
+import { Reading } from '../module/hearing';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import { ResourceUtils } from '../ResourceUtils';
@@ -13,20 +14,18 @@ import { ViewManager } from './ViewManager';
 
 /**
  * Base of all screens. A screen shows the state in `refresh`, which runs after every opening, and once before the next
- * frame when modules change that it names in `static hears`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes or is
- * opened anew. One that reads its module's state says of which type that is:
+ * frame when a module has changed that it reads. What it starts with `tap`, `every`, `tween` or `own` ends when it
+ * closes or is opened anew. One that reads its module's state says of which type that is:
  * `skinned(BaseView<ArenaModel>, 'ArenaViewSkin')`.
  */
 export class BaseView<Model extends BaseModel | undefined = BaseModel> extends scoped(Component) {
-  /** The modules whose changes reach the screen, as ids of `ControllerConst`. */
-  static readonly hears: readonly number[] = [];
-
   /**
    * What the player has answered, for whoever awaits `prompt` of the screen registry. A popup says of which type it is,
    * `declare outcome?: number`, and answers with `closeWith`.
    */
   outcome?: unknown;
 
+  readonly #reading = new Reading();
   #isDue = false;
   #groups: readonly string[] = [];
   #counted: readonly string[] = [];
@@ -41,7 +40,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     // However it comes about, a refresh shows all changes so far.
     this.refresh = () => {
       this.#isDue = false;
-      draw.call(this);
+      this.noting(() => draw.call(this));
     };
     this.percentWidth = 100;
     this.percentHeight = 100;
@@ -150,6 +149,16 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     this.visible = visible;
   }
 
+  /** Runs a step of the screen. Of what it asks other modules, the screen hears from now on. */
+  noting(step: () => void): void {
+    this.#reading.note(step);
+  }
+
+  /** Whether the changes of a module reach the screen: those of its own, and of all whose state it has asked for. */
+  hears(controllerId: number): boolean {
+    return controllerId === this.controller.id || this.#reading.has(controllerId);
+  }
+
   /** Shows the state as it is now. */
   refresh(): void {}
 
@@ -158,9 +167,14 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     if (this.#isDue) return;
     this.#isDue = true;
     clock.beforeRender(() => {
-      if (this.#isDue && this.#show) this.refresh();
+      this.refreshIfDue();
       this.#isDue = false;
     });
+  }
+
+  /** Lets a `refresh` that would come before the next frame run now. */
+  refreshIfDue(): void {
+    if (this.#isDue && this.#show) this.refresh();
   }
 
   /**

@@ -5,6 +5,13 @@ import type { Component } from '@/engine/ui/Component';
 import { TimerManager } from '../timer/TimerManager';
 
 export type Undo = () => void;
+export interface Emitter {
+  // biome-ignore lint/suspicious/noExplicitAny: every emitter types its own events
+  on(event: any, handler: any): unknown;
+  // biome-ignore lint/suspicious/noExplicitAny: as above
+  off(event: any, handler: any): unknown;
+}
+
 export type ComponentClass = abstract new (...args: MixinArguments) => Component;
 
 /**
@@ -135,12 +142,7 @@ export function living<B extends ComponentClass, S extends Lifetime>(Base: B, Sc
     }
 
     /** Listens to an event of a part, or of something that outlives this object. */
-    listen(
-      // biome-ignore lint/suspicious/noExplicitAny: every emitter types its own events
-      target: { on(event: any, handler: any): unknown; off(event: any, handler: any): unknown },
-      event: string,
-      handler: (...args: never[]) => void,
-    ): void {
+    listen(target: Emitter, event: string, handler: (...args: never[]) => void): void {
       target.on(event, handler);
       if (this.scope.isSettled || !isWithin(target, this)) this.own(() => target.off(event, handler));
     }

@@ -66,6 +66,31 @@ test('what fails while it is undone leaves nothing else running', () => {
   errors.mockRestore();
 });
 
+test('a scope is no larger after an hour of motions, effects and glows than after a minute', async () => {
+  const [figure, button] = [new Group(), new Group()];
+  const [remove, glow] = [vi.fn(), vi.fn()];
+  const playFor = async (minutes: number) => {
+    for (let minute = 0; minute < minutes; minute++) {
+      scope
+        .tween(figure)
+        .to({ x: minute }, 500)
+        .call(() => scope.tween(figure).to({ x: 0 }, 500));
+      const effect = new Group();
+      figure.addChild(effect);
+      scope.ownEffect(effect, remove);
+      scope.ownEffect(button, glow);
+      clock.advance(60_000, 1000);
+      effect.removeFromParent();
+      // What was awaited comes before the next message.
+      await Promise.resolve();
+    }
+    return scope.size;
+  };
+  expect([await playFor(1), await playFor(60)]).toEqual([1, 1]);
+  scope.end();
+  expect([remove.mock.calls.length, glow.mock.calls.length]).toEqual([0, 1]);
+});
+
 test('a beginning undoes what the last one started, the end undoes everything', () => {
   const undone: string[] = [];
   const own = (name: string) => scope.own(() => undone.push(name));

@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
-import type { TweenOptions } from '@/engine/motion/TweenChain';
+import type { Motion, TweenOptions } from '@/engine/motion/TweenChain';
 import { tween } from '@/engine/motion/tween';
 import { type Rich, rich } from '@/engine/text/Rich';
 import type { Label } from '@/engine/ui/Label';
@@ -14,7 +14,8 @@ import type { Countdown } from '../module/Countdown';
 import { services } from '../services';
 import { SoundManager } from '../sound/SoundManager';
 import { trRich } from '../tr';
-import { type ComponentClass, Lifetime, living, type Undo } from './Lifetime';
+import { type ComponentClass, type Emitter, Lifetime, living, type Undo } from './Lifetime';
+import { noteFor } from './noteFor';
 
 /** How a label counts down. */
 export interface CountdownOptions {
@@ -36,9 +37,15 @@ export class Scope extends Lifetime {
 
   tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
     const chain = tween(target, options);
-    const stop = this.own(() => chain.stop());
-    void chain.finished.then(() => this.forget(stop));
+    this.play(chain);
     return chain;
+  }
+
+  /** Stops a motion at the end, unless it is over by then. Returns a function that stops it earlier. */
+  play(motion: Motion): Undo {
+    const stop = this.own(() => motion.stop());
+    void motion.finished.then(() => this.forget(stop));
+    return stop;
   }
 
   countdown(label: Label, time: Countdown | (() => Countdown), options: CountdownOptions = {}): Undo {
@@ -71,6 +78,15 @@ export class Scope extends Lifetime {
 /** Adds what `living` does, and also motions, countdowns, effects, music and gains that end with the object. */
 export function scoped<B extends ComponentClass>(Base: B) {
   abstract class ScopedClass extends living(Base, Scope) {
+    /** A tap may turn the screen to something else, of which it then hears too. */
+    override tap(target: Container, call: () => void): void {
+      super.tap(target, () => noteFor(this, call));
+    }
+
+    override listen(target: Emitter, event: string, handler: (...args: never[]) => void): void {
+      super.listen(target, event, (...args) => noteFor(this, () => handler(...args)));
+    }
+
     tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
       return this.scope.tween(target, options);
     }

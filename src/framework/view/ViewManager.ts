@@ -6,7 +6,6 @@ import { BaseClass } from '../BaseClass';
 import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
-import { hear } from '../module/hearing';
 import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
@@ -52,7 +51,6 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     if (this.#registrations.has(viewId)) throw new Error(`"${entry.name}" is registered twice`);
     const { controller, layer, kept = false } = entry;
     this.#registrations.set(viewId, { view: entry.view as unknown as ViewClass, controller, layer, kept });
-    hear(viewId, entry.view.hears);
   }
 
   /**
@@ -70,7 +68,6 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     if (!parent) throw new Error(`no screen ${nameOf(parentId)} to hold ${nameOf(viewId)}`);
     const controller = owner ?? parent.controller;
     this.#subs.set(viewId, { view, controller, layer: container, kept: false, parentId });
-    hear(viewId, (view as unknown as { hears?: readonly number[] }).hears);
   }
 
   isRegistered(viewId: number): boolean {
@@ -101,9 +98,10 @@ export class ViewManager extends BaseClass implements ViewRegistry {
         if (screen) this.close(viewId);
         screen = this.#make(viewId, registration);
       }
-      screen.open(...args);
-      if (screen.isShow()) guard(() => screen.refresh());
-      return screen;
+      const opened = screen;
+      opened.noting(() => opened.open(...args));
+      if (opened.isShow()) guard(() => opened.refresh());
+      return opened;
     } catch (error) {
       // A theme that doesn't belong to this client may lack what the screen needs.
       console.error(`${nameOf(viewId)} can't be opened with ${skinOf(registration)}:`, error);
@@ -158,9 +156,18 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return this.#open.has(viewId);
   }
 
+  get openIds(): number[] {
+    return [...this.#open.keys()];
+  }
+
   /** The open screens, the first opened first. */
   get openViews(): readonly BaseView[] {
     return [...this.#open.values()];
+  }
+
+  /** Draws now what would be drawn before the next frame. */
+  refreshDue(): void {
+    for (const screen of this.openViews) guard(() => screen.refreshIfDue());
   }
 
   /** Closes the full screens and dialogs, so that the next one stands alone above the home scene. */

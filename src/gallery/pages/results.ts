@@ -21,7 +21,6 @@ import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { choices, tell, told } from '../choices';
 import type { GalleryPage } from '../GalleryPage';
@@ -57,7 +56,6 @@ function pretend(): void {
   ] as const;
   offerExchange(ExchangeType.FISHING, {
     title: 123,
-    controller: ControllerConst.Common,
     rows: () =>
       goods.map(([reward, dedicate, num], id) => ({
         ...{ id, reward, dedicate, num, hasExchange: taken.get(id) ?? 0 },

@@ -5,14 +5,12 @@ import type { Label } from '@/engine/ui/Label';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { getXPairs, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { addIconText, type IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
-import { HOLDINGS } from '../../item/holdings';
 import { qualityName } from '../../item/qualityName';
 import { addArrows } from '../addArrows';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
@@ -37,11 +35,11 @@ export interface Offer {
  * what it is, what there is to choose, and what the decision does.
  */
 export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuySkin') {
-  static override readonly hears = HOLDINGS;
-
   /** What the opener asks for. */
   protected data!: Data;
   #price: readonly ItemPair[] = [];
+  /** The count shown first hasn't been shown yet. */
+  #isNew = true;
 
   /** The chosen count, at least 1. */
   get useNum(): number {
@@ -56,6 +54,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   override open(data: Data): void {
     super.open(data);
     this.data = data;
+    this.#isNew = true;
     ignoreOpeningTap(this.buyBtn);
   }
 
@@ -72,15 +71,16 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     return {};
   }
 
-  /** Begins anew, with the count shown first. */
-  override refresh(): void {
-    const { start = 1 } = this.#showOffer();
-    this.stepper.value = start;
-  }
-
   /** The offer and its price follow what the player holds; the count that he has chosen stays. */
-  override updateByModel(_model: BaseModel, ..._args: unknown[]): void {
-    this.#showOffer();
+  override refresh(): void {
+    for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
+    this.updateView();
+    const { price = [], most, start = 1 } = this.offer();
+    this.#price = price;
+    this.stepper.most = most;
+    this.updateCost();
+    if (this.#isNew) this.stepper.value = start;
+    this.#isNew = false;
   }
 
   /** Names, shows and describes an item. */
@@ -124,14 +124,5 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
       if (!this.isShow()) strayTaps.guardDecision();
     });
     typeOnPad(this, this.stepper);
-  }
-  #showOffer(): Offer {
-    for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
-    this.updateView();
-    const offer = this.offer();
-    this.#price = offer.price ?? [];
-    this.stepper.most = offer.most;
-    this.updateCost();
-    return offer;
   }
 }

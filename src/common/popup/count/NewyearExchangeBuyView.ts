@@ -1,10 +1,8 @@
 import { type ItemPair, type ItemVo, itemVotoPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
 import { GameUtils } from '../../GameUtils';
 import { ItemUtils } from '../../ItemUtils';
-import { HOLDINGS } from '../../item/holdings';
 import { CountDialog, type Offer } from './CountDialog';
 
 const BUY = 3182;
@@ -25,8 +23,6 @@ export interface ExchangeBuyData {
 
 /** The buy dialog of event shops: it offers no more than the player can pay. */
 export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
-  static override readonly hears = [...HOLDINGS, ControllerConst.Newyear];
-
   protected override updateView(): void {
     this.showItem(this.data.getItem);
     this.showLine(this.tipsLb, trRich(LEFT, this.data.maxNum));

@@ -3,15 +3,11 @@ import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
-import { HOLDINGS } from '../../item/holdings';
 import { addArrows } from '../addArrows';
 import { type ExchangeShop, exchangeShop } from './exchangeShops';
 
 /** The exchange shop of several game modes, opened with one of `ExchangeType`. */
 export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
-  /** Costs tell by their colour whether the player has enough. The shops' own modules are added with them. */
-  static override readonly hears = HOLDINGS;
-
   #shop: ExchangeShop | undefined;
 
   override open(type: number): void {

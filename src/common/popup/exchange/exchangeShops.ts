@@ -1,14 +1,10 @@
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { hear } from '@/framework/module/hearing';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
 
 /** A shop in which a game mode trades items. */
 export interface ExchangeShop {
   /** The text of its title. */
   title: number;
-  /** The module whose changes the shop follows. */
-  controller: number;
   rows(): readonly ExchangeData[];
   /** Asks the server for a row, once the player can have it. */
   exchange(id: Numeric): void;
@@ -20,7 +16,6 @@ export const exchangeShops = new Map<number, ExchangeShop>();
 /** Enters the shop of a type of `ExchangeType`; its module does so when it starts. */
 export function offerExchange(type: number, shop: ExchangeShop): void {
   exchangeShops.set(type, shop);
-  hear(ViewConst.ExchangeView, [shop.controller]);
 }
 
 export function exchangeShop(type: number): ExchangeShop | undefined {

@@ -9,7 +9,6 @@ import { type DrawCellData, ShenbingIconBase } from '../../cell/ShenbingIconBase
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import type { CommIconData } from '../../item/CommIconRender';
-import { HOLDINGS } from '../../item/holdings';
 import type { IconTextBtn } from '../../label/IconTextBtn';
 import { CommArrow } from '../../list/CommArrow';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
@@ -50,8 +49,6 @@ export interface DrawResultRecord {
 
 /** Shows what a draw brought, one reward after another. A tap shows all of them, the next one closes. */
 export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') {
-  static override readonly hears = HOLDINGS;
-
   #record: DrawResultRecord = { rws: [] };
   #isRevealed = false;
   readonly #fullWidth = this.rewardScr.width;

@@ -86,30 +86,23 @@ test('records name who got what, and a name is never markup', () => {
   expect([odds.itemNameLb.text, odds.itemPerLb.text]).toEqual(['狐<\n龟', '1%\n99%']);
 });
 
-test('an exchange shop follows its own module and the bag', () => {
-  const model = (id: number) => {
-    const controller = new BaseController(id, new BaseModel());
-    App.ControllerManager.register(id, controller);
-    return controller.model;
-  };
-  const { TgslAct, Pack } = ControllerConst;
-  const [furnace, bag] = [model(TgslAct), model(Pack)];
+test('an exchange shop follows the module that its rows come from', () => {
+  const furnace = new BaseController(ControllerConst.TgslAct, new BaseModel());
   const exchange = vi.fn();
   const toast = vi.spyOn(services, 'toast').mockImplementation(() => {});
   let hasExchange = 0;
-  const rows = (): ExchangeData[] => [{ id: 7, reward: '1:1', dedicate: '1:1', num: 5, hasExchange }];
-  offerExchange(ExchangeType.TgslAct, { title: 1, controller: TgslAct, rows, exchange });
+  const rows = (): ExchangeData[] =>
+    furnace.model ? [{ id: 7, reward: '1:1', dedicate: '1:1', num: 5, hasExchange }] : [];
+  offerExchange(ExchangeType.TgslAct, { title: 1, rows, exchange });
 
   const view = open<ExchangeView>('ExchangeView', ExchangeType.TgslAct);
   const row = () => view.list.items.at(0) as ExchangeData;
   row().exchangeFunc?.(row());
   expect(exchange).toHaveBeenCalledWith(7);
-  for (const changed of [bag, furnace]) {
-    hasExchange++;
-    changed.notify();
-    clock.frame();
-    expect(row().hasExchange).toBe(hasExchange);
-  }
+  hasExchange = 1;
+  furnace.model.notify();
+  clock.frame();
+  expect(row().hasExchange).toBe(1);
 
   App.ViewManager.close(ViewConst.ExchangeView);
   open('ExchangeView', 99);

@@ -88,6 +88,7 @@ async function fight({ board }: NewyearMapView, cell: GridPos): Promise<string> 
 function push(record: object): void {
   newyear().updateActivityByServer({ ...record }, ProtoType.ACTIVITY_REFRESH_PUSH);
   newyear().notify(ProtoType.ACTIVITY_REFRESH_PUSH);
+  client.draw();
 }
 
 test('the celebration sells its pack, opens the free bag and exchanges up to the limit', async () => {

@@ -14,8 +14,6 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import type { HomeView } from '@/game/module/home/home/HomeView';
-import { MainiconIds } from '@/game/module/home/home/MainiconIds';
 import type { DujieGiftActView } from '@/game/module/offer/dujiegift/DujieGiftActView';
 import type { BagRow } from '@/game/module/offer/giftbag/GiftBagConfig';
 import type { GiftBagMainView } from '@/game/module/offer/giftbag/GiftBagMainView';
@@ -118,6 +116,7 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   links()[1]!.open();
   const goods = rows<CommShopData>('SwordDrawnActShopView');
   goods[0]!.callback!();
+  client.draw();
   expect([links()[1]!.isLit, client.isOpen('NewyearExchangeBuyView')]).toEqual([false, false]);
   goods[2]!.callback!();
   client.tap(client.viewOf<NewyearExchangeBuyView>('NewyearExchangeBuyView').buyBtn);
@@ -182,7 +181,6 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
   const altar = open('GiftBagMainView') as GiftBagMainView;
   const bags = altar.tabList.items.items as BagRow[];
   const tiers = () => altar.tierList.items.items as CommTaskItemData[];
-  const lit = vi.spyOn(client.viewOf<HomeView>('HomeBase'), 'setIconListEff');
   for (const bag of [bags[2]!, bags[0]!]) {
     expect(model.isGiftBagEff()).toBe(true);
     altar.select(bag);
@@ -191,7 +189,6 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
     await client.pass(700);
   }
   expect(model.isGiftBagEff()).toBe(false);
-  expect(lit).toHaveBeenCalledWith(MainiconIds.yj, expect.anything());
 
   client.tap(altar.buyBtn);
   await client.until(() => !altar.buyBtn.enabled);

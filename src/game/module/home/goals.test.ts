@@ -137,5 +137,6 @@ test('gifts of the day and the week are taken once, and once more for an advert'
   };
   expect(isMarked()).toBe(true);
   await client.applyFunc(DAILY_REWARD_REQ, 2);
+  client.draw();
   expect(isMarked()).toBe(false);
 });

@@ -2,7 +2,6 @@ import { playThenResult } from '@/common/fight/playThenResult';
 import { ownRole } from '@/common/gates';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -17,8 +16,6 @@ const MY_POINTS = 10723;
 
 /** The players whom one may rob of their points. */
 export class CrusadeFightForView extends skinned(BaseView<CrusadeModel>, 'CrusadeFightForSkin') {
-  static override readonly hears = [ControllerConst.Crusade];
-
   override refresh(): void {
     const { robs, pr, pp } = this.model;
     this.itemList.items = robs;

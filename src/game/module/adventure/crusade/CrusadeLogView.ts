@@ -2,7 +2,6 @@ import { scrollerFinish } from '@/common/list/scrollerFinish';
 import { showTabs } from '@/common/tab/showTabs';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
@@ -15,8 +14,6 @@ const TABS = [11776, 11777];
 
 /** What has happened in this run: to the player, or to anybody. */
 export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogSkin') {
-  static override readonly hears = [ControllerConst.Crusade];
-
   override open(): void {
     super.open();
     showTabs(

@@ -25,8 +25,6 @@ const TABS = [
 
 /** All players and all guilds by their points against the demon god, page by page. */
 export class CrusadeRankView extends RankBoardView {
-  static override readonly hears = [ControllerConst.Crusade];
-
   override open(): void {
     super.open();
     this.#showTab(BossRankTab.PERSON);

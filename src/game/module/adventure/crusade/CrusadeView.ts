@@ -7,7 +7,6 @@ import { FigureClip } from '@/common/figure/FigureClip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -37,8 +36,6 @@ const FLIGHT = 10_000;
 
 /** The demon god, how the player and his guild stand against him, and what the others do. */
 export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') {
-  static override readonly hears = [ControllerConst.Crusade];
-
   readonly #boss = new FigureClip();
   #stopCountdown: (() => void) | undefined;
 

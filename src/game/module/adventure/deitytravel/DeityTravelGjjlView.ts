@@ -23,8 +23,6 @@ const ROW_HEIGHT = 100;
 
 /** What the party has gathered. Some hosts offer to send word when there is more. */
 export class DeityTravelGjjlView extends skinned(BaseView<DeityTravelModel>, 'DeityTravelGjjlSkin') {
-  static override readonly hears = [ControllerConst.DeityTravel, ControllerConst.Setting];
-
   /** It may have been collected, or have grown. */
   override comeBack(): void {
     if (this.model.getGjReward()) void this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ);

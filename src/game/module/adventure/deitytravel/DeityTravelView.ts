@@ -9,7 +9,6 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -37,8 +36,6 @@ const CHANGE_STAYS = 5000;
 
 /** The idle adventure: the party on its way, what it gathers, and the boss at the end of the stage. */
 export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityTravelViewSkin') {
-  static override readonly hears = [ControllerConst.DeityTravel];
-
   /** Whether the scene shows the party on its way; nothing until it shows anybody. */
   #isWalking: boolean | undefined;
   #stopClock: (() => void) | undefined;

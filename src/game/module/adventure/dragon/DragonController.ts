@@ -47,7 +47,6 @@ export class DragonController extends BaseController<DragonModel> {
     worldBuildings.set('dragonBuild', {
       view: ViewConst.DragonView,
       isRed: () => this.model.passedDragons.some((id) => this.model.isFirstWardDue(id)),
-      hears: [ControllerConst.Dragon],
     });
     guide<DragonView>(ViewConst.DragonView, {
       id: 10402,

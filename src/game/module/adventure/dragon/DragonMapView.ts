@@ -58,8 +58,6 @@ interface Dig {
 
 /** The run through a chapter: its map, and what the server says to each stop on it. */
 export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapViewSkin') implements MapScreen {
-  static override readonly hears = [ControllerConst.Dragon, ControllerConst.Setting];
-
   mapLayer!: DragonMapLayer;
   #chapterId = 0;
   #asksSecret = false;

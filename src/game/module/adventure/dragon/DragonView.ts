@@ -36,12 +36,10 @@ const IN_A_ROW = 3;
 /** What is selected when the ascension is. */
 const FLY_UP = -1;
 
-const { Dragon, Log, SoulOut, Encounter } = ControllerConst;
+const { Log, Encounter } = ControllerConst;
 
 /** The chapters of the dungeon with the ascension at their end, and the ways to expeditions and encounters. */
 export class DragonView extends skinned(BaseView<DragonModel>, 'DragonViewSkin') {
-  static override readonly hears = [Dragon, Log, SoulOut, Encounter];
-
   #currSelId: number | undefined;
 
   override open(): void {

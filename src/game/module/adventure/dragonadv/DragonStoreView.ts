@@ -1,5 +1,4 @@
 import { setShown } from '@/common/display/setShown';
-import { HOLDINGS } from '@/common/item/holdings';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { LineLayout } from '@/engine/ui/layouts';
@@ -18,8 +17,6 @@ const NOTE = 408;
 
 /** The dragon exchange, whose rows the store keeps. */
 export class DragonStoreView extends ExchangeListView {
-  static override readonly hears = [ControllerConst.Shop, ...HOLDINGS];
-
   #tab: number = DragonStoreTab.GEM;
 
   override open(): void {

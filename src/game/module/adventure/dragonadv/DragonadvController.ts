@@ -120,7 +120,6 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     worldBuildings.set('dragonadvBuild', {
       view: ViewConst.Dragonadv,
       isRed: () => this.model.isAddFYBtnEff(),
-      hears: [ControllerConst.Dragonadv],
     });
   }
 

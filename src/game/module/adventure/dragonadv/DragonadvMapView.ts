@@ -1,7 +1,6 @@
 import type { GridPos } from '@/common/map/GridPos';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { SoundConst } from '@/framework/sound/SoundConst';
@@ -17,8 +16,6 @@ const CAMERA_TIME = 400;
 
 /** The run through a chapter: its map, and the list of its buildings. */
 export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'DragonadvMapViewSkin') {
-  static override readonly hears = [ControllerConst.Dragonadv];
-
   mapLayer: DragonadvMapLayer | undefined;
   #state: number | undefined;
 

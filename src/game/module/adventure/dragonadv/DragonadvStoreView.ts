@@ -1,16 +1,12 @@
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
 import type { DragonadvModel } from './DragonadvModel';
 
 /** A store that sells for the currencies of the map adventure. */
 export class DragonadvStoreView extends skinned(BaseView<DragonadvModel>, 'DragonadvStoreSkin') {
-  static override readonly hears = [ControllerConst.Dragonadv, ...HOLDINGS];
-
   #storeId = 0;
 
   override open(storeId: number): void {

@@ -1,7 +1,6 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
@@ -11,8 +10,6 @@ import { type Deed, TaskState } from './DragonadvTaskItem';
 
 /** A building on the map: its three deeds are done in turn, and each earns a star. */
 export class DragonadvTaskView extends skinned(BaseView<DragonadvModel>, 'DragonadvTaskViewSkin') {
-  static override readonly hears = [ControllerConst.Dragonadv];
-
   #eventId = 0;
 
   override open(eventId: number, column: number, row: number): void {

@@ -1,5 +1,4 @@
 import { enter } from '@/common/gates';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -22,13 +21,6 @@ const SOUL_IS_OUT = 3308;
 
 /** The chapters of the map adventure, and the ways to its sweep, its sealed bosses and its stores. */
 export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvViewSkin') {
-  static override readonly hears = [
-    ControllerConst.Dragonadv,
-    ControllerConst.MuLong,
-    ...HOLDINGS,
-    ControllerConst.Setting,
-  ];
-
   override open(): void {
     super.open();
     this.eachConnection(() => void this.applyFunc(ProtoType.DADV_STORE_REQ));

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +12,6 @@ const NO_SUPPLY = 1127;
 
 /** The supplies that the sealed bosses wait for. */
 export class FYbclqView extends skinned(BaseView<DragonadvModel>, 'FYbclqViewSkin') {
-  static override readonly hears = [ControllerConst.Dragonadv];
-
   override refresh(): void {
     const supplies = this.#supplies();
     this.list.items = supplies;

@@ -1,15 +1,12 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import type { DragonadvModel } from './DragonadvModel';
 
 /** Absorbs the spirit that the sealed bosses give off, and takes what comes of it. */
 export class FYxqlyView extends skinned(BaseView<DragonadvModel>, 'FYxqlyViewSkin') {
-  static override readonly hears = [ControllerConst.Dragonadv];
-
   override open(): void {
     super.open();
     this.every(1000, () => this.refresh());

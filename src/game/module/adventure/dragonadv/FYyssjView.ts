@@ -1,7 +1,6 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -12,8 +11,6 @@ const OPTIONS = [1, 2, 3, 4];
 
 /** The tasks of the sealed bosses, one a page. One that is finished stays until the player leaves it. */
 export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSkin') {
-  static override readonly hears = [ControllerConst.Dragonadv];
-
   #tasks: BossTask[] = [];
   #place = 0;
 

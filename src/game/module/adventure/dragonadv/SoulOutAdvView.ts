@@ -24,8 +24,6 @@ const STAR_TEXTS = [564, 582, 583];
 
 /** Has the soul sweep a passed chapter of the map adventure until it is called back. */
 export class SoulOutAdvView extends skinned(BaseView<DragonadvModel>, 'SoulOutAdvSkin') {
-  static override readonly hears = [ControllerConst.Dragonadv, ControllerConst.Log];
-
   readonly #modes = [this.gouClickGrp1, this.gouClickGrp2, this.gouClickGrp3];
 
   override open(): void {

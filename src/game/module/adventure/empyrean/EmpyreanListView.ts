@@ -1,13 +1,10 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { EmpyreanConfig } from './EmpyreanConfig';
 
 /** The chapters of a difficulty. */
 export class EmpyreanListView extends skinned(BaseView, 'EmpyreanListViewSkin') {
-  static override readonly hears = [ControllerConst.Empyrean];
-
   #difficulty = 1;
 
   override open(difficulty: number): void {

@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -19,8 +18,6 @@ const GLOW = { scale: 0.8, x: 47, y: 40 };
 
 /** One difficulty at a time, with the portal that leads into it. */
 export class EmpyreanMainView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanMainViewSkin') {
-  static override readonly hears = [ControllerConst.Empyrean];
-
   /** The difficulty that is shown. */
   curDiff = 0;
   #portal: MovieClip | undefined;

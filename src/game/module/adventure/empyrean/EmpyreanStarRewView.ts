@@ -1,6 +1,5 @@
 import { AwardState } from '@/common/activity/AwardState';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { type StarBox, StarRewardsView } from '@/game/module/adventure/shared/StarRewardsView';
@@ -11,8 +10,6 @@ const NOTHING_TO_CLAIM = 14006;
 
 /** The star boxes of all chapters. */
 export class EmpyreanStarRewView extends StarRewardsView {
-  static override readonly hears = [ControllerConst.Empyrean];
-
   protected readonly texts = { title: 1765, line: 14005 };
   protected override readonly titleWidth = 370;
 

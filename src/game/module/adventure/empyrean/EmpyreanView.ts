@@ -3,7 +3,6 @@ import { confirm } from '@/common/confirm';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { EmpyreanCell } from './EmpyreanCell';
@@ -17,8 +16,6 @@ const STEP_TIME = 300;
 
 /** The crawl in progress: the team climbs its layer row by row, each time to a cell that touches its own. */
 export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanViewSkin') {
-  static override readonly hears = [ControllerConst.Empyrean];
-
   cells: EmpyreanCell[] = [];
   #layerId: unknown;
   #isMoving = false;

@@ -3,7 +3,6 @@ import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -24,8 +23,6 @@ interface Ending {
 
 /** The encounters that wait, one after another: somebody tells a story, the player chooses, and reads how it ends. */
 export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterSkin') {
-  static override readonly hears = [ControllerConst.Encounter];
-
   /** The key of the one on show. */
   #shown: Encounter['k'] | undefined;
 

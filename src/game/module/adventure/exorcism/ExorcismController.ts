@@ -65,7 +65,6 @@ export class ExorcismController extends BaseController<ExorcismModel> {
 
   #offerSweep(id: number, type: number, request: number): void {
     offerSweep(id, {
-      controller: this.id,
       offer: () => {
         const rewardStr = this.model.getSweepChapter(type)?.sweepreward ?? '';
         return { num: rewardStr && !this.model.hasSwept(type) ? 1 : 0, rewardStr };

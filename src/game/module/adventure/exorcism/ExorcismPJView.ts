@@ -8,8 +8,6 @@ import { ExorcismBoxStar2, ExorcismPlayType } from './ExorcismConst';
 
 /** What the stars of each chapter of a mode bring. */
 export class ExorcismPJView extends StarRewardsView {
-  static override readonly hears = [ControllerConst.Exorcism];
-
   playType: number = ExorcismPlayType.Normal;
   protected readonly texts = { title: 13273, line: 13275 };
 

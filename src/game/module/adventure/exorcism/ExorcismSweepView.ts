@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -16,8 +15,6 @@ const HARD_POINT = 1760;
 
 /** The reward of the furthest sweep point, to be taken once. */
 export class ExorcismSweepView extends skinned(BaseView<ExorcismModel>, 'ExorcismSweepViewSkin') {
-  static override readonly hears = [ControllerConst.Exorcism];
-
   playType: number = ExorcismPlayType.Normal;
   /** The sweep point as it was at the opening. */
   currData: ExorcismStage | undefined;

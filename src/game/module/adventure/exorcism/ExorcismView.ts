@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -25,8 +24,6 @@ const { Normal, Forever } = ExorcismPlayType;
 
 /** One chapter of a mode with its six stages. */
 export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismViewSkin') {
-  static override readonly hears = [ControllerConst.Exorcism];
-
   playType: number = Normal;
   readonly #items = [this.item1, this.item2, this.item3, this.item4, this.item5, this.item6];
   /** The chapter that each mode shows. */

@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -16,8 +15,6 @@ const SHORT_OF = 1728;
 
 /** Offers to clear the cooldown between two fights for gold, for as long as it runs. */
 export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBossCdViewSkin') {
-  static override readonly hears = [ControllerConst.FieldBoss];
-
   /** The price that was last shown. */
   totalCost = 0;
 

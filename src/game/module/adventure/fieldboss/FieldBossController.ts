@@ -48,7 +48,6 @@ export class FieldBossController extends BaseController<FieldBossModel> {
       enter: () => App.ViewManager.open(ViewConst.FieldBoss),
       help: [FIELD_BOSS_HELP],
       isRed: () => this.model.getIsCanFight(),
-      hears: [ControllerConst.FieldBoss],
     });
   }
 

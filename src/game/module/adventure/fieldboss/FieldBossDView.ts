@@ -9,7 +9,6 @@ import { App } from '@/framework/App';
 import { toCommIconRDataList } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { StringUtils } from '@/framework/helpers/StringUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -35,8 +34,6 @@ const MOST_TO_BUY = 99;
 
 /** One boss: its health, rewards and occupier, and the attack on it. */
 export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBossDViewSkin') {
-  static override readonly hears = [ControllerConst.FieldBoss, ControllerConst.Pack];
-
   readonly #figure = this.mcGp.addChild(new FigureClip());
   #bid = 0;
 

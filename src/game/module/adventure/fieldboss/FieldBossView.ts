@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -15,8 +14,6 @@ const KILLED = 1732;
 
 /** All field bosses. The server pushes their changes while it knows that the list is open. */
 export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossViewSkin') {
-  static override readonly hears = [ControllerConst.FieldBoss];
-
   override open(): void {
     super.open();
     void this.applyFunc(ProtoType.BOSS_FIELDLOAD_REQ);

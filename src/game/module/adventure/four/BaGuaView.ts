@@ -1,7 +1,6 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -28,8 +27,6 @@ interface Ring {
 
 /** The compass: two rings are turned to the answer of a question, within a few tries. */
 export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
-  static override readonly hears = [ControllerConst.Four];
-
   #xy = '';
 
   override open(xy: string): void {

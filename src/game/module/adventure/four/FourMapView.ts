@@ -3,7 +3,6 @@ import type { WalkOn } from '@/common/map/WalkRules';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -16,8 +15,6 @@ import type { FourBody, FourModel } from './FourModel';
 
 /** The chapter in progress: its map, the panel of the run, and what the server says to each stop. */
 export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin') implements FourMapHost {
-  static override readonly hears = [ControllerConst.Four];
-
   mapLayer!: FourMapLayer;
 
   override open(): void {

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { FourConfig } from './FourConfig';
@@ -7,8 +6,6 @@ import type { FourModel } from './FourModel';
 
 /** The four chapters, and the entries that are left. */
 export class FourView extends skinned(BaseView<FourModel>, 'FourViewSkin') {
-  static override readonly hears = [ControllerConst.Four];
-
   override open(): void {
     super.open();
     const onEnd = () => this.model.ts > 0 && void this.applyFunc(ProtoType.FOUR_RECOVER_REQ);

@@ -105,8 +105,6 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       rank: { picture: 'hw_btn_pm_png', open: () => App.ViewManager.open(ViewConst.GrandHuntRankView) },
       openRewards: () => App.ViewManager.open(ViewConst.GrandHuntRewardView),
       cooldown: () => this.model.getJoinTime(),
-      hears: [ControllerConst.GrandHunt],
-      heard: (changeId) => (changeId === ProtoType.DUNGEON_QUIT_RES ? undefined : 'stay'),
     });
     timedModes.set(ActivityIds.GrandHunt, {
       picture: 'hd_btn_dltb_png',

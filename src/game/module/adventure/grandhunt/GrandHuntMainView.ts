@@ -44,8 +44,6 @@ const ROW_HEIGHT = 31;
 
 /** The hunt on its map: the player walks, attacks and opens boxes, or lets auto mode attack for him. */
 export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandHuntMainViewSkin') {
-  static override readonly hears = [ControllerConst.GrandHunt];
-
   readonly map: GrandHuntMapLayer = new GrandHuntMapLayer(this);
   isAuto = false;
   #autoBossId: Numeric | undefined;

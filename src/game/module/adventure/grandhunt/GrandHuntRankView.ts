@@ -17,8 +17,6 @@ const TITLE = 13214;
 
 /** All hunters by their points, page by page. */
 export class GrandHuntRankView extends RankBoardView {
-  static override readonly hears = [ControllerConst.GrandHunt];
-
   override open(): void {
     super.open();
     this.applyFunc(GrandHuntConst.DUNGEON_CLEAR_RANK);

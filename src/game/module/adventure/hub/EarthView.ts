@@ -4,10 +4,9 @@ import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { hear } from '@/framework/module/hearing';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
-import { cardOf, heardByCards, isLocked } from './cards';
+import { cardOf, isLocked } from './cards';
 import { PlayCollConfig } from './PlayCollConfig';
 import { WorldView } from './WorldView';
 
@@ -32,7 +31,6 @@ export class EarthView extends skinned(WorldView, 'EarthViewSkin') {
 
   override open(): void {
     super.open();
-    hear(ViewConst.Earth, heardByCards());
     for (const [name, type] of LISTS) {
       this.tap(this[name], () => App.ViewManager.open(ViewConst.PlayCollView, type));
     }

@@ -1,10 +1,8 @@
 import { ItemIds } from '@/common/config/ItemIds';
-import { worldEvents } from '@/common/hubs/worldBuildings';
 import { playerSources } from '@/common/playerSources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { hear } from '@/framework/module/hearing';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -28,7 +26,6 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
 
   override open(): void {
     super.open();
-    hear(ViewConst.Experience, [...worldEvents.keys()]);
     this.btn1.visible = !services.hasFeature(FunctionID.IOS_EXAMINE_VERIFY_SERVER);
     this.selectWorld(ViewConst.Earth);
   }

@@ -3,21 +3,15 @@ import { isOpen } from '@/common/gates';
 import { type BuildingName, worldBuildings } from '@/common/hubs/worldBuildings';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { hear } from '@/framework/module/hearing';
 import { BaseView } from '@/framework/view/BaseView';
 import type { EarthBuild } from './EarthBuild';
 
 /** The map of a world. Its skin has clouds, and a part for each of the buildings that modes file. */
 export class WorldView extends BaseView {
-  static override readonly hears = [ControllerConst.Avatar];
-
   protected readonly buildings: readonly BuildingName[] = [];
 
   override open(): void {
     super.open();
-    const heard = this.buildings.flatMap((name) => worldBuildings.get(name)?.hears ?? []);
-    hear(App.ViewManager.viewIdOf(this)!, heard);
     for (const name of this.buildings) this.tap(this.#partOf(name), () => enterBuilding(name));
     this.own(showCloudEff(this.part<Group>('yunGp')!));
   }

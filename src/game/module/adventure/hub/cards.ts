@@ -10,8 +10,3 @@ export function cardOf({ id }: PlayRow): PlayCard | undefined {
 export function isLocked(row: PlayRow): boolean {
   return !AvatarUtil.getIsLvEnough(cardOf(row)?.level ?? 0);
 }
-
-/** The modules that any card hears. */
-export function heardByCards(): number[] {
-  return [...playCards.values()].flatMap(({ hears = [] }) => hears);
-}

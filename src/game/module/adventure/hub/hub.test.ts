@@ -20,14 +20,13 @@ beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
 const list = () => client.App.ViewManager.getOpenView<PlayCollView>(ViewConst.PlayCollView);
-const notify = (changeId: number) =>
-  client.App.ControllerManager.getControllerModel(ControllerConst.Arena).notify(changeId);
+const arena = () => client.App.ControllerManager.getControllerModel(ControllerConst.Arena);
 
 /** Opens the first list with its first card filed like this. */
 async function showCard(card: Partial<PlayCard>) {
   const { playCards } = await import('@/common/hubs/playCards');
   const enter = vi.fn();
-  playCards.set(PlayId.DiGong, { enter, hears: [ControllerConst.Arena], ...card });
+  playCards.set(PlayId.DiGong, { enter, isRed: () => arena().buy > 0, ...card });
   client.App.ViewManager.open(ViewConst.PlayCollView);
   await client.pass(100);
   return { enter, cell: list()!.list.cellAt(0) as PlayCollItem };
@@ -63,22 +62,20 @@ test('a cooldown greys the button until it is over', async () => {
   const { clock } = await import('@/engine/clock');
   const end = clock.now() + 2500;
   const { cell } = await showCard({ cooldown: () => end - clock.now() });
-  notify(1);
+  arena().notify();
+  client.draw();
   expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([true, false]);
   await client.pass(2600);
   expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, true]);
 });
 
-test('a mode bars its button, and closes the list, by its own changes', async () => {
+test('a mode bars its button by its own changes', async () => {
   let isBarred = false;
-  const heard = (changeId?: number) => (changeId === 2 ? 'close' : undefined);
-  const { cell } = await showCard({ cooldown: () => (isBarred ? 5000 : 0), isBarred: () => isBarred, heard });
+  const { cell } = await showCard({ cooldown: () => (isBarred ? 5000 : 0), isBarred: () => isBarred });
   isBarred = true;
-  notify(1);
+  arena().notify();
   await client.pass(50);
   expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, false]);
-  notify(2);
-  expect(list()).toBeUndefined();
 });
 
 test('an event drifts over the world until its time is up', async () => {

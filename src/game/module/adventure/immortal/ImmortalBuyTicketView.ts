@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -19,8 +18,6 @@ const WITH_BODY = 617;
 
 /** The keeper of the gate sells the ticket for its maps, and lets the player begin. */
 export class ImmortalBuyTicketView extends skinned(BaseView, 'ImmortalBuyTicketViewSkin') {
-  static override readonly hears = [ControllerConst.Immortal];
-
   #kind: number = ImmortalType.dragon;
   #hasBuy = false;
 

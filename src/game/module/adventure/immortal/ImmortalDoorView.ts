@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
@@ -11,8 +10,6 @@ import type { ImmortalModel } from './ImmortalModel';
 
 /** The gate of the immortals: the ways to ascend, the one that is under way, and invitations to guide somebody. */
 export class ImmortalDoorView extends skinned(BaseView<ImmortalModel>, 'ImmortalDoorViewSkin') {
-  static override readonly hears = [ControllerConst.Immortal];
-
   override refresh(): void {
     const { dvo, qs, fl, iCd } = this.model;
     const isUnderWay = Boolean(dvo || qs);

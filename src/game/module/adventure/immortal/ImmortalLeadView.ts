@@ -1,7 +1,6 @@
 import { askTwice } from '@/common/askTwice';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
@@ -14,8 +13,6 @@ const NAME_PROMPT = 915;
 
 /** The player invites a guide: one of those that the server lists, or anybody by name. */
 export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'ImmortalLeadSkin') {
-  static override readonly hears = [ControllerConst.Immortal];
-
   #leadName: string | undefined;
 
   override open(): void {

@@ -11,7 +11,6 @@ import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { McActionConst } from '@/framework/effects/clipNames';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -34,8 +33,6 @@ export class ImmortalMapView
   extends skinned(BaseView<ImmortalModel>, 'ImmortalMapViewSkin')
   implements MapScreen
 {
-  static override readonly hears = [ControllerConst.Immortal];
-
   readonly mapLayer = new ImmortalMapLayer(this);
   readonly #bgAnimGrp = Object.assign(new Group(), { horizontalCenter: 0, verticalCenter: 0 });
   /** The chapter that has been introduced. */

@@ -1,6 +1,5 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { ImmortalConfig } from './ImmortalConfig';
@@ -10,8 +9,6 @@ import { keeperSays } from './speeches';
 
 /** The keeper's last questions, one at a time. The answers go out together, and decide what the ascension brings. */
 export class ImmortalSelRewardView extends skinned(BaseView<ImmortalModel>, 'ImmortalSelRewardViewSkin') {
-  static override readonly hears = [ControllerConst.Immortal];
-
   /** The places of the chosen answers, from 1. */
   #answers: number[] = [];
 

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +12,6 @@ const LEAVES = 5;
 
 /** The story that waits in the run, step by step. */
 export class ImmortalStoryView extends skinned(BaseView<ImmortalModel>, 'ImmortalStoryViewSkin') {
-  static override readonly hears = [ControllerConst.Immortal];
-
   override refresh(): void {
     const steps = (this.model.dvo?.storys ?? []).flatMap((id) => {
       const row = ImmortalConfig.base.get(id);

@@ -20,8 +20,6 @@ interface Building {
   /** It is grey while this says no, and still takes taps. */
   isOpen?(): boolean;
   isLit(): unknown;
-  /** The modules whose changes light it anew. */
-  hears: readonly number[];
 }
 
 const BUILDINGS: readonly Building[] = [
@@ -29,8 +27,7 @@ const BUILDINGS: readonly Building[] = [
     slot: 'flyBuild1',
     pictures: ['feishengge_png', 'xd_fonts_fsg_png'],
     enter: () => enter(ViewConst.FlyUpBuild),
-    isLit: sign(ControllerConst.Achievement, 'isHasAwdsCanGet').isOn,
-    hears: [ControllerConst.Achievement],
+    isLit: sign(ControllerConst.Achievement, 'isHasAwdsCanGet'),
   },
   {
     slot: 'flyBuild2',
@@ -40,14 +37,12 @@ const BUILDINGS: readonly Building[] = [
     isLit: () =>
       AvatarUtil.isLbstore() &&
       App.ControllerManager.getControllerModel(ControllerConst.Lbstore).dailyFree > 0,
-    hears: [],
   },
   {
     slot: 'flyBuild3',
     pictures: ['lianbaolu_png', 'lc_fonts_qft_png'],
     enter: () => enter(ViewConst.GiftBagMainView),
-    isLit: sign(ControllerConst.GiftBag, 'isGiftBagEff').isOn,
-    hears: [ControllerConst.GiftBag, ControllerConst.Setting],
+    isLit: sign(ControllerConst.GiftBag, 'isGiftBagEff'),
   },
   {
     slot: 'flyBuild4',
@@ -55,22 +50,18 @@ const BUILDINGS: readonly Building[] = [
     enter: AvatarUtil.openSmeltTreasureView,
     isOpen: AvatarUtil.isSmeltTreasureOpen,
     isLit: canSmelt,
-    hears: [ControllerConst.Pack],
   },
   {
     slot: 'flyBuild5',
     pictures: ['lingchongge_png', 'lc_fonts_lcg_png'],
     enter: AvatarUtil.openPetStoreView,
     isOpen: AvatarUtil.isPetStoreOpen,
-    isLit: sign(ControllerConst.PetStore, 'isRed').isOn,
-    hears: [ControllerConst.PetStore],
+    isLit: sign(ControllerConst.PetStore, 'isRed'),
   },
 ];
 
 /** The island of the immortals: five buildings that lead to other modules, lit when something waits there. */
 export class ImmortalView extends skinned(BaseView, 'ImmortalViewSkin') {
-  static override readonly hears = BUILDINGS.flatMap(({ hears }) => hears);
-
   override open(): void {
     this.setResGp('release_immortal');
     super.open();

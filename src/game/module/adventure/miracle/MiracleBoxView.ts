@@ -5,7 +5,6 @@ import { buttonEff } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { accMul } from '@/framework/helpers/decimals';
 import { toItemVo, toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { MiracleChapterView } from './MiracleChapterView';
@@ -15,8 +14,6 @@ const CHANCE = 14828;
 
 /** What the box of a chapter holds, and how likely. */
 export class MiracleBoxView extends skinned(MiracleChapterView, 'MiracleBoxViewSkin') {
-  static override readonly hears = [ControllerConst.Miracle];
-
   override refresh(): void {
     const row = MiracleConfig.chapter.get(this.chapterId);
     const isTaken = Boolean(this.record.br);

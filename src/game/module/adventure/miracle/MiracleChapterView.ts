@@ -1,6 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Cost } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
 import type { MiracleChapterRecord } from './MiracleConst';
@@ -8,7 +7,6 @@ import type { MiracleModel } from './MiracleModel';
 
 /** Base of the popups that are about one chapter. */
 export class MiracleChapterView extends BaseView<MiracleModel> {
-  static override readonly hears = [ControllerConst.Miracle, ControllerConst.Avatar, ControllerConst.Pack];
   protected chapterId = 0;
 
   override open(chapterId: number): void {

@@ -62,7 +62,6 @@ export class MiracleController extends BaseController<MiracleModel> {
     worldBuildings.set('miracleBuild', {
       view: ViewConst.MiracleMainView,
       isRed: () => this.model.getAllRed(),
-      hears: [ControllerConst.Miracle, ControllerConst.Avatar, ControllerConst.Pack, ControllerConst.Shop],
     });
   }
 }

@@ -4,7 +4,6 @@ import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
@@ -18,12 +17,6 @@ const ASIDE = 72;
 
 /** The chain of chapters, with what concerns all of them: reviving, sweeping and starting anew. */
 export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMainViewSkin') {
-  static override readonly hears = [
-    ControllerConst.Miracle,
-    ControllerConst.Avatar,
-    ControllerConst.Pack,
-    ControllerConst.Shop,
-  ];
   readonly items = MiracleConfig.chapter.rows.map((row, index) => {
     const item = this.chapterGp.addChild(new MiracleMainItem());
     item.data = row;

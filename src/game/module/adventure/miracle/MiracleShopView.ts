@@ -16,13 +16,6 @@ const TIP = 14862;
 
 /** The shop of the trial. */
 export class MiracleShopView extends skinned(BaseView, 'MiracleShopViewSkin') {
-  static override readonly hears = [
-    ControllerConst.Miracle,
-    ControllerConst.Avatar,
-    ControllerConst.Pack,
-    ControllerConst.Shop,
-  ];
-
   override open(): void {
     super.open();
     addArrows(this, this.listScr, this.list);

@@ -4,7 +4,6 @@ import { setScrollerBest } from '@/common/list/setScrollerBest';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BuffCell } from './MiracleBuffItem';
 import { MiracleConfig } from './MiracleConfig';
@@ -12,8 +11,6 @@ import type { MiracleModel } from './MiracleModel';
 
 /** The player's team with its wounds, and the buffs that it has gathered. */
 export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleStateViewSkin') {
-  static override readonly hears = [ControllerConst.Miracle];
-
   override refresh(): void {
     const units = this.model.getUnitRows(this.model.data.army, { id: AvatarUtil.getAid(), fvo: undefined });
     this.unitList.items = units;

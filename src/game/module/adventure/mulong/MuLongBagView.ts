@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { MuLongModel } from './MuLongModel';
@@ -8,8 +7,6 @@ const TITLE = 10200;
 
 /** What the herd has yielded. */
 export class MuLongBagView extends skinned(BaseView<MuLongModel>, 'FishingBagSkin') {
-  static override readonly hears = [ControllerConst.MuLong, ControllerConst.Pack];
-
   override refresh(): void {
     this.commDlg.title = tr(TITLE);
     this.list.items = this.model.getPackGridsShow();

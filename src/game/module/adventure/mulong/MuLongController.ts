@@ -38,7 +38,6 @@ export class MuLongController extends BaseController<MuLongModel> {
     worldBuildings.set('mulongBuild', {
       view: ViewConst.MuLongView,
       isRed: () => this.model.isAddMLBtnEff(),
-      hears: [ControllerConst.MuLong, ControllerConst.Setting, ControllerConst.Pack],
     });
   }
 }

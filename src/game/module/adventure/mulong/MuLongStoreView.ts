@@ -1,6 +1,5 @@
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
-import { HOLDINGS } from '@/common/item/holdings';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -15,8 +14,6 @@ const NO_REMINDER = 10203;
 
 /** Trades what the herd has yielded. */
 export class MuLongStoreView extends ExchangeListView {
-  static override readonly hears = [ControllerConst.MuLong, ControllerConst.Setting, ...HOLDINGS];
-
   override refresh(): void {
     const herding = App.ControllerManager.getControllerModel(ControllerConst.MuLong);
     this.skipBtn.data = { isShow: services.hasSetting(SettingIds.mulong), text: trRich(NO_REMINDER) };

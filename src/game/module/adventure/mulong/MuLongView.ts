@@ -1,4 +1,3 @@
-import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -6,7 +5,6 @@ import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ON_BADGE } from '@/framework/effects/EffectOptions';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
@@ -16,8 +14,6 @@ import type { MuLongModel } from './MuLongModel';
 
 /** The pasture: sends the herd out, and collects what it yields. */
 export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin') {
-  static override readonly hears = [ControllerConst.MuLong, ControllerConst.Setting, ...HOLDINGS];
-
   override open(): void {
     super.open();
     this.every(1000, () => this.#showTimes());

@@ -5,8 +5,6 @@ import { DiGongConfig } from './DiGongConfig';
 
 /** The buffs and the health of the run through a palace. */
 export class DiGongBuffView extends HeldBuffsView {
-  static override readonly hears = [ControllerConst.DiGong];
-
   override refresh(): void {
     const { digongVo } = App.ControllerManager.getControllerModel(ControllerConst.DiGong);
     const held = digongVo.initBuffData().map(({ id, num }) => ({ vo: DiGongConfig.buff.get(id), num }));

@@ -11,7 +11,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -38,8 +37,6 @@ const NOTICE_SECONDS = 5;
 
 /** The run through a palace: its maze, and what the server says to each stop in it. */
 export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapViewSkin') {
-  static override readonly hears = [ControllerConst.DiGong, ControllerConst.Setting];
-
   mapLayer!: DiGongMapLayer;
 
   override open(): void {

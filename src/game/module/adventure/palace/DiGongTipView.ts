@@ -3,7 +3,6 @@ import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { DiGongConfig } from './DiGongConfig';
@@ -11,8 +10,6 @@ import type { DiGongModel } from './DiGongModel';
 
 /** Tells of a palace: the player enters it, or has it swept once he has cleared it. */
 export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipViewSkin') {
-  static override readonly hears = [ControllerConst.DiGong, ControllerConst.Pack];
-
   #type = 0;
 
   override open(type: number): void {

@@ -17,8 +17,6 @@ const HELP = 5;
 
 /** The palaces, one below the other. */
 export class DiGongView extends skinned(BaseView<DiGongModel>, 'DiGongViewSkin') {
-  static override readonly hears = [ControllerConst.DiGong];
-
   override open(): void {
     this.setResGp('release_digong');
     super.open();

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -16,7 +15,6 @@ const BOXES = 12;
 
 /** Twelve boxes, of which the player opens as many as his grade allows. */
 export class RuinsBoxView extends skinned(BaseView<RuinsModel>, 'RuinsBoxSkin') {
-  static override readonly hears = [ControllerConst.Ruins];
   readonly chests = Array.from({ length: BOXES }, (_, index) => this.part<RuinsBoxItem>(`item${index}`)!);
 
   override open(): void {

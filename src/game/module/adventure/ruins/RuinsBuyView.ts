@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { IconText } from '@/common/label/IconText';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { Palette } from '@/engine/Palette';
@@ -9,7 +8,6 @@ import { CollectType } from '@/framework/helpers/CollectType';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { getDifI18 } from '@/framework/helpers/limitText';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import type { RuinsExchangeRow } from './RuinsConfig';
@@ -23,8 +21,6 @@ const AFFORDABLE = 0x2ba532;
 
 /** Asks how often a row of the exchange shop is to be bought. */
 export class RuinsBuyView extends CountDialog<RuinsExchangeRow> {
-  static override readonly hears = [...HOLDINGS, ControllerConst.Ruins];
-
   protected override updateView(): void {
     const { id, reward, type, num } = this.data;
     this.showItem({ i: Number(reward), c: 0 });

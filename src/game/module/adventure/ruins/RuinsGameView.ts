@@ -1,7 +1,6 @@
 import type { CommonDlg } from '@/common/frame/CommonDlg';
 import { App } from '@/framework/App';
 import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { Answer } from '@/framework/module/rows';
@@ -17,7 +16,6 @@ import { RuinsUtil } from './RuinsUtil';
  * the run has ended meanwhile, the result follows.
  */
 export class RuinsGameView extends BaseView<RuinsModel> {
-  static override readonly hears = [ControllerConst.Ruins];
   /** What the game has brought and the player hasn't seen yet. */
   #gains: readonly ItemPair[] | undefined;
   #isWaiting = false;

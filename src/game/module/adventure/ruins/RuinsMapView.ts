@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -18,7 +17,6 @@ const BONUS_COLOUR = '0x58ff47';
 
 /** A floor of the ruins, with what the run has gathered. */
 export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') {
-  static override readonly hears = [ControllerConst.Ruins];
   readonly mapLayer = new RuinsMapLayer();
 
   override open(): void {

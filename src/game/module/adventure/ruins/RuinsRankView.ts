@@ -2,7 +2,6 @@ import { RankBoardView } from '@/common/rank/RankBoardView';
 import { Palette } from '@/engine/Palette';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { DateUtils } from '@/framework/helpers/DateUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { RuinsConfig } from './RuinsConfig';
@@ -20,8 +19,6 @@ const POINTS_COLOUR = 0xecdd37;
 
 /** Who has the most points on each floor. */
 export class RuinsRankView extends RankBoardView {
-  static override readonly hears = [ControllerConst.Ruins];
-
   override open(): void {
     super.open();
     Object.assign(this.myValueLb, { stroke: 2, strokeColor: Palette.ink, color: Palette.cream });

@@ -1,12 +1,10 @@
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -28,7 +26,6 @@ const HELD_COLOUR = 0xecdd37;
 
 /** The exchange shop, or with the row of an event the discount shop on a cell, which ends when it is closed. */
 export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin') {
-  static override readonly hears = [ControllerConst.Ruins, ...HOLDINGS];
   #event: RuinsEventRow | undefined;
 
   override open(event?: RuinsEventRow): void {

@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -14,8 +13,6 @@ const ENERGY = 12326;
 
 /** The way into the ruins: the floors, the energy that a run takes, ranking and shop. */
 export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
-  static override readonly hears = [ControllerConst.Ruins];
-
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([undefined, undefined, RuinsConfig.getInitNumber('token_id')]);

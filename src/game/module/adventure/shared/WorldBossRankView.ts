@@ -16,8 +16,6 @@ const TABS = [
 
 /** The players and the guilds that have hurt the world boss most, as last received. */
 export class WorldBossRankView extends RankBoardView {
-  static override readonly hears = [];
-
   override open(): void {
     super.open();
     this.#showTab(BossRankTab.PERSON);

@@ -1,7 +1,4 @@
-import { App } from '@/framework/App';
 import type { Reward } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { follow } from '@/framework/module/hearing';
 import type { MessageRecord } from '@/framework/net/message';
 
 /** What a sweep of a mode would bring now. */
@@ -17,8 +14,6 @@ export interface SweepOffer {
 }
 
 export interface SweepMode {
-  /** The module whose changes reach the list, by `ControllerConst`. */
-  controller: number;
   offer(): SweepOffer;
   /** Takes the mode's result, which is shaped like the reply to a sweep of its own. */
   take(message: MessageRecord): void;
@@ -29,5 +24,4 @@ export const sweepModes = new Map<number, SweepMode>();
 /** Enters a mode by its `SweepId`; its module does so when it starts. */
 export function offerSweep(id: number, mode: SweepMode): void {
   sweepModes.set(id, mode);
-  follow(mode.controller, () => App.ControllerManager.getControllerModel(ControllerConst.Sweep).notify());
 }

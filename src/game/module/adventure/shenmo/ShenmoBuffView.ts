@@ -5,8 +5,6 @@ import { ShenmoConfig } from './ShenmoConfig';
 
 /** The buffs and the health of the run through a chapter. */
 export class ShenmoBuffView extends HeldBuffsView {
-  static override readonly hears = [ControllerConst.Shenmo];
-
   override refresh(): void {
     const model = App.ControllerManager.getControllerModel(ControllerConst.Shenmo);
     const held = model.initBuffData().map(({ id, num }) => ({ vo: ShenmoConfig.buff.get(id), num }));

@@ -55,7 +55,6 @@ export class ShenmoController extends BaseController<ShenmoModel> {
     worldBuildings.set('shenmoBuild', {
       view: ViewConst.ShenmoView,
       isRed: () => this.model.canClaim,
-      hears: [ControllerConst.Shenmo],
     });
   }
 }

@@ -1,7 +1,6 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -18,7 +17,6 @@ const CHAPTER = 11367;
 
 /** The map of the chapter that is being played. */
 export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapViewSkin') {
-  static override readonly hears = [ControllerConst.Shenmo];
   readonly mapLayer: ShenmoMapLayer = new ShenmoMapLayer();
 
   override open(): void {

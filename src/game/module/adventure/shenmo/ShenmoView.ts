@@ -25,8 +25,6 @@ const HELP = 11370;
 
 /** The way into the demon realm: the chapter, its rewards, and the three who have come furthest. */
 export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
-  static override readonly hears = [ControllerConst.Shenmo, ControllerConst.Rank];
-
   override open(): void {
     this.setResGp('release_shenmo');
     super.open();

@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
@@ -45,8 +44,6 @@ const dungeon = () => App.ControllerManager.getControllerModel(ControllerConst.D
 
 /** Sends the soul through a chapter of the dungeon so many times, and shows how far it is. */
 export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') {
-  static override readonly hears = [ControllerConst.SoulOut, ControllerConst.Dragon, ...HOLDINGS];
-
   exploreTimes = 1;
 
   /** The most runs that may be chosen now. */

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { type StoryNode, StoryType } from './StoryConfig';
@@ -8,8 +7,6 @@ import type { StoryModel } from './StoryModel';
 
 /** The story so far, line below line, with the choice at hand at its end. */
 export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
-  static override readonly hears = [ControllerConst.Story];
-
   override open(): void {
     super.open();
     if (this.model.isRunning) void this.applyFunc(ProtoType.STORY_OPEN_REQ);
@@ -25,11 +22,6 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
       this.scroller.validateNow();
       this.scroller.scrollY = this.scroller.maxScrollY;
     });
-  }
-
-  /** A push is recorded only after the screens were told of it. */
-  override updateByModel(): void {
-    this.after(1, () => this.refresh());
   }
 
   /** A choice that lies behind the player reads as what he said. */

@@ -9,7 +9,7 @@ test('a row that is too dear keeps out the later ones that pay with its item', (
   vi.spyOn(ItemUtils, 'getItemCount').mockReturnValue(10);
   SweepConfig.initConfig({ helper_base: { ...costs.map(() => ({ name: '', type: 1 })) } });
   for (const [id, cost] of costs.entries()) {
-    sweepModes.set(id, { controller: 0, offer: () => ({ num: 1, rewardStr: '', cost }), take: () => {} });
+    sweepModes.set(id, { offer: () => ({ num: 1, rewardStr: '', cost }), take: () => {} });
   }
   expect(new SweepModel().getPayable().map(({ id }) => id)).toEqual([0, 3, 4]);
 });

@@ -1,6 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { type Numeric, toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MessageRecord } from '@/framework/net/message';
 import { type SweepOffer, sweepModes } from '@/game/module/adventure/shared/sweepModes';
@@ -14,11 +13,6 @@ export interface SweepRow extends SweepOffer {
 
 /** What the daily modes offer to be swept. It keeps nothing itself. */
 export class SweepModel extends BaseModel {
-  constructor() {
-    super();
-    this.addListenerView(ViewConst.ActivityMain);
-  }
-
   getList(): SweepRow[] {
     return SweepConfig.base.entries.flatMap(([key, { name, type }]) => {
       const id = Number(key);

@@ -15,8 +15,6 @@ const CANNOT_PAY = 1628;
 
 /** The modes that can be swept today, one by one or all at once. */
 export class SweepView extends skinned(BaseView, 'ResRecoverySkin') {
-  static override readonly hears = [ControllerConst.Sweep];
-
   get #sweep(): SweepModel {
     return App.ControllerManager.getControllerModel(ControllerConst.Sweep);
   }

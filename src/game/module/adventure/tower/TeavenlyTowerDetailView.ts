@@ -4,7 +4,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
@@ -18,8 +17,6 @@ export class TeavenlyTowerDetailView extends skinned(
   BaseView<TeavenlyTowerModel>,
   'TeavenlyTowerDetailSkin',
 ) {
-  static override readonly hears = [ControllerConst.tower];
-
   #floor!: TowerFloor;
 
   override open(floor: TowerFloor): void {

@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -28,8 +27,6 @@ const ROWS_AT_FULL_SIZE = 5;
 
 /** A puzzle floor: the player turns channels until the flow runs from the entrance to the exit. */
 export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>, 'TeavenlyTowerGameSkin') {
-  static override readonly hears = [ControllerConst.tower];
-
   #floorId = 0;
   #isReplay = false;
   /** Until the server has dealt the board, the model holds that of an earlier puzzle. */

@@ -4,7 +4,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -19,8 +18,6 @@ const HELP: Readonly<Record<number, number>> = { 1: 10402, 2: 10428, 3: 10429, 4
 
 /** The floors of one tower, the highest at the top. */
 export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'TeavenlyTowerSkin') {
-  static override readonly hears = [ControllerConst.tower];
-
   towerType: number = Tower.TDTower;
   #arrows: CommScroller | undefined;
   /** The current floor that the list was scrolled to. It stays where the player moves it until he climbs on. */

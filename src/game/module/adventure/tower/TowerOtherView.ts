@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -20,8 +19,6 @@ const OPEN_ON = 10587;
 
 /** All towers with their opening days. Whether a further one is open today, the server says. */
 export class TowerOtherView extends skinned(BaseView, 'TowerOtherSkin') {
-  static override readonly hears = [ControllerConst.tower];
-
   override refresh(): void {
     const rewards = TeavenlyTowerConfig.getFurtherLists('show');
     const further = TeavenlyTowerConfig.getFurtherLists('OpenDay').map(

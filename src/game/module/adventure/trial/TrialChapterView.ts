@@ -3,7 +3,6 @@ import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -15,8 +14,6 @@ const NOTHING_TO_SWEEP = 11387;
 
 /** The chapters of the trial, with the way to its store and to the sweep of them all. */
 export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapterSkin') {
-  static override readonly hears = [ControllerConst.Trial];
-
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);

@@ -94,7 +94,6 @@ export class TrialController extends BaseController<TrialModel> {
       return 'done';
     });
     offerSweep(SweepId.trial, {
-      controller: this.id,
       offer: () => {
         const { maySweepAll, uncollected } = this.model;
         return { num: maySweepAll ? uncollected.length : 0, rewardStr: this.model.getAllMopUpReward() };

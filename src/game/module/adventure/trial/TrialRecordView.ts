@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { TrialConfig } from './TrialConfig';
@@ -12,8 +11,6 @@ import { TrialRecordType } from './TrialRecordItem';
 
 /** Who cleared each stage of a chapter first and best, and the reward for the whole chapter. */
 export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordSkin') {
-  static override readonly hears = [ControllerConst.Trial];
-
   chapterId = 0;
 
   override open(chapterId: number): void {

@@ -1,5 +1,3 @@
-import { HOLDINGS } from '@/common/item/holdings';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
@@ -11,8 +9,6 @@ const TITLE = 10773;
 
 /** The goods of the trial; some open with a stage. */
 export class TrialStoreView extends ExchangeListView {
-  static override readonly hears = [ControllerConst.Trial, ...HOLDINGS];
-
   override refresh(): void {
     const model = trialModel();
     this.commDlg.title = tr(TITLE);

@@ -4,6 +4,7 @@ import { FigureClip } from '@/common/figure/FigureClip';
 import { holdings } from '@/common/item/holdings';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -57,8 +58,6 @@ const MOVES_ON: readonly unknown[] = [
 
 /** The room of a chapter: a boss and its reward, with the teams that wait there or the player's own. */
 export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
-  static override readonly hears = [ControllerConst.Trial, ControllerConst.Setting];
-
   chapterId = 0;
   /** The seconds left until the start. A count that was stopped goes on from here. */
   time = START_DELAY;
@@ -101,7 +100,8 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
 
   override updateByModel(source: BaseModel, changeId?: number): void {
     const isOwn = source === this.model;
-    if (!isOwn || !this.model.vo || STOPS.includes(changeId)) this.#stopCount?.();
+    const settings = App.ControllerManager.getControllerModel(ControllerConst.Setting);
+    if (source === settings || !this.model.vo || STOPS.includes(changeId)) this.#stopCount?.();
     if (isOwn) this.#follow(changeId);
     this.refreshSoon();
   }

@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -17,8 +16,6 @@ const NO_KEYS = 12555;
 
 /** A box, what it may hold, and the keys that open it. */
 export class SVBoxView extends skinned(BaseView<SwordValleyModel>, 'SVBoxSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   readonly #needed = SwordValleyConfig.getInitNumber('boxOpen');
 
   override open(cellId: number): void {

@@ -1,6 +1,5 @@
 import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SwordValleyConfig } from './SwordValleyConfig';
@@ -12,8 +11,6 @@ const BUFF = { good: 12519, bad: 12557 };
 
 /** What the weather does to the run, and the buffs gathered in it. */
 export class SVBuffView extends skinned(BaseView<SwordValleyModel>, 'SVBuffSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   override refresh(): void {
     const { buffs } = this.model;
     this.weatherLb.textFlow = this.#weatherLine();

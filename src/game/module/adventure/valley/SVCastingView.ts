@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -21,8 +20,6 @@ const ITEM_WIDTH = 160;
 
 /** Casts a sword: each cast lights the next hole and wins something, or breaks the link. */
 export class SVCastingView extends skinned(BaseView<SwordValleyModel>, 'SVCastingSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   cellId = 0;
   #isCasting = false;
   /** What the cast that is playing has won. */

@@ -1,6 +1,5 @@
 import { holdings } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -15,8 +14,6 @@ const LEAST_CELLS = 35;
 
 /** The storage bag: what the valley has yielded waits here until the player takes it. */
 export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   readonly items = new ItemChoice(this.list, LEAST_CELLS);
 
   override refresh(): void {

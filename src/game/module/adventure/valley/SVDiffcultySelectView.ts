@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { addDropArrows } from './addDropArrows';
@@ -18,8 +17,6 @@ const PICTURES: Readonly<Record<number, string>> = {
 
 /** The difficulties, each leading to the chapter that comes next in it. */
 export class SVDiffcultySelectView extends skinned(BaseView<SwordValleyModel>, 'SVDiffcultySelectSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   override refresh(): void {
     const cells = SwordValleyConfig.getAllDifficulty().map(
       (type): DifficultyData => ({

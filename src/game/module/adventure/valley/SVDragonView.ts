@@ -6,7 +6,6 @@ import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -46,13 +45,6 @@ const ASIDE_SCALE = 0.8;
 
 /** The chapters of one difficulty on a strip, to be entered or swept. */
 export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonSkin') {
-  static override readonly hears = [
-    ControllerConst.SwordValley,
-    ControllerConst.Pack,
-    ControllerConst.Avatar,
-    ControllerConst.OfficialAct,
-  ];
-
   chapterId = 0;
   #stops = new Map<number, number>();
   #figures: SVModelComp[] = [];

@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -13,8 +12,6 @@ const ANSWER = 12526;
 
 /** Something happens, and the player picks one of up to three answers. */
 export class SVEventView extends skinned(BaseView, 'SVEventSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   override open(event: ValleyEvent, cellId: number): void {
     super.open(event, cellId);
     this.eventImg.source = SwordValleyConfig.getInitValue('eventIcon');

@@ -5,7 +5,6 @@ import { resources } from '@/engine/loader/resources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -47,8 +46,6 @@ const DISPERSAL = 'miwusankai';
 
 /** The run in progress: cells on sites under fog, four guards, and the boss in the middle. */
 export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonsterSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   readonly icons = new Map<number, SVCellIcon>();
   readonly #guards = [this.pos1, this.pos2, this.pos3, this.pos4];
   readonly #fog = Array.from({ length: SITES }, (_, index) => this.part(`mw${index + 1}`) ?? []).flat();

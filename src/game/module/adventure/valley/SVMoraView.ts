@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -33,8 +32,6 @@ const THROW = [
 
 /** A game of hands for a prize that is chosen beforehand. */
 export class SVMoraView extends skinned(BaseView<SwordValleyModel>, 'SVMoraSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   readonly prizes = new ItemChoice(this.list);
   readonly #buttons = [this.img1, this.img2, this.img3];
   #cellId = 0;

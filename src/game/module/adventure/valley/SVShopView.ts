@@ -3,7 +3,6 @@ import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { toItemVo } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { addDropArrows } from './addDropArrows';
@@ -16,8 +15,6 @@ const HELP = 12530;
 
 /** What the valley's merchant offers for as long as he stays. */
 export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin') {
-  static override readonly hears = [ControllerConst.SwordValley];
-
   #hasShownNew = false;
 
   override refresh(): void {

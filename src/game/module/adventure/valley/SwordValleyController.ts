@@ -174,7 +174,6 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     this.pushes({ SWORDVALLEY_PUSH: {} });
 
     offerSweep(SweepId.valley, {
-      controller: this.id,
       offer: () => this.#sweepOffer(),
       take: (message) =>
         this.takeAsReply(ProtoType.SWORDVALLEY_SWEEP_REQ, message, undefined, undefined, true),

@@ -92,7 +92,6 @@ export class WorldBossController extends BaseController<WorldBossModel> {
       enter: () => App.ViewManager.open(ViewConst.WorldBossView),
       help: [HELP],
       isRed: () => !this.model.isCloseWorldBoss(),
-      hears: [this.id],
     });
     homeGreetings.set(this.id, () => {
       const { b, cd } = this.model;

@@ -1,14 +1,12 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { Action, MovieName } from '@/framework/effects/clipNames';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -51,8 +49,6 @@ const WINDOW = { opened: 1, closed: 2 };
 
 /** The world boss, how the player and his guild stand against him, and the three attacks. */
 export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossSkin') {
-  static override readonly hears = [ControllerConst.WorldBoss, ...HOLDINGS];
-
   readonly #hitLines = new HitLines(this.barrageGp);
   readonly #attacks = [
     { kind: BossHit.NORMAL, button: this.playBtn, label: this.playLb, cost: undefined },

@@ -67,7 +67,6 @@ export class YinLingController extends BaseController<YinLingModel> {
     });
     offerExchange(ExchangeType.YINLING, {
       title: EXCHANGE_TITLE,
-      controller: this.id,
       rows: () =>
         YinLingConfig.shop.map(({ id, reward, dedicate }) => ({
           id,

@@ -10,7 +10,6 @@ import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -31,8 +30,6 @@ const Apply = { join: 1, challenge: 2 } as const;
 
 /** The star of the day and its boss. Who has the day's realm joins; who hasn't may challenge. */
 export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') {
-  static override readonly hears = [ControllerConst.YinLing];
-
   override refresh(): void {
     const { day, ap } = this.model.yinLingData;
     const { name = '', describe, statename = '', monsterid, rewdes } = this.model.today ?? {};

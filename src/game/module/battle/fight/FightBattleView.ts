@@ -3,7 +3,6 @@ import { setShown } from '@/common/display/setShown';
 import type { BossSkin, FightReport } from '@/common/fight/FightReport';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { FightBattleDirector } from './director/FightBattleDirector';
@@ -18,8 +17,6 @@ const JOLT = 45;
 
 /** The replay of a battle, with its speed and a way to skip it. The player's side stands right. */
 export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implements FightScreen {
-  static override readonly hears = [ControllerConst.Setting];
-
   director: FightBattleDirector | undefined;
   #callBack: (() => void) | undefined;
 

@@ -3,7 +3,6 @@ import { GameUtils } from '@/common/GameUtils';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -19,8 +18,6 @@ const FLOWERS_LEFT = 9190;
 
 /** The stars of the arena, and the boxes that tributes to them open. */
 export class ArenaPlayerView extends skinned(BaseView<ArenaModel>, 'ArenaPlayerViewSkin') {
-  static override readonly hears = [ControllerConst.Arena];
-
   override refresh(): void {
     const { starList, tributeMsgs, eggsLeft, flowersLeft, ct, rewards, cd } = this.model;
     this.starList.items = starList;

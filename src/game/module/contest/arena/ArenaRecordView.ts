@@ -1,12 +1,9 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ArenaModel } from './ArenaModel';
 
 /** The player's last fights. */
 export class ArenaRecordView extends skinned(BaseView<ArenaModel>, 'ArenaRecordViewSkin') {
-  static override readonly hears = [ControllerConst.Arena];
-
   override refresh(): void {
     const { records } = this.model;
     this.list.items = records;

@@ -39,8 +39,6 @@ const MEETING = 1000;
 
 /** The arena: a fight against somebody whom the server picks, news, and the ways to everything else. */
 export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
-  static override readonly hears = [ControllerConst.Arena, ControllerConst.Rank];
-
   override open(): void {
     super.open();
     this.matchGp.visible = false;

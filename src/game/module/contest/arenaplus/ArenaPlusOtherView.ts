@@ -1,5 +1,4 @@
 import { TabbedListView } from '@/common/popup/TabbedListView';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ArenaPlusAchievementItem } from './ArenaPlusAchievementItem';
 import { ArenaPlusTab } from './ArenaPlusConst';
@@ -14,8 +13,6 @@ const LOG = 10236;
 
 /** The best of the ladder, the places worth reaching, and the player's fights. */
 export class ArenaPlusOtherView extends TabbedListView {
-  static override readonly hears = [ControllerConst.ArenaPlus];
-
   override open(tab: number = ArenaPlusTab.rank): void {
     super.open(tab);
     const model = ladder();

@@ -40,8 +40,6 @@ const LAID_OUT = 100;
 
 /** Those around the player on the ladder, what his place brings, and his tries. */
 export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusSkin') {
-  static override readonly hears = [ControllerConst.ArenaPlus];
-
   readonly dataList: ArenaPlusItem[] = [];
   /** The time at whose end the server was last asked. A reply that brings no other isn't asked about again. */
   #askedAbout: Countdown | undefined;

@@ -201,9 +201,6 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
       enter,
       help: [HELP, HELP_TITLE],
       isRed: () => this.model.getAllRed(),
-      hears: [this.id],
-      // The list lies under the map, and needn't be drawn at each step there.
-      heard: () => (App.ViewManager.isOpen(ViewConst.BattlefieldMainView) ? 'stay' : undefined),
     });
     timedModes.set(ActivityIds.Battlefield, {
       picture: 'hd_btn_wxzc_png',

@@ -127,6 +127,7 @@ export class ClimbController extends BaseController<ClimbModel> {
   #takeEnd(body: ClimbBody): void {
     this.#take(body);
     this.model.isLoadData = false;
+    App.ViewManager.close(ViewConst.PlayCollView);
   }
 
   /** A screen that is open without its floor, as after a lost connection, loads it again or closes. */
@@ -162,9 +163,6 @@ export class ClimbController extends BaseController<ClimbModel> {
       },
       cooldown: () => this.model.ncd.left(),
       isBarred: () => this.model.s !== 1 && this.model.getNcd() > 0,
-      hears: [this.id],
-      heard: (id) =>
-        id === ProtoType.CLIMB_QUIT_RES || id === ProtoType.CLIMB_CLOSE_PUSH ? 'close' : undefined,
     });
     timedModes.set(ActivityIds.CLIMB, {
       picture: 'hd_btn_qxzb_png',

@@ -3,7 +3,6 @@ import { homePieces } from '@/common/frame/homePieces';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -15,8 +14,6 @@ import { ScoreShowView } from './ScoreShowView';
 
 /** The player's floor of the tower, with his points, the time left and the tower's chat. */
 export class ClimbMainView extends skinned(BaseView<ClimbModel>, 'ClimbMainViewSkin') {
-  static override readonly hears = [ControllerConst.Climb, ControllerConst.Chat];
-
   readonly mapLayer = new ClimbMapLayer();
   readonly #chat = homePieces.chat();
 

@@ -1,7 +1,6 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -17,8 +16,6 @@ const TITLE = 10724;
 
 /** A ranking of the tower, with a row for every place, held or not. */
 export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'ClimbWeekRankSkin') {
-  static override readonly hears = [ControllerConst.Climb];
-
   /** One of `ClimbRankConst`, the setting that says how long it is, and its rewards of `ClimbRankAwardConst`. */
   protected abstract readonly board: { type: number; sizeKey: string; award: number };
 

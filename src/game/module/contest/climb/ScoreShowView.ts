@@ -4,7 +4,6 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -24,8 +23,6 @@ const ON_THE_WAY = 10756;
 
 /** The player's points with the next reward for them, and the way out of the tower. */
 export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin') {
-  static override readonly hears = [ControllerConst.Climb];
-
   #shownId = 0;
 
   /** The reward that is next, or the last one when all are claimed. */

@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -18,8 +17,6 @@ const SINCE = 10572;
 
 /** The champion, whom each player may worship once. */
 export class CrossmacthMobaiView extends skinned(BaseView<CrossmacthModel>, 'CrossmacthMobaiSkin') {
-  static override readonly hears = [ControllerConst.Crossmacth];
-
   override refresh(): void {
     const { firT, firv = {}, mayWorship } = this.model;
     const hasChampion = firT > 0;

@@ -21,8 +21,6 @@ const BOARD_NOTE = 10558;
 
 /** The best players, what their places bring, and what each grade brings every week. */
 export class CrossmacthRankView extends TabbedListView {
-  static override readonly hears = [ControllerConst.Rank, ControllerConst.Crossmacth];
-
   override open(): void {
     super.open();
     const match = () => App.ControllerManager.getControllerModel(ControllerConst.Crossmacth);

@@ -49,8 +49,6 @@ const FOUND = 'crossmacth2';
 
 /** The player's grade, and the march against somebody whom the server finds. */
 export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'CrossmacthSkin') {
-  static override readonly hears = [ControllerConst.Crossmacth];
-
   /** The countdowns of the state that is shown. */
   readonly #timers = new Scope();
   /** From the reply to the result; its first seconds count down to the fight. */

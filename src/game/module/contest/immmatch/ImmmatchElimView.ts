@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -34,8 +33,6 @@ const ARROWS = [
 
 /** The bracket, a round at a time. */
 export class ImmmatchElimView extends skinned(BaseView<ImmmatchModel>, 'ImmmatchElimViewSkin') {
-  static override readonly hears = [ControllerConst.Immmatch];
-
   #round = FINAL;
   /** What the cells offer, one of `RoundMode`. */
   #mode: number = RoundMode.replay;

@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { strArraytoItemVo } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { fullName } from '@/game/module/contest/shared/Contestant';
@@ -17,8 +16,6 @@ const BAR = 551;
 
 /** Chooses whom to back in a match, and with which item. */
 export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'ImmmatchPrelimPopSkin') {
-  static override readonly hears = [ControllerConst.Immmatch];
-
   /** Each with the most that can be staked. */
   readonly #items = strArraytoItemVo(ImmmatchConfig.getInitValue('cheerCost'));
   #matchId = 0;

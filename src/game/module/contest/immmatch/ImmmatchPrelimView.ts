@@ -3,7 +3,6 @@ import { payOrTip } from '@/common/payOrTip';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -21,8 +20,6 @@ const UNRANKED = 13792;
 
 /** The preliminaries: opponents to choose from, for points. */
 export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'ImmmatchPrelimViewSkin') {
-  static override readonly hears = [ControllerConst.Immmatch];
-
   override open(): void {
     super.open();
     wearFrame(this.fullDlg);

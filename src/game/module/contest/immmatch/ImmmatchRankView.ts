@@ -2,7 +2,6 @@ import { askTwice } from '@/common/askTwice';
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -19,8 +18,6 @@ const UNRANKED = 13792;
 
 /** The ranking by points, which comes with the contest's own messages. */
 export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRankSkin') {
-  static override readonly hears = [ControllerConst.Immmatch];
-
   override open(): void {
     super.open();
     this.model.clearRankInfo();

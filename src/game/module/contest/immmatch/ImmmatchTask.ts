@@ -1,7 +1,6 @@
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -14,8 +13,6 @@ const GO = 13837;
 
 /** Rewards for the number of preliminary fights. */
 export class ImmmatchTask extends skinned(BaseView<ImmmatchModel>, 'ImmmatchTaskSkin') {
-  static override readonly hears = [ControllerConst.Immmatch];
-
   override updateByModel(): void {
     if (this.model.s === ImmmatchType.prelim) this.refreshSoon();
     else this.closeSelf();

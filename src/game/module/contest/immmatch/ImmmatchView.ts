@@ -2,7 +2,6 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -23,8 +22,6 @@ const UNRANKED = 13792;
 
 /** How the immortal match stands, and the ways to its stages. */
 export class ImmmatchView extends skinned(BaseView<ImmmatchModel>, 'ImmmatchViewSkin') {
-  static override readonly hears = [ControllerConst.Immmatch];
-
   override open(): void {
     super.open();
     wearFrame(this.fullDlg);

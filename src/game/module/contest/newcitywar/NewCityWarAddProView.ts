@@ -1,10 +1,8 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { holdsOrSays } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
@@ -14,8 +12,6 @@ import { NewcitywarConfig } from './NewcitywarConfig';
 
 /** Protects the player's mine for some periods, an item each. It warns of those that would outlast the occupation. */
 export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarAddProViewSkin') {
-  static override readonly hears = [...HOLDINGS, ControllerConst.NewCityWar];
-
   override open(): void {
     super.open();
     this.stepper.value = 1;

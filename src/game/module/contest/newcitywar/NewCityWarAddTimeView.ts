@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -16,8 +15,6 @@ const NONE_LEFT = 13948;
 
 /** Extends the player's occupation by one of three offers. */
 export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarAddTimeViewSkin') {
-  static override readonly hears = [ControllerConst.NewCityWar];
-
   readonly #cards = [
     { card: this.img0, hoursLb: this.lb0, icon: this.iconImg0, priceLb: this.lb1 },
     { card: this.img1, hoursLb: this.lb2, icon: this.iconImg1, priceLb: this.lb3 },

@@ -1,9 +1,7 @@
 import type { IconTextOptions } from '@/common/display/costs';
-import { HOLDINGS } from '@/common/item/holdings';
 import { holdsOrSays } from '@/common/payOrSay';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { Rich } from '@/engine/text/Rich';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -20,8 +18,6 @@ const SOLD_OUT = 13943;
 
 /** Buys food or battle keys. */
 export class NewCityWarBuyView extends CountDialog<NcwItemType> {
-  static override readonly hears = [...HOLDINGS, ControllerConst.NewCityWar];
-
   get #supply() {
     return warModel().supplyOf(this.data);
   }

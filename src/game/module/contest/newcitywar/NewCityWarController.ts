@@ -117,7 +117,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
 
     const view = ViewConst.NewCityWarMainView;
     gates.set(view, { obstacle: () => (this.model.s === NcwState.notOpen ? NOT_OPEN : undefined) });
-    worldBuildings.set('citywarBuild', { view, hears: [ControllerConst.NewCityWar] });
+    worldBuildings.set('citywarBuild', { view });
   }
 
   override onReset(): void {

@@ -1,7 +1,6 @@
 import { openHelp } from '@/common/popup/help/openHelp';
 import { showTabs } from '@/common/tab/showTabs';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarRankItem } from '@/game/module/contest/shared/CitywarRankItem';
@@ -17,8 +16,6 @@ const PLACES = 3;
 
 /** After the war: the first three of each ranking, and the player's own place. */
 export class NewCityWarEndView extends skinned(BaseView, 'NewCityWarEndViewSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   #boards!: MineBoards;
 
   override open(board?: number): void {

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
@@ -20,8 +19,6 @@ const ENDED: Stage = { viewId: ViewConst.NewCityWarEndView, backdrop: 'kfzk_img_
 
 /** Holds the map while the war runs, and its outcome after that. */
 export class NewCityWarMainView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarMainViewSkin') {
-  static override readonly hears = [ControllerConst.NewCityWar];
-
   override open(): void {
     super.open();
     if (this.model.s === NcwState.notOpen) this.closeSelf();

@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { pairToItemVo, toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -36,8 +35,6 @@ const ALLIED = 13977;
 
 /** One mine: a free one is occupied, a foreign one detected or challenged, the player's own extended or given up. */
 export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarOreViewSkin') {
-  static override readonly hears = [ControllerConst.NewCityWar];
-
   #id = 0;
   /** The occupation that was shown last. The popup closes with its end, also if the model has dropped it by then. */
   #shown: Mine | undefined;

@@ -1,6 +1,7 @@
 import { RankBoardView } from '@/common/rank/RankBoardView';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { CitywarRankItem } from '@/game/module/contest/shared/CitywarRankItem';
 import { MineBoards } from './MineBoards';
@@ -24,9 +25,9 @@ export class NewCityWarRankView extends RankBoardView {
     void this.#load(this.#boards.tab);
   }
 
-  override updateByModel(): void {
-    super.updateByModel();
-    this.listScr.scrollY = 0;
+  override updateByModel(model: BaseModel): void {
+    super.updateByModel(model);
+    if (model === this.model) this.listScr.scrollY = 0;
   }
 
   async #load(tab: number): Promise<void> {

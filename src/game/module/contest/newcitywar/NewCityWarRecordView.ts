@@ -1,12 +1,9 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { NewCityWarModel } from './NewCityWarModel';
 
 /** The player's battles, the newest first. */
 export class NewCityWarRecordView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarRecordViewSkin') {
-  static override readonly hears = [ControllerConst.NewCityWar];
-
   override refresh(): void {
     this.list.items = [...this.model.r.sort((one, other) => other.ct - one.ct)];
     this.emptyLb.visible = !this.model.r.length;

@@ -1,12 +1,9 @@
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { type WarTask, WarTaskView } from '@/game/module/contest/shared/WarTaskView';
 import { warModel } from './warModel';
 
 /** The tasks of the mine war, which all measure one count. */
 export class NewCityWarTaskView extends WarTaskView {
-  static override readonly hears = [ControllerConst.NewCityWar];
-
   protected override tasks(): WarTask[] {
     return warModel().tasks;
   }

@@ -6,7 +6,6 @@ import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -31,8 +30,6 @@ const MARGINS = 12;
 
 /** The mines of one area, the choice of another, and the player's supplies. */
 export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarViewSkin') {
-  static override readonly hears = [ControllerConst.NewCityWar];
-
   readonly #areaCells = [this.selItem0, this.selItem1, this.selItem2, this.selItem3, this.selItem4];
   readonly #mineCells = [this.item0, this.item1, this.item2, this.item3, this.item4];
   #curArea = 0;

@@ -141,8 +141,6 @@ export class WarfareController extends BaseController<WarfareModel> {
       level: level(),
       enter,
       help: [HELP],
-      hears: [this.id],
-      heard: () => 'stay',
     });
     timedModes.set(ActivityIds.WARFARE, {
       picture: 'warfareIcon_png',

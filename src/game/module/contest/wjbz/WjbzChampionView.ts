@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +12,6 @@ const NOBODY = 10417;
 
 /** The semi-finals and the final. */
 export class WjbzChampionView extends skinned(BaseView<WjbzModel>, 'WjbzChampionSkin') {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   /** Between tournaments it shows the last one. */
   get #stage(): number {
     return this.model.s > 0 ? this.model.s : WjbzStage.finished;

@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -23,8 +22,6 @@ const BAR = 504;
 
 /** A bet on one of the two players of a match. */
 export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin') {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   #sides: readonly [FrontSeat, FrontSeat] | undefined;
   /** The place of the one who is picked. */
   #picked: number | undefined;

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -13,8 +12,6 @@ import { WjbzThirtytwoView } from './WjbzThirtytwoView';
 
 /** Holds the screen of the stage that is played, and changes it as the stages go by. */
 export class WjbzFightforView extends skinned(BaseView<WjbzModel>, 'WjbzFightforSkin') {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   #current: number | undefined;
   #stage = 0;
 

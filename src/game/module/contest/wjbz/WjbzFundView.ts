@@ -1,13 +1,10 @@
 import type { Container } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { WjbzModel } from './WjbzModel';
 
 /** The prize fund, hanging at what was tapped. */
 export class WjbzFundView extends skinned(BaseView<WjbzModel>, 'WjbzFundSkin') {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   override open(anchor?: Container): void {
     super.open(anchor);
     if (!anchor) return;

@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -30,8 +29,6 @@ const WORSHIP_RECORDS = 11645;
 
 /** The champion, the fund, the time to the next tournament, and the way into the one that runs. */
 export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   #stopCounting: (() => void) | undefined;
 
   /** The champion of the tournament that is over. */

@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -24,8 +23,6 @@ const CHEER_RECORDS = 11646;
 
 /** The group games: four groups of eight, in three rounds. */
 export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSelectionGameSkin') {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   #group = 1;
 
   /** Outside the group games all of them are over. */

@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
@@ -15,8 +14,6 @@ import type { NumberedSeat } from './WjbzSeatItem';
 
 /** The 32 seats: who holds one when the time is up enters the group games. */
 export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtytwoSkin') {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   #showsOwn = false;
 
   override open(): void {

@@ -4,8 +4,6 @@ import { WarZoneView } from '@/game/module/contest/shared/WarZoneView';
 
 /** The servers of the tournament. */
 export class WjbzZhanquView extends WarZoneView {
-  static override readonly hears = [ControllerConst.Wjbz];
-
   override refresh(): void {
     this.showNames(App.ControllerManager.getControllerModel(ControllerConst.Wjbz).servers);
   }

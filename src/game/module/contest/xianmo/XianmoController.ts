@@ -84,7 +84,10 @@ export class XianmoController extends BaseController<XianmoModel> {
           // After a late reply the map stays shut, but the next tap leads onto it.
           this.model.updateInGame(this.model.data.isOpen);
         },
-        after: () => void XianmoUtils.openXianmoMainView(true),
+        after: () => {
+          if (this.model.data.isOpen) App.ViewManager.close(ViewConst.PlayCollView);
+          void XianmoUtils.openXianmoMainView(true);
+        },
       },
       FAIRYWAR_QUIT_REQ: {
         merge: (body) => {
@@ -190,11 +193,6 @@ export class XianmoController extends BaseController<XianmoModel> {
       rank: { picture: 'hw_btn_pm_png', open: () => App.ViewManager.open(ViewConst.XianmoRankView) },
       openRewards: () => App.ViewManager.open(ViewConst.XianmoRewardView),
       cooldown: () => this.model.data.pcd.left(),
-      hears: [this.id],
-      heard: (id) => {
-        if (id === ProtoType.FAIRYWAR_ENTER_RES && this.model.data.isOpen) return 'close';
-        return id === ProtoType.FAIRYWAR_QUIT_RES || id === ProtoType.FAIRYWAR_PUSH ? undefined : 'stay';
-      },
     });
     timedModes.set(ActivityIds.XIANMO, {
       picture: 'hd_btn_xmdz_png',

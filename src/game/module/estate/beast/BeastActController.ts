@@ -135,13 +135,11 @@ export class BeastActController extends BaseController<BeastActModel> {
     });
     offerExchange(ExchangeType.beastJDC, {
       title: DUEL_SHOP,
-      controller: this.id,
       rows: () => BeastActConfig.exchange.map((row) => offerOf(row, this.model.jdcVo.getExNum(row.index))),
       exchange: (index) => void this.send(ProtoType.MACHINEPLAY_DUEL_EXCHANGE_REQ, index),
     });
     offerExchange(ExchangeType.beastSJY, {
       title: EXPLORE_SHOP,
-      controller: this.id,
       rows: () => BeastActConfig.sjyexchange.map((row) => offerOf(row, this.model.sjyVo.getExNum(row.index))),
       exchange: (index) => void this.send(ProtoType.MACHINEPLAY_EXPLORE_EXCHANGE_REQ, index),
     });

@@ -5,7 +5,6 @@ import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -35,8 +34,6 @@ type Standing = readonly (BeastVo | undefined)[];
 
 /** Edits any line-up, and repairs beasts that were hurt exploring. Each change goes to the server at once. */
 export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEmbattleViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   #mode: number = EmbattleMode.trial;
   #teamId = 0;
   /** The beast to repair. */

@@ -1,5 +1,4 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { HOLDINGS } from '@/common/activity/activity';
 import { GameUtils } from '@/common/GameUtils';
 import { enter, isOpen } from '@/common/gates';
 import { LogType } from '@/common/log/LogType';
@@ -27,14 +26,6 @@ const modelOf = <Id extends number>(id: Id) => App.ControllerManager.getControll
 
 /** The picture of the cave in two halves: buildings, depot, maid and what has happened. */
 export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') implements MaidHost {
-  static override readonly hears = [
-    ControllerConst.Cave,
-    ControllerConst.Product,
-    ControllerConst.Maid,
-    ControllerConst.Log,
-    ...HOLDINGS,
-  ];
-
   /** The half that is shown, 1 or 2. */
   viewType = 1;
 
@@ -63,8 +54,6 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     this.viewType = viewType === 2 ? 2 : 1;
     this.fullDlg.addHomeBottomIds(ViewConst.Cave);
     this.logScroller.logType = LogType.CAVE;
-    this.#showLog();
-    this.maidGp.update();
     this.showMaid(true);
     this.hmmcImg.visible =
       !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER) &&
@@ -86,12 +75,12 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }
     for (const [image, viewId] of this.#places) image.gray = !isOpen(viewId);
+    this.maidGp.update();
+    this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }
 
-  override updateByModel(model: BaseModel, id?: number, changes: readonly ItemPair[] = []): void {
-    if (model === modelOf(ControllerConst.Log)) this.#showLog();
-    else if (model === modelOf(ControllerConst.Maid)) this.maidGp.update();
-    else if (id === ProtoType.RESOURCE_PRURES_RES) this.caveResFly.initData(changes);
+  override updateByModel(_model: BaseModel, id?: number, changes: readonly ItemPair[] = []): void {
+    if (id === ProtoType.RESOURCE_PRURES_RES) this.caveResFly.initData(changes);
     else this.refreshSoon();
   }
 
@@ -144,10 +133,6 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
   #turnTo(viewType: number): void {
     this.viewType = viewType;
     this.refresh();
-  }
-
-  #showLog(): void {
-    this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }
 
   #showRuns(): void {

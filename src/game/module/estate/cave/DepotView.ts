@@ -3,7 +3,6 @@ import { takeStep } from '@/common/growth/takeStep';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -12,8 +11,6 @@ import { ResourceConfig } from './ResourceConfig';
 
 /** Hires workers, sends them to the four houses and enlarges those. */
 export class DepotView extends skinned(BaseView<CaveModel>, 'DepotViewSkin') {
-  static override readonly hears = [ControllerConst.Cave, ControllerConst.Avatar, ControllerConst.Pack];
-
   override open(): void {
     super.open();
     this.countdown(this.timeLb, () => this.model.cd, { format: 3 });

@@ -8,9 +8,6 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import type { ArgumentsOf, Callable } from '@/framework/module/functionTypes';
 import type { BaseView } from '@/framework/view/BaseView';
 
-/** Who hears these shows the clan together with what the player holds. */
-export const CLAN_AND_HOLDINGS = [ControllerConst.Clan, ControllerConst.Pack, ControllerConst.Avatar];
-
 /** "… is short", and the texts of held and needed: enough, short. */
 export const SHORT_OF = 6075;
 export const HELD_AND_NEEDED = { i18id1: 12299, i18id2: 12297 };

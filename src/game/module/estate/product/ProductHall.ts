@@ -3,12 +3,9 @@ import { richOf } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { services } from '@/framework/services';
 import type { ProductModel } from './ProductModel';
-import { ProductScreen } from './ProductScreen';
 
 /** The popup of a building with a tab for each of its pages. */
 export class ProductHall extends skinned(TabHost<ProductModel>, 'ProductHallSkin') {
-  static override readonly hears = ProductScreen.hears;
-
   /** Who is led to a page that is shut learns why, and sees the first one. */
   override open(pageId?: number): void {
     super.open(pageId);

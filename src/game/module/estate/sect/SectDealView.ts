@@ -3,14 +3,11 @@ import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { BaseView } from '@/framework/view/BaseView';
-import { CAREER } from './career';
 import { type Deal, dealOf } from './deals';
 import type { SectModel } from './SectModel';
 
 /** The salary, the challenge of the leader and the betrayal: a person, terms, an amount and a button. */
 export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin') {
-  static override readonly hears = CAREER;
-
   override refresh(): void {
     const { title, lines, button, showPerson, condition, amount, isSettled } = this.#deal;
     this.commDlg.textId = title;

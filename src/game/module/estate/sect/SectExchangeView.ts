@@ -8,7 +8,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { CAREER } from './career';
 import { SectExchangeTab } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -18,8 +17,6 @@ const TAB_NAMES = [124, 125, 126];
 
 /** The sect's goods, on three tabs. */
 export class SectExchangeView extends skinned(BaseView<SectModel>, 'SectExchangeViewSkin') {
-  static override readonly hears = CAREER;
-
   #tab: number = dan;
 
   override open(): void {

@@ -15,8 +15,6 @@ import { SectsConfig } from './SectsConfig';
 
 /** The people of the sect, its log and the salary. */
 export class SectHallView extends skinned(BaseView<SectModel>, 'SectHallViewSkin') {
-  static override readonly hears = [ControllerConst.Sect, ControllerConst.Log];
-
   override open(): void {
     super.open();
     showBars(this.fullDlg, ViewConst.Sect);

@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { CAREER } from './career';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
 
@@ -9,8 +8,6 @@ const { PUPIL3, PUPIL2, PUPIL1, CONSECRATE, PROTECT } = SectJobType;
 
 /** The jobs that promotion leads to, the lowest first. */
 export class SectJobView extends skinned(BaseView<SectModel>, 'SectJobViewSkin') {
-  static override readonly hears = CAREER;
-
   override refresh(): void {
     setList(this.list, [PUPIL3, PUPIL2, PUPIL1, CONSECRATE, PROTECT]);
   }

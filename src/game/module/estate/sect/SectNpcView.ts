@@ -10,8 +10,6 @@ import { SectsConfig } from './SectsConfig';
 
 /** A meeting with one of the sect's people. */
 export class SectNpcView extends skinned(BaseView<SectModel>, 'SectNpcViewSkin') {
-  static override readonly hears = [ControllerConst.Log];
-
   override open(npcId?: number): void {
     super.open(npcId);
     const shown = npcId ?? SectsConfig.getSectNpc(this.model.lid, SectNpcType.leader) ?? 0;

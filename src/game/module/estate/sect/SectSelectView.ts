@@ -5,7 +5,6 @@ import { setList } from '@/common/list/setList';
 import { playerSources } from '@/common/playerSources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
@@ -26,8 +25,6 @@ const UNFOLDED = 484;
 
 /** Who has no sect chooses a grade; the server finds the sect. */
 export class SectSelectView extends skinned(BaseView<SectModel>, 'SectSelectViewSkin') {
-  static override readonly hears = [ControllerConst.Sect, ControllerConst.Avatar];
-
   override open(): void {
     super.open();
     showBars(this.fullDlg, ViewConst.SectSelect);

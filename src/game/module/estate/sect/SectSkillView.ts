@@ -2,13 +2,12 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { CAREER, rise } from './career';
+import { rise } from './career';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -20,8 +19,6 @@ const RISEN = 1498;
 
 /** What the sect teaches, and the way to the next job. */
 export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSkin') {
-  static override readonly hears = [...CAREER, ControllerConst.Gong];
-
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);

@@ -1,7 +1,6 @@
 import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { SectModel } from './SectModel';
@@ -12,8 +11,6 @@ const BONUS = 160;
 
 /** The tasks of the sect. */
 export class SectTaskView extends skinned(BaseView<SectModel>, 'SectTaskViewSkin') {
-  static override readonly hears = [ControllerConst.Sect];
-
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -11,8 +10,6 @@ import { SectsConfig } from './SectsConfig';
 
 /** Starts the training under the leader; once that of the day is used, it sells another. */
 export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainAlertViewSkin') {
-  static override readonly hears = [ControllerConst.Sect];
-
   override refresh(): void {
     const { lid, scv, bic } = this.model;
     this.sectRole.setBoss(lid, scv);

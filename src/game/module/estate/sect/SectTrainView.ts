@@ -11,7 +11,6 @@ import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
-import { CAREER } from './career';
 import { SectJobType, SectTrainType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -28,8 +27,6 @@ const price = () => toPair(SectsConfig.getInitValue('normalPrice'));
 
 /** The training room: alone for a price, or under the leader. */
 export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSkin') {
-  static override readonly hears = CAREER;
-
   #stopWaiting: (() => void) | undefined;
 
   override open(): void {

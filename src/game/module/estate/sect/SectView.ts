@@ -5,7 +5,6 @@ import type { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -23,8 +22,6 @@ const HELP = 93;
 
 /** The yard of the player's sect, from where all of it is reached. */
 export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
-  static override readonly hears = [ControllerConst.Sect];
-
   override open(): void {
     super.open();
     showBars(this.fullDlg, ViewConst.Sect);

@@ -12,9 +12,6 @@ import { toast } from '@/framework/toast';
 const SALARY_DRAWN = 191;
 const SHORT_OF = 119;
 
-/** Who hears these shows the career together with what the player holds. */
-export const CAREER = [ControllerConst.Sect, ControllerConst.Pack, ControllerConst.Avatar];
-
 export const sectModel = () => App.ControllerManager.getControllerModel(ControllerConst.Sect);
 
 /** Asks for today's salary; false, with a toast, when it is drawn. */

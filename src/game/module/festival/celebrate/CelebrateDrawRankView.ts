@@ -18,8 +18,6 @@ const PAGE = { least: 20, most: 100 };
 
 /** Who has the most draw points, and what the places bring. Places that nobody holds say what they ask for. */
 export class CelebrateDrawRankView extends PlacesView {
-  static override readonly hears = [ControllerConst.Celebrate];
-
   override open(tab?: number): void {
     // A page may have come after the last closing.
     forgetRanking();

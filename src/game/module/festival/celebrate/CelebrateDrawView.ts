@@ -8,7 +8,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -30,8 +29,6 @@ const RUN = { order: [4, 5, 6, 2, 3, 1], step: 100, steps: 25 };
 
 /** The lucky draw: a light runs over six prizes around a tree. */
 export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'CelebrateDrawViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#run(scope),

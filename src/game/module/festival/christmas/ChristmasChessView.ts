@@ -30,8 +30,6 @@ const STEP_TIME = 300;
 
 /** The board: the server rolls and says where each move ends, the token walks there cell by cell. */
 export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'ChristmasChessViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   /** The cell on which the token stands. */
   motionPos = 0;
   /** From the tap on the die until the token has arrived. */

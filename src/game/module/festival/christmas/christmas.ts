@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
@@ -41,7 +41,6 @@ export const christmas = activity({
   state: christmasState,
   own,
   rules: { ot: countdown('s') },
-  hears: HOLDINGS,
   requests: {
     ACT_CHRISTMAS_REWARD_REQ: { body: ['type', 'tid'] },
     ACT_CHRISTMAS_FLIGHT_REQ: { gains: false, lateGains: 'ob' },

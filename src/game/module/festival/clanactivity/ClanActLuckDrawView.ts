@@ -11,7 +11,6 @@ import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { strArraytoItemVo, toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -37,8 +36,6 @@ const RING_AT = 1650;
 
 /** The draw, inside a circle of its best prizes. */
 export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanActLuckDrawSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly #cells = [this.item0, this.item1, this.item2, this.item3, this.item4, this.item5];
   #stopCells: (() => void) | undefined;
   readonly #draw = new Draw(this, {

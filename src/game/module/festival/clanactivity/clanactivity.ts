@@ -1,9 +1,8 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityShowData, ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
 import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
 import { ClanActLuckDrawView } from './ClanActLuckDrawView';
@@ -34,7 +33,6 @@ export const clanactivity = activity({
   look,
   state: clanState,
   own,
-  hears: [...HOLDINGS, ControllerConst.Clan, ControllerConst.ClanPVP],
   closesAtEnd: true,
   requests: {
     ACT_CLANCELEBRATION_GET_REQ: { body: ['tid'] },

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { HOLDINGS } from '@/common/activity/activity';
 import { chance } from '@/common/activity/odds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { Draw } from '@/common/lottery/Draw';
@@ -12,7 +11,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toItemVo } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
@@ -34,8 +32,6 @@ const TEXTS = {
 
 /** The draw for a prize that the player has wished for, beside whoever holds the blessing. */
 export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActLuckDrawSkin') {
-  static override readonly hears = [...HOLDINGS, ControllerConst.Setting];
-
   /** The seconds of the holding as they are shown, and what stops them. */
   #held = 0;
   #stopCounting: (() => void) | undefined;

@@ -1,5 +1,5 @@
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
 import { clock } from '@/engine/clock';
@@ -52,7 +52,6 @@ export function equinox<Name extends 'VernalEquinox' | 'WomanAct'>(
     state: equinoxState,
     texts: equinoxTexts,
     own,
-    hears: HOLDINGS,
     closesAtEnd: [views.luckDraw, views.wish],
     tabs,
     requests: {

@@ -66,6 +66,7 @@ const rows = <Row>() => panel<RowsPanel>().itemList.items.items as Row[];
 
 function server(name: MessageName, body: object, state = 200): void {
   client.App.MessageCenter.dispatch(ProtoType[name], { head: { protoType: ProtoType[name], state }, body });
+  client.draw();
 }
 
 test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {

@@ -1,6 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { HOLDINGS } from '@/common/activity/activity';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
@@ -34,8 +33,6 @@ const GAME_TIME = 60;
 
 /** Pieces of fuse are turned until they lead from the fire at the top to the rockets below. */
 export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'MidsummerGameViewSkin') {
-  static override readonly hears = HOLDINGS;
-
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noPlays),
     start: () => this.applyFunc(ProtoType.MIDSUMMER_START_REQ),

@@ -2,7 +2,6 @@ import { ActEnterConfig } from '@/common/activity/ActEnterConfig';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
-import { HOLDINGS } from '@/common/activity/activity';
 import { TabbedActivityView, type TabbedLook } from '@/common/activity/TabbedActivityView';
 import { chatLinks, ShareType } from '@/common/chat/chatChannels';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
@@ -86,7 +85,6 @@ export class NewyearController extends ActivityEventController<
       rules: newyearRules,
       taken: takeNews,
       gains: ({ rmm }) => !rmm,
-      hears: HOLDINGS,
       tabs,
       screens: {
         NewyearMainView: TabbedActivityView,

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { HOLDINGS } from '@/common/activity/activity';
 import type { ExchangeData } from '@/common/cell/SectExchangeItem';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
@@ -12,8 +11,6 @@ const TITLE = 3372;
 
 /** What the finds of the map can be exchanged for. */
 export class NewYearExchangeView extends skinned(ActivityPage<NewYearActEvent>, 'FishingExchangeViewSkin') {
-  static override readonly hears = HOLDINGS;
-
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);

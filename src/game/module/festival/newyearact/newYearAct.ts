@@ -2,7 +2,6 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { TabbedActivityView, type TabbedLook } from '@/common/activity/TabbedActivityView';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
@@ -34,7 +33,6 @@ export const newYearAct = activity({
   screens: { NewYearActMainView: TabbedActivityView, NewYearExchangeView, NewYearActMapView },
   look,
   state: newYearActState,
-  hears: [ControllerConst.OfficialAct],
   requests: {
     ACT_CELEBRATE_CLAIM_REQ: { body: ['id'] },
     ACT_CELEBRATE_OPEN_REQ: { merge: RUN_KEYS, gains: false, open: ViewConst.NewYearActMapView },

@@ -6,7 +6,6 @@ import type { CommIconData } from '@/common/item/CommIconRender';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { skinned } from '@/engine/ui/Component';
 import { toItemVo, toNumber, toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -43,8 +42,6 @@ const FIRST_ROW = 5;
 
 /** The board on which willows are planted, and what the round has to give. */
 export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRecallDrawViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly plots = Array.from({ length: QMRecallDrawMaxfield }, () =>
     this.boardGp.addChild(new QMRecallDrawPanel()),
   );

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { append } from '@/framework/module/rules';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
 import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
@@ -31,7 +31,6 @@ export const swordDrawn = activity({
   own,
   rules: { rds: append() },
   texts: swordTexts,
-  hears: HOLDINGS,
   requests: {
     SWORD_DRAW_REQ: { body: ['type', 'num'], gains: false, lateGains: 'ob' },
     SWORD_GETTARGET_REQ: { body: ['num'] },

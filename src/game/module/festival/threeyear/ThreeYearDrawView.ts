@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { type Numeric, toItemVo } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { Scope } from '@/framework/view/Scope';
 import { takeAny } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
@@ -29,7 +28,6 @@ const TWINKLE = [
 
 /** The wishing tree: the chosen prize and four others hang in it, and fall when they are drawn. */
 export class ThreeYearDrawView extends skinned(ActivityPage<ThreeYearEvent>, 'ThreeYearDrawViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
   /** The rows that the slots show, and the run for which the four were filled. */
   readonly #shown = new Map<Slot, number | undefined>();
   #filledFor: { run: Numeric | undefined } | undefined;

@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
@@ -22,8 +21,6 @@ const SLOTS = { good: [2, 3], normal: [4, 5, 6, 7] } as const;
 
 /** The lucky draw: the chosen prize and six others around a bunch of balloons. */
 export class TwoYearDrawView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYearDrawViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   override open(): void {
     super.open();
     this.tipsLb.textFlow = trRich(TIPS);

@@ -1,6 +1,5 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { HOLDINGS } from '@/common/activity/activity';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -55,7 +54,6 @@ export class WishSpringController extends ActivityEventController<
       state: wishState,
       own: wishOwn,
       rules: { missions: setById() },
-      hears: HOLDINGS,
       red: (event): boolean => Object.values(redEntries(event)).includes(true),
       popups: {
         WishSpringMainView,

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { HOLDINGS } from '@/common/activity/activity';
 import { setShown } from '@/common/display/setShown';
 import { openItemDetail } from '@/common/item/openItemDetail';
 import { Draw } from '@/common/lottery/Draw';
@@ -22,8 +21,6 @@ const REST = 400;
 
 /** The turntable. Each prize on it is won once; until the first is, the player may choose others. */
 export class YuandanTurntableView extends skinned(ActivityPage<YuandanEvent>, 'YuandanTurntableSkin') {
-  static override readonly hears = HOLDINGS;
-
   readonly cells = Array.from({ length: MAXNUM }, (_, place) => this.#addCell(place));
 
   readonly #draw = new Draw(this, {

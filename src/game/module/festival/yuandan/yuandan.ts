@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -106,7 +106,6 @@ export const yuandan = activity({
   state: yuandanState,
   texts: yuandanTexts,
   own,
-  hears: HOLDINGS,
   staysWhenGone: true,
   tabs,
   requests: {

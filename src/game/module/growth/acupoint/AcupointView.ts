@@ -1,8 +1,6 @@
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -30,8 +28,6 @@ const LOOK: PointsLook = {
 
 /** The nine acupoints. Whether the player can pay is left to the server. */
 export class AcupointView extends skinned(BaseView<AcupointModel>, 'AcupointSkin') {
-  static override readonly hears = [ControllerConst.Acupoint, ...HOLDINGS];
-
   override open(): void {
     super.open();
     this.board.chosen = 1;

@@ -6,7 +6,6 @@ import { attributeRows } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { AcupointConfig, type RegionRow } from './AcupointConfig';
@@ -24,7 +23,6 @@ const FIRST_SHARE = 500;
 
 /** The regions of the dantian: what the chosen one gives, and what its next level needs. */
 export class DanTianTips extends skinned(BaseView<AcupointModel>, 'DanTianTipsSkin') {
-  static override readonly hears = [ControllerConst.Acupoint];
   #region = 1;
 
   override open(): void {

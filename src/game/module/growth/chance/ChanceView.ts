@@ -12,7 +12,6 @@ import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -37,8 +36,6 @@ const priceOf = (row: ChanceRow, key: number) => (key === 1 ? row.cost : row.cos
 
 /** The open encounters, one on a page. */
 export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
-  static override readonly hears = [ControllerConst.Chance];
-
   curPage = 1;
   readonly #figure = this.role.addChild(new FigureClip());
   /** An answer is on its way; another one would be paid too. */

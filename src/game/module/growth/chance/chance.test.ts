@@ -26,7 +26,7 @@ const meet = (...cvs: [id: number, cd?: number][]) => {
 test('an encounter arrives by push, lights the home icon, is decided and leaves with the screen', async () => {
   const { MainiconIds } = await import('@/game/module/home/home/MainiconIds');
   const home = await import('@/game/module/home/home/lights');
-  const isLit = () => home.lights.get(MainiconIds.jy)?.some((sign) => sign.isOn());
+  const isLit = () => home.lights.get(MainiconIds.jy)?.();
   expect(isLit()).toBe(false);
   await playground.trouble('stage?contest=奇缘&stage=降临');
   await client.until(isLit);

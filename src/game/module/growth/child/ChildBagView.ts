@@ -1,15 +1,12 @@
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { sumListItem } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ChildModel } from './ChildModel';
 
 /** What the child's journeys have gathered. */
 export class ChildBagView extends skinned(BaseView<ChildModel>, 'ChildBagSkin') {
-  static override readonly hears = [ControllerConst.Child];
-
   override refresh(): void {
     this.list.items = strToCommIconRenderData(sumListItem(this.model.bag));
   }

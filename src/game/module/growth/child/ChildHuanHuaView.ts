@@ -1,7 +1,6 @@
 import { ColorUtils } from '@/common/color/ColorUtils';
 import { showStarEffect } from '@/common/display/motions';
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
@@ -9,7 +8,6 @@ import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -38,8 +36,6 @@ export function starRow(stars: number): { source: string; isGray: boolean }[] {
 
 /** The child's skins: activated, raised by stars, and worn. */
 export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHuaSkin') {
-  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
-
   #index = 0;
   readonly #stars = starRow(0).map((_, slot) => this.#addStar(slot));
   readonly #falling = Object.assign(this.#addStar(0), { visible: false });

@@ -1,9 +1,7 @@
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -14,8 +12,6 @@ import { usedAndHeld } from './childTexts';
 
 /** The souvenirs of all places, which give the child attributes, each kind up to a limit. */
 export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') {
-  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
-
   #chosen: SouvenirRow | undefined;
 
   override open(): void {

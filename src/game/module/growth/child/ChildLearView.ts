@@ -1,9 +1,7 @@
 import { GameUtils } from '@/common/GameUtils';
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +11,6 @@ import { type PLAY, STUDY } from './lessonKinds';
 
 /** The subjects that the child studies, raised singly or all at once. */
 export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin') {
-  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
-
   protected readonly about: typeof STUDY | typeof PLAY = STUDY;
   #chosen: number | undefined;
 

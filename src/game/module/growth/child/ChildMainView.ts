@@ -1,8 +1,6 @@
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
-import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ChildAptitudeView } from './ChildAptitudeView';
 import { ChildLearPlay } from './ChildConst';
@@ -17,8 +15,6 @@ const HELP = 13864;
 
 /** The spirit child's six tabs. */
 export class ChildMainView extends skinned(TabHost<ChildModel>, 'OpenHostSkin') {
-  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
-
   protected override pages(): PageRow[] {
     const { model } = this;
     return [

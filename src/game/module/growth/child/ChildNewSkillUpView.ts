@@ -1,9 +1,7 @@
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +11,6 @@ import { nextSkillText, skillText, skillTitle, usedAndHeld } from './childTexts'
 
 /** Raises a side skill. */
 export class ChildNewSkillUpView extends skinned(BaseView<ChildModel>, 'ChildNewSkillSkin') {
-  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
-
   #type = 0;
 
   override open({ type }: { type: number }): void {

@@ -1,9 +1,7 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -21,8 +19,6 @@ export const TOO_FEW = { toast: 10861 } as const;
 
 /** What the pages of level and aptitude share: the child with its name, its level and its skills. */
 export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin') {
-  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
-
   override open(): void {
     super.open();
     this.nameInput.maxChars = AvatarConfig.getInitNumber('nameMax');

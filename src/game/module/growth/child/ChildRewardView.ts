@@ -5,7 +5,6 @@ import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -18,8 +17,6 @@ const BAG_FULL = 3145;
 
 /** The reward of an adventure: claimed as it is, or twice for a price. */
 export class ChildRewardView extends skinned(BaseView<ChildModel>, 'ChildRewardSkin') {
-  static override readonly hears = [ControllerConst.Child];
-
   /** From the request on the reply decides how it closes. */
   #isClaiming = false;
 

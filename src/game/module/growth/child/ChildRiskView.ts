@@ -10,7 +10,6 @@ import { xztx_mc_fag } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { pairListToStr, toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
@@ -35,8 +34,6 @@ const SPARKLES = [
 
 /** Adventures: the child is away for a fixed time, fights its way through a landscape, and brings a reward. */
 export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin') {
-  static override readonly hears = [ControllerConst.Child];
-
   #chosen = 1;
   /** The waves of monsters, while the adventure that is shown runs. */
   #waves: Scope | undefined;

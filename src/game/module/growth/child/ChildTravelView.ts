@@ -1,4 +1,3 @@
-import { HOLDINGS } from '@/common/item/holdings';
 import { SettleTimer } from '@/common/SettleTimer';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -6,7 +5,6 @@ import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
 import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -22,8 +20,6 @@ const ROUND_TIME = 10_000;
 
 /** Sends the child to one of four places. While the page is open it asks for events and energy as they fall due. */
 export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelSkin') {
-  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
-
   #place: number = TravelType.t1;
   #isTalking = false;
   readonly #events = new SettleTimer(() => this.applyFunc(ProtoType.CHILD_CREATE_REQ), { dueAtZero: true });

@@ -1,8 +1,6 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -12,8 +10,6 @@ import { PANEL } from './CirclePage';
 
 /** Spirit injection. The server decides how many items one tap uses. */
 export class CircleInjectView extends skinned(BaseView<CircleModel>, 'CirclePopupSkin') {
-  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
-
   override refresh(): void {
     const { spLv, spExp } = this.model;
     const { k, v } = CircleConfig.expItem;

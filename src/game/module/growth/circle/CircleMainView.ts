@@ -1,8 +1,6 @@
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
-import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { CircleAuraView } from './CircleAuraView';
 import { CircleAwakeView } from './CircleAwakeView';
@@ -13,8 +11,6 @@ import { CircleUpgradeView } from './CircleUpgradeView';
 
 /** The formation's five tabs. */
 export class CircleMainView extends skinned(TabHost<CircleModel>, 'OpenHostSkin') {
-  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
-
   protected override pages(): PageRow[] {
     const { model } = this;
     return [

@@ -1,9 +1,7 @@
 import type { Container } from 'pixi.js';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { SlotData } from '@/common/growth/SlotIcon';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { CircleConfig, type LookRow } from './CircleConfig';
 import { typeNameOf } from './CircleConst';
@@ -21,8 +19,6 @@ interface Entry extends SlotData {
 
 /** A tab of the formation: its look and power above, entries at the side, a panel below. `chosen` is a type. */
 export class CirclePage extends skinned(GrowthPage<CircleModel>, 'CirclePageSkin') {
-  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
-
   /** Shows the formation as it is out. */
   protected showOwn(): void {
     this.#showLook(CircleConfig.getLook(this.model.t, this.model.clv));

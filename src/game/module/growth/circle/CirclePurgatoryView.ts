@@ -1,14 +1,12 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -18,8 +16,6 @@ import { PANEL } from './CirclePage';
 
 /** Purgatory: each item adds the same attributes, up to a cap. */
 export class CirclePurgatoryView extends skinned(BaseView<CircleModel>, 'CirclePopupSkin') {
-  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
-
   override refresh(): void {
     const { gn } = this.model;
     const { k: item, v: cap } = CircleConfig.execriseItem;

@@ -1,12 +1,10 @@
 import type { SlotIcon } from '@/common/growth/SlotIcon';
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
-import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CircleConfig, type CircleSkillRow } from './CircleConfig';
@@ -14,8 +12,6 @@ import type { CircleModel } from './CircleModel';
 
 /** What the next soar of a type brings and asks for. */
 export class CircleSoarDetailView extends skinned(BaseView<CircleModel>, 'CircleSoarDetailViewSkin') {
-  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
-
   #type = 0;
   #level = 0;
 

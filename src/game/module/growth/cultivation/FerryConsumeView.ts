@@ -5,7 +5,6 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -17,8 +16,6 @@ const ADDS = 6006;
 
 /** How many pills to take before a tribulation: no more than make it certain. */
 export class FerryConsumeView extends skinned(BaseView<CultivationModel>, 'FerryConsumeSkin') {
-  static override readonly hears = [ControllerConst.Cultivation, ControllerConst.Pack];
-
   override open(): void {
     super.open();
     this.stepper.most = this.#useful;

@@ -1,12 +1,9 @@
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { FerryView } from './FerryView';
 import { celestialTribulation } from './tribulations';
 
 /** The breakthrough of who has ascended: the same, under another sky. */
 export class FerryFlyupView extends FerryView {
-  static override readonly hears = [...FerryView.hears, ControllerConst.ThreeYear];
-
   protected override readonly viewId = ViewConst.FerryFlyupView;
   protected override readonly tribulation = celestialTribulation;
 

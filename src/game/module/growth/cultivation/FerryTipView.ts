@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -9,8 +8,6 @@ const LOSS = 6011;
 
 /** Asks before a tribulation that may fail. */
 export class FerryTipView extends skinned(BaseView<CultivationModel>, 'FerryTipSkin') {
-  static override readonly hears = [ControllerConst.Pack];
-
   override refresh(): void {
     this.lossLb.textFlow = trRich(LOSS, this.model.loss);
   }

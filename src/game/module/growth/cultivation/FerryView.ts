@@ -43,12 +43,10 @@ const GLANCE = 2000;
 
 const NO_COUNTERS: readonly number[] = [];
 
-const { Cultivation, Avatar, Pack, Setting } = ControllerConst;
+const { Setting } = ControllerConst;
 
 /** The breakthrough to the next realm level: its chance, pills that raise it, and the tribulation itself. */
 export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSkin') {
-  static override readonly hears: readonly number[] = [Cultivation, Avatar, Pack, Setting];
-
   protected readonly viewId: number = ViewConst.FerryView;
   protected readonly tribulation: Tribulation = mortalTribulation;
 

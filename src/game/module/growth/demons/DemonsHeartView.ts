@@ -35,13 +35,6 @@ const DEMON = [
 
 /** The inner demon behind its seals, and what beating it gives. */
 export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeartSkin') {
-  static override readonly hears = [
-    ControllerConst.Demons,
-    ControllerConst.Avatar,
-    ControllerConst.Cultivation,
-    ControllerConst.Buff,
-  ];
-
   override open(): void {
     super.open();
     this.every(1000, () => this.#showBuff());

@@ -1,11 +1,9 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -29,8 +27,6 @@ const HANDFUL = 10;
 
 /** The tempered attributes, the three items that raise them, and the break to the next level. */
 export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSkin') {
-  static override readonly hears = [ControllerConst.Demons, ...HOLDINGS, ControllerConst.Cultivation];
-
   override refresh(): void {
     const { model } = this;
     const { cap, fleshState, fleshLv } = model;

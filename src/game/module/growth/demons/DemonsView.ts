@@ -2,7 +2,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
@@ -16,13 +15,6 @@ const REVIEWS = [FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER, FunctionID.XUNLU_EXAMI
 
 /** The frame around the trial and the tempering. */
 export class DemonsView extends skinned(TabHost<DemonsModel>, 'DemonsViewSkin') {
-  static override readonly hears = [
-    ControllerConst.Demons,
-    ControllerConst.Pack,
-    ControllerConst.Cultivation,
-    ControllerConst.Avatar,
-  ];
-
   protected override pages(): PageRow[] {
     const heart = {
       id: ViewConst.DemonsHeartView,

@@ -1,13 +1,10 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { EQUIPMENT_AND_HOLDINGS } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 
 /** A page with a row for each entry of the chosen position, of which one is chosen and raised. */
 export class EntryPage extends skinned(GrowthPage<EquipmentModel>, 'EquipmentEntrySkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
-
   #place = 0;
 
   /** Shows the rows, and gives the chosen entry. */

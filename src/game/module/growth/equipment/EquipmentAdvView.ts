@@ -5,15 +5,13 @@ import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { EquipmentConfig } from './EquipmentConfig';
-import { EQUIPMENT_AND_HOLDINGS, EquipTab } from './EquipmentConst';
+import { EquipTab } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 
 const NAME_AND_VALUE = 10284;
 
 /** Advances the chosen position, which also adds to what its strengthening gives. */
 export class EquipmentAdvView extends skinned(GrowthPage<EquipmentModel>, 'UpgradePageSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
-
   override refresh(): void {
     const { model, chosen } = this;
     const level = model.advanceLevel(chosen);

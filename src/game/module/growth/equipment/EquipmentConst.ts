@@ -1,6 +1,3 @@
-import { HOLDINGS } from '@/common/item/holdings';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-
 /** The ways to improve a position. */
 export const EquipTab = { STR: 1, ADV: 2, SEALCUT: 3, ATTACHSOUL: 4, Rune: 5 } as const;
 export type EquipTab = (typeof EquipTab)[keyof typeof EquipTab];
@@ -18,6 +15,3 @@ export const EquipPartImg: Readonly<Record<number, string>> = Object.fromEntries
 
 /** So many runes make one of the next grade. */
 export const RUNES_A_MERGE = 3;
-
-/** Who shows costs hears what pays them too. The bag also tells of pushed pieces and runes. */
-export const EQUIPMENT_AND_HOLDINGS = [ControllerConst.Equipment, ControllerConst.Space, ...HOLDINGS];

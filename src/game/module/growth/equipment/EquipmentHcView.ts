@@ -12,7 +12,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { EquipmentConfig } from './EquipmentConfig';
-import { EQUIPMENT_AND_HOLDINGS, RUNES_A_MERGE } from './EquipmentConst';
+import { RUNES_A_MERGE } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 import type { RuneTagData } from './RuneTag';
 
@@ -24,8 +24,6 @@ const ENOUGH = 14386;
 
 /** Merges three runes into one of the next grade, so many times. */
 export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'EquipmentHcSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
-
   #type = 0;
   #isUnfolded = true;
   #rune = 0;

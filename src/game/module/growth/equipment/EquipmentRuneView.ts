@@ -11,14 +11,11 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { EquipmentConfig } from './EquipmentConfig';
-import { EQUIPMENT_AND_HOLDINGS } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 import { Flash, flashSlot } from './flashSlot';
 
 /** The rune slots of the chosen position, which are filled and levelled with one tap each. */
 export class EquipmentRuneView extends skinned(GrowthPage<EquipmentModel>, 'EquipmentRuneSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
-
   override refresh(): void {
     const { model, chosen } = this;
     const slots = EquipmentConfig.runetype.rows.map(({ type, name, openlv }) => {

@@ -5,15 +5,13 @@ import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { EquipmentConfig } from './EquipmentConfig';
-import { ALL_POSITIONS, EQUIPMENT_AND_HOLDINGS, EquipTab, POSITIONS } from './EquipmentConst';
+import { ALL_POSITIONS, EquipTab, POSITIONS } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 
 const WITH_EXTRA = 10472;
 
 /** Strengthens the chosen position, or all that can be paid for. */
 export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'UpgradePageSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
-
   override refresh(): void {
     const { model, chosen } = this;
     const level = model.strengthenLevel(chosen);

@@ -11,7 +11,7 @@ import { trRich } from '@/framework/tr';
 import { AttachsoulView } from './AttachsoulView';
 import { EquipmentAdvView } from './EquipmentAdvView';
 import { EquipmentConfig } from './EquipmentConfig';
-import { EQUIPMENT_AND_HOLDINGS, EquipPartImg, EquipTab, POSITIONS } from './EquipmentConst';
+import { EquipPartImg, EquipTab, POSITIONS } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 import { EquipmentRuneView } from './EquipmentRuneView';
 import { EquipmentStrView } from './EquipmentStrView';
@@ -30,8 +30,6 @@ const LEVEL = 10293;
 
 /** The eight positions, and the five ways to improve the chosen one. */
 export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'SealcuttingMainSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
-
   override open(pageId?: number, position?: number): void {
     super.open(pageId, position);
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.gold]);

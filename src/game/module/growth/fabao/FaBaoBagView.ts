@@ -1,17 +1,13 @@
 import { setShown } from '@/common/display/setShown';
-import { HOLDINGS } from '@/common/item/holdings';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { FaBaoModel } from './FaBaoModel';
 
 /** The materials of magic treasures. */
 export class FaBaoBagView extends skinned(BaseView<FaBaoModel>, 'FaBaoBagViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
-
   override open(showsGoTo = false): void {
     super.open(showsGoTo);
     setShown(this.goBtn, showsGoTo);

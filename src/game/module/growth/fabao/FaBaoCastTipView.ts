@@ -7,7 +7,6 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -23,7 +22,6 @@ export function mayCast(itemId: Numeric): boolean {
 
 /** Asks how many of a material to cast into a treasure. */
 export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTipSkin') {
-  static override readonly hears = [ControllerConst.FaBao];
   #item: ItemVo = { i: 0, c: 1 };
 
   override open(tid: number, id: number, item: ItemVo): void {

@@ -2,11 +2,9 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { gainPop } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -20,8 +18,6 @@ const NO_MATERIALS = '没有可用的材料，满星部件的碎片也可用于�
 
 /** Casts spare materials into the current treasure: some of one kind, or all at once. */
 export class FaBaoCastView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
-
   override updateByModel(model: BaseModel, change?: unknown, gain?: unknown): void {
     super.updateByModel(model);
     if (change === ProtoType.FABAO_CAST_RES || change === ProtoType.FABAO_CASTALL_RES) {

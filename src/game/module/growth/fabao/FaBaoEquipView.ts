@@ -1,7 +1,6 @@
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { offerFightPosition } from '@/game/module/growth/shared/offerFightPosition';
@@ -15,7 +14,6 @@ const IN_VIEW = 10;
 
 /** The four fight positions, and the treasures that wait for one. */
 export class FaBaoEquipView extends skinned(BaseView<FaBaoModel>, 'FaBaoEquipViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao];
   /** The position into which a tapped treasure goes. */
   #chosen = 0;
 

@@ -3,7 +3,6 @@ import { step } from '@/common/growth/step';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -17,8 +16,6 @@ const BELOW = 0xff9583;
 
 /** Raises a group. The server is asked whatever the levels of its treasures are. */
 export class FaBaoGroupUpView extends skinned(GrowthPage<FaBaoModel>, 'FaBaoGroupUpViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao];
-
   override updateByModel(model: BaseModel, change?: unknown): void {
     super.updateByModel(model);
     if (change === ProtoType.FABAO_RESONANCE_UP_RES) this.panel.celebrate();

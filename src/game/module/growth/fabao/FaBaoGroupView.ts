@@ -1,6 +1,5 @@
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -14,8 +13,6 @@ const ACTIVATED = 773;
 
 /** The pairs of treasures that resonate. */
 export class FaBaoGroupView extends skinned(BaseView<FaBaoModel>, 'FaBaoGroupViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao];
-
   override updateByModel(model: BaseModel, change?: unknown): void {
     if (change === ProtoType.FABAO_RESONANCE_ACT_RES) toast(ACTIVATED);
     super.updateByModel(model);

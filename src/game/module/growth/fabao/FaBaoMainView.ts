@@ -1,10 +1,8 @@
-import { HOLDINGS } from '@/common/item/holdings';
 import { CommArrow } from '@/common/list/CommArrow';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -18,7 +16,6 @@ import type { FaBaoModel } from './FaBaoModel';
 
 /** Where a treasure grows: its parts, the upgrade panel, and the ways to refining, casting, skills and the bag. */
 export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
   #cellId = 0;
 
   override open(): void {

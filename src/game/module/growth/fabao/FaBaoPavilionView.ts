@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ON_BADGE } from '@/framework/effects/EffectOptions';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -13,8 +12,6 @@ import type { FaBaoModel } from './FaBaoModel';
 
 /** The way into the magic treasures: all of them, and the entries to groups and fight positions. */
 export class FaBaoPavilionView extends skinned(BaseView<FaBaoModel>, 'FaBaoPavilionViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
-
   override updateByModel(model: BaseModel, change?: unknown, news?: { fi?: unknown }): void {
     // Of the bag's changes only new materials tell what can be done with a treasure.
     if (model !== this.model && !(change === ProtoType.ITEM_UPDATE_PUSH && news?.fi)) return;

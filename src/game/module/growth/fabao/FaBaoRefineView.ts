@@ -3,14 +3,12 @@ import { confirmOnce } from '@/common/confirmOnce';
 import type { StepButton } from '@/common/growth/StepButton';
 import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import type { IconText } from '@/common/label/IconText';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -28,7 +26,6 @@ const NOT_AGAIN = 3567;
 
 /** Refines the current treasure: once to look at the result and save it, or in ways whose results stay. */
 export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
   /** How the bars show the reply to the last refining, and the values that they stand at. */
   #aniType: number = RefineAni.plain;
   #shown: AttributeMap = {};

@@ -2,10 +2,8 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarDiffColor } from '@/common/display/stars';
 import { FashionConfig } from '@/common/figure/FashionConfig';
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -27,8 +25,6 @@ const UPGRADED: readonly unknown[] = [
 
 /** Upgrades a piece of fashion, level after level. */
 export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpViewSkin') {
-  static override readonly hears = [ControllerConst.Fashion, ...HOLDINGS];
-
   #opened: FashionVo | undefined;
 
   override open(piece: FashionVo): void {

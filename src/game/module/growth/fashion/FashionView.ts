@@ -3,7 +3,6 @@ import { ownRole } from '@/common/gates';
 import type { PageTabData } from '@/common/growth/PageTab';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,7 +23,6 @@ const LOOK_KEYS = {
 /** The wardrobe: the pieces of each kind, and the role trying on the chosen one. */
 export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSkin') {
   // The record of the role says what it wears too.
-  static override readonly hears = [ControllerConst.Fashion, ControllerConst.Avatar];
 
   #type: FashionType = FashionType.CLOTHING;
   #chosen: number | undefined;

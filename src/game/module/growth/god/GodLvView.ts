@@ -4,7 +4,6 @@ import { say } from '@/common/growth/wording';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
@@ -13,8 +12,6 @@ const BONUS = 14765;
 
 /** The mastery that a deity's lowest piece has reached, and the next. */
 export class GodLvView extends skinned(GrowthPage<GodModel>, 'GodLvViewSkin') {
-  static override readonly hears = [ControllerConst.God];
-
   override refresh(): void {
     const now = GodConfig.getMasterCfg(this.chosen, this.model.getPieceLv(this.chosen));
     const mastery = toNumber(now?.masterlv);

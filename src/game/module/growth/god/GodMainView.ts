@@ -6,15 +6,12 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { GodGodView } from './GodGodView';
 import type { GodModel } from './GodModel';
 import { GodSpiritView } from './GodSpiritView';
-import { GOD_AND_HOLDINGS } from './godLooks';
 
 const HELP = 14752;
 const HELP_TITLE = 14751;
 
 /** The deities, and their pieces. */
 export class GodMainView extends skinned(TabHost<GodModel>, 'TabHostSkin') {
-  static override readonly hears = GOD_AND_HOLDINGS;
-
   protected override pages(): PageRow[] {
     return [
       { id: ViewConst.GodGodView, view: GodGodView, caption: '神灵', isRed: this.model.getGodRed() },

@@ -10,11 +10,9 @@ import type { GodRow } from './GodConfig';
 import { GodConfig } from './GodConfig';
 import { GodQualityMap } from './GodConst';
 import type { GodModel } from './GodModel';
-import { GOD_AND_HOLDINGS } from './godLooks';
 
 /** A page of the deities' screen: all deities in a strip, of which it shows the chosen one. */
 export class GodPage extends GrowthPage<GodModel> {
-  static override readonly hears = GOD_AND_HOLDINGS;
   declare readonly godList: SlotList;
   declare readonly nameLb: Label;
 

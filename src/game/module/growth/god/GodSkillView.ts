@@ -2,7 +2,6 @@ import type { Container } from 'pixi.js';
 import { say } from '@/common/growth/wording';
 import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { GodConfig } from './GodConfig';
@@ -14,7 +13,6 @@ const LEVEL = 749;
 
 /** All levels of one of a deity's skills, beside its slot. */
 export class GodSkillView extends skinned(BaseView<GodModel>, 'GodSkillViewSkin') {
-  static override readonly hears = [ControllerConst.God];
   #gid = 0;
   #groupId = 0;
 

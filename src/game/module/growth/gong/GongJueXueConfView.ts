@@ -3,7 +3,6 @@ import { setList } from '@/common/list/setList';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -17,8 +16,6 @@ const OTHER_KIND = 12745;
 
 /** Which unique skill is used in which round. */
 export class GongJueXueConfView extends skinned(BaseView<GongModel>, 'GongJueXueConfSkin') {
-  static override readonly hears = [ControllerConst.Gong];
-
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);

@@ -1,6 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ArtKind } from './arts';
 import { GongArtItem } from './GongArtItem';
@@ -9,8 +8,6 @@ import { GongOutItem, type Section } from './GongOutItem';
 
 /** Base of the screens that list methods or arts in sections, of which one at most is open. */
 export class GongListView extends skinned(BaseView<GongModel>, 'GongListSkin') {
-  static override readonly hears = [ControllerConst.Gong, ControllerConst.Avatar, ControllerConst.Pack];
-
   sections: readonly GongOutItem[] = [];
 
   override refresh(): void {

@@ -21,8 +21,6 @@ export const HELP = 12787;
 
 /** The six types of method with what they give, and the ways to slots, unique skills and secret arts. */
 export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
-  static override readonly hears = [ControllerConst.Gong];
-
   override refresh(): void {
     const { gong1, gong2, gong3, gong4, gong5, gong6 } = this;
     [gong1, gong2, gong3, gong4, gong5, gong6].forEach((icon, index) => {

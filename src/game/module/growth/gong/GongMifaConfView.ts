@@ -1,11 +1,8 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 
 /** The secret art in use for each type. */
 export class GongMifaConfView extends skinned(BaseView, 'GongMifaConfSkin') {
-  static override readonly hears = [ControllerConst.Gong];
-
   override refresh(): void {
     for (const slot of [this.comp1, this.comp2, this.comp3]) slot.update();
   }

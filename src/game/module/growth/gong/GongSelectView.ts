@@ -3,7 +3,6 @@ import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -16,8 +15,6 @@ const TAKE_OUT = 12837;
 
 /** Base of the popups that put a unique skill or a secret art to use, or take one out. */
 export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongSelectSkin') {
-  static override readonly hears = [ControllerConst.Gong];
-
   #choices: readonly Choice[] = [];
   #selected: Choice | undefined;
   #arrows: CommScroller | undefined;

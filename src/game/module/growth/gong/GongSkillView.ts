@@ -19,8 +19,6 @@ const ALL_BOUGHT = 6087;
 
 /** The methods in the slots, and further slots. */
 export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin') {
-  static override readonly hears = [ControllerConst.Gong, ControllerConst.Avatar, ControllerConst.Pack];
-
   override refresh(): void {
     const methods = this.model.getGongSkillDataByType();
     setList(this.list, methods);

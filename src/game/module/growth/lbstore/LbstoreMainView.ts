@@ -33,13 +33,6 @@ const named = ({ k, v }: ItemPair) => `${v}${ItemConfig.getItemName(k)}`;
 
 /** Draws for soul treasures, once or ten times. */
 export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMainSkin') {
-  static override readonly hears = [
-    ControllerConst.Lbstore,
-    ControllerConst.Setting,
-    ControllerConst.Pack,
-    ControllerConst.Avatar,
-  ];
-
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.wheel.spin(scope),

@@ -3,7 +3,6 @@ import { say } from '@/common/growth/wording';
 import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -22,8 +21,6 @@ const LIST_HEIGHT = { arts: 600, pieces: 400, pets: 520 };
 
 /** Puts a piece into one slot of a line-up, or takes one out. Each system brings its own rules. */
 export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoiceViewSkin') {
-  static override readonly hears = [ControllerConst.Lineup];
-
   #id = 0;
   #type = 0;
   #slot = 1;

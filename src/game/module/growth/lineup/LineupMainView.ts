@@ -2,7 +2,6 @@ import type { LineupDownBox } from '@/common/list/LineupDownBox';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -20,8 +19,6 @@ type Selection = readonly [team: number, id: number];
 
 /** The line-ups by team, each with the slots of its systems. */
 export class LineupMainView extends skinned(BaseView<LineupModel>, 'LineupMainViewSkin') {
-  static override readonly hears = [ControllerConst.Lineup];
-
   /** The line-up shown. */
   id: number | undefined;
   /** The button's request waits for its reply. */

@@ -4,12 +4,10 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { TREASURES_AND_HOLDINGS } from './LingBaoConst';
 import { TOO_FEW } from './lingBaoLooks';
 
 /** Asks for one of some items and an amount. It stays open: who has opened it closes it, or the player does. */
 export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
-  static override readonly hears = TREASURES_AND_HOLDINGS;
   #items: () => readonly ItemVo[] = () => [];
 
   /** For a treasure the amounts follow the bag; without one, each count is the most that can be chosen. */

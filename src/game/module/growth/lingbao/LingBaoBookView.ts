@@ -3,7 +3,6 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LingBaoConfig } from './LingBaoConfig';
@@ -18,8 +17,6 @@ const BONUS = 11440;
 
 /** The book of all soul treasures, with the points that its entries are worth and the goal that they lead towards. */
 export class LingBaoBookView extends skinned(BaseView<LingBaoModel>, 'LingBaoBookSkin') {
-  static override readonly hears = [ControllerConst.LingBao];
-
   override refresh(): void {
     const { model } = this;
     const total = model.getBookAllValue();

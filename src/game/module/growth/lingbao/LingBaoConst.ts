@@ -1,6 +1,3 @@
-import { HOLDINGS } from '@/common/item/holdings';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-
 /** What a skill of a soul treasure does: the column `type` of its effect. */
 export const LingBaoEffectType = {
   /** More experience for each run of alchemy, and of forging. */
@@ -27,6 +24,3 @@ export const LingBaoResultType = { obtained: 1, star: 2 } as const;
 
 /** What `LingBaoTuJianUpView` tells of. */
 export const LingBaoBookResult = { level: 1, goal: 2 } as const;
-
-/** What the screens of soul treasures show depends on these. */
-export const TREASURES_AND_HOLDINGS: readonly number[] = [ControllerConst.LingBao, ...HOLDINGS];

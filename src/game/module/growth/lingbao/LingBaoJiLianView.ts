@@ -1,10 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { TREASURES_AND_HOLDINGS } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
 import { showExperience, TOO_FEW } from './lingBaoLooks';
 
@@ -12,8 +10,6 @@ const AT_TOP = 11439;
 
 /** Sacrifices things of the bag and the ring for experience. */
 export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin') {
-  static override readonly hears = [...TREASURES_AND_HOLDINGS, ControllerConst.Space];
-
   override refresh(): void {
     const { vo } = this;
     this.lvLab.text = `Lv.${vo.lv}`;

@@ -6,7 +6,7 @@ import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { LingBaoCardType, TREASURES_AND_HOLDINGS } from './LingBaoConst';
+import { LingBaoCardType } from './LingBaoConst';
 import type { LingBaoModel } from './LingBaoModel';
 import type { LingBaoCard } from './LingBaoVoItem';
 
@@ -19,7 +19,6 @@ const TABS = [
 
 /** All soul treasures: those that the player owns, and the others. */
 export class LingBaoMainView extends skinned(BaseView<LingBaoModel>, 'LingBaoMainSkin') {
-  static override readonly hears = TREASURES_AND_HOLDINGS;
   lingBaoType: number = LingBaoCardType.owned;
 
   override open(): void {

@@ -1,13 +1,10 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { Answer } from '@/framework/module/rows';
-import { TREASURES_AND_HOLDINGS } from './LingBaoConst';
 import type { LingBaoModel } from './LingBaoModel';
 import type { LingBaoVo } from './LingBaoVo';
 
 /** A screen of one soul treasure, opened with its id. */
 export class LingBaoPage extends GrowthPage<LingBaoModel> {
-  static override readonly hears = TREASURES_AND_HOLDINGS;
-
   /** The treasure as it is now. */
   get vo(): LingBaoVo {
     return this.model.getLingBaoVoById(this.chosen);

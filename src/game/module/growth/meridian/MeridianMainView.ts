@@ -1,18 +1,12 @@
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { meridianPages } from '@/game/module/growth/shared/meridianPages';
 import type { QijingbamaiModel } from './QijingbamaiModel';
 import { QijingbamaiView } from './QijingbamaiView';
 
-const { Qjbm, Shenhun, Turnjob } = ControllerConst;
-
 /** The hub of meridians, divine soul and paths. */
 export class MeridianMainView extends skinned(TabHost<QijingbamaiModel>, 'TabHostSkin') {
-  static override readonly hears = [Qjbm, Shenhun, Turnjob, ...HOLDINGS];
-
   override refresh(): void {
     // Once a path is chosen, the first of its own pages takes the place of the choice.
     const [first] = meridianPages.paths();

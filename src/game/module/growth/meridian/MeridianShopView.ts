@@ -3,7 +3,6 @@ import { step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -14,8 +13,6 @@ const TEXTS = { buy: 3182, name: 10752, question: 10753, short: 6075 };
 
 /** Sells the gift bags of the meridians one after another. */
 export class MeridianShopView extends skinned(BaseView<QijingbamaiModel>, 'MeridiansShopSkin') {
-  static override readonly hears = [ControllerConst.Qjbm];
-
   override refresh(): void {
     const packs = QijingbamaiConfig.giftBags.map(({ oldCost, newCost, items }, index) => ({
       items,

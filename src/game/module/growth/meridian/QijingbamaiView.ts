@@ -1,12 +1,10 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { HOLDINGS } from '@/common/item/holdings';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -38,7 +36,6 @@ const LONGEST_FLIP = 3000;
 
 /** The eight points of the current stage, what all meridians give, and the next step. */
 export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'QijingbamaiSkin') {
-  static override readonly hears = [ControllerConst.Qjbm, ...HOLDINGS];
   /** From the request of a break-through until its show has ended. */
   #isBreaking = false;
 
@@ -123,7 +120,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
     const cancel = this.after(FLIP_AT + LONGEST_FLIP, end);
     this.tupoEffGp.visible = true;
     this.clip(this.tupoEffGp, GATHER, ON_FIGURE);
-    this.own(playKeyframes(this, BREAK_SHOW).stop);
+    this.scope.play(playKeyframes(this, BREAK_SHOW));
     await this.wait(FLIP_AT);
     App.MCUtils.removeEffect(this.tupoEffGp, GATHER);
     this.clip(this.tupoEffGp, 'qjbm_fanzhuan', { ...ON_FIGURE, playNum: 1, callBack: end });

@@ -5,7 +5,6 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetModel } from './PetModel';
 import { type PetRecord, PetVo } from './PetVo';
 import { inSkillColour, skillSlot } from './petLooks';
@@ -22,7 +21,6 @@ export interface PetPreview {
 
 /** A pet that isn't the player's: what it is like, and the pieces that activate it. */
 export class PetActivateView extends skinned(BaseView<PetModel>, 'PetActivateViewSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
   #preview!: PetPreview;
 
   override open(preview: PetPreview): void {

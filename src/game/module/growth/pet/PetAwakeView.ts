@@ -14,7 +14,7 @@ import type { Answer } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { experienceGained, playFire, playStateUp } from '@/game/module/growth/shared/experience';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS, PetPowerPart, SkillEvoShowState } from './PetConst';
+import { PetPowerPart, SkillEvoShowState } from './PetConst';
 import type { PetModel } from './PetModel';
 import type { PetVo } from './PetVo';
 import { inSkillColour, SHORTAGE, skillSlot } from './petLooks';
@@ -30,8 +30,6 @@ const NOT_AGAIN = 3567;
 
 /** A pet's evolution: its attributes, the skills that grow with it, and three ways to take a step. */
 export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
-
   override refresh(): void {
     const pet = this.model.pet(this.chosen);
     const { eLv, eExp } = pet;

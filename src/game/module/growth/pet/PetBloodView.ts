@@ -13,7 +13,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { playFire } from '@/game/module/growth/shared/experience';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS, PetPowerPart } from './PetConst';
+import { PetPowerPart } from './PetConst';
 import type { PetModel } from './PetModel';
 
 const TITLE = 12738;
@@ -24,8 +24,6 @@ const AT_TOP = 700;
 
 /** A pet's bloodline, which also strengthens its own skill. */
 export class PetBloodView extends skinned(GrowthPage<PetModel>, 'PetBloodViewSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
-
   override updateByModel(model: BaseModel): void {
     if (model === this.model) playFire(this, this.fireGp);
     this.refreshSoon();

@@ -1,13 +1,8 @@
-import { HOLDINGS } from '@/common/item/holdings';
 import { Palette } from '@/engine/Palette';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 
 type ByNumber<Value> = Readonly<Record<number, Value | undefined>>;
 
 export const PET_POSITIONS = [1, 2, 3] as const;
-
-/** What screens hear that show pets with their costs. */
-export const PET_AND_HOLDINGS = [ControllerConst.Pet, ...HOLDINGS];
 
 /** The parts of a pet's power that pages show by themselves. */
 export const PetPowerPart = { evolution: 3, blood: 5 } as const;

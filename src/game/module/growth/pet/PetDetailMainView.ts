@@ -9,7 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { PetAwakeView } from './PetAwakeView';
 import { PetBloodView } from './PetBloodView';
-import { PET_AND_HOLDINGS, PetGoWarImgStrs } from './PetConst';
+import { PetGoWarImgStrs } from './PetConst';
 import { PetLevelView } from './PetLevelView';
 import type { PetModel } from './PetModel';
 import { PetSkillsView } from './PetSkillsView';
@@ -17,8 +17,6 @@ import type { PetVo } from './PetVo';
 
 /** The pages on which the owned pets are raised. */
 export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMainViewSkin') {
-  static override readonly hears = [...PET_AND_HOLDINGS, ControllerConst.Petequip];
-
   /** Opens with a pet, or like every host with a page and a template id. */
   override open(petOrPage?: { tid: number } | number, tid?: number): void {
     if (typeof petOrPage === 'object') super.open(undefined, petOrPage.tid);

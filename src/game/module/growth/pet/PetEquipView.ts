@@ -3,7 +3,6 @@ import { Slots } from '@/common/picker/Slots';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -21,7 +20,6 @@ const CHANGED = 1679;
 
 /** The three battle positions. They are arranged here first, and sent together. */
 export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin') {
-  static override readonly hears = [ControllerConst.Pet];
   #slots = new Slots(PET_POSITIONS.length);
   /** The positions as the server has them. */
   #saved = '';

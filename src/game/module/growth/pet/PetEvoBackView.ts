@@ -2,7 +2,6 @@ import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -16,7 +15,6 @@ const RETURN_CELLS = 2;
 
 /** Undoes the evolution of a pet, and gives back what it took. */
 export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewSkin') {
-  static override readonly hears = [ControllerConst.Pet];
   /** The pet that is marked, and the place in the list, which stays when that pet has left it. */
   #tid = 0;
   #place = 0;

@@ -7,13 +7,10 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetModel } from './PetModel';
 
 /** A pet's level. It trains by itself and with items, and rises when it has trained enough. */
 export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
-
   override refresh(): void {
     const pet = this.model.pet(this.chosen);
     const { tid, lv, exp } = pet;

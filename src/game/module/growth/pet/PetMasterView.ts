@@ -13,7 +13,6 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { playStateUp } from '@/game/module/growth/shared/experience';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetModel } from './PetModel';
 
 const AT_TOP = 1619;
@@ -69,7 +68,6 @@ const LEVEL_UP_LIGHT = 'yi_db_sxcg001';
 
 /** Master talent or master tempering, by its view id: a level for all pets, fed with items. */
 export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
   #place = 0;
   #stopLevelUp: (() => void) | undefined;
 
@@ -131,7 +129,7 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
 
   #showLevelUp(): void {
     this.#stopLevelUp?.();
-    this.#stopLevelUp = this.own(playKeyframes(this, LEVEL_UP).stop);
+    this.#stopLevelUp = this.scope.play(playKeyframes(this, LEVEL_UP));
     App.DBUtils.removeEffect(this.grpUpLvEff, LEVEL_UP_LIGHT);
     this.skeleton(this.grpUpLvEff, LEVEL_UP_LIGHT, { playNum: 1 });
   }

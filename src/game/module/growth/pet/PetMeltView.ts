@@ -13,7 +13,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetMeltData } from './PetMeltItem';
 import type { PetModel } from './PetModel';
 import type { PetVo } from './PetVo';
@@ -43,7 +42,6 @@ const BURST = [
 
 /** Melts the pieces of a pet into the currency of the pet shop. */
 export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
   /** The pets in the order of the opening: melting must not move them. */
   #tids: number[] = [];
   #tid = 0;
@@ -136,7 +134,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
 
   #burst(): void {
     this.#stopBurst?.();
-    this.#stopBurst = this.own(playKeyframes(this, BURST).stop);
+    this.#stopBurst = this.scope.play(playKeyframes(this, BURST));
     const sparks = [this.sparkGp1, this.sparkGp2];
     for (const group of sparks) App.MCUtils.removeEffect(group, 'pet_bz');
     this.after(SPARKS_AFTER, () => {

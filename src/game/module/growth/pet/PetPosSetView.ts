@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { PET_POSITIONS } from './PetConst';
@@ -9,7 +8,6 @@ import { positionPairs } from './petLooks';
 
 /** Puts one pet into the battle position that the player chooses. */
 export class PetPosSetView extends skinned(BaseView<PetModel>, 'PetPosSetViewSkin') {
-  static override readonly hears = [ControllerConst.Pet];
   #tid = 0;
 
   override open(pet: { tid: number }): void {

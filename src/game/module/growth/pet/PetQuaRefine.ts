@@ -7,7 +7,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetModel } from './PetModel';
 import { SHORTAGE } from './petLooks';
 
@@ -19,8 +18,6 @@ const MASTER_AT = 12982;
 
 /** Refines the talents, once or in a batch. */
 export class PetQuaRefine extends skinned(BaseView<PetModel>, 'PetQuaRefineSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
-
   override refresh(): void {
     const { model } = this;
     const tier = PetConfig.getNextTalent(model.getLowTalen());

@@ -6,7 +6,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetModel } from './PetModel';
 import { SHORTAGE } from './petLooks';
 
@@ -18,8 +17,6 @@ const MASTER_AT = 12983;
 
 /** Raises the talent level: with elixirs, and now and then with a breakthrough. */
 export class PetQuaTrain extends skinned(BaseView<PetModel>, 'PetQuaTrainSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
-
   override refresh(): void {
     const { tlv } = this.model;
     this.panel.show({

@@ -5,7 +5,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { PetAttributeIconItem, type TalentGauge } from './PetAttributeIconItem';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetModel } from './PetModel';
 import { PetQuaRefine } from './PetQuaRefine';
 import { PetQuaTrain } from './PetQuaTrain';
@@ -15,7 +14,6 @@ const LIGHTS = ['lc_zmgb_mc_hong', 'lc_zmgb_mc_huang', 'lc_zmgb_mc_lan', 'lc_zmg
 
 /** The talents that all pets share: their level on one page, their refining on the other. */
 export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityTrainViewSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
   #shown: PetModel['tals'] = {};
 
   override updateByModel(_model: BaseModel, change?: unknown): void {

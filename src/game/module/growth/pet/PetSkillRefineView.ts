@@ -11,7 +11,6 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
-import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetModel } from './PetModel';
 import type { SkillCell } from './PetSkillRefineItem';
 import type { PetVo } from './PetVo';
@@ -28,7 +27,6 @@ const NOT_AGAIN = 3567;
 
 /** Looks for other skills for a pet. What is found waits beside its own until it is saved. */
 export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRefineViewSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
   #tid = 0;
 
   override open(pet: { tid: number }): void {

@@ -2,7 +2,6 @@ import { GrowthPage } from '@/common/growth/GrowthPage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { PetConfig } from './PetConfig';
 import type { PetModel } from './PetModel';
@@ -12,8 +11,6 @@ const REFINE = 1657;
 
 /** A pet's skills, and the way to refining them. */
 export class PetSkillsView extends skinned(GrowthPage<PetModel>, 'PetSkillsViewSkin') {
-  static override readonly hears = [ControllerConst.Pet];
-
   override refresh(): void {
     const { ts } = this.model.pet(this.chosen);
     this.list.items = Array.from(

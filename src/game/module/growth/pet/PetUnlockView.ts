@@ -13,8 +13,6 @@ const NOT_AGAIN = 12716;
 
 /** Offers pets ahead of their time to a player who has paid before. */
 export class PetUnlockView extends skinned(BaseView, 'PetUnlockSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   override refresh(): void {
     this.skipbtn.data = {
       text: trRich(NOT_AGAIN),

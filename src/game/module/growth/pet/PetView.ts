@@ -8,15 +8,13 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { PetEquipModel } from '@/game/module/growth/petequip/PetEquipModel';
-import { PET_AND_HOLDINGS, PET_POSITIONS } from './PetConst';
+import { PET_POSITIONS } from './PetConst';
 import type { PetItemData } from './PetItem';
 import type { PetModel } from './PetModel';
 import type { PetVo } from './PetVo';
 
 /** All pets of the game, and the ways to everything that is done with them. */
 export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
-  static override readonly hears = [...PET_AND_HOLDINGS, ControllerConst.Petequip, ControllerConst.PetStore];
-
   override open(): void {
     super.open();
     this.fullDlg.addHomeBottomIds(ViewConst.PetView);

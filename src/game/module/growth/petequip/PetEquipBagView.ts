@@ -5,12 +5,9 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { PieceIcon } from './PetEquipIconView';
 import type { PetEquipModel } from './PetEquipModel';
-import { EQUIPMENT_AND_HOLDINGS } from './pieceLooks';
 
 /** The pieces that nobody wears. */
 export class PetEquipBagView extends skinned(BaseView<PetEquipModel>, 'PetEquipBagSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
-
   override open(suit = 1): void {
     super.open(suit);
     this.tap(this.doBtn, () => App.ViewManager.open(ViewConst.PetEquipResolveView, suit));

@@ -107,7 +107,7 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
     )
       return;
     const hasFailed = Boolean(this.model.suit(this.suit).cs[this.chosen]);
-    this.own(playKeyframes(this, [fadeOut('iconImg')]).stop);
+    this.scope.play(playKeyframes(this, [fadeOut('iconImg')]));
     this.clip(this.flyEff, 'peFlyAct', {
       x: -350,
       y: -190,
@@ -117,13 +117,13 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
   }
 
   #fail(): void {
-    this.own(playKeyframes(this, [fadeOut('imgEq')]).stop);
-    const callBack = () => this.own(playKeyframes(this, [fadeIn('imgEq'), fadeIn('iconImg')]).stop);
+    this.scope.play(playKeyframes(this, [fadeOut('imgEq')]));
+    const callBack = () => this.scope.play(playKeyframes(this, [fadeIn('imgEq'), fadeIn('iconImg')]));
     this.clip(this.resultEff, 'peLoseAct', { ...RESULT_PLACE, callBack });
   }
 
   #succeed(): void {
-    this.own(playKeyframes(this, SUCCESS).stop);
+    this.scope.play(playKeyframes(this, SUCCESS));
     this.clip(this.resultEff, 'peSucAct', RESULT_PLACE);
   }
 }

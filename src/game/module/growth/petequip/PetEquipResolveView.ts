@@ -9,11 +9,9 @@ import { BaseView } from '@/framework/view/BaseView';
 import { PetEquipConfig } from './PetEquipConfig';
 import type { PieceIcon } from './PetEquipIconView';
 import type { PetEquipModel, Piece } from './PetEquipModel';
-import { EQUIPMENT_AND_HOLDINGS } from './pieceLooks';
 
 /** Gives up the pieces that the player ticks, for items. */
 export class PetEquipResolveView extends skinned(BaseView<PetEquipModel>, 'PetEquipResolveSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
   readonly #ticks = new Set<Numeric>();
 
   override open(suit?: number): void {

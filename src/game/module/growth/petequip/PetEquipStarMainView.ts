@@ -7,13 +7,12 @@ import { toast } from '@/framework/toast';
 import { PetEquipBreakView } from './PetEquipBreakView';
 import { type PetEquipModel, SLOTS, type Worn } from './PetEquipModel';
 import { PetEquipStarView } from './PetEquipStarView';
-import { EQUIPMENT_AND_HOLDINGS, pieceSlot } from './pieceLooks';
+import { pieceSlot } from './pieceLooks';
 
 const NO_RED_PIECE = 10871;
 
 /** The pages on which the slots of a suit get stars and break levels. The thing chosen is a slot. */
 export class PetEquipStarMainView extends skinned(TabHost<PetEquipModel>, 'PetEquipStarMainSkin') {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
   suit = 1;
 
   override open(suit = 1, pageId?: number, pos?: number): void {

@@ -21,7 +21,7 @@ import type { PetPosData } from '@/game/module/growth/pet/PetPos';
 import { experienceGained, playFire, playStateUp } from '@/game/module/growth/shared/experience';
 import { PetEquipConfig } from './PetEquipConfig';
 import { type PetEquipModel, SLOTS } from './PetEquipModel';
-import { AT_TOP, attrCells, EQUIPMENT_AND_HOLDINGS, FULL, POWER } from './pieceLooks';
+import { AT_TOP, attrCells, FULL, POWER } from './pieceLooks';
 
 const TITLE = 10828;
 const LEVEL = 10829;
@@ -38,7 +38,6 @@ const STAR_MARK = 'yuanBtnEff';
 
 /** One suit at a time: the pet that wears it, its eight slots and its level. */
 export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEquipUpgradeSkin') {
-  static override readonly hears = [...EQUIPMENT_AND_HOLDINGS, ControllerConst.Pet];
   readonly #icons = [
     this.equip1,
     this.equip2,

@@ -5,11 +5,9 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
 import type { PetEquipModel, Worn } from './PetEquipModel';
 import type { PetEquipStarMainView } from './PetEquipStarMainView';
-import { EQUIPMENT_AND_HOLDINGS } from './pieceLooks';
 
 /** A page of the star screen: one worn piece, with arrows to its neighbours. */
 export class PiecePage extends GrowthPage<PetEquipModel> {
-  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
   declare readonly lBtn: BaseButton;
   declare readonly rBtn: BaseButton;
 

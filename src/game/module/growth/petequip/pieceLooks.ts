@@ -3,12 +3,10 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { Quas } from '@/common/config/Quas';
 import type { SlotData } from '@/common/growth/SlotIcon';
-import { HOLDINGS } from '@/common/item/holdings';
 import { qualityName } from '@/common/item/qualityName';
 import type { Rich } from '@/engine/text/Rich';
 import type { Attributes } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 
 const FRAMES: Readonly<Record<number, string>> = {
@@ -22,9 +20,6 @@ const VALUE = 711;
 export const POWER = 10825;
 export const FULL = 10859;
 export const AT_TOP = 700;
-
-/** What screens hear that show pieces with their costs. */
-export const EQUIPMENT_AND_HOLDINGS = [ControllerConst.Petequip, ...HOLDINGS];
 
 /** A piece in the frame of its quality. */
 export function pieceSlot(tid: number): SlotData {

@@ -3,7 +3,6 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { HOLDINGS } from '@/common/item/holdings';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { Rich } from '@/engine/text/Rich';
@@ -12,7 +11,6 @@ import { App } from '@/framework/App';
 import { lc_mc_txgx } from '@/framework/effects/descriptors';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -51,7 +49,6 @@ interface Records {
 
 /** The pet draw, with the pets that it is known for. */
 export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreViewSkin') {
-  static override readonly hears = [ControllerConst.PetStore, ...HOLDINGS];
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     buttons: [this.freeBtn, this.tenBtn],

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ShenhunConfig } from './ShenhunConfig';
@@ -10,8 +9,6 @@ const PRICE = 3342;
 
 /** Sells the packs of the divine soul one after another. */
 export class ShenhunGiftView extends skinned(BaseView<ShenhunModel>, 'ShenhunGiftSkin') {
-  static override readonly hears = [ControllerConst.Shenhun];
-
   override refresh(): void {
     const packs = ShenhunConfig.datas.map(({ rank1, rank2, items }) => ({
       product: rank1,

@@ -1,7 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -28,8 +26,6 @@ const LOOK: PointsLook = {
 
 /** The eight positions of the soul. As the page of a hub it has no frame of its own. */
 export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') {
-  static override readonly hears = [ControllerConst.Shenhun, ...HOLDINGS];
-
   override open(): void {
     super.open();
     this.board.chosen = 1;

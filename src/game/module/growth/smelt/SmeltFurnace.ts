@@ -50,8 +50,8 @@ export class SmeltFurnace extends skinned(BasePart, 'SmeltFurnaceSkin') {
     for (const cell of cells) cell.visible = false;
     this.desLab.textFlow = note;
     this.visible = true;
-    scope.own(playKeyframes(this, SHAKE).stop);
-    scope.own(playKeyframes(cells, flights).stop);
+    scope.play(playKeyframes(this, SHAKE));
+    scope.play(playKeyframes(cells, flights));
     scope.every(OPENS, () => this.clip(this.effFlameGp, FLAME, { x: 70, y: -110, playNum: 1 }), 1);
     scope.own(() => {
       this.visible = false;

@@ -1,13 +1,10 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import type { SmeltTreasureModel } from './SmeltTreasureModel';
 
 /** What waits at the furnace to be taken into the bag. */
 export class SmeltTreasureBagView extends skinned(BaseView<SmeltTreasureModel>, 'SmeltTreasureBagSkin') {
-  static override readonly hears = [ControllerConst.SmeltTreasure];
-
   override refresh(): void {
     this.itemList.items = this.model.getPackGridsShow();
   }

@@ -4,7 +4,6 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { LogType } from '@/common/log/LogType';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { type DrawPrice, type Payment, paymentFor } from '@/common/lottery/drawPrice';
@@ -17,7 +16,6 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -41,11 +39,9 @@ const DrawType = { FREE: 0, PAID: 1 };
 /** The list of prizes: cells in a row, the most rows that it unfolds to, their size, and its scale. */
 const [IN_A_ROW, MOST_ROWS, CELL, GAP, SCALE] = [6, 3, 100, 10, 0.84];
 const FOLDED_PANEL = 149;
-const { SmeltTreasure, Log, Setting } = ControllerConst;
 
 /** The furnace with its prizes, prices and log. */
 export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'SmeltTreasureSkin') {
-  static override readonly hears = [SmeltTreasure, Log, Setting, ...HOLDINGS];
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: ({ ob = [] }: SmeltBody, scope) =>
@@ -63,13 +59,8 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
     this.logScroller.logType = LogType.SMELTTREASURE;
   }
 
-  override updateByModel(model: BaseModel): void {
-    const logs = App.ControllerManager.getControllerModel(Log);
-    if (model === logs) this.logScroller.updateLogs(logs);
-    else super.updateByModel(model);
-  }
-
   override refresh(): void {
+    this.logScroller.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
     for (const [count, line] of [
       [1, this.oneCost],
       [5, this.fiveCost],

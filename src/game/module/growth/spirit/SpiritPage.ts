@@ -3,9 +3,7 @@ import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { Step } from '@/common/growth/step';
 import type { Shortage } from '@/common/growth/takeStep';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import type { SpiritModel } from './SpiritModel';
 import type { SpiritVo } from './SpiritVo';
@@ -17,8 +15,6 @@ export const SHORT: Shortage = { toast: 6075, offers: false, first: true };
 
 /** A page that shows the next step of the chosen tool. */
 export abstract class SpiritPage extends skinned(GrowthPage<SpiritModel>, 'SpiritPageSkin') {
-  static override readonly hears = [ControllerConst.Spirit, ...HOLDINGS];
-
   override refresh(): void {
     const tool = this.model.tool(this.chosen);
     if (tool) this.panel.show(this.upgradeOf(tool));

@@ -1,13 +1,11 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
-import { HOLDINGS } from '@/common/item/holdings';
 import { ListDirection } from '@/common/list/ListDirection';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -31,7 +29,6 @@ const EFFECTS = new Map<unknown, readonly [name: string, y: number]>([
 
 /** The tools, the chosen one in its glow, and the pages of its stars, class and skill. */
 export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') {
-  static override readonly hears = [ControllerConst.Spirit, ...HOLDINGS];
   /** The star level at the last refresh. */
   #selStLv = 0;
   #isStarFlying = false;
@@ -39,7 +36,7 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
   override open(kind?: number, pageId?: number): void {
     super.open(pageId, kind ?? this.model.spiritVos.find(({ isOpen }) => isOpen)?.tid ?? 1);
     this.addLab.visible = this.effImg.visible = this.#isStarFlying = false;
-    this.own(playKeyframes(this, GLOW, { loop: true }).stop);
+    this.scope.play(playKeyframes(this, GLOW, { loop: true }));
   }
 
   override updateByModel(model: BaseModel, change?: unknown): void {

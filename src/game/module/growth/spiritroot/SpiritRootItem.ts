@@ -28,11 +28,11 @@ export class SpiritRootItem extends skinned(BasePart, 'SpiritRootItemSkin') {
   playClickAnimation(): void {
     this.clip(this.effectGp, 'lgIcon_act', { playNum: 1 });
     this.#stopFlash?.();
-    this.#stopFlash = this.own(playKeyframes(this, FLASH).stop);
+    this.#stopFlash = this.scope.play(playKeyframes(this, FLASH));
   }
 
   protected override enterStage(): void {
     super.enterStage();
-    this.own(playKeyframes(this, BREATH, { loop: true }).stop);
+    this.scope.play(playKeyframes(this, BREATH, { loop: true }));
   }
 }

@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { takeStep } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -15,8 +14,6 @@ const TEXTS = { frame: 3002, question: 6032, short: 6033, enough: 6034, tooFew: 
 
 /** Asks before the pool is raised, and shows what that takes. */
 export class SpiritRootTipView extends skinned(BaseView<SpiritRootModel>, 'SpiritRootTipSkin') {
-  static override readonly hears = HOLDINGS;
-
   override refresh(): void {
     this.lbTip.textFlow = trRich(TEXTS.frame, trRich(TEXTS.question));
     const [first, second] = SpiritRootConfig.getSpiritCost(this.model.spLevel).map(({ k, v }) => {

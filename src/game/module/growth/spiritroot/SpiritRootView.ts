@@ -8,7 +8,6 @@ import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { LogType } from '@/common/log/LogType';
 import { playerSources } from '@/common/playerSources';
 import { removeTweens } from '@/engine/motion/tween';
@@ -47,12 +46,10 @@ const ENOUGH = 0x507f3c;
 const REVIEWS = [FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER, FunctionID.XUNLU_EXAMINE_VERIFY_SERVER];
 const RING_RADIUS = 108;
 const RING_STEP = 33;
-const { SpiritRoot, Log, Gong, Sect } = ControllerConst;
+const { Log, Gong, Sect } = ControllerConst;
 
 /** The five roots around their pool, whose ring counts down to the next collection. */
 export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRootSkin') {
-  static override readonly hears = [SpiritRoot, ...HOLDINGS, Log];
-
   override open(): void {
     super.open();
     this.logScroller.logType = LogType.LINGGEN;
@@ -62,9 +59,7 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
   }
 
   override updateByModel(model: BaseModel, change?: unknown): void {
-    const logs = App.ControllerManager.getControllerModel(Log);
-    if (model === logs) this.logScroller.updateLogs(logs);
-    else super.updateByModel(model);
+    super.updateByModel(model);
     if (change === ProtoType.ROOT_MANA_RES) this.#showCollection();
     if (change === ProtoType.ROOT_POOL_UPGRADE_RES)
       this.skeleton(this.upEffectGp, 'lg_db_jlzsj_001', { playNum: 1 });
@@ -78,6 +73,7 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
     this.addBtn.visible =
       !REVIEWS.some((review) => services.hasFeature(review)) &&
       AvatarUtil.getLv() < AvatarConfig.getInitNumber('auraSpeedLv');
+    this.logScroller.updateLogs(App.ControllerManager.getControllerModel(Log));
     this.#showPool();
     this.#drawRing();
   }

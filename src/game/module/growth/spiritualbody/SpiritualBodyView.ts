@@ -2,13 +2,11 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { colouredCost } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -43,7 +41,6 @@ const JUMPS: readonly unknown[] = [ProtoType.SPIRITS_ONE_LVUP_RES, ProtoType.SPI
 
 /** One meridian at a time. After a single step the track walks on until it has caught up with the server. */
 export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'SpiritualBodyViewSkin') {
-  static override readonly hears = [ControllerConst.SpiritualBody, ...HOLDINGS];
   #isWalking = false;
   #isSliding = false;
 
@@ -179,7 +176,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
         this.#isSliding = false;
         resolve();
       };
-      this.own(playKeyframes(this, SLIDE, { onEnd }).stop);
+      this.scope.play(playKeyframes(this, SLIDE, { onEnd }));
     });
   }
 }

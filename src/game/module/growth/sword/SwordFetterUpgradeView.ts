@@ -4,7 +4,6 @@ import type { SlotData } from '@/common/growth/SlotIcon';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -20,8 +19,6 @@ const RAISE = 754;
 
 /** Raises a fetter once all its members have the star that the next level asks for. */
 export class SwordFetterUpgradeView extends skinned(GrowthPage<SwordModel>, 'FetterRaiseSkin') {
-  static override readonly hears = [ControllerConst.Sword];
-
   override updateByModel(model: BaseModel, change?: unknown): void {
     super.updateByModel(model);
     if (change === ProtoType.SWORD_FETTER_RES) this.panel.celebrate();

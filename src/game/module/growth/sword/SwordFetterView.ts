@@ -5,7 +5,6 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -22,8 +21,6 @@ const MISSING = 12304;
 
 /** The groups of sword spirits that give a bonus together. */
 export class SwordFetterView extends skinned(BaseView<SwordModel>, 'FetterListSkin') {
-  static override readonly hears = [ControllerConst.Sword];
-
   override updateByModel(model: BaseModel, change?: unknown, isRaising?: unknown): void {
     super.updateByModel(model);
     if (change === ProtoType.SWORD_FETTER_RES && !isRaising) stampBurst(this.effectGp, 'com_fonts_jhcg_png');

@@ -11,7 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { SWORDS_AND_HOLDINGS, SwordListSortType } from './SwordConst';
+import { SwordListSortType } from './SwordConst';
 import type { SwordModel, SwordVo } from './SwordModel';
 import { openSword } from './swordLooks';
 
@@ -26,7 +26,6 @@ const BADGE = { width: 84, height: 83, y: 42 };
 
 /** All sword spirits as cards, in the order of the player's choice. */
 export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewSkin') {
-  static override readonly hears = [...SWORDS_AND_HOLDINGS, ControllerConst.Setting];
   #sort: number = SwordListSortType.quality;
 
   override open(sort: number = SwordListSortType.quality): void {

@@ -1,12 +1,9 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { Answer } from '@/framework/module/rows';
-import { SWORDS_AND_HOLDINGS } from './SwordConst';
 import type { SwordModel, SwordVo } from './SwordModel';
 
 /** A screen of one sword spirit, opened with its id. */
 export class SwordPage extends GrowthPage<SwordModel> {
-  static override readonly hears = SWORDS_AND_HOLDINGS;
-
   /** The sword as it is now. */
   get sword(): SwordVo {
     return this.model.sword(this.chosen);

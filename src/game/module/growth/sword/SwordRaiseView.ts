@@ -7,7 +7,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { SwordAwakeView } from './SwordAwakeView';
 import { SwordConfig } from './SwordConfig';
-import { SWORDS_AND_HOLDINGS } from './SwordConst';
 import { SwordCuilianView } from './SwordCuilianView';
 import type { SwordModel, SwordVo } from './SwordModel';
 import { SwordStarView } from './SwordStarView';
@@ -19,7 +18,6 @@ const CANT_AWAKE = '此剑灵无法觉醒';
 
 /** The pages on which the active sword spirits are raised. */
 export class SwordRaiseView extends skinned(TabHost<SwordModel>, 'GrowthHostSkin') {
-  static override readonly hears = SWORDS_AND_HOLDINGS;
   readonly #skill = this.sideGp.addChild(Object.assign(new SlotIcon(), { onInk: true }));
   /** The swords as they stood at the opening, so that none moves away while it is raised. */
   #order: readonly number[] = [];

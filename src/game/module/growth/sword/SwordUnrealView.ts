@@ -9,7 +9,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SwordConfig, type SwordSkinRow } from './SwordConfig';
-import { SWORDS_AND_HOLDINGS } from './SwordConst';
 import type { SwordModel } from './SwordModel';
 import type { SkinEntry } from './SwordUnrealItem';
 import { colouredNamedCost, SHORT_OF, showSkinStars } from './swordLooks';
@@ -23,7 +22,6 @@ const NOT_ENOUGH = 409;
 
 /** The skins of the flying sword: each is activated once, worn or not, and raised by stars. */
 export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealViewSkin') {
-  static override readonly hears = SWORDS_AND_HOLDINGS;
   #skinId = SwordConfig.unreal.rows[0]?.id ?? 0;
   #isUnfolded = true;
 

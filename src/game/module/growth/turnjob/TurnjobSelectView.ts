@@ -1,7 +1,6 @@
 import { confirm } from '@/common/confirm';
 import { typeOut } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -19,8 +18,6 @@ const ENOUGH = 0x97ef41;
 
 /** Offers two other paths for a price. Whether the player can pay is left to the server. */
 export class TurnjobSelectView extends skinned(BaseView<TurnjobModel>, 'TurnjobSelectSkin') {
-  static override readonly hears = HOLDINGS;
-
   #type = 0;
 
   override open(): void {

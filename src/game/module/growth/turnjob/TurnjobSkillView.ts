@@ -1,10 +1,8 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -22,8 +20,6 @@ const NAMES = ['lin', 'bing', 'dou', 'zhe', 'jie', 'zhen', 'lie', 'qian', 'xing'
 
 /** The nine zdao positions, of which each roll raises one, and the three skills that they wake. */
 export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSkillSkin') {
-  static override readonly hears = [ControllerConst.Turnjob, ...HOLDINGS];
-
   override updateByModel(model: BaseModel, change?: unknown): void {
     super.updateByModel(model);
     const { p } = this.model;

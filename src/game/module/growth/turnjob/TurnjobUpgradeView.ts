@@ -1,7 +1,5 @@
 import { say } from '@/common/growth/wording';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +11,6 @@ const { TURNJOB_UPGRADE_REQ, TURNJOB_UPGRADE_RES, TURNJOB_BREAK_REQ, TURNJOB_BRE
 
 /** The role's path and its level. Some levels must be broken through before the next. */
 export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'TurnjobUpgradeSkin') {
-  static override readonly hears = [ControllerConst.Turnjob, ...HOLDINGS];
-
   override updateByModel(model: BaseModel, change?: unknown): void {
     if (change === TURNJOB_UPGRADE_RES || change === TURNJOB_BREAK_RES) this.panel.celebrate();
     super.updateByModel(model);

@@ -3,12 +3,10 @@ import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { namedCost, WEAPON_AND_HOLDINGS } from './weaponLooks';
+import { namedCost } from './weaponLooks';
 
 /** Activates a weapon for one of its items. */
 export class WeaponActiveView extends skinned(GrowthPage<WeaponModel>, 'WeaponActiveViewSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
-
   override refresh(): void {
     const step = this.model.activeStep(this.chosen);
     this.costRow.show(step.cost, namedCost);

@@ -5,12 +5,10 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { measured, WEAPON_AND_HOLDINGS } from './weaponLooks';
+import { measured } from './weaponLooks';
 
 /** Awakens a weapon for a number of spare ones, which the server picks. */
 export class WeaponAwakeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePageSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
-
   override refresh(): void {
     const { model, chosen } = this;
     const { alv } = model.weapon(chosen);

@@ -8,13 +8,11 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { WEAPON_AND_HOLDINGS } from './weaponLooks';
 
 const NOT_ACTIVE = 14032;
 
 /** The spare weapons, to be resolved into material. */
 export class WeaponBagView extends skinned(BaseView<WeaponModel>, 'WeaponBagViewSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
   readonly #ticks = new UnitTicks(() => this.model.spares);
 
   override open(): void {

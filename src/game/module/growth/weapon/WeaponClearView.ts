@@ -10,7 +10,7 @@ import { tr, trRich } from '@/framework/tr';
 import { bestAttributes, type WeaponAttrData } from './WeaponAttrItem';
 import { WeaponClearType } from './WeaponConst';
 import type { WeaponModel } from './WeaponModel';
-import { NAMES_ITEM, namedCost, WEAPON_AND_HOLDINGS } from './weaponLooks';
+import { NAMES_ITEM, namedCost } from './weaponLooks';
 
 const { type: KINDS, attr: VALUES } = WeaponClearType;
 const WAYS = {
@@ -21,7 +21,6 @@ const RISE = 10461;
 
 /** Polishes the kinds or the values of a weapon's best attributes, and points out what that changed. */
 export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponClearViewSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
   #way: WeaponClearType = KINDS;
   /** The best attributes as they were when a polish was sent. */
   #before: AttributeMap | undefined;

@@ -3,7 +3,6 @@ import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -15,8 +14,6 @@ const GRADES_TOO_LOW = 14027;
 
 /** Raises a fetter once all its members have the grade that the next level asks for. */
 export class WeaponFetterRaiseView extends skinned(GrowthPage<WeaponModel>, 'FetterRaiseSkin') {
-  static override readonly hears = [ControllerConst.Weapon];
-
   override updateByModel(model: BaseModel, change?: unknown): void {
     super.updateByModel(model);
     if (change === ProtoType.WEAPON_FET_LV_RES) this.panel.celebrate();

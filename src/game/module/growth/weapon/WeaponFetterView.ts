@@ -5,7 +5,6 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -23,8 +22,6 @@ const LISTED = 14026;
 
 /** The groups of weapons that give a bonus together. */
 export class WeaponFetterView extends skinned(BaseView<WeaponModel>, 'FetterListSkin') {
-  static override readonly hears = [ControllerConst.Weapon];
-
   override updateByModel(model: BaseModel, change?: unknown): void {
     super.updateByModel(model);
     if (change === ProtoType.WEAPON_FET_ACT_RES) addLvUpEffect(this.effectGp, 'com_fonts_jhcg_png');

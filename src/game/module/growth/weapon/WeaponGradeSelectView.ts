@@ -3,7 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import type { WeaponModel } from './WeaponModel';
-import { chosenText, WEAPON_AND_HOLDINGS } from './weaponLooks';
+import { chosenText } from './weaponLooks';
 
 const FILL = 10470;
 const DONE = 14030;
@@ -13,7 +13,6 @@ const NOT_ACTIVE = 14033;
 
 /** Ticks the spare weapons that refining uses up. */
 export class WeaponGradeSelectView extends skinned(BaseView<WeaponModel>, 'WeaponGradeSelectViewSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
   #ticks = new UnitTicks(() => this.model.spares);
   #need = 1;
 

@@ -13,13 +13,12 @@ import { trRich } from '@/framework/tr';
 import { bestAttributes } from './WeaponAttrItem';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { chosenText, WEAPON_AND_HOLDINGS } from './weaponLooks';
+import { chosenText } from './weaponLooks';
 
 const TOO_FEW = 14023;
 
 /** Refines a weapon to its next grade with spare weapons, which may fail. */
 export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGradeViewSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
   readonly #ticks = new UnitTicks(() => this.model.spares);
 
   override updateByModel(model: BaseModel, change?: unknown): void {

@@ -46,7 +46,7 @@ export class WeaponMainItem extends skinned(BaseCell<WeaponMainData>, 'WeaponMai
     this.glowImg.source = this.plateImg.source = WeaponRedImgZeroList[redType] ?? '';
     this.wordImg.source = this.echoImg.source = WeaponRedImgFirstList[redType] ?? '';
     if (!redType) this.#pulse.begin();
-    else if (!this.#pulse.size) this.#pulse.own(playKeyframes(this, PULSE, { loop: true }).stop);
+    else if (!this.#pulse.size) this.#pulse.play(playKeyframes(this, PULSE, { loop: true }));
   }
 
   protected override leaveStage(): void {

@@ -9,7 +9,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponMainData } from './WeaponMainItem';
 import type { WeaponModel } from './WeaponModel';
-import { WEAPON_AND_HOLDINGS } from './weaponLooks';
 
 const HELP = 10439;
 const HELP_TITLE = 10438;
@@ -19,8 +18,6 @@ const BADGE_MIDDLE = 42;
 
 /** All divine weapons, active or not, each with what can be done with it. */
 export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainViewSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
-
   override refresh(): void {
     const { model } = this;
     const cells = WeaponConfig.base.rows.map(

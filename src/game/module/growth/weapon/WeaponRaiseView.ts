@@ -9,12 +9,10 @@ import { WeaponGradeView } from './WeaponGradeView';
 import type { WeaponModel } from './WeaponModel';
 import { WeaponStageView } from './WeaponStageView';
 import { WeaponUpgradeView } from './WeaponUpgradeView';
-import { WEAPON_AND_HOLDINGS, weaponSlot } from './weaponLooks';
+import { weaponSlot } from './weaponLooks';
 
 /** The pages on which the active weapons are raised. */
 export class WeaponRaiseView extends skinned(TabHost<WeaponModel>, 'GrowthHostSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
-
   protected override pages(): PageRow[] {
     const { model, chosen: id = 0 } = this;
     return [

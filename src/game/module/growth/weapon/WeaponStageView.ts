@@ -7,12 +7,10 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { bestAttributes, type WeaponAttrData } from './WeaponAttrItem';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { HELD_AND_NEEDED, NAMES_ITEM, WEAPON_AND_HOLDINGS } from './weaponLooks';
+import { HELD_AND_NEEDED, NAMES_ITEM } from './weaponLooks';
 
 /** Raises a weapon's stage, and with it the ceilings of its best attributes. */
 export class WeaponStageView extends skinned(GrowthPage<WeaponModel>, 'WeaponStageViewSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
-
   override refresh(): void {
     const { model, chosen } = this;
     const weapon = model.weapon(chosen);

@@ -6,7 +6,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { WEAPON_AND_HOLDINGS } from './weaponLooks';
 
 const ONE_LEVEL = 1;
 const ONE_KEY = 2;
@@ -14,8 +13,6 @@ const NO_EXPERIENCE = 14022;
 
 /** Feeds a weapon experience items. Any experience is taken; the buttons glow when it makes a level. */
 export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePageSkin') {
-  static override readonly hears = WEAPON_AND_HOLDINGS;
-
   override refresh(): void {
     const { model, chosen } = this;
     const { lv, exp } = model.weapon(chosen);

@@ -2,14 +2,9 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import type { CostText } from '@/common/growth/costText';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import type { Shortage } from '@/common/growth/takeStep';
-import { HOLDINGS } from '@/common/item/holdings';
 import type { Rich } from '@/engine/text/Rich';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { WeaponConfig } from './WeaponConfig';
-
-/** The weapons, and what pays for them. The bag also tells of the spare ones. */
-export const WEAPON_AND_HOLDINGS = [ControllerConst.Weapon, ...HOLDINGS];
 
 export const HELD_AND_NEEDED = [10453, 10452] as const;
 

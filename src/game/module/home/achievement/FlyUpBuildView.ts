@@ -12,7 +12,6 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { toNumber, toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -39,8 +38,6 @@ const TABS = [
 
 /** The achievements by what they are about. */
 export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBuildViewSkin') {
-  static override readonly hears = [ControllerConst.Achievement];
-
   #tab: (typeof TABS)[number][0] = AchievementType.CULT;
 
   override open(): void {

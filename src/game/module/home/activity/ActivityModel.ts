@@ -4,7 +4,6 @@ import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { guard } from '@/engine/guard';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { requestId } from '@/framework/module/requestId';
 import type { ServerBody } from '@/framework/module/rows';
@@ -17,11 +16,6 @@ export interface ActivityBody extends ServerBody {
 
 /** Hands what the server says of events to their models, and keeps what all events have in common. */
 export class ActivityModel extends BaseModel {
-  constructor() {
-    super();
-    this.addListenerView(ViewConst.ActivityMain, ViewConst.HomeBase);
-  }
-
   /** Takes the list of a login. An event that the server no longer names is gone, also after a lost connection. */
   initActivityData({ list }: ActivityBody): void {
     if (!list) return;

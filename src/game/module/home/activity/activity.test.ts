@@ -106,10 +106,9 @@ const events = [
     popups: { SpringtideDrawTotalView: Page, SummerFairRatioView: Page },
     look: { title: 'jubilee_png' },
     own: { isTicked: false },
-    hears: [ControllerConst.Activity],
     isAnniversary: true,
     closesAtEnd: ['SummerFairRatioView'],
-    red: () => held.count(),
+    red: () => App.ControllerManager.getControllerModel(ControllerConst.Activity) && held.count(),
     tabs: (event) => [
       ...(event.isEnd() ? [] : [{ name: 'draw', page: { SummerFairDrawView: Page } }]),
       { name: 'shop', page: { SummerFairShopView: OtherPage } },
@@ -158,11 +157,13 @@ beforeEach(() => {
 function server(name: MessageName, body: object): void {
   const head = { protoType: ProtoType[name], state: 200 };
   App.MessageCenter.dispatch(ProtoType[name], { head, body });
+  clock.frame();
 }
 
 /** The server names all events that there are. */
 function list(...records: ActivityBody[]): void {
   App.ControllerManager.getControllerModel(ControllerConst.Activity).initActivityData({ list: records });
+  clock.frame();
 }
 
 const isOpen = (viewId: number) => App.ViewManager.isOpen(viewId);
@@ -350,7 +351,7 @@ test('a popup of several events shows the one that it is opened for', () => {
   expect([JUBILEE, FESTIVAL].map(shown)).toEqual([JUBILEE, FESTIVAL]);
 });
 
-test('a red dot is asked again only when its event or what that hears has changed', () => {
+test('a red dot is asked again only when its event or what that asks has changed', () => {
   list({ id: JUBILEE, rs: 60, atmp: {}, isTicked: true, own: { isTicked: true } });
   const event = eventOf(JUBILEE);
   event.getRedNum();
@@ -361,6 +362,7 @@ test('a red dot is asked again only when its event or what that hears has change
   heard.notify();
   expect(event.getRedNum()).toBe(2);
   heard.notify();
+  clock.frame();
   expect(told.mock.calls).toEqual([[ActivityConst.ACTIVITY_RED_CHANGED]]);
   expect(event.own).toEqual({ isTicked: false });
 });
@@ -383,7 +385,7 @@ test('when its time runs out, tabs go, screens that end with it close, and so do
 test('others can ask an event only what it can answer', () => {
   // @ts-expect-error
   sign(ControllerConst.ConRebateAct, 'noSuch');
-  expect(sign(ControllerConst.ConRebateAct, 'getRedNum').isOn()).toBe(false);
+  expect(sign(ControllerConst.ConRebateAct, 'getRedNum')()).toBe(false);
 });
 
 test('a server key reaches neither the workings of an event nor its accessors', () => {

@@ -1,5 +1,4 @@
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import { Rule } from '@/framework/module/Rule';
@@ -27,11 +26,6 @@ export class DailyTaskModel extends BaseModel {
   avs: readonly number[] = [];
   dts: readonly DailyRecord[] = [];
   bid: unknown = undefined;
-
-  constructor() {
-    super();
-    this.addListenerView(ViewConst.ActivityMain);
-  }
 
   override updateData(body: object, options?: MergeOptions): void {
     super.updateData(body, options);

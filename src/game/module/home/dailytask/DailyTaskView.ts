@@ -38,8 +38,6 @@ interface GiftBox extends RewardBox {
 
 /** The tasks of the day, and the gifts for the points that they give. */
 export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
-  static override readonly hears = [ControllerConst.DailyTask, ControllerConst.Avatar];
-
   override open(): void {
     super.open();
     addArrows(this, this.itemScr, this.itemList);

@@ -1,6 +1,5 @@
 import { fillGrids } from '@/common/bag/GridCell';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { FishingConfig } from './FishingConfig';
 import type { FishingModel } from './FishingModel';
@@ -8,7 +7,6 @@ import type { FishingModel } from './FishingModel';
 /** The fish that the player has caught. */
 export class FishingBagView extends skinned(BaseView<FishingModel>, 'FishingBagSkin') {
   // Fish also come and go with the bag's own news.
-  static override readonly hears = [ControllerConst.Fishing, ControllerConst.Pack];
 
   override refresh(): void {
     const { gridData } = this.model.fishingData;

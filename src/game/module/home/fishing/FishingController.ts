@@ -61,7 +61,6 @@ export class FishingController extends BaseController<FishingModel> {
     worldBuildings.set('fishBtn', { view: ViewConst.FishingView });
     offerExchange(ExchangeType.FISHING, {
       title: SHOP,
-      controller: ControllerConst.Fishing,
       rows: () =>
         FishingConfig.exchange.rows.map(({ index, goods, price }) => ({
           id: index,

@@ -9,7 +9,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,7 +23,6 @@ const HELP = 1;
 /** The places to fish at, with the ways to the fish bag and the shop. */
 export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') {
   // Fish also come and go with the bag's own news.
-  static override readonly hears = [ControllerConst.Fishing, ControllerConst.Pack];
 
   override open(): void {
     super.open();

@@ -4,6 +4,7 @@ import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ItemConsumeView } from '@/game/module/player/pack/ItemConsumeView';
 import { Catch } from './catching';
@@ -133,12 +134,10 @@ test('fish are swept up and exchanged, and a better rod is taken up from the bag
 });
 
 test('casts follow the news of the bag, and a game that the server has forgotten ends at the next fish', async () => {
-  const { ViewManager, ControllerManager } = client.App;
+  const { ViewManager } = client.App;
   const places = ViewManager.open(ViewConst.FishingView) as FishingView;
   const casts = String(places.failNumLb.textFlow);
-  const { takeItemUpdate } = await import('@/common/bag/itemUpdates');
-  takeItemUpdate({ fc: [], num: 9 });
-  ControllerManager.getControllerModel(ControllerConst.Pack).notify();
+  client.tell(ProtoType.ITEM_UPDATE_PUSH, { fc: [], num: 9 });
   expect(String(places.failNumLb.textFlow)).not.toBe(casts);
 
   const game = ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;

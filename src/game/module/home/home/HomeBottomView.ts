@@ -19,11 +19,11 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
+import { type Refresh, Refreshes } from '@/framework/view/Refreshes';
 import { BottomButton } from './BottomButton';
-import { bottomButtons, buttonsOf, getExpandIds, getIsBtnRed, menuIds, modulesBehind } from './bottomButtons';
+import { bottomButtons, buttonsOf, getExpandIds, getIsBtnRed, menuIds } from './bottomButtons';
 import { EntryStack } from './EntryStack';
 import type { ExtendedButtons } from './HomeExtendBtnView';
-import { modulesOf, type Refresh, Refreshes } from './Refreshes';
 
 const HELD_BACK = 10571;
 const TOO_EARLY = 6171;
@@ -59,14 +59,17 @@ const CHATS = new Map<number | undefined, ChatArguments>([
   ],
 ]);
 
+const chat: Refresh<HomeBottomView> = (menu) => menu.updateChat();
+
 const REFRESHES: readonly Refresh<HomeBottomView>[] = [
-  [...lightOf(BottomBtnIds.CULTIVATE), ControllerConst.Pack],
-  lightOf(BottomBtnIds.LEGION),
-  [...lightOf(BottomBtnIds.MENPAI), ControllerConst.Pack, ControllerConst.ClanEscort],
-  [...lightOf(BottomBtnIds.DONGFU), ControllerConst.Avatar, ControllerConst.Pack, ControllerConst.Product],
-  [(menu) => menu.getBtnById(BottomBtnIds.PACK)?.isFull(isBagFull()), ControllerConst.Pack],
-  [(menu) => menu.updateChat(), ControllerConst.Avatar, ControllerConst.Chat],
-  [updateAnniversary, ControllerConst.Anniversary, ControllerConst.TwoYear, ControllerConst.ThreeYear],
+  ...[BottomBtnIds.CULTIVATE, BottomBtnIds.LEGION, BottomBtnIds.MENPAI, BottomBtnIds.DONGFU].map(
+    (id): Refresh<HomeBottomView> =>
+      (menu) =>
+        menu.getBtnById(id)?.glow(getIsBtnRed(id)),
+  ),
+  (menu) => menu.getBtnById(BottomBtnIds.PACK)?.isFull(isBagFull()),
+  chat,
+  updateAnniversary,
 ];
 
 /**
@@ -74,8 +77,6 @@ const REFRESHES: readonly Refresh<HomeBottomView>[] = [
  * buttons are lit, whether there is a menu at all, and which chat shows above it.
  */
 export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implements BottomBar {
-  static override readonly hears = modulesOf(REFRESHES);
-
   readonly #screens = new EntryStack<number>();
   readonly #refreshes = new Refreshes<HomeBottomView>(this, REFRESHES);
   readonly #chat = homePieces.chat();
@@ -95,11 +96,15 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
       }),
     );
     this.#showTop();
-    this.#refreshes.runAll();
+    this.#refreshes.run();
   }
 
-  override updateByModel(model: BaseModel): void {
-    this.#refreshes.changed(model);
+  override hears(controllerId: number): boolean {
+    return this.#refreshes.hears(controllerId);
+  }
+
+  override updateByModel({ controllerId }: BaseModel): void {
+    this.#refreshes.changed(controllerId);
   }
 
   /** A full screen comes up. */
@@ -168,7 +173,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
     const { top } = this.#screens;
     this.menuGp.visible = !WITHOUT_MENU.includes(top ?? 0);
     for (const button of this.#buttons) button.show(buttonsOf(top), this.#isFestive);
-    this.updateChat();
+    this.#refreshes.run(chat);
   }
 
   /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */
@@ -197,10 +202,6 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
       btnCentPos: button && DisplayUtils.getCentrePos(button),
     } satisfies ExtendedButtons);
   }
-}
-
-function lightOf(buttonId: number): Refresh<HomeBottomView> {
-  return [(menu) => menu.getBtnById(buttonId)?.glow(getIsBtnRed(buttonId)), ...modulesBehind(buttonId)];
 }
 
 function isBagFull(): boolean {

@@ -10,26 +10,17 @@ import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { DragonMapView } from '@/game/module/adventure/dragon/DragonMapView';
 import { EntryStack } from './EntryStack';
-import { modulesOf, type Refresh, Refreshes } from './Refreshes';
 
 const AMOUNT = 3212;
 const YEARS = 6051;
 
-const REFRESHES: readonly Refresh<HomeHeadView>[] = [
-  [(bar) => bar.updateView(), ControllerConst.Avatar, ControllerConst.Pack, ControllerConst.Cultivation],
-];
-
 /** The strip above all screens: up to three amounts, those that the full screen on top cares for. */
 export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements HeadBar {
-  static override readonly hears = modulesOf(REFRESHES);
-
   readonly #wishes = new EntryStack<HeadIds>();
-  readonly #refreshes = new Refreshes<HomeHeadView>(this, REFRESHES);
   /** The last power known, for the time when a reset has emptied the role. */
   #power = 0;
 
@@ -44,20 +35,20 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     this.own(wearAnniversary([[this.topImg, 'zjm_img_ziyuandi_png', 'znqd_img_zyd_png']]));
   }
 
-  override updateByModel(model: BaseModel): void {
-    this.#refreshes.changed(model);
-  }
-
   /** A full screen comes up and wants these shown. The very list is what it takes back later, or replaces. */
   addHomeHeadIds(ids: HeadIds, former?: HeadIds): void {
-    if (this.#wishes.push(ids, former)) this.updateView();
+    if (this.#wishes.push(ids, former)) this.refresh();
   }
 
   removeHomeHeadIds(ids: HeadIds): void {
-    if (this.#wishes.cut(ids)) this.updateView();
+    if (this.#wishes.cut(ids)) this.refresh();
   }
 
   updateView(): void {
+    this.refresh();
+  }
+
+  override refresh(): void {
     const ids = this.#wishes.top;
     if (!ids) return;
     this.#slots.forEach((slot, place) => {

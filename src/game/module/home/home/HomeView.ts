@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { ActivityConst } from '@/common/activity/ActivityConst';
 import { ChannelType } from '@/common/config/ChannelType';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
@@ -14,13 +13,13 @@ import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { DBUtils } from '@/framework/effects/DBUtils';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
+import { type Refresh, Refreshes } from '@/framework/view/Refreshes';
 import { SystemadvConfig } from '@/game/module/home/systemadv/SystemadvConfig';
 import { FunctionID } from '@/platform/FunctionID';
 import { type Flight, flights } from './effects';
@@ -29,7 +28,6 @@ import { isHomeInView } from './inView';
 import { lights } from './lights';
 import { MainiconConfig } from './MainiconConfig';
 import { MainiconIds } from './MainiconIds';
-import { modulesOf, type Refresh, Refreshes } from './Refreshes';
 import { type SideButton, sideButtons } from './sideButtons';
 
 const NAME = 6134;
@@ -39,36 +37,32 @@ const OPENS_AT = 11561;
 const LOOKOUT = 20_000;
 const FLIGHT = 'fsxj_db_gq_001';
 
-const { Avatar, Cultivation, Setting, Immortal, Fashion, Activity } = ControllerConst;
-const { Warfare, Crusade, Climb, Immmatch, Wjbz, Xianmo, GrandHunt, Battlefield } = ControllerConst;
+const realm: Refresh<HomeView> = (home) => home.realm.update();
+const world: Refresh<HomeView> = (home) => home.updateWorld();
+const contests: Refresh<HomeView> = (home) => home.cross.update();
+const shine = new Map(
+  [...lights].map(([iconId, isOn]): [number, Refresh<HomeView>] => [
+    iconId,
+    (home) => home.setIconListEff(iconId, isOn()),
+  ]),
+);
 
 const REFRESHES: readonly Refresh<HomeView>[] = [
-  [(home) => home.updateByAvatarModel(), Avatar, ControllerConst.QQBlue],
-  [(home) => home.updateLook(), Avatar, Fashion, ControllerConst.Turnjob],
-  [(home) => home.realm.update(), Avatar, Cultivation, Setting],
-  [(home) => home.updateButtons(), Avatar, Setting, ControllerConst.QQProgram, ControllerConst.VideoReward],
-  [(home) => home.updateWorld(), Avatar, Immortal],
-  [(home) => home.cross.update(), Warfare, Crusade, Climb, Immmatch, Wjbz, Xianmo, GrandHunt, Battlefield],
-  ...[...lights].map(
-    ([iconId, signs]): Refresh<HomeView> => [
-      (home) =>
-        home.setIconListEff(
-          iconId,
-          signs.some((sign) => sign.isOn()),
-        ),
-      ...signs.flatMap(({ modules }) => modules),
-    ],
-  ),
-  [(home) => home.updatePiece('mainTask'), ControllerConst.MainTask, Avatar],
-  [(home) => home.updatePiece('story'), ControllerConst.Story],
-  [(home) => home.updatePiece('wedding'), ControllerConst.Marriage],
-  [(home) => home.updateChat(), Avatar, ControllerConst.Chat],
+  (home) => home.updateByAvatarModel(),
+  (home) => home.updateLook(),
+  realm,
+  (home) => home.updateButtons(),
+  world,
+  contests,
+  ...shine.values(),
+  (home) => home.updatePiece('mainTask'),
+  (home) => home.updatePiece('story'),
+  (home) => home.updatePiece('wedding'),
+  (home) => home.updateChat(),
 ];
 
 /** What the player sees first: the own figure in its world, and the ways to everywhere. */
 export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
-  static override readonly hears = modulesOf(REFRESHES);
-
   readonly #refreshes = new Refreshes<HomeView>(this, REFRESHES);
   readonly #pieces = {
     mainTask: homePieces.mainTask(),
@@ -102,20 +96,17 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
         [this.oppoBtn, 'com_btn_tjzm_png', 'znqd_btn_tjzm_png'],
       ]),
     );
-    App.MessageCenter.addListener(ActivityConst.ACTIVITY_CHANGED, this.#activityChanged, this);
-    this.own(() =>
-      App.MessageCenter.removeListener(ActivityConst.ACTIVITY_CHANGED, this.#activityChanged, this),
-    );
-    this.every(LOOKOUT, () => {
-      this.cross.update();
-      this.#refreshes.changedIn(ControllerConst.DeityTravel);
-    });
-    this.#refreshes.runAll();
+    this.every(LOOKOUT, () => this.#refreshes.run(contests, shine.get(MainiconIds.deityTravel)!));
+    this.#refreshes.run();
     this.#greet();
   }
 
-  override updateByModel(model: BaseModel): void {
-    this.#refreshes.changed(model);
+  override hears(controllerId: number): boolean {
+    return this.#refreshes.hears(controllerId);
+  }
+
+  override updateByModel({ controllerId }: BaseModel): void {
+    this.#refreshes.changed(controllerId);
   }
 
   updateByAvatarModel(): void {
@@ -198,9 +189,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     for (const list of [this.leftList, this.rightList])
       this.listen(list, 'fly', () => this.changeBtnClicked());
     // The ascent, and the ladders that have opened, may have waited for the player to see this screen again.
-    this.listen(LayerManager.UI_Main, 'childRemoved', () => {
-      for (const module of [Immortal, Cultivation]) this.#refreshes.changedIn(module);
-    });
+    this.listen(LayerManager.UI_Main, 'childRemoved', () => this.#refreshes.runSoon(world, realm));
     this.tap(this.avaIconGp, () => enter(ViewConst.Setting));
     this.tap(this.systemadvGrp, () => enter(ViewConst.SystemadvMainView));
     this.listen(this.realm, 'breakthrough', () => this.figure.celebrate());
@@ -221,10 +210,6 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
         console.error(error);
       }
     }
-  }
-
-  #activityChanged(): void {
-    this.#refreshes.changedIn(Activity);
   }
 
   #showNextSystem(level: number): void {

@@ -206,13 +206,6 @@ test('a light is worked out once a frame after a change, and not on other change
   ControllerManager.getControllerModel(ControllerConst.Avatar).notify();
   clock.advance(16);
   expect(model.getAllRed).toHaveBeenCalledTimes(1);
-  // The clan, behind the same button, lights it for what the bag can pay.
-  const bag = Object.assign(new BaseModel(), { getEmptyGrid: () => 9 });
-  ControllerManager.register(ControllerConst.Pack, new BaseController(ControllerConst.Pack, bag));
-  bag.notify();
-  clock.advance(16);
-  expect(model.getAllRed).toHaveBeenCalledTimes(2);
-  ControllerManager.unregister(ControllerConst.Pack);
   model.isRed = false;
 });
 

@@ -135,12 +135,6 @@ export function getExpandIds(buttonId: number): number[] {
   return ids.filter((id) => bottomButtons[id]?.isShown?.() ?? true);
 }
 
-/** The modules that can light a button of the menu. */
-export function modulesBehind(buttonId: number): number[] {
-  const ids = [buttonId, ...(popups[buttonId] ?? [])];
-  return ids.flatMap((id) => bottomButtons[id]?.signs ?? []).flatMap(({ modules }) => modules);
-}
-
 /** The buttons that stand for a screen while it is on top. */
 export function buttonsOf(viewId: number | undefined): number[] {
   const ids = marked.get(viewId ?? 0) ?? [];
@@ -153,7 +147,7 @@ export function getIsBtnRed(buttonId: number): boolean {
   if (getExpandIds(buttonId).some(getIsBtnRed)) return true;
   const { signs = [], view, gate = view, isAlwaysOpen } = bottomButtons[buttonId] ?? {};
   const canEnter = isAlwaysOpen || typeof gate !== 'number' || isOpen(gate);
-  return canEnter && signs.some((entry) => entry.isOn());
+  return canEnter && signs.some((isOn) => isOn());
 }
 
 const { LINGCHONG, SHENGBING, CHILD, LINGQI } = BottomBtnIds;

@@ -9,45 +9,19 @@ import { services } from '@/framework/services';
 import { MainiconIds } from './MainiconIds';
 
 /** What lights the icons at the sides of the home screen. */
-export const lights: ReadonlyMap<number, readonly Sign[]> = new Map<number, readonly Sign[]>([
-  [
-    MainiconIds.hd,
-    [
-      {
-        modules: [
-          ControllerConst.Activity,
-          ControllerConst.DailyTask,
-          ControllerConst.Sweep,
-          ControllerConst.ResRecovery,
-        ],
-        isOn: () => ActivityUtil.getActivityList().some(({ red }) => red > 0),
-      },
-    ],
-  ],
-  [
-    MainiconIds.yj,
-    [
-      sign(ControllerConst.ChargeStone, 'getRedNum'),
-      sign(ControllerConst.Achievement, 'isHasAwdsCanGet'),
-      // Its bags can be silenced by options.
-      {
-        ...sign(ControllerConst.GiftBag, 'isGiftBagEff'),
-        modules: [ControllerConst.GiftBag, ControllerConst.Setting],
-      },
-    ],
-  ],
-  [MainiconIds.jy, [{ modules: [ControllerConst.Chance], isOn: meetsSomebody }]],
-  [MainiconIds.fs, [{ modules: [ControllerConst.Shop], isOn: hasNewGoods }]],
-  [
-    MainiconIds.deityTravel,
-    [
-      {
-        modules: [ControllerConst.DeityTravel, ControllerConst.Setting, ControllerConst.Avatar],
-        isOn: isTravelWaiting,
-      },
-    ],
-  ],
+export const lights: ReadonlyMap<number, Sign> = new Map<number, Sign>([
+  [MainiconIds.hd, () => ActivityUtil.getActivityList().some(({ red }) => red > 0)],
+  [MainiconIds.yj, () => rewards.some((waits) => waits())],
+  [MainiconIds.jy, meetsSomebody],
+  [MainiconIds.fs, hasNewGoods],
+  [MainiconIds.deityTravel, isTravelWaiting],
 ]);
+
+const rewards = [
+  sign(ControllerConst.ChargeStone, 'getRedNum'),
+  sign(ControllerConst.Achievement, 'isHasAwdsCanGet'),
+  sign(ControllerConst.GiftBag, 'isGiftBagEff'),
+];
 
 function meetsSomebody(): boolean {
   return App.ControllerManager.getControllerModel(ControllerConst.Chance).cvs.length > 0;

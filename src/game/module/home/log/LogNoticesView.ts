@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import type { LogModel, Notice } from './LogModel';
@@ -14,8 +13,6 @@ const MOST = 748;
 
 /** The notices: a list, and one of them in full. */
 export class LogNoticesView extends skinned(BaseView<LogModel>, 'LogNoticesViewSkin') {
-  static override readonly hears = [ControllerConst.Log];
-
   override open(): void {
     super.open();
     this.#showAll(true);

@@ -11,7 +11,6 @@ import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { StringUtils } from '@/framework/helpers/StringUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -39,8 +38,6 @@ const OPENING = [
 
 /** The chapters of the main quest, with the tasks and rewards of one of them. */
 export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin') {
-  static override readonly hears = [ControllerConst.MainTask];
-
   readonly #tabs = new CommTabList();
   #chapter = 0;
 

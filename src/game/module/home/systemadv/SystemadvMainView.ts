@@ -1,6 +1,5 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SystemadvConfig } from './SystemadvConfig';
@@ -9,8 +8,6 @@ const TITLE = 11560;
 
 /** All systems with what they are and when they open. */
 export class SystemadvMainView extends skinned(BaseView, 'SystemadvMainSkin') {
-  static override readonly hears = [ControllerConst.Avatar];
-
   override refresh(): void {
     this.list.items = [...SystemadvConfig.overview.rows];
   }

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import type { GoalsContent } from '@/common/pages/pages';
 import { Palette } from '@/engine/Palette';
@@ -58,6 +58,5 @@ export const blindBox = activity({
     state.rds = withLatest(state.rds, body).slice(0, MOST_RECORDS);
   },
   totals,
-  hears: HOLDINGS,
   red: ljReddot,
 });

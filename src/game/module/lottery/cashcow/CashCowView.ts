@@ -11,7 +11,6 @@ import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -40,8 +39,6 @@ const SHAKE = [
 
 /** The tree that is shaken for money, above the boxes of the running total. */
 export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#shake(scope),

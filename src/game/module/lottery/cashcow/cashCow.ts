@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { stagePopup } from '@/common/boxes/stagePopup';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { withLatest } from '@/game/module/lottery/shared/prizes';
@@ -23,7 +23,6 @@ export const cashCow = activity({
   group: 'release_1131',
   state: treeState,
   texts: treeTexts,
-  hears: HOLDINGS,
   requests: {
     MONEYTREE_DRAW_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
     MONEYTREE_GETTARGET_REQ: { body: ['num'] },

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { ItemUtils } from '@/common/ItemUtils';
 import { set } from '@/framework/module/rules';
 import { FlzpActMainView } from './FlzpActMainView';
@@ -14,7 +14,6 @@ export const flzp = activity({
   state: rebateState,
   rules: { ars: set, arm: set.into('ars') },
   texts: rebateTexts,
-  hears: HOLDINGS,
   requests: { ACT_REBATEROULETTE_LOTTERY_REQ: { gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state }, { urs }) => {

@@ -13,7 +13,6 @@ import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -44,8 +43,6 @@ export class TreasureLibActMainView extends skinned(
   ActivityPage<TreasureLibEvent>,
   'TreasureLibActMainViewSkin',
 ) {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) =>

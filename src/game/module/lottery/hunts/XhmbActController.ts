@@ -1,6 +1,5 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { HOLDINGS } from '@/common/activity/activity';
 import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -34,7 +33,6 @@ export class XhmbActController extends ActivityEventController<
       own: { buyTips: true, isBegun: false },
       rules: { cBuy: patch, sBuy: patch },
       texts: huntTexts,
-      hears: HOLDINGS,
       requests: {
         ACT_KINGTREASURE_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false, lateGains: 'ob' },
         ACT_KINGTREASURE_BUY_REQ: { body: ['idx'], gains: false },

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { set } from '@/framework/module/rules';
 import { services } from '@/framework/services';
@@ -20,7 +20,6 @@ export const treasureLib = activity({
   own: { isJoin: false },
   rules: { sBuy: set.notZero, cBuy: set.notZero, ex: set.notZero, rcos: set.notZero },
   texts: libraryTexts,
-  hears: HOLDINGS,
   requests: {
     XIANZUNTREASURE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: ['ob', 'ac'] },
     XIANZUNTREASURE_BUY_REQ: { body: ['idx'], gains: false },

@@ -10,7 +10,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
@@ -39,8 +38,6 @@ const TEXTS = {
 
 /** The winning number, and below it the one that the player has drawn last. */
 export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'LandmoneyActViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   /** How many draws were asked for last. */
   #count = 1;
   readonly #draw = new Draw(this, {

@@ -4,7 +4,6 @@ import { setShown } from '@/common/display/setShown';
 import { Draw } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
@@ -18,8 +17,6 @@ const ROLL = { spins: 5, time: 1600, settling: 800 };
 
 /** The god of wealth, and below him the digits that roll to what he gives. */
 export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonActViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly #draw = new Draw(this, {
     rules: () => ({
       event: this.event,

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { ItemUtils } from '@/common/ItemUtils';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { MammonActView } from './MammonActView';
@@ -13,7 +13,6 @@ export const mammon = activity({
   screens: { MammonActView },
   state: mammonState,
   texts: mammonTexts,
-  hears: HOLDINGS,
   requests: { ACT_MAMMONBLESS_DRAW_REQ: { gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state }, body) => {

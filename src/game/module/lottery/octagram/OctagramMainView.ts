@@ -1,4 +1,3 @@
-import { HOLDINGS } from '@/common/activity/activity';
 import { claimableFirst, goalRow } from '@/common/activity/eventRows';
 import { CommTap } from '@/common/button/CommTap';
 import { ItemConfig } from '@/common/config/ItemConfig';
@@ -12,7 +11,6 @@ import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
@@ -48,8 +46,6 @@ const GIVEN_UP: Answer<ServerBody> = { ok: false, lost: true, state: 0, body: {}
 
 /** The board of cards, and on a second tab the rewards for rounds. It stays open when the event ends. */
 export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'OctagramMainViewSkin') {
-  static override readonly hears = [ControllerConst.OctagramAct, ...HOLDINGS];
-
   #payKind: number = PayKind.item;
   /** The board as it is drawn. It stays so from a tap until the result of that has been seen. */
   #board: Board = { r: 1, c: [], o: {} };

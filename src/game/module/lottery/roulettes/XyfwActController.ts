@@ -1,6 +1,5 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { HOLDINGS } from '@/common/activity/activity';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import { tr } from '@/framework/tr';
@@ -37,7 +36,6 @@ export class XyfwActController extends ActivityEventController<
       state: luckyState,
       own: { isDrawing: false },
       texts: luckyTexts,
-      hears: HOLDINGS,
       requests: {
         ACT_LUCKYROULETTE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
         ACT_LUCKYROULETTE_REFRESH_REQ: { gains: false },

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { RouletteDrawView } from './RouletteDrawView';
@@ -33,7 +33,6 @@ export const scxb = activity({
   state: rouletteState,
   own: { isDrawing: false },
   texts: rouletteTexts,
-  hears: HOLDINGS,
   requests: { ACT_SPRINGROULETTE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: takeRecord,

@@ -71,6 +71,6 @@ export class LightDial extends skinned(BasePart, 'LightDialSkin') implements Dia
 
   #burst(): void {
     this.circleImg.visible = false;
-    this.own(playKeyframes(this, BURST).stop);
+    this.scope.play(playKeyframes(this, BURST));
   }
 }

@@ -401,5 +401,6 @@ test("the furnace's page closes with its time, its hub says why, and a new run b
   ]);
   furnace.updateActivityByServer({ rs: 600_000 }, ProtoType.ACTIVITY_RESET_PUSH);
   furnace.notify(ProtoType.ACTIVITY_RESET_PUSH);
+  client.draw();
   expect([hub().overLb.visible, isOpen('TgslMainView')]).toEqual([false, true]);
 });

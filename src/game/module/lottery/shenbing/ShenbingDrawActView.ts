@@ -9,7 +9,6 @@ import { skeletonIn } from '@/common/lottery/drawEffects';
 import type { Payment } from '@/common/lottery/drawPrice';
 import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
@@ -40,8 +39,6 @@ const LONGEST_EFFECT = 4000;
 
 /** The altar of the divine weapons. Its draws are counted by their kind, from 1. */
 export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'ShenbingDrawActSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly #buttons = [this.btn0, this.btn1, this.btn2];
   readonly #tips = new RecordTips(this.tipGp, () => this.event.state.rvos);
   readonly #draw = new Draw(this, {

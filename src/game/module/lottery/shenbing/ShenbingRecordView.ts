@@ -2,7 +2,6 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
@@ -14,8 +13,6 @@ const TEXTS = { tick: 10523, record: 10528 };
 
 /** Who has drawn what, and the tick that stops those lines from drifting over the page. */
 export class ShenbingRecordView extends skinned(ActivityPage<ShenbingEvent>, 'ShenbingRecordSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   override open(): void {
     super.open();
     this.tap(this.skipBtn, () => applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.WeaponDrawToast));

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { ShenbingDrawActView } from './ShenbingDrawActView';
 import { ShenbingDrawShowView } from './ShenbingDrawShowView';
@@ -18,7 +18,6 @@ export const shenbing = activity({
   state: weaponState,
   own: { newRp: [] as WeaponRecord[] },
   texts: weaponTexts,
-  hears: HOLDINGS,
   requests: { ACT_WEAPON_TURN_REQ: { body: ['type'], gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state, own }, { rps }) => {

@@ -6,7 +6,6 @@ import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
@@ -17,8 +16,6 @@ const TIME = { textId: 10502, endText: 3377 };
 
 /** The lantern that is sent up, with the rewards of the running count above it. */
 export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'SkylanternActViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   override open(activityId?: number): void {
     super.open(activityId);
     if (this.isShow()) this.showTime(this.timeLb, TIME);

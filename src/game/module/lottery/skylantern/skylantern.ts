@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { oddsPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { registerComponents } from '@/engine/ui/registry';
@@ -24,7 +24,6 @@ export const skylantern = activity({
   state: lanternState,
   own: { isJoin: false },
   texts: lanternTexts,
-  hears: HOLDINGS,
   requests: {
     ACT_BLESSLANTERN_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
     ACT_BLESSLANTERN_TAKE_REQ: { body: ['num'] },

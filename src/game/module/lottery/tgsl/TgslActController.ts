@@ -1,9 +1,7 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { HOLDINGS } from '@/common/activity/activity';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import {
@@ -36,7 +34,6 @@ export class TgslActController extends ActivityEventController<
       state: furnaceState,
       own: { isStoreTishi: true },
       texts: furnaceTexts,
-      hears: HOLDINGS,
       requests: {
         ACT_TGSHENLU_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false, lateGains: 'ob' },
         ACT_TGSHENLU_BUY_REQ: { body: ['idx'] },
@@ -52,7 +49,6 @@ export class TgslActController extends ActivityEventController<
     });
     offerExchange(ExchangeType.TgslAct, {
       title: SHOP_TITLE,
-      controller: ControllerConst.TgslAct,
       rows: () =>
         this.model.texts.desc.map((row, id) => ({
           ...row,

@@ -1,12 +1,10 @@
 import type { Container } from 'pixi.js';
-import { HOLDINGS } from '@/common/activity/activity';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { CommDialBaseView } from '@/common/lottery/CommDialBaseView';
 import type { RewardPreview } from '@/common/popup/reward/CommRewardPreviewView';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { Reward } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseController } from '@/framework/module/BaseController';
 import type { ServerBody } from '@/framework/module/rows';
@@ -18,14 +16,6 @@ import type { WheelEvent } from './WheelEvent';
 
 /** The screen of the fire wheel, the pets' and the treasures'. */
 export class WheelMainView extends CommDialBaseView {
-  static override readonly hears = [
-    ...CommDialBaseView.hears,
-    ...HOLDINGS,
-    ControllerConst.FireDialAct,
-    ControllerConst.PetDialAct,
-    ControllerConst.TreasureDialAct,
-  ];
-
   #dial: Dial | undefined;
 
   constructor(controller: BaseController, parent: Container) {

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -35,7 +35,6 @@ export const yhjd = activity({
   state: eggState,
   own,
   texts: eggTexts,
-  hears: HOLDINGS,
   load: 'ACT_GOLDENEGG_REWARD_REQ',
   requests: {
     ACT_GOLDENEGG_REWARD_REQ: { gains: false },

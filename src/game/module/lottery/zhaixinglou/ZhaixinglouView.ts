@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -18,8 +17,6 @@ const REST = 1500;
 
 /** The nine slots of a round, and the prizes that they hide. */
 export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'ZhaixinglouSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly slots = [
     this.item0,
     this.item1,

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import { GameUtils } from '@/common/GameUtils';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -25,7 +25,6 @@ export const zhaixinglou = activity({
   group: 'release_1092',
   state: towerState,
   texts: towerTexts,
-  hears: HOLDINGS,
   requests: {
     STAR_DRAW_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
     STAR_GETTARGET_REQ: { body: ['num'] },

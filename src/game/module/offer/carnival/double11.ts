@@ -1,7 +1,7 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { RankIds } from '@/common/rank/RankIds';
 import { App } from '@/framework/App';
@@ -98,7 +98,6 @@ export const double11 = activity({
   state,
   texts,
   look,
-  hears: [ControllerConst.Rank, ...HOLDINGS],
   requests: {
     ACT_ELEVENCARNIVAL_EXCHANGE_REQ: { body: ['tid'] },
     ACT_ELEVENCARNIVAL_REWARD_REQ: { body: ['ty', 'tid'] },

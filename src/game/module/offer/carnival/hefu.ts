@@ -1,7 +1,7 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { range } from '@/common/activity/readers';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim, type TaskRecord } from '@/common/activity/tasks';
@@ -114,7 +114,6 @@ export const hefu = activity({
   state: carnivalState,
   own,
   look,
-  hears: [ControllerConst.Rank, ...HOLDINGS],
   requests: {
     ACT_MERGECARNIVAL_GET_REQ: { body: ['tid'] },
     ACT_MERGECARNIVAL_EXCHANGE_REQ: { body: ['pid'] },

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -23,7 +23,6 @@ export const crazyShop = activity({
   state: crazyShopState,
   own: emptyCart(),
   texts: crazyShopTexts,
-  hears: HOLDINGS,
   isNewsworthy: true,
   requests: { CRAZY_SHOP_BUY_REQ: { body: ['buy', 'id'], close: ViewConst.CrazyShopCarView } },
   taken: ({ own, state }, _body, messageId, before) => {

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
@@ -52,7 +52,6 @@ export const festivalBoss = activity({
   state: bossState,
   own: bossOwn,
   texts: bossTexts,
-  hears: HOLDINGS,
   requests: {
     FESTIVALBOSS_ACK_BOSS_REQ: { body: ['type'], gains: false, lateGains: 'ob', after: showAttack },
     FESTIVALBOSS_TOTAL_REWARD_REQ: { body: ['num'] },

@@ -10,7 +10,6 @@ import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -163,7 +162,6 @@ export const growthFund = activity({
   screens: { GrowupPreView },
   state,
   texts,
-  hears: [ControllerConst.Avatar],
   requests: { ACT_GROWFUND_GIFT_REQ: { body: ['tid'] }, ACT_GROWFUND_NUM_REQ: { body: ['tid'] } },
   red: (event): boolean => TABS.some((tab) => getEffByType(event, tab)),
   show: (event) => ({ isShow: showEntrance(event) }),

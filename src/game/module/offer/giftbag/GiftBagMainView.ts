@@ -29,7 +29,6 @@ const BODY = 5;
 
 /** The bags of the altar, and the tiers of the chosen one. */
 export class GiftBagMainView extends skinned(BaseView<GiftBagModel>, 'GiftBagMainSkin') {
-  static override readonly hears = [ControllerConst.GiftBag, ControllerConst.Setting];
   #bag: BagRow | undefined;
 
   override open(): void {

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { khOwn, khState, khTexts, redsOf } from './carnivalRecord';
 import { KhactivityConfig } from './KhactivityConfig';
@@ -20,7 +20,6 @@ export const khactivity = activity({
   state: khState,
   own: khOwn,
   texts: khTexts,
-  hears: HOLDINGS,
   closesAtEnd: ['KhactivityMainView'],
   requests: {
     ACT_SXDRAWRECHARGE_REQ: { body: ['tag'] },

@@ -10,8 +10,6 @@ import { OpenSevenActConfig, OpenSevenRankPageSubNum } from './OpenSevenActConfi
 
 /** The board of a day: its first three, and all others a page at a time. */
 export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   #board = 0;
   #page = 1;
 

@@ -4,7 +4,6 @@ import { activity } from '@/common/activity/activity';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { registerComponents } from '@/engine/ui/registry';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
 import { placeLine } from '@/game/module/offer/shared/boards';
 import { placeRewardsPopup, placesBy } from '@/game/module/offer/shared/PlaceRewardsPanel';
@@ -65,7 +64,6 @@ export const openSeven = activity({
   popups: { OpenSevenRankView, OpenSevenRewardView, OpenSevenRankMsgView },
   state,
   own,
-  hears: [ControllerConst.Rank],
   requests: {
     HUSONG_GIFTBUY_REQ: { body: (id: Numeric, n = 1) => ({ id, n }) },
     HUSONG_MISSIONREWARD_REQ: { body: ['id'] },

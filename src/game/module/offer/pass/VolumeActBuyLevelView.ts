@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { HOLDINGS } from '@/common/activity/activity';
 import { payOrTip } from '@/common/payOrTip';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { joinRich } from '@/engine/text/Rich';
@@ -14,8 +13,6 @@ import { VolumeActConfig } from './VolumeActConfig';
 
 /** Buys a count of levels, for what their missing experience costs. */
 export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'VolumeActBuyLevelSkin') {
-  static override readonly hears = HOLDINGS;
-
   override refresh(): void {
     const { state } = this.event;
     const left = getMaxLevel(state) - state.lv;

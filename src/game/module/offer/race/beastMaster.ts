@@ -5,7 +5,6 @@ import { placesOf } from '@/common/rank/awards';
 import { CommRankItem } from '@/common/rank/CommRankItem';
 import { RankIds } from '@/common/rank/RankIds';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
@@ -71,5 +70,4 @@ export const beastMaster = activity({
   page: { BeastMasterAct: BeastMasterActView },
   popups: { BeastMasterRewardAct: BeastMasterRewardView },
   texts,
-  hears: [ControllerConst.Rank],
 });

@@ -7,7 +7,6 @@ import { fields, text } from '@/common/activity/readers';
 import { RankIds } from '@/common/rank/RankIds';
 import { App } from '@/framework/App';
 import { initAwards } from '@/framework/helpers/awards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { boardPage } from '@/game/module/offer/shared/boardPage';
@@ -71,6 +70,5 @@ export const chongbang = activity({
   page: { ChongbangView },
   popups: { ChongbangRewardView, ChongbangRankView },
   texts,
-  hears: [ControllerConst.Rank],
   show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
 });

@@ -2,7 +2,6 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { fields, list, number, range, text } from '@/common/activity/readers';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { JdCardRankView } from './JdCardRankView';
 import { JdCardView } from './JdCardView';
 
@@ -23,7 +22,6 @@ export const jdCard = activity({
   popups: { JdCardView, JdCardRankView },
   state,
   texts,
-  hears: [ControllerConst.Rank],
   taken: ({ state }, _body, _messageId, before) => {
     state.op ||= before.op;
   },

@@ -6,7 +6,6 @@ import { placesOf } from '@/common/rank/awards';
 import { RankIds } from '@/common/rank/RankIds';
 import { App } from '@/framework/App';
 import type { RankAward } from '@/framework/helpers/awards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -62,7 +61,6 @@ export const powerRace = activity({
   popups: { XianliPhRankView },
   state,
   texts,
-  hears: [ControllerConst.Rank],
   requests: { ACT_POWER_RANK_REQ: {} },
   taken: ({ state }, _body, _messageId, before) => {
     state.claimed ||= before.claimed;

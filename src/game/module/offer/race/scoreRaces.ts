@@ -8,7 +8,7 @@ import { RankIds } from '@/common/rank/RankIds';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { requestId } from '@/framework/module/requestId';
@@ -102,7 +102,6 @@ function scoreRace<Name extends ScoreRace['name']>(look: ScoreRace & { name: Nam
     state,
     texts,
     look,
-    hears: [ControllerConst.Rank],
     red: ({ state }) => hasTierToClaim(state.tgs, state.sc, state.alGet),
   });
 }

@@ -1,12 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { IconTextOptions } from '@/common/display/costs';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { PriceLine } from '@/common/label/PriceLine';
 import type { Offer } from '@/common/popup/count/CountDialog';
 import { CountDialog } from '@/common/popup/count/CountDialog';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -26,8 +24,6 @@ export interface NewServerOffer {
 
 /** Asks how many of a new server's offer to buy, and shows what they would cost as a rule. */
 export class XinfuZkActBuyView extends CountDialog<NewServerOffer> {
-  static override readonly hears = [...HOLDINGS, ControllerConst.Shop];
-
   readonly #listPrice = this.bodyGp.addChildAt(new PriceLine(), this.bodyGp.getChildIndex(this.costGp));
 
   protected override updateView(): void {

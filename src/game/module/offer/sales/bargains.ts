@@ -3,7 +3,6 @@ import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { BargainActView, bargainState } from './BargainActView';
 import { BargainIcon } from './BargainIcon';
-import { SHOPPING } from './discounts';
 
 registerComponents('sales', { BargainIcon });
 
@@ -14,7 +13,6 @@ export const bargains = activity({
   screens: { BargainActView },
   group: 'release_thxlAct',
   state: bargainState,
-  hears: SHOPPING,
   requests: { ACT_PRICE_EXCHANGE_REQ: { body: ['id', 'num'] } },
   show: (event) => ({ isShow: !event.isEnd(), showLoginEff: event.getDayLoginRed() > 0 }),
 });

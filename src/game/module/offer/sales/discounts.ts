@@ -1,4 +1,3 @@
-import { HOLDINGS } from '@/common/activity/activity';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -16,9 +15,6 @@ const TEACHING: readonly number[] = [
   EffectType.ADEVICE,
   EffectType.LOCKATTR,
 ];
-
-/** What shops that follow the bag and what the player has learned hear. */
-export const SHOPPING: readonly number[] = [...HOLDINGS, ControllerConst.Shop];
 
 /** A price in tenths of its list price, with one decimal at most; nothing where there is no list price. */
 export function discountOf(price: ItemPair, listPrice: ItemPair): number | undefined {

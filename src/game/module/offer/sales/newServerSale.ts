@@ -12,7 +12,7 @@ import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
 import { Stamp } from '@/game/module/offer/shared/OfferItem';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPage, timeOf } from '@/game/module/offer/shared/offerScreens';
-import { balanceLine, discountOf, knownStamp, SHOPPING } from './discounts';
+import { balanceLine, discountOf, knownStamp } from './discounts';
 import { XinfuZkActBuyView } from './XinfuZkActBuyView';
 
 /** How often each offer was bought. */
@@ -56,7 +56,6 @@ export const newServerSale = activity({
   group: 'release_xinfuZk',
   state,
   texts,
-  hears: SHOPPING,
   closesAtEnd: true,
   isNewsworthy: true,
   requests: {

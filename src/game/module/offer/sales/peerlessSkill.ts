@@ -1,7 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { number, once, pair, rows } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
@@ -65,7 +65,6 @@ export const peerlessSkill = activity({
   group: 'release_1146',
   texts,
   own: unjoined,
-  hears: [...HOLDINGS, ControllerConst.Gong],
   requests: { METHOD2_BUY_REQ: { body: ['id'], merge: false } },
   red: (event): boolean => !event.isEnd() && !event.own.isJoin && AvatarUtil.isFirstLogin(),
 });

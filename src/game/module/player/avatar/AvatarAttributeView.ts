@@ -15,12 +15,6 @@ const NAMED = 1608;
 
 /** The role with all its attributes. */
 export class AvatarAttributeView extends skinned(BaseView, 'AvatarAttributeSkin') {
-  static override readonly hears = [
-    ControllerConst.Avatar,
-    ControllerConst.Cultivation,
-    ControllerConst.QQBlue,
-  ];
-
   override open(): void {
     super.open();
     this.primaryTitle.setTitleStr('基础属性');

@@ -38,8 +38,6 @@ const CHAPTER = 259;
 
 /** A thing of the bag or the warehouse, and what can be done with it. */
 export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
-  static override readonly hears = [ControllerConst.Pack, ControllerConst.Warehouse];
-
   #thing!: HeldThing;
   #row!: ItemRow;
 
@@ -63,14 +61,15 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
   }
 
   /** Follows the thing when the bag changes, and goes when the thing is gone. */
-  override updateByModel(_model: BaseModel, change?: number): void {
+  override refresh(): void {
     const { item, place } = this.#thing;
     const held = place === undefined ? item.c : findThing(this.#thing)?.count;
-    if (!held) {
-      this.closeSelf();
-      return;
-    }
-    this.#showHeld(held);
+    if (held) this.#showHeld(held);
+    else this.closeSelf();
+  }
+
+  override updateByModel(model: BaseModel, change?: number): void {
+    super.updateByModel(model);
     if (change === ProtoType.ITEM_BACKPACKSELL_RES || change === ProtoType.ITEM_BACKPACK_USE_RES) {
       this.stepper.value = 1;
     }

@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { qualityName } from '@/common/item/qualityName';
 import { addArrows } from '@/common/popup/addArrows';
 import { Rich } from '@/engine/text/Rich';
@@ -15,8 +14,6 @@ const DESCRIPTION = 3002;
 
 /** What an item is and where it comes from. */
 export class ItemDetailView extends skinned(BaseView, 'ItemDetailNewSkin') {
-  static override readonly hears = HOLDINGS;
-
   #item: Numeric | ItemPair = 0;
 
   /** Shows an item with a count, or by its id with how many the player has. */

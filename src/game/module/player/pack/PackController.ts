@@ -95,10 +95,15 @@ export class PackController extends BaseController<PackModel> {
     ViewMapUtils.jumps.set(ViewMapingIndex.PackView, ViewConst.PackView);
   }
 
-  /** All others have taken their part when the bag tells the screens. */
+  /** All have taken their part when the first screen hears of it. */
   #update(body: ServerBody): void {
-    takeItemUpdate(body);
+    const others = takeItemUpdate(body);
     this.model.updateData(body);
+    for (const name of others)
+      App.ControllerManager.getControllerModel(ControllerConst[name])?.notify(
+        ProtoType.ITEM_UPDATE_PUSH,
+        body,
+      );
   }
 
   #fillHoldings(): void {

@@ -5,6 +5,7 @@ import type { ItemPair, ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
+import { Rule } from '@/framework/module/Rule';
 import { append, countdown, set, setById } from '@/framework/module/rules';
 
 /** A treasure map in the bag, and the chapter of the dungeon that its treasure lies in. */
@@ -16,11 +17,21 @@ export interface TreasureMap {
 /** A craft's level and the experience in it. */
 type Craft = ItemPair;
 
+/** Notes them in place: a bag may hold thousands of items, of which a change names a few. */
+const counts = new Rule({
+  collects: true,
+  take: (held, news) => {
+    const named = { news: {} };
+    setById('i').apply(named, 'news', { news }, undefined);
+    return Object.assign(held ?? {}, named.news);
+  },
+}).into('packItems');
+
 /** The player's bag as the server reports it. */
 export class PackModel extends BaseModel {
   static override readonly rules = {
-    item: setById('i').into('packItems'),
-    ui: setById('i').into('packItems'),
+    item: counts,
+    ui: counts,
     cs: set.into('gridData'),
     clv: set.notZero.into('packLv'),
     cn: set.into('gridAdd'),

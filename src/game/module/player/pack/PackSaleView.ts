@@ -28,8 +28,6 @@ const QUESTION = 6123;
 
 /** Sells all equipment of the chosen qualities at once. */
 export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
-  static override readonly hears = [ControllerConst.Equipment, ControllerConst.Pack];
-
   readonly #qualities = new Collection<QualityChoice>(
     Array.from({ length: QUALITIES }, (_, index) => ({
       text: trRich(FIRST_QUALITY + index),

@@ -37,19 +37,6 @@ const { Demons, SpiritualBody, Qjbm, Shenhun, Turnjob } = ControllerConst;
 
 /** The role with what it wears, the ways to grow, and its bags. */
 export class PackView extends skinned(BaseView, 'PackViewSkin') {
-  static override readonly hears = [
-    Pack,
-    Space,
-    Avatar,
-    Equipment,
-    Fashion,
-    Demons,
-    SpiritualBody,
-    Qjbm,
-    Shenhun,
-    Turnjob,
-  ];
-
   readonly #tabs = new CommTabList();
   readonly #slots = Array.from({ length: 8 }, (_, index) => this.part<EquipSlot>(`slot${index + 1}`)!);
   #tab: BagType = BagType.bag;
@@ -59,8 +46,6 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
     this.fullDlg.addHomeBottomIds(ViewConst.PackView);
     this.#showFigure();
-    this.#showSlots();
-    this.#showMarks();
     if (!this.#tabs.isInited) this.#makeTabs();
     this.#select(BagType.bag);
     for (const button of [this.renwuBtn, this.sealculBtn, this.meridianBtn, this.acupointBtn])
@@ -73,22 +58,17 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     super.close();
   }
 
+  override refresh(): void {
+    this.#showGrids();
+    this.#showSlots();
+    this.#showMarks();
+  }
+
+  /** The rest of the role changes all the time, its looks don't. */
   override updateByModel(model: BaseModel, change?: number): void {
-    const isOf = (...ids: number[]) =>
-      ids.some((id) => model === App.ControllerManager.getControllerModel(id));
-    if (isOf(Pack, Space)) {
-      this.#showGrids();
-      this.#showSlots();
-      this.#showMarks();
-    } else if (isOf(Fashion) || change === ProtoType.AVATAR_RESETROLE_RES) this.#showFigure();
-    else if (!isOf(Avatar)) {
-      if (isOf(Equipment)) {
-        this.#showSlots();
-        // What is worn decides which pieces in the bag are better.
-        this.#showGrids();
-      }
-      this.#showMarks();
-    }
+    super.updateByModel(model);
+    const fashion = App.ControllerManager.getControllerModel(Fashion);
+    if (model === fashion || change === ProtoType.AVATAR_RESETROLE_RES) this.#showFigure();
   }
 
   protected override childrenCreated(): void {
@@ -175,7 +155,7 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
       setGray(button, !isOpen);
       // What lies behind the meridians has gates of its own.
       const mayShine = isOpen || button === this.meridianBtn;
-      const isOn = mayShine && signs.some((mark) => mark.isOn());
+      const isOn = mayShine && signs.some((mark) => mark());
       App.MCUtils.setBtnEffect(button, lengBtnEff, isOn, ON_BADGE);
     }
   }

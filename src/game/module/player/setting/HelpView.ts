@@ -5,7 +5,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
@@ -18,8 +17,6 @@ const HIDING = 10015;
 
 /** What players ask, by topic. */
 export class HelpView extends skinned(BaseView, 'HelpSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   override open(): void {
     super.open();
     this.topicList.items = HelpConfig.base.rows;

@@ -37,12 +37,6 @@ const LABELS = { musicLb: 3416, soundLb: 3417, monthLb: 3411, foreverLb: 3412 } 
 
 /** The player's role and options, and the way to the account. What a channel doesn't offer is left out. */
 export class SettingView extends skinned(BaseView, 'SettingSkin') {
-  static override readonly hears = [
-    ControllerConst.Setting,
-    ControllerConst.Avatar,
-    ControllerConst.OfficialAct,
-  ];
-
   override open(): void {
     super.open();
     this.avatarIcon.update();

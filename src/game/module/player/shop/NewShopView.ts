@@ -7,7 +7,7 @@ import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { type ExchangeEntry, NewShopConfig, type ShopBaseRow, shopOwners } from './NewShopConfig';
+import { type ExchangeEntry, NewShopConfig, type ShopBaseRow } from './NewShopConfig';
 
 /** What the hub is opened with. */
 export interface ShopPlace {
@@ -17,8 +17,6 @@ export interface ShopPlace {
 
 /** The exchange shops of all modes, by category. A shop is known by the currency that it takes. */
 export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
-  static override readonly hears = shopOwners;
-
   readonly #categories = new CommTabList();
   readonly #shops = new CommTabList();
   #shopId = 0;

@@ -4,7 +4,6 @@ import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -34,8 +33,6 @@ const HINTS = 2;
 
 /** Crickets fight: the player watches six hidden ones and picks the strongest, or leaves the choice to luck. */
 export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
-  static override readonly hears = [ControllerConst.Shop];
-
   /** The slots that haven't given themselves away in this round. */
   #hidden: number[] = [];
   #canPick = false;

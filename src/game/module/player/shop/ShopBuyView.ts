@@ -2,7 +2,6 @@ import { StoreType } from '@/common/config/StoreType';
 import type { IconTextOptions } from '@/common/display/costs';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -23,9 +22,6 @@ type SoldGoods = StoreGoods & { type?: number; g?: number; id?: number; numm?: n
 
 /** Buys a count of what a store sells. */
 export class ShopBuyView extends CountDialog<SoldGoods> {
-  /** New stock and the end of a sale change what is for sale and its price. */
-  static override readonly hears = [...HOLDINGS, ControllerConst.Shop, ControllerConst.JueshiGfAct];
-
   #store: number | undefined;
 
   override open(goods: SoldGoods, store?: number): void {

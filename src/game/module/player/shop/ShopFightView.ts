@@ -37,8 +37,6 @@ export interface StoreFloor {
 
 /** The visitors of a floor, whom the player may rob or help. */
 export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin') {
-  static override readonly hears = [ControllerConst.Log];
-
   readonly #figures = new Map<VisitorRow, SectBuildRole>();
   #selected: VisitorRow | undefined;
 
@@ -64,7 +62,7 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     setShown(this.emptyLb, first === undefined);
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     this.logScr.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
   }
 

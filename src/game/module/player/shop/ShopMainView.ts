@@ -62,14 +62,6 @@ type MainType = keyof typeof mainTabs;
 
 /** The store: four stores of several floors, and what is sold for money. */
 export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
-  static override readonly hears = [
-    ControllerConst.Shop,
-    ControllerConst.Avatar,
-    ControllerConst.Recharge,
-    ControllerConst.JueshiGfAct,
-    ControllerConst.ChargeStone,
-  ];
-
   #mainType: MainType = ShopBigType.FS;
   #kind: number = ShopType.LBG;
   /** The floor on which the player is in each store. */

@@ -18,8 +18,6 @@ const NOTHING_THERE = 12714;
 
 /** The warehouse, section by section. */
 export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
-  static override readonly hears = [ControllerConst.Warehouse];
-
   readonly #tabs = new CommTabList();
   #section = EVERYTHING;
 

@@ -10,7 +10,6 @@ import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -35,8 +34,6 @@ const { world, league, system, LOG, DAILY, JOURNAL } = ChannelType;
 
 /** The chat: a tab for each channel, its messages, and the field to write into. */
 export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
-  static override readonly hears = [ControllerConst.Chat, ControllerConst.Legion];
-
   readonly adaptationList = this.itemGrp.addChild(
     new AdaptationList<ChatMessage>({ objectKey: ChatItem, gap: 10 }),
   );

@@ -1,12 +1,9 @@
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
 import type { LegionModel } from './LegionModel';
 
 /** A screen that follows the guild's state. */
 export class GuildScreen extends BaseView<LegionModel> {
-  static override readonly hears: readonly number[] = [ControllerConst.Legion];
-
   /** Brings the list that it shows: sent at the opening, and anew after a lost connection. */
   protected readonly listRequest: RequestTaking<[]> | undefined = undefined;
 

@@ -14,8 +14,6 @@ const LINES = 10;
 
 /** The log of dual cultivations, page by page. */
 export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
-  static override readonly hears = [ControllerConst.Log];
-
   #page = 1;
   #pages = 1;
 

@@ -4,7 +4,6 @@ import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -15,8 +14,6 @@ const FILTER_NAMES = [74, 75, 76, 77];
 
 /** Everybody who can become a companion and doesn't live in the residence. */
 export class LoversListView extends skinned(BaseView<LoversModel>, 'LoversListViewSkin') {
-  static override readonly hears = [ControllerConst.Lovers];
-
   #filter: number = LoverListFilte.ALL;
 
   override open(): void {

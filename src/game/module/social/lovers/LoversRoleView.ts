@@ -4,7 +4,6 @@ import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -15,8 +14,6 @@ const NO_GIFT = 193;
 
 /** A companion whom the player knows: gifts and challenges raise the friendship, at whose height one may move in. */
 export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleViewSkin') {
-  static override readonly hears = [ControllerConst.Lovers, ControllerConst.Pack];
-
   #npcId = 0;
 
   override open(npcId: number): void {

@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -25,8 +24,6 @@ const HINDRANCES: Readonly<Record<number, number>> = { 1: 68, 2: 70, 3: 71 };
 
 /** The residence, where the player cultivates with one of those who live there. */
 export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomViewSkin') {
-  static override readonly hears = [ControllerConst.Lovers];
-
   #index = 0;
   #stopWaiting: (() => void) | undefined;
 

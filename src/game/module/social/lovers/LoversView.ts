@@ -20,8 +20,6 @@ const LAST_ONE_LEFT = 58;
 
 /** The companions in the world, with what has happened to them, and those in the residence. */
 export class LoversView extends skinned(TabHost<LoversModel>, 'LoversViewSkin') {
-  static override readonly hears = [ControllerConst.Lovers, ControllerConst.Log];
-
   override open(pageId?: number): void {
     super.open(pageId);
     this.logScroller.logType = LogType.LOVER;

@@ -1,5 +1,4 @@
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { MaidHost } from './MaidConst';
@@ -7,8 +6,6 @@ import type { MaidModel } from './MaidModel';
 
 /** A screen of the maid. When it closes she is back in the cave. */
 export class MaidScreen extends BaseView<MaidModel> {
-  static override readonly hears = [ControllerConst.Maid];
-
   override close(): void {
     super.close();
     const cave = App.ViewManager.getOpenView(ViewConst.Cave) as (BaseView & Partial<MaidHost>) | undefined;

@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -21,8 +20,6 @@ const DELETED = 9052;
 
 /** One mail. Its button claims the rewards, and deletes it once there are none to claim. */
 export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSkin') {
-  static override readonly hears = [ControllerConst.Mail];
-
   #mail!: Mail;
 
   override open(mail: Mail): void {

@@ -4,7 +4,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -17,8 +16,6 @@ const COUNT = 9001;
 
 /** The mailbox. While it is open it clears away what has expired. */
 export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
-  static override readonly hears = [ControllerConst.Mail];
-
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);

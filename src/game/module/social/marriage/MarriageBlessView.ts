@@ -1,6 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -19,8 +18,6 @@ type Card = Pick<MarriageCardVo, 'uid' | 'n' | 'sd' | 'rd'>;
 
 /** The card of another couple's wedding, to bless or to pass. */
 export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'MarriageBlessSkin') {
-  static override readonly hears = [ControllerConst.Marriage];
-
   #card: Card = new MarriageCardVo();
 
   override open(card: Card): void {

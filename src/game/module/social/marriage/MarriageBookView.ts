@@ -4,7 +4,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -15,8 +14,6 @@ import type { MarriageModel } from './MarriageModel';
 
 /** The book of those who look for a partner, to choose one from. */
 export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'MarriageBookSkin') {
-  static override readonly hears = [ControllerConst.Marriage];
-
   /** Nobody until the book has arrived. */
   #players: readonly Partner[] = [];
   #chosen: Partner | undefined;

@@ -1,8 +1,6 @@
-import { HOLDINGS } from '@/common/activity/activity';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -17,8 +15,6 @@ const GRADES = [1, 2];
 
 /** Chooses the grade of the wedding, and proposes. */
 export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'MarriageBrideSkin') {
-  static override readonly hears = [ControllerConst.Marriage, ControllerConst.MarriageAct, ...HOLDINGS];
-
   /** Once the player has tapped a grade, its price is rounded down. */
   #tapped: number | undefined;
 

@@ -1,6 +1,5 @@
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -15,8 +14,6 @@ const KINDS: Readonly<Record<number, number>> = { 1: 10965, 2: 10966 };
 
 /** The experience that the home has gathered. */
 export class MarriageHomeExpView extends skinned(BaseView<MarriageModel>, 'MarriageHomeExpSkin') {
-  static override readonly hears = [ControllerConst.Marriage];
-
   override refresh(): void {
     const { exp, mrs } = this.model;
     this.expLb.textFlow = trRich(exp ? WAITING : NONE_WAITING, exp);

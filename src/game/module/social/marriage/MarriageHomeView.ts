@@ -46,13 +46,6 @@ const ASCENSION_NEWS: readonly unknown[] = [
 
 /** The couple's home: they build it up, cultivate together and ascend together. */
 export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'MarriageHomeSkin') {
-  static override readonly hears = [
-    ControllerConst.Marriage,
-    ControllerConst.Immortal,
-    ControllerConst.Pack,
-    ControllerConst.Avatar,
-  ];
-
   /** What ends the countdown under each button. */
   readonly #countdowns = new Map<BaseButton, () => void>();
 

@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -17,8 +16,6 @@ const REGISTERED = 10932;
 
 /** The matchmaker asks: whether to enter the player in the book, or how to find a partner. */
 export class MarriageProposeView extends skinned(BaseView<MarriageModel>, 'MarriageProposeSkin') {
-  static override readonly hears = [ControllerConst.Marriage];
-
   override open(wish?: number): void {
     super.open(wish);
     const registers = wish === MarriageWish.register;

@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -18,8 +17,6 @@ const NO_HOUSE = 10987;
 
 /** The matchmaker's: a single player chooses a partner and proposes. */
 export class MarriageShowView extends skinned(BaseView<MarriageModel>, 'MarriageShowSkin') {
-  static override readonly hears = [ControllerConst.Marriage];
-
   #stopCounting: (() => void) | undefined;
 
   override refresh(): void {

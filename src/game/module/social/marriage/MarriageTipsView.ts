@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
@@ -11,8 +10,6 @@ const NO_NAME = 11008;
 
 /** Looks for a partner by name. */
 export class MarriageTipsView extends skinned(BaseView<MarriageModel>, 'MarriageTipsSkin') {
-  static override readonly hears = [ControllerConst.Marriage];
-
   override open(): void {
     super.open();
     // Whom an earlier search found would end this one before it began.

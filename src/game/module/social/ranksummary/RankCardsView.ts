@@ -4,7 +4,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RankSummaryModel } from './RankSummaryModel';
@@ -20,8 +19,6 @@ interface Cards {
 
 /** The cards of another player's things above what they give together. */
 export class RankCardsView extends skinned(BaseView<RankSummaryModel>, 'RankLingBaoSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   override open(): void {
     super.open();
     addArrows(this, this.cardScr, this.cardList);

@@ -4,7 +4,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attrRemoveZero } from '@/framework/helpers/attributes';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RankSummaryModel } from './RankSummaryModel';
 
@@ -12,8 +11,6 @@ const ARROWS = -35;
 
 /** One large thing of another player above all that it gives. */
 export class RankFigureView extends skinned(BaseView<RankSummaryModel>, 'RankFigureViewSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   override open(): void {
     super.open();
     addArrows(this, this.attrScr, this.attrList).setArrowDes(ARROWS);

@@ -18,8 +18,6 @@ const FOOT = 113;
 
 /** The hall: the first three of a board on a podium, and its pages below. */
 export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSummarySkin') {
-  static override readonly hears = [ControllerConst.RankSummary, ControllerConst.Rank];
-
   /** The board of the tab that was tapped hasn't come yet. */
   #isLocked = false;
 
@@ -43,13 +41,18 @@ export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSum
     super.select(pageId);
   }
 
+  override refresh(): void {
+    super.refresh();
+    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    const board = boards.find(({ page }) => page === this.pageId);
+    // A screen over the hall may have asked for another board.
+    if (ranking.currPage === 1 && ranking.tp === board?.id) this.#fillPodium(ranking);
+  }
+
   override updateByModel(model: BaseModel, id?: unknown): void {
-    if (model instanceof RankModel) {
-      this.#isLocked = false;
-      const board = boards.find(({ page }) => page === this.pageId);
-      // A screen over the hall may have asked for another board.
-      if (model.currPage === 1 && model.tp === board?.id) this.#fillPodium(model);
-    } else if (id === ProtoType.RANK_LOOKDATA_RES) this.#openDetail();
+    super.updateByModel(model);
+    if (model instanceof RankModel) this.#isLocked = false;
+    else if (id === ProtoType.RANK_LOOKDATA_RES) this.#openDetail();
   }
 
   protected override pages(): PageRow[] {

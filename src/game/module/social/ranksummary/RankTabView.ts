@@ -17,8 +17,6 @@ const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.R
 
 /** One page of a board with the player's own place below it. Its view id says which board. */
 export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   curPage = 1;
 
   override open(): void {

@@ -10,8 +10,6 @@ import { BaseView } from '@/framework/view/BaseView';
 
 /** Who has blessed most. The player stands last until the pages reach him. */
 export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   override open(): void {
     super.open();
     this.#ask(RankConst.openBoard);

@@ -2,7 +2,6 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -18,8 +17,6 @@ const SECONDS = 3127;
 
 /** Five prayers of others hang in the tree; a tap on one blesses it. */
 export class BlessGiveView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveViewSkin') {
-  static override readonly hears = [ControllerConst.WorldTree];
-
   readonly #heads = [this.head1, this.head2, this.head3, this.head4, this.head5];
 
   override open(): void {

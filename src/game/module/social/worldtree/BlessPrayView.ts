@@ -4,7 +4,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -32,8 +31,6 @@ const DESCRIPTIONS: Readonly<Record<number, number>> = {
 
 /** The player prays for one of three things, waits, and claims what the prayer has brought. */
 export class BlessPrayView extends skinned(BaseView<WorldTreeModel>, 'BlessPrayViewSkin') {
-  static override readonly hears = [ControllerConst.WorldTree];
-
   /** From 1; 0 until one is chosen. */
   #kind = 0;
 

@@ -29,8 +29,6 @@ const BAG_FULL = 3145;
 
 /** Sells both cards, says what each grants, and pays their salary. */
 export class OfficialActView extends skinned(ActivityPage<OfficialActModel>, 'OfficialActSkin') {
-  static override readonly hears = [ControllerConst.TtzlAct, ControllerConst.Recharge];
-
   override open(): void {
     super.open();
     if (!this.isShow()) return;

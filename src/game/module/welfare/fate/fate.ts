@@ -4,7 +4,6 @@ import { activity } from '@/common/activity/activity';
 import { number, pair, rows } from '@/common/activity/readers';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { registerComponents } from '@/engine/ui/registry';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { FateItem } from './FateItem';
 import { FateView } from './FateView';
 
@@ -24,7 +23,6 @@ export const fate = activity({
   screens: { FateView },
   state,
   texts,
-  hears: [ControllerConst.Setting],
   requests: {
     ACT_FORTUNE_BEG_REQ: { gains: false, lateGains: 'ob', notify: (body) => [body] },
     ACT_FORTUNE_REWARD_REQ: { body: ['day'] },

@@ -3,7 +3,6 @@ import { ActivityEventController } from '@/common/activity/ActivityEventControll
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { loginState } from '@/framework/loginState';
@@ -24,7 +23,6 @@ const record: ActivityRecord<VipState, NoTexts, undefined, typeof own> = {
   popups: { ShengYeVIPView },
   state: { sv: { rg1: 0, rg2: 0 }, m: 0, rg: 0, n: 0 },
   own,
-  hears: [ControllerConst.Setting],
   show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
   taken(event, { sv }, messageId) {
     if (!sv || !platform.enableFunc(FunctionID.IS_WECHAT_ATTENTION)) return;

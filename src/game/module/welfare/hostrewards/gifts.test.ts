@@ -62,6 +62,7 @@ test('the online gift shows the last round of a day beyond its table, and follow
     atmp: { cost: '1,1,08:00:00,0,1002:1|2,1,09:00:00,0,1002:1|2,3,12:30:00,0,1002:1' },
   });
   gift.notify();
+  client.draw();
   expect(String(view.timeLb.textFlow)).toContain(' 12:30 ');
 });
 

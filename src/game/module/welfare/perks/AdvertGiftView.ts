@@ -1,5 +1,4 @@
 import { watchAdvert } from '@/common/adverts';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -18,8 +17,6 @@ export interface AdvertGift {
 
 /** Base of the popups that give something for a watched advert. They close with the last gift. */
 export class AdvertGiftView extends BaseView<QQProgramModel> {
-  static override readonly hears = [ControllerConst.QQProgram];
-
   protected get gift(): AdvertGift {
     throw new Error('the popup does not say what it gives');
   }

@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -84,8 +83,6 @@ const PERKS: Readonly<Record<number, Perk>> = {
 
 /** The reward for the desktop shortcut, the colour sign or the subscription. Its button first asks the host, then claims. */
 export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimePerkSkin') {
-  static override readonly hears = [ControllerConst.QQProgram];
-
   override open(): void {
     super.open();
     const perk = this.#perk;

@@ -1,14 +1,11 @@
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { QQProgramModel } from './QQProgramModel';
 
 /** The perks that are on offer; it closes with the last. */
 export class QQProgramMainView extends skinned(BaseView<QQProgramModel>, 'QQProgramMainViewSkin') {
-  static override readonly hears = [ControllerConst.QQProgram];
-
   override open(): void {
     super.open();
     addArrows(this, this.mainScr, this.mainList).setArrowSource('fb_img_jt03_png');

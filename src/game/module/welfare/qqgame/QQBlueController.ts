@@ -3,7 +3,6 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { sources } from '@/common/label/sources';
 import { memberPrice } from '@/common/products';
 import { registerComponents } from '@/engine/ui/registry';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { LayerManager } from '@/framework/view/layers';
 import { FireEventType } from '@/platform/FireEventType';
@@ -47,7 +46,6 @@ export class QQBlueController extends ActivityEventController<
       popups: { QQBlueMainView },
       state: blueState,
       own: {},
-      hears: [ControllerConst.Avatar],
       requests: {
         BLUE_GETREWARD_REQ: { body: ['type'] },
         BLUE_GETDAILYGIFT_REQ: {},

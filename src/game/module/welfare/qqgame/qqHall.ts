@@ -1,7 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { hasLevelGift } from './blueGifts';
 import { QQGameConfig } from './QQGameConfig';
 import { QQHallMainView } from './QQHallMainView';
@@ -17,7 +16,6 @@ export const qqHall = activity({
   ids: [ActivityIds.QQHall],
   popups: { QQHallMainView },
   state,
-  hears: [ControllerConst.Avatar],
   requests: { HALL_GETNOVICE_REQ: {}, HALL_GETDAILYGIFT_REQ: {}, HALL_GIFTS_REQ: { body: ['lv'] } },
   red: ({ state: { novice, dailyGift, gifts } }) =>
     !novice || !dailyGift || hasLevelGift(QQGameConfig.gamelv.entries, gifts),

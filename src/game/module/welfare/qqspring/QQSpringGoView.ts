@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { SpringPopup } from './SpringPopup';
@@ -12,8 +11,6 @@ const USUAL_COUNT = 12_234;
 
 /** Greets a player who has come by the link of the prize pool. */
 export class QQSpringGoView extends skinned(SpringPopup, 'QQSpringGoViewSkin') {
-  static override readonly hears = [ControllerConst.QQSpring];
-
   override open(_totalMoney?: number, activePlayers?: Numeric): void {
     this.setResGp('release_1139');
     super.open();

@@ -4,7 +4,6 @@ import { clock } from '@/engine/clock';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -23,8 +22,6 @@ const TOO_MUCH = 13680;
 
 /** The player's cash, and the tasks that bring more. While it is open it asks for news now and then. */
 export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin') {
-  static override readonly hears = [ControllerConst.QQSpring];
-
   override open(): void {
     this.setResGp('release_1139');
     super.open();

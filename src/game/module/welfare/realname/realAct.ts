@@ -1,7 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { platform } from '@/platform/platforms';
 import { RealActView } from './RealActView';
 
@@ -11,7 +10,6 @@ export const realAct = activity({
   ids: [ActivityIds.REALNAME],
   page: { RealAct: RealActView },
   state: { alGet: 0, rewards: [] as ItemPair[] },
-  hears: [ControllerConst.BindAct],
   requests: { ACT_AUTH_AWARD_REQ: {} },
   red: ({ openState, state }) => openState && platform.getIsRealName() && !state.alGet,
 });

@@ -1,5 +1,4 @@
 import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 
 /** What can be recovered of one daily activity: rewards and cost in the normal grade, and in the perfect one. */
@@ -16,11 +15,6 @@ export const Grade = { normal: 1, perfect: 2 } as const;
 /** The rewards of daily activities that the player has missed. */
 export class ResRecoveryModel extends BaseModel {
   gs: RecoveryRecord[] = [];
-
-  constructor() {
-    super();
-    this.addListenerView(ViewConst.ActivityMain);
-  }
 
   /** `gs` is the whole list, `ugs` are records that have changed or are new. */
   override updateData({ gs, ugs }: { gs?: RecoveryRecord[]; ugs?: RecoveryRecord[] }): void {

@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -16,8 +15,6 @@ const QUESTION = 13392;
 
 /** The daily activities of which there is something to recover. */
 export class ResRecoveryView extends skinned(BaseView, 'ResRecoverySkin') {
-  static override readonly hears = [ControllerConst.ResRecovery];
-
   override refresh(): void {
     const rows = recovery()
       .getList()

@@ -3,7 +3,6 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { CultivationAwdActView, cultivatedYears } from './CultivationAwdActView';
 
 /** The milestones in years with their rewards, and those that are taken. */
@@ -17,7 +16,6 @@ export const cultivationAwdAct = activity({
   ids: [ActivityIds.CULTIVATION_AWD],
   page: { CultivationAwdAct: CultivationAwdActView },
   state,
-  hears: [ControllerConst.Cultivation],
   requests: { ACT_AVAYEAR_AWARD_REQ: { body: ['tag'] } },
   red: ({ openState, state }): boolean =>
     openState && hasTierToClaim(state.tgs, cultivatedYears(), state.alGet),

@@ -1,6 +1,5 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BattlefieldConfig } from '../BattlefieldConfig';
@@ -16,8 +15,6 @@ export class BattlefieldPropDetailsView extends skinned(
   BaseView<BattlefieldModel>,
   'BattlefieldPropDetailsViewSkin',
 ) {
-  static override readonly hears = [ControllerConst.Battlefield];
-
   #tid = 0;
 
   override open(tid: number): void {

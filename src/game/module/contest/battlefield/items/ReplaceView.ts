@@ -1,5 +1,4 @@
 import type { Container } from 'pixi.js';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -22,8 +21,6 @@ interface Offer {
 
 /** Asks whether something on the ground is to take the place of something that the player has. */
 export class ReplaceView extends BaseView<BattlefieldModel> {
-  static override readonly hears = [ControllerConst.Battlefield];
-
   #offer: Offer | undefined;
 
   override updateByModel(_model: BaseModel, id?: number, body?: BattlefieldBody): void {

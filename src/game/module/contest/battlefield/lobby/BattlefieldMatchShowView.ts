@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { Countdown } from '@/framework/module/Countdown';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +12,6 @@ export class BattlefieldMatchShowView extends skinned(
   BaseView<BattlefieldModel>,
   'BattlefieldMatchShowViewSkin',
 ) {
-  static override readonly hears = [ControllerConst.Battlefield];
-
   override open(): void {
     super.open();
     const enter = () => void this.#enter();

@@ -2,7 +2,6 @@ import { clock } from '@/engine/clock';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -19,8 +18,6 @@ const TICK = 500;
 
 /** The gate of the battlefield: when it opens, what the player has reached, and the queue for a game. */
 export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldMatchViewSkin') {
-  static override readonly hears = [ControllerConst.Battlefield];
-
   #queuedAt: number | undefined;
 
   override open(): void {

@@ -1,6 +1,5 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,8 +12,6 @@ const UNRANKED = 14120;
 
 /** The players of the period by their points, page by page. */
 export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldRankViewSkin') {
-  static override readonly hears = [ControllerConst.Battlefield];
-
   override open(): void {
     super.open();
     const clear = () => void this.applyFunc(BattlefieldConst.WAN_XIAN_CLEAR_RANK);

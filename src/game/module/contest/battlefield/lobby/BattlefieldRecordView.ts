@@ -1,14 +1,11 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BattlefieldModel } from '../BattlefieldModel';
 
 /** The player's games with their places and points. */
 export class BattlefieldRecordView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldRecordViewSkin') {
-  static override readonly hears = [ControllerConst.Battlefield];
-
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list);

@@ -4,7 +4,6 @@ import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -40,8 +39,6 @@ const FOLDING = 200;
 
 /** A running game: the map, its small copy, the poison's clock, and what the player has. */
 export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldMainViewSkin') {
-  static override readonly hears = [ControllerConst.Battlefield];
-
   readonly mapLayer = new BattlefieldMapLayer();
   /** What the player had at the last look, by kind, to tell what is new. */
   #myList: Readonly<Record<number, readonly number[]>> = {};

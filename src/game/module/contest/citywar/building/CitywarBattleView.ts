@@ -3,7 +3,6 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { setList } from '@/common/list/setList';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -44,8 +43,6 @@ const isComrade = ({ legionVo }: Occupant) => legionModel().getIsMyLegion(legion
 
 /** One building: its holder, its production and who is in it. From here the player moves in, or leaves a puppet. */
 export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarBattleViewSkin') {
-  static override readonly hears = [ControllerConst.Citywar, ControllerConst.Setting, ...HOLDINGS];
-
   #dot!: Dot;
   /** The food for the way here, once the server has said it. */
   #cost: number | undefined;

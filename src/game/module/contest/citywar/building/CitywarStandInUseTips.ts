@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -11,8 +10,6 @@ const USED = 12219;
 
 /** Asks whether a puppet is to fight in the player's place. */
 export class CitywarStandInUseTips extends skinned(BaseView<CitywarModel>, 'CitywarStandInUseTipsSkin') {
-  static override readonly hears = [ControllerConst.Citywar];
-
   override refresh(): void {
     const { puppetUsed } = this.model;
     const limit = CitywarConfig.getInitNumber('puppetLimit');

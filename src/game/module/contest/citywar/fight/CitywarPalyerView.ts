@@ -1,7 +1,6 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarType } from '../CitywarConst';
@@ -16,8 +15,6 @@ const POWER = 10301;
 
 /** The card of an enemy, to attack him once or five times. */
 export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarPalyerSkin') {
-  static override readonly hears = [ControllerConst.Citywar];
-
   override open(occupant: Occupant): void {
     super.open(occupant);
     const { vo, legionVo, blood, puppetBlood = 0 } = occupant;

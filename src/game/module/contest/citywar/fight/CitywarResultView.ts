@@ -3,7 +3,6 @@ import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarType } from '../CitywarConst';
@@ -18,8 +17,6 @@ const markOf = (puppetChange: number | undefined) => (puppetChange === undefined
 
 /** How a fight without a replay has ended. */
 export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarResultSkin') {
-  static override readonly hears = [ControllerConst.Citywar];
-
   override open(record: FightRecord): void {
     super.open(record);
     const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = record;

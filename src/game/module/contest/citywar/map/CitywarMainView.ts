@@ -1,7 +1,6 @@
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -39,8 +38,6 @@ const POPUPS = [
 
 /** The map of the city war with the player's supplies and the phase. It asks for the war when it opens. */
 export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMainSkin') {
-  static override readonly hears = [ControllerConst.Citywar];
-
   readonly mapLayer = new CitywarMapLayer();
 
   override open(): void {

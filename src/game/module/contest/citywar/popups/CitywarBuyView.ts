@@ -1,13 +1,11 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -26,8 +24,6 @@ const REQUESTS = {
 
 /** Buys food or keys, or turns food into troops. The server says whether the player can pay. */
 export class CitywarBuyView extends skinned(BaseView<CitywarModel>, 'CitywarBuySkin') {
-  static override readonly hears = [ControllerConst.Citywar, ...HOLDINGS];
-
   #type: CitywarType = CitywarType.food;
 
   override open(type: CitywarType): void {

@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarConfig } from '../CitywarConfig';
@@ -12,8 +11,6 @@ const NOBODY = 1717;
 
 /** The winning guild and the holders of all buildings. It lies over the main screen, and closes with that. */
 export class CitywarEndShowView extends skinned(BaseView<CitywarModel>, 'CitywarEndShowSkin') {
-  static override readonly hears = [ControllerConst.Citywar];
-
   /** Shows a part of another screen, and gives it back when it closes. */
   addItem(item: Container, giveBack: () => void): void {
     if (item.parent === this.mainGp) return;

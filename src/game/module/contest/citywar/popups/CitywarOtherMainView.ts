@@ -6,7 +6,6 @@ import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import { TapGuard } from '@/framework/helpers/TapGuard';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -32,8 +31,6 @@ const HOLDING_HEADS = [12002, 0, 1049];
 
 /** The rankings by kills and by production, and who holds which building. */
 export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'CitywarOtherMainViewSkin') {
-  static override readonly hears = [ControllerConst.Citywar];
-
   readonly #guard = new TapGuard();
   #tab = 0;
   /** The rows of the model are those of this tab. */

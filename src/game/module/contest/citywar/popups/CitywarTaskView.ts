@@ -1,5 +1,4 @@
 import { GameUtils } from '@/common/GameUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { type WarTask, WarTaskView } from '@/game/module/contest/shared/WarTaskView';
 import { CitywarConfig } from '../CitywarConfig';
@@ -7,8 +6,6 @@ import { citywarModel } from '../citywarAccess';
 
 /** The tasks of the war. */
 export class CitywarTaskView extends WarTaskView {
-  static override readonly hears = [ControllerConst.Citywar];
-
   protected override tasks(): WarTask[] {
     return citywarModel()
       .sortTaskList()

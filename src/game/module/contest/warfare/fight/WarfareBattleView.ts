@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { WarfareModel } from '../WarfareModel';
@@ -11,8 +10,6 @@ const TITLE = 11046;
 
 /** The teams that hold a building, to attack one. It closes when none of another camp is left. */
 export class WarfareBattleView extends skinned(BaseView<WarfareModel>, 'WarfareBattleViewSkin') {
-  static override readonly hears = [ControllerConst.Warfare];
-
   #dot!: Dot;
 
   override open(dot: Dot): void {

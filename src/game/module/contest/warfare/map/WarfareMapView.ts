@@ -56,8 +56,6 @@ const OUTCOMES: Readonly<Record<number, readonly [textId: number, fills: number]
 
 /** The map of the camp war with its clock, the camps' points and the own team. */
 export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapViewSkin') {
-  static override readonly hears = [ControllerConst.Warfare, ControllerConst.Setting];
-
   readonly mapLayer = new WarfareMapLayer();
   /** The team panel is to show as soon as there is a team: the push that brings one may follow the reply. */
   #awaitsTeam = false;

@@ -2,7 +2,6 @@ import { askTwice } from '@/common/askTwice';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -18,8 +17,6 @@ const TITLE = 11075;
 
 /** The players of the war by their points. */
 export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRankViewSkin') {
-  static override readonly hears = [ControllerConst.Warfare];
-
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);

@@ -5,7 +5,6 @@ import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -27,8 +26,6 @@ const EMBLEM_SCALE = 0.7;
 
 /** What the places of players and of camps bring. */
 export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareRewardViewSkin') {
-  static override readonly hears = [ControllerConst.Warfare];
-
   #type = 0;
 
   override open(): void {

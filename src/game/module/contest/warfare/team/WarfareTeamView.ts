@@ -1,6 +1,5 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -10,8 +9,6 @@ const TITLE = 11039;
 
 /** The teams that the player may join, and the way to found one. */
 export class WarfareTeamView extends skinned(BaseView<WarfareModel>, 'WarfareTeamViewSkin') {
-  static override readonly hears = [ControllerConst.Warfare];
-
   override refresh(): void {
     const teams = this.model.getJoinTeamList();
     this.list.items.replaceAll(teams);

@@ -6,7 +6,6 @@ import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -34,8 +33,6 @@ const NOTICE_TIME = 4000;
 
 /** The battle map, with the time, the standings, the small map and the bar of the strongholds over it. */
 export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainViewSkin') {
-  static override readonly hears = [ControllerConst.Xianmo];
-
   readonly mapLayer = new XianmoMapLayer();
   readonly handlePush = new XianmoHandlePush(this);
   #tab = CAMPS_TAB;

@@ -2,7 +2,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -19,8 +18,6 @@ const MY_POINTS = 12952;
 
 /** The camps and the players by their points. */
 export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankViewSkin') {
-  static override readonly hears = [ControllerConst.Xianmo];
-
   #tab = 0;
 
   override open(): void {

@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -29,9 +28,6 @@ const ASIDE = -150;
 
 /** A tactics board: raises one position at a time, for spare copies of the beast that stands there. */
 export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGameViewSkin') {
-  /** A copy in a line-up is no spare one. */
-  static override readonly hears = [ControllerConst.Beast, ControllerConst.BeastAct];
-
   #boardId = 0;
   #pos = 0;
 

@@ -1,7 +1,6 @@
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
@@ -18,8 +17,6 @@ const MY_POINTS = 7137;
 
 /** The duel: the player's line-up against those of others, for points. */
 export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   override open(): void {
     super.open();
     if (!this.model.jdcVo.oas.length) this.#findOpponents();

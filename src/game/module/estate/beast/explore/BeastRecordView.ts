@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -9,8 +8,6 @@ import type { TeamEvent } from './BeastRecordItem';
 
 /** What has happened to one team. */
 export class BeastRecordView extends skinned(BaseView<BeastActModel>, 'BeastRecordViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   override open(teamId: number): void {
     super.open(teamId);
     this.list.items = [];

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -12,8 +11,6 @@ import type { PointPlace } from './Outing';
 
 /** Who has snatched from the player. A revenge leads to where that one stands now. */
 export class BeastRevengeView extends skinned(BaseView<BeastActModel>, 'BeastRevengeViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   override open(): void {
     super.open();
     void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_SNATCHRECORD_REQ);

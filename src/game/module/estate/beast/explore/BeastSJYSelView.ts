@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -10,8 +9,6 @@ const CANNOT_GO = 7141;
 
 /** Chooses the team that occupies a free point, or snatches one that is held. */
 export class BeastSJYSelView extends skinned(BaseView<BeastActModel>, 'BeastSJYSelViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   #send: (teamId: number) => void = () => {};
 
   override open(area: number, point: number, snatches = false): void {

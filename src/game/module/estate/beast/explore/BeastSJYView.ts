@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -28,8 +27,6 @@ const CARD_DISTANCE = 180;
 
 /** The exploration: a carousel of areas or the points of one, above the player's three teams. */
 export class BeastSJYView extends skinned(BaseView<BeastActModel>, 'BeastSJYViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   /** One of `ExploreFace`. The points show only when they have arrived. */
   viewType: number = ExploreFace.areas;
   area = 1;

@@ -1,7 +1,6 @@
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastActModel } from '../BeastActModel';
 import { POSITIONS } from '../lineUp';
@@ -13,8 +12,6 @@ const TIME_LEFT = 7133;
 
 /** A team at a point, with its harvest and its time. It closes when that is over. */
 export class OutingPopup extends skinned(BaseView<BeastActModel>, 'BeastTeamViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   /** `cellAt` tells who stands on a position. */
   protected showOuting(outing: Outing | undefined, cellAt: (pos: number) => BeastCell): void {
     if (!outing || outing.isFeel()) {

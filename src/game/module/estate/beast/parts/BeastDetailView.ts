@@ -1,7 +1,6 @@
 import { qualityName } from '@/common/item/qualityName';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConfig } from '../BeastConfig';
@@ -14,8 +13,6 @@ const TALENT = 7058;
 
 /** A beast's level, score, talent and attributes. */
 export class BeastDetailView extends skinned(BaseView<BeastModel>, 'BeastDetailViewSkin') {
-  static override readonly hears = [ControllerConst.Beast];
-
   #beast: BeastVo | undefined;
 
   override open(beast: BeastVo): void {

@@ -6,7 +6,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -21,8 +20,6 @@ const BUY = 7142;
 
 /** The trial: four bosses, and rewards by the damage done to one. */
 export class BeastSLGView extends skinned(BaseView<BeastActModel>, 'BeastSLGViewSkin') {
-  static override readonly hears = [ControllerConst.BeastAct];
-
   #boss: number = BeastTF.D;
 
   override open(boss: number = BeastTF.D): void {

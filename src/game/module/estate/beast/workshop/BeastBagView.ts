@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastModel } from '../BeastModel';
 
@@ -9,8 +8,6 @@ const TITLE = 7147;
 
 /** The materials and making items of the beasts. */
 export class BeastBagView extends skinned(BaseView<BeastModel>, 'FaBaoBagViewSkin') {
-  static override readonly hears = [ControllerConst.Beast];
-
   override refresh(): void {
     this.list.items = this.model.getItemByType();
   }

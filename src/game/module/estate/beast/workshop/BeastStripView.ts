@@ -1,5 +1,3 @@
-import { HOLDINGS } from '@/common/item/holdings';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConst } from '../BeastConst';
@@ -9,8 +7,6 @@ import type { BeastTGFGrpView } from '../parts/BeastTGFGrpView';
 
 /** A screen of the workshop that works on the beast which is selected in its strip. */
 export class BeastStripView extends BaseView<BeastModel> {
-  static override readonly hears = [ControllerConst.Beast, ControllerConst.BeastAct, ...HOLDINGS];
-
   declare readonly beastGrp: BeastTGFGrpView;
   /** None while the player owns no beast. */
   beast: BeastVo | undefined;

@@ -1,8 +1,6 @@
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { HOLDINGS } from '@/common/item/holdings';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConfig } from '../BeastConfig';
 import { BeastConst } from '../BeastConst';
@@ -10,8 +8,6 @@ import type { BeastModel } from '../BeastModel';
 
 /** Chooses one of the making items that the player holds. */
 export class BeastTGFSelView extends skinned(BaseView<BeastModel>, 'BeastTGFSelViewSkin') {
-  static override readonly hears = [ControllerConst.Beast, ...HOLDINGS];
-
   /** None while there is none, or when it has been used up. */
   #selected: number | undefined;
 

@@ -1,6 +1,5 @@
 import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -14,8 +13,6 @@ const RAISE = 14;
 
 /** Raises the four talents, each of which all beasts of its kind share. */
 export class BeastTGFTFView extends skinned(BaseView<BeastModel>, 'BeastTGFTFViewSkin') {
-  static override readonly hears = [ControllerConst.Beast];
-
   #kind: number = BeastTF.D;
 
   override refresh(): void {

@@ -1,9 +1,7 @@
 import { step } from '@/common/growth/step';
-import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -18,8 +16,6 @@ const MAKE = 7081;
 
 /** Makes a beast of the item that the player chooses. */
 export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZViewSkin') {
-  static override readonly hears = [ControllerConst.Beast, ...HOLDINGS];
-
   #itemId: number | undefined;
 
   override open(): void {

@@ -4,7 +4,6 @@ import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { sortList } from '@/framework/helpers/sortList';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseView } from '@/framework/view/BaseView';
@@ -20,8 +19,6 @@ export class DiscipleAssistantSelectView extends skinned(
   BaseView<ClanModel>,
   'DiscipleAssistantSelectViewSkin',
 ) {
-  static override readonly hears = [ControllerConst.Clan];
-
   #type = 0;
   #choice!: DiscipleChoice;
 

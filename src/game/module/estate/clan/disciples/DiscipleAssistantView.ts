@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { DiscipleType } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
@@ -12,8 +11,6 @@ const HELP = [12646, 12645] as const;
 
 /** The disciples who are summoned into the player's battles, one of each type. */
 export class DiscipleAssistantView extends skinned(BaseView<ClanModel>, 'DiscipleAssistantViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   override refresh(): void {
     setList(
       this.list,

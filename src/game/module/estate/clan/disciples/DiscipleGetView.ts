@@ -12,7 +12,7 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { CLAN_AND_HOLDINGS, payOrOffer } from '../clanScreens';
+import { payOrOffer } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 
 const NONE_LEFT = 1435;
@@ -24,8 +24,6 @@ const COST = 12265;
 
 /** Draws candidates, normally or specially. One who waits is decided on before the next is drawn. */
 export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   override refresh(): void {
     const left = this.#drawsLeft;
     this.leftLb.textFlow = trRich(left < 1 ? NONE_LEFT : LEFT, left, ClanConfig.getInitNumber('normalNum'));

@@ -2,7 +2,7 @@ import { type PageRow, TabHost } from '@/common/growth/TabHost';
 import { skinned } from '@/engine/ui/Component';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ClanModel } from '../ClanModel';
-import { CLAN_AND_HOLDINGS, showBars } from '../clanScreens';
+import { showBars } from '../clanScreens';
 import { DiscipleHealingView } from '../healing/DiscipleHealingView';
 import { DiscipleAssistantView } from './DiscipleAssistantView';
 import { DiscipleGetView } from './DiscipleGetView';
@@ -12,8 +12,6 @@ import { DISCIPLE_RESOURCES, tabPicturesOf } from './discipleLines';
 
 /** Where the disciples live: their list, recruitment, dismissal, healing and the assistants. */
 export class DiscipleMainView extends skinned(TabHost<ClanModel>, 'TabHostSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   override open(pageId?: number): void {
     super.open(pageId);
     showBars(this.fullDlg, ViewConst.DiscipleMainView, DISCIPLE_RESOURCES);

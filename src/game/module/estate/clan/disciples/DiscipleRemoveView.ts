@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -17,8 +16,6 @@ const NOBODY_FREE = 1454;
 
 /** The disciples who are free to be sent away. */
 export class DiscipleRemoveView extends skinned(BaseView<ClanModel>, 'DiscipleRemoveViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   override open(type?: number): void {
     super.open(type);
     this.figures.init(type, {

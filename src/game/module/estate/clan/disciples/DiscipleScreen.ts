@@ -1,12 +1,9 @@
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
-import { CLAN_AND_HOLDINGS } from '../clanScreens';
 import type { AnyDisciple, DiscipleVo } from '../DiscipleVo';
 
 /** A page or popup about one disciple. It shows him as he is now, or as he was last while the clan doesn't hold him. */
 export class DiscipleScreen extends BaseView<ClanModel> {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   #disciple: AnyDisciple = {};
 
   get disciple(): DiscipleVo {

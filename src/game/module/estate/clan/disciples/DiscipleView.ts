@@ -5,15 +5,12 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
-import { CLAN_AND_HOLDINGS } from '../clanScreens';
 import { byWorth } from './DiscipleFigureView';
 
 const TIP = 12680;
 
 /** All disciples; a tap leads to raising one. */
 export class DiscipleView extends skinned(BaseView<ClanModel>, 'DiscipleViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   override open(type?: number): void {
     super.open(type);
     this.figures.init(type, {

@@ -13,7 +13,7 @@ import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { CLAN_AND_HOLDINGS, HELD_AND_NEEDED } from '../clanScreens';
+import { HELD_AND_NEEDED } from '../clanScreens';
 import { showBar } from '../showBar';
 
 const RECOVERY = 12619;
@@ -24,8 +24,6 @@ const LIST_FULL = 12637;
 
 /** The door tasks: those on offer, those that run and those to be claimed. */
 export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoorTaskViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   protected override readonly help = [12585, 12584] as const;
 
   override refresh(): void {

@@ -7,7 +7,6 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -38,8 +37,6 @@ const MINUTE = 60_000;
 
 /** One destination: here the traveller is chosen, followed on his way, and welcomed back. */
 export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDoorTravelSendViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   #id = 0;
   #chosen: DiscipleVo | undefined;
 

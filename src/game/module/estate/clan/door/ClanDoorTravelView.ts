@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
@@ -8,8 +7,6 @@ import { ClanDoorTravelItem } from './ClanDoorTravelItem';
 
 /** Where disciples can travel. */
 export class ClanDoorTravelView extends skinned(ClanListView<ClanModel>, 'ClanDoorTravelViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   protected override readonly help = [12587, 12586] as const;
 
   override open(): void {

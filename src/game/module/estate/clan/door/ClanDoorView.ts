@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
@@ -9,8 +8,6 @@ import type { DoorEntry } from './ClanDoorItem';
 
 /** The three ways in which disciples leave the clan: tasks, travels and the escort. */
 export class ClanDoorView extends skinned(ClanListView<ClanModel>, 'ClanDoorViewSkin') {
-  static override readonly hears = [ControllerConst.Clan, ControllerConst.ClanEscort];
-
   protected override readonly help = [12541, 12540] as const;
 
   override refresh(): void {

@@ -3,7 +3,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { copyTab } from '@/framework/helpers/copyTab';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -30,8 +29,6 @@ const EMPTY_TEAM = 1519;
 
 /** The three teams: to attack an opponent with, to save as the defence, or another's to look at. */
 export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillChangeViewSkin') {
-  static override readonly hears = [ControllerConst.ClanPVP, ControllerConst.Clan];
-
   #mode: number = Show;
   #opponent: Opponent = {};
 

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { sortList } from '@/framework/helpers/sortList';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { clanModel } from '../clanScreens';
@@ -18,8 +17,6 @@ const TEAM_FULL = 1518;
 
 /** Fills one team of the formation that is being edited. */
 export class ClanDrillSelectView extends skinned(BaseView<ClanarenaModel>, 'ClanTeamSelectViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   #choice!: DiscipleChoice;
 
   override open(_mode: number, team: number): void {

@@ -3,7 +3,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -20,8 +19,6 @@ const PACE = 500;
 
 /** Quick wins over a clan that ranks below, each of which appears in its turn. */
 export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillSweepViewSkin') {
-  static override readonly hears = [ControllerConst.ClanPVP];
-
   #clans!: Pick<SweepRow, 'clv' | 'cn' | 'dlv' | 'dn'>;
   #rows: SweepRow[] = [];
   #waiting = 0;

@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -17,8 +16,6 @@ const REFRESH_IN = 12602;
 
 /** The opponents of the drill, and the way to all else in it. */
 export class ClanDrillView extends skinned(ClanListView<ClanarenaModel>, 'ClanDrillViewSkin') {
-  static override readonly hears = [ControllerConst.ClanPVP, ControllerConst.Clan];
-
   protected override readonly help = [12600, 12599] as const;
 
   override open(): void {

@@ -1,12 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { HOLDINGS } from '@/common/item/holdings';
 import type { IconTextBtnData } from '@/common/label/IconTextBtn';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
@@ -27,8 +25,6 @@ export class ClanDoorEscortEscortView extends skinned(
   BaseView<ClanEscortModel>,
   'ClanDoorEscortEscortViewSkin',
 ) {
-  static override readonly hears = [ControllerConst.ClanEscort, ...HOLDINGS];
-
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list, ARROW_OFFSET);

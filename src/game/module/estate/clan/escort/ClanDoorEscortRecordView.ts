@@ -4,7 +4,6 @@ import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { pairListToStr } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ARROW_OFFSET } from '../clanScreens';
@@ -26,8 +25,6 @@ export class ClanDoorEscortRecordView extends skinned(
   BaseView<ClanEscortModel>,
   'ClanDoorEscortRecordViewSkin',
 ) {
-  static override readonly hears = [ControllerConst.ClanEscort];
-
   #tab = 0;
 
   override open(tab: number = ClanEscortType.escort): void {

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { sortList } from '@/framework/helpers/sortList';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { clanModel } from '../clanScreens';
@@ -16,8 +15,6 @@ const TEAM_FULL = 12820;
 
 /** Sets up the escort team or the rob team. A disciple is in one of them at the most. */
 export class ClanDoorEscortSelectView extends skinned(BaseView<ClanEscortModel>, 'ClanTeamSelectViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   #isRob = false;
   #choice!: DiscipleChoice;
 

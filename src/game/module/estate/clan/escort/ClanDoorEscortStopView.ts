@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -25,8 +24,6 @@ const GONE = 12834;
 
 /** Another player's car, and what stopping it would win. It closes when the car can no longer be stopped. */
 export class ClanDoorEscortStopView extends skinned(BaseView<ClanEscortModel>, 'ClanDoorEscortStopViewSkin') {
-  static override readonly hears = [ControllerConst.ClanEscort];
-
   #car!: ClanEscortCarVo;
 
   override open(car: ClanEscortCarVo | CarRecord): void {

@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { subCommIconRenderDataList } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -39,8 +38,6 @@ const NO_TEAM = 12832;
 
 /** The road with the cars that run now, over the player's team or his own car. */
 export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'ClanDoorEscortViewSkin') {
-  static override readonly hears = [ControllerConst.ClanEscort];
-
   #takesFirstLane = true;
 
   get panels(): ClanDoorEscortCarPanel[] {

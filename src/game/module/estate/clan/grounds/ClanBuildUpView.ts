@@ -12,7 +12,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanBuildImgMap, ClanBuildNameImgMap } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
-import { askAndClose, CLAN_AND_HOLDINGS, SHORT_OF } from '../clanScreens';
+import { askAndClose, SHORT_OF } from '../clanScreens';
 
 /** What each building is for follows this id. */
 const PURPOSE = 12424;
@@ -22,8 +22,6 @@ const MINUTE = 60_000;
 
 /** Raises a building by a level. */
 export class ClanBuildUpView extends skinned(BaseView<ClanModel>, 'ClanBuildUpViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   #type = 0;
 
   override open(type: number): void {

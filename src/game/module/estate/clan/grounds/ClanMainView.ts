@@ -21,7 +21,7 @@ import { ImmortalConfig } from '@/game/module/adventure/immortal/ImmortalConfig'
 import { ClanConfig } from '../ClanConfig';
 import { ClanBuildEnum, ClanTagEnum } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
-import { CLAN_AND_HOLDINGS, levelBadge, showBars } from '../clanScreens';
+import { levelBadge, showBars } from '../clanScreens';
 import { ClanCreateView } from './ClanCreateView';
 import { driftClouds, openGate } from './scenery';
 
@@ -40,8 +40,6 @@ const EDGE = 8;
 
 /** The grounds of the clan, from where all of it is reached; who has no clan founds one here. */
 export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin') {
-  static override readonly hears = [...CLAN_AND_HOLDINGS, ControllerConst.ClanEscort];
-
   /** The founding panel, while there is no clan. */
   createView: ClanCreateView | undefined;
   /** The building whose buttons show. */

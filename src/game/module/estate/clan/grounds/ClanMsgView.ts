@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
@@ -14,8 +13,6 @@ const AT_TOP = 700;
 
 /** The clan's name and experience, and all its levels. */
 export class ClanMsgView extends skinned(BaseView<ClanModel>, 'ClanMsgViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list);

@@ -4,7 +4,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askAndClose, CLAN_AND_HOLDINGS, HELD_AND_NEEDED } from '../clanScreens';
+import { askAndClose, HELD_AND_NEEDED } from '../clanScreens';
 import { prepareNameInput, withName } from './clanName';
 
 const RENAME = 3413;
@@ -12,8 +12,6 @@ const NO_NAME = 1294;
 
 /** Gives the clan another name. */
 export class ClanRenameView extends skinned(BaseView<ClanModel>, 'ClanRenameViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   override refresh(): void {
     const cost = ClanConfig.getInitCost('clanRename');
     const backcall = () =>

@@ -6,15 +6,12 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
 
 /** What the clan has in store, stack by stack. */
 export class ClanWareView extends skinned(BaseView<ClanModel>, 'ClanWareViewSkin') {
-  static override readonly hears = [ControllerConst.Clan, ControllerConst.Pack];
-
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list);

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -14,8 +13,6 @@ const APPOINT = 1270;
 
 /** Gives an office to a disciple, or takes it from its holder. */
 export class ClanAppointSelectView extends skinned(BaseView<ClanModel>, 'ClanAppointSelectViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   #position = 0;
   #choice!: DiscipleChoice;
 

@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
@@ -9,8 +8,6 @@ import type { Office } from './ClanAppointItem';
 
 /** The offices of the clan: vacant ones first, locked ones last. */
 export class ClanAppointView extends skinned(BaseView<ClanModel>, 'ClanAppointViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list);

@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -17,8 +16,6 @@ const BAG_FULL = 3145;
 
 /** What the disciples offer each day. */
 export class ClanConsecrateView extends skinned(BaseView<ClanModel>, 'ClanConsecrateViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   override refresh(): void {
     const { lv, levelRow } = this.model.clan;
     this.hintLb.textFlow = trRich(HINT, lv);

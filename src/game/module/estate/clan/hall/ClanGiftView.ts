@@ -3,7 +3,6 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { sortList } from '@/framework/helpers/sortList';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -25,8 +24,6 @@ const EVERYBODY = 0;
 
 /** Today's gifts, for chosen disciples or for all. */
 export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   #choice!: DiscipleChoice;
 
   override open(): void {

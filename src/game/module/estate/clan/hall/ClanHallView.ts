@@ -5,7 +5,6 @@ import type { Group } from '@/engine/ui/Group';
 import type { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -32,8 +31,6 @@ const CONSECRATED = 1292;
 
 /** Where the player meets his disciples each day: lecture, gifts, offerings and offices. */
 export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   override open(): void {
     super.open();
     const figures = ClanConfig.getInitList('hallShow', '|');

@@ -4,7 +4,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { sortList } from '@/framework/helpers/sortList';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -29,8 +28,6 @@ const isCuring = (disciple: DiscipleVo) => disciple.ccd.value !== 0;
 
 /** The hurt and the dead: cures, herbs and revival. */
 export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleHealingViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   override open(type?: number): void {
     super.open(type);
     this.figures.init(type, {

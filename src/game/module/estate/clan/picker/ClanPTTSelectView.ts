@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -24,8 +23,6 @@ const NOBODY = 1404;
 
 /** Chooses who is sent to a protection room, on a door task or on a travel. Who can go stands first. */
 export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSelectViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   #purpose = 0;
   #id: number | undefined;
   #answer: PickerAnswer | undefined;

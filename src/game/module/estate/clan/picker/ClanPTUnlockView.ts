@@ -8,7 +8,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import { ClanBuyType } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
-import { askAndClose, CLAN_AND_HOLDINGS } from '../clanScreens';
+import { askAndClose } from '../clanScreens';
 
 const ROOM = { tip: 12479, today: 'roomCost', forever: 'roomVip' };
 const TRAVEL = { tip: 12487, today: 'wanderCost', forever: 'wanderVip' };
@@ -18,8 +18,6 @@ const NO_MORE_ROOMS = 12633;
 
 /** Buys a protection room or opens a destination, for today or for ever. */
 export class ClanPTUnlockView extends skinned(BaseView<ClanModel>, 'ClanPTUnlockViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   #travelId: number | undefined;
 
   /** Without a destination it is a room. */

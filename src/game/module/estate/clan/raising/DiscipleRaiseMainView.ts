@@ -6,7 +6,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { ClanModel } from '../ClanModel';
-import { CLAN_AND_HOLDINGS, showBars } from '../clanScreens';
+import { showBars } from '../clanScreens';
 import type { AnyDisciple, DiscipleVo } from '../DiscipleVo';
 import { DISCIPLE_RESOURCES, tabPicturesOf } from '../disciples/discipleLines';
 import { DiscipleAwakeView } from './DiscipleAwakeView';
@@ -21,8 +21,6 @@ const FIGURE = { x: 140, y: 270, scale: 1.4 };
 
 /** One disciple, with the ways to raise him. All but the first are for the promoted. */
 export class DiscipleRaiseMainView extends skinned(TabHost<ClanModel, AnyDisciple>, 'GrowthHostSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   readonly #figure = this.heroStage.figureGp.addChild(Object.assign(new FigureClip(), FIGURE));
 
   override open(pageId: number = ViewConst.DiscipleMsgView, disciple: AnyDisciple = {}): void {

@@ -2,7 +2,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
@@ -18,8 +17,6 @@ const DIRECTION = 1490;
 
 /** What the states of a disciple mean, and what has happened to him. */
 export class DiscipleStateLogView extends skinned(BaseView<ClanModel>, 'DiscipleStateLogViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   #tab = 0;
   #disciple: AnyDisciple = {};
 

@@ -6,14 +6,12 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askAndClose, CLAN_AND_HOLDINGS, HELD_AND_NEEDED, payOrOffer } from '../clanScreens';
+import { askAndClose, HELD_AND_NEEDED, payOrOffer } from '../clanScreens';
 import type { AnyDisciple } from '../DiscipleVo';
 import type { MultiplierOption } from './ClanProtectAddItem';
 
 /** Buys a multiplier for the rest of a disciple's practice, with whose end it closes. */
 export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtectAddViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   #roomId = 0;
   #disciple!: AnyDisciple;
   #chosen = 0;

@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
@@ -14,8 +13,6 @@ const ENTRY = 12457;
 
 /** The rooms in which disciples practise, and who has come how far there. */
 export class ClanProtectView extends skinned(ClanListView<ClanModel>, 'ClanProtectViewSkin') {
-  static override readonly hears = [ControllerConst.Clan];
-
   protected override readonly help = [12455, 12454] as const;
 
   override open(): void {

@@ -14,7 +14,7 @@ import { tr, trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { ARROW_OFFSET, CLAN_AND_HOLDINGS } from '../clanScreens';
+import { ARROW_OFFSET } from '../clanScreens';
 
 const TABS = [12432, 12433];
 const REFRESHES = 12436;
@@ -24,8 +24,6 @@ const SECRET = 2;
 
 /** The clan's shop: goods that change, and secret ones that open with the building. */
 export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTreasureViewSkin') {
-  static override readonly hears = CLAN_AND_HOLDINGS;
-
   protected override readonly help = [12441, 12440] as const;
   #tab = 0;
 

@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -31,12 +30,6 @@ const STOVE = 200;
 
 /** A furnace: a stove out of a strip, a recipe and an amount, then the run and its product. */
 export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') {
-  static override readonly hears = [
-    ...ProductScreen.hears,
-    ControllerConst.Anniversary,
-    ControllerConst.ThreeYear,
-  ];
-
   protected abstract readonly kind: CraftKind;
   protected abstract readonly look: { title: string; background: string; hero: string; help: string };
 

@@ -14,8 +14,6 @@ const ONLY_MAKEABLE = 9011;
 
 /** What the player has learned of a craft, a row for each level, to choose the next run from. */
 export class DanyaoChoiceView extends skinned(ProductScreen, 'DanyaoChoiceViewSkin') {
-  static override readonly hears = [...ProductScreen.hears, ControllerConst.Setting];
-
   #kind: number = Furnace.MEDICINESTOVE;
 
   override open(kind: number): void {

@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ProductConfig } from '../ProductConfig';
 import { ProductScreen } from '../ProductScreen';
@@ -12,8 +11,6 @@ import { brew } from './wines';
 
 /** The winery of the cave: a formula, its materials, and one wine at each tap. */
 export class WineMainView extends skinned(ProductScreen, 'WineMainSkin') {
-  static override readonly hears = [...ProductScreen.hears, ControllerConst.Maid];
-
   wineid: number | undefined;
 
   override refresh(): void {

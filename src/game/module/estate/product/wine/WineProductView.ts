@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toItemVo } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { ProductConfig, type WineRow } from '../ProductConfig';
@@ -22,8 +21,6 @@ const SLOTS = [[], [1], [0, 2], [0, 1, 2]];
 
 /** The hall's page on which the brewer makes a wine. */
 export class WineProductView extends skinned(ProductScreen, 'WineProductViewSkin') {
-  static override readonly hears = [...ProductScreen.hears, ControllerConst.Maid];
-
   #recipe: WineRow | undefined;
 
   override open(): void {

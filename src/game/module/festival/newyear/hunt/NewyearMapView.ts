@@ -1,4 +1,3 @@
-import { HOLDINGS } from '@/common/activity/activity';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
@@ -9,7 +8,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -29,8 +27,6 @@ const REACHED = 0x98da57;
 
 /** The hunt: its map, the goal at hand and the shields. It stays when the event is taken away. */
 export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapSkin') {
-  static override readonly hears = [ControllerConst.Newyear, ...HOLDINGS];
-
   readonly board = new NewyearMapLayer(this);
 
   override open(): void {

@@ -2,7 +2,6 @@ import { removeTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
@@ -26,8 +25,6 @@ const TILT = 12;
 
 /** New red bags fall across whatever the player looks at. It closes with the last one. */
 export class NewyearRedDropView extends skinned(BaseView<NewyearEvent>, 'NewyearRedDropSkin') {
-  static override readonly hears = [ControllerConst.Newyear];
-
   /** The figures by the ids of their bags. */
   readonly figures = new Map<Numeric, NewyearRedQiangItem>();
 

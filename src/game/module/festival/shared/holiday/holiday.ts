@@ -1,5 +1,5 @@
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -39,7 +39,7 @@ export function holiday<
     plays,
     ...rest
   } = record;
-  const { endText = OVER, hears = [] } = record;
+  const { endText = OVER } = record;
   const name: Name = record.name;
   const popups = [...(shop ? [shop] : []), ...(parts ?? [])];
   const all = [...tabs, ...popups];
@@ -64,7 +64,6 @@ export function holiday<
     endText,
     state: Object.assign({ ...holidayState }, record.state),
     rules: { ...Object.fromEntries(renamed), ...record.rules },
-    hears: [...HOLDINGS, ...hears],
     screens: { ...(!isPopup && first), ...record.screens },
     popups: Object.assign(
       isPopup ? first : {},

@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TimeTexts } from '@/common/activity/ActivityPage';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
@@ -78,7 +78,6 @@ export function jubilee<Name extends keyof typeof ControllerConst, State extends
 ) {
   return activity<Name, typeof jubileeState & State, NoTexts, JubileeLook, typeof marks>({
     isAnniversary: true,
-    hears: HOLDINGS,
     own: marks,
     rules: { ms: patchById(), um: patchById().into('ms') },
     taken: ({ state }) => {

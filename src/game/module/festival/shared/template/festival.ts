@@ -1,5 +1,5 @@
 import type { ActivityRequestRows, ActivityTab } from '@/common/activity/ActivityRecord';
-import { activity, HOLDINGS } from '@/common/activity/activity';
+import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { BannerData } from '@/common/label/CommBanTimeRender';
 import { isGiven } from '@/framework/module/Rule';
@@ -65,7 +65,6 @@ export function festival<Name extends Festival['name']>(record: Festival & { nam
     keepsTexts: record.keepsTexts,
     requests: requestRows(record),
     pushes: record.pushes,
-    hears: HOLDINGS,
     tabs: tabsOf,
     totals: record.shows?.totals ?? festivalTotals,
     endText: record.endText,

@@ -11,7 +11,6 @@ import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { type Numeric, toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -36,8 +35,6 @@ const BLINKS = 4;
 
 /** Eight prizes around a pointer. The pool can be refreshed for gold. */
 export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSpringDrawViewSkin') {
-  static override readonly hears = [ControllerConst.Setting];
-
   readonly draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#turnPointer(scope),

@@ -15,8 +15,6 @@ const BOARD = RankIds.WishSpringGame;
 
 /** The best players of the catch game, page by page. */
 export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRankViewSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   override open(): void {
     super.open();
     this.mainList.setCell(CommRankItem);

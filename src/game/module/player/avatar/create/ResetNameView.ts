@@ -3,7 +3,6 @@ import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -19,8 +18,6 @@ const NOT_FOR_SALE = 3420;
 
 /** Gives the role another name for a card, which is offered in the store to who has none. */
 export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
-  static override readonly hears = [ControllerConst.Shop, ControllerConst.Pack];
-
   #cardCell: number | undefined;
 
   /** Opened with the card's cell in the bag, or without one and with the count of cards. */

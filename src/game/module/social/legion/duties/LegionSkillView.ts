@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { attrStrToMap } from '@/framework/helpers/attributes';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { GuildScreen } from '../GuildScreen';
 import { LegionConfig } from '../LegionConfig';
@@ -16,8 +15,6 @@ const TOP_LEVEL = 984;
 
 /** The guild's skills, which a member learns as far as the guild's level allows. */
 export class LegionSkillView extends skinned(GuildScreen, 'LegionSkillViewSkin') {
-  static override readonly hears = [ControllerConst.Legion, ControllerConst.Pack, ControllerConst.Avatar];
-
   #chosen = 0;
 
   override open(): void {

@@ -30,8 +30,6 @@ const LEADER_STAYS = 999;
 
 /** The guild's card, and all that the player's job lets him do with the guild. */
 export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSkin') {
-  static override readonly hears = [ControllerConst.Legion, ControllerConst.Rank];
-
   protected override askForList(): void {
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.LEAGUE);
   }

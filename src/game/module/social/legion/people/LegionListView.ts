@@ -10,8 +10,6 @@ import { onReadToEnd } from '../onReadToEnd';
 
 /** The guilds of the server by rank. */
 export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
-  static override readonly hears = [ControllerConst.Rank];
-
   override open(): void {
     super.open();
     onReadToEnd(this, this.listScr, this.list, () => this.#look(ProtoType.RANK_LOOK_REQ));

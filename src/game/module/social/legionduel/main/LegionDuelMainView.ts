@@ -1,6 +1,5 @@
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -24,8 +23,6 @@ const QUITS: Readonly<Record<number, RequestTaking<[]>>> = {
 
 /** The guild duel in three pages: sign-up, teams, the match. The last two open when the server has let the player in. */
 export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelMainViewSkin') {
-  static override readonly hears = [ControllerConst.LegionDuel];
-
   #viewType: number = none;
   readonly #pages = new Map<number, DuelPage>([
     [sign, this.signGp],

@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { LegionDuelConst, LegionDuelTeamType } from '../LegionDuelConst';
@@ -13,8 +12,6 @@ const TABS = { [immortal]: 14271, [demon]: 14272, [peak]: 14310 };
 
 /** The matches that have been played: round by round for a camp, one by one for the peak. */
 export class LegionDuelCourseView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelCourseViewSkin') {
-  static override readonly hears = [ControllerConst.LegionDuel];
-
   override open(tab: number = immortal): void {
     super.open(tab);
     showPagedTabs(this, TABS, tab, {

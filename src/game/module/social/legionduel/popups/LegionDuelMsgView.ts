@@ -1,7 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { LegionDuelModel } from '../LegionDuelModel';
 
@@ -9,8 +8,6 @@ const LEAST_ROWS = 10;
 
 /** The contest's news. */
 export class LegionDuelMsgView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelMsgViewSkin') {
-  static override readonly hears = [ControllerConst.LegionDuel];
-
   override open(messages: readonly string[] = this.model.sn): void {
     super.open(messages);
     addArrows(this, this.listScr, this.list);

@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -18,8 +17,6 @@ const NO_CAMP = 14334;
 
 /** The guilds of each camp and of the peak by place, and how the player's own stands. */
 export class LegionDuelRankView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelRankViewSkin') {
-  static override readonly hears = [ControllerConst.LegionDuel];
-
   override open(tab: number = immortal): void {
     super.open(tab);
     showPagedTabs(this, TABS, tab, {
