@@ -9,6 +9,6 @@ export default defineConfig({
   cacheDir: '.cache/vite',
   publicDir: false,
   resolve: { alias: { '@': folder('src'), '@sandbox': folder('sandbox'), '@test': folder('test') } },
-  // What all pages import is found before the first one opens; found later, it would reload the open page.
-  optimizeDeps: { entries: ['src/{login,game,gallery}/main.ts', 'tools/bench/page.ts'] },
+  // The pages load a bundle.
+  optimizeDeps: { noDiscovery: true },
 });

@@ -15,7 +15,10 @@ const CONTROLS = ['version', 'cornerGp', 'gpNew', 'gpLast', 'loginGame', 'protoc
 
 export const scenarios: Record<string, Scenario> = {
   'a newcomer reads the notice, gives consent, chooses a server and starts': async (enter) => {
-    const player = await enter('/');
+    let asksForGame = false;
+    const player = await enter('/', async (page) => {
+      page.on('request', (request) => (asksForGame ||= request.url().includes('src/game/main')));
+    });
     await player.page.click('#registerBtn');
     await player.page.click('#fastReg');
     await player.page.click('#loginBtn');
@@ -29,7 +32,8 @@ export const scenarios: Record<string, Scenario> = {
     await player.taps('tname', '1-10');
     await player.taps('sname', '望月');
     await player.sees('lastserver', '望月一区');
-    await Promise.all([player.page.waitForRequest(/src\/game\/main/), player.taps('loginGame')]);
+    assert(asksForGame, 'the game comes while the player is at the login');
+    await player.taps('loginGame');
     await player.sees('lbPro');
     assert.deepEqual(
       player.log.filter((line) => line.startsWith('uncaught')),

@@ -20,12 +20,25 @@ export type Enter = (
 ) => Promise<Player>;
 export type Scenario = (enter: Enter) => Promise<void>;
 
+/** What scenarios import in the page. */
+const REACHED = [
+  '/src/common/config/ViewMapingIndex.ts',
+  '/src/common/ViewMapUtils.ts',
+  '/src/engine/Stage.ts',
+  '/src/engine/ui/Box.ts',
+  '/src/engine/ui/Rect.ts',
+  '/src/engine/ui/TextInput.ts',
+  '/src/framework/App.ts',
+  '/src/framework/ids/ViewConst.ts',
+  '/test/e2e/aim.ts',
+];
+
 /** A browser draws with several cores when there is no graphics card. */
 const AT_A_TIME = Math.max(1, Math.floor(availableParallelism() / 4));
 
 await requireSkins();
 const browser = await openBrowser();
-const server = await serveSources();
+const server = await serveSources(REACHED);
 // The longest comes first, so that the others can run beside it.
 const chosen = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game, ...afar }).filter(
   ([name]) => name.includes(process.argv[2] ?? ''),

@@ -23,6 +23,7 @@ export async function bundle(sources: readonly string[]): Promise<Scripts> {
       rolldownOptions: {
         input: Object.fromEntries(sources.map((source) => [nameOf(source), ROOT + source])),
         treeshake: false,
+        preserveEntrySignatures: 'exports-only',
         output: {
           entryFileNames: 'bundle/[name].mjs',
           chunkFileNames: 'bundle/[name]-[hash].mjs',

@@ -1,7 +1,7 @@
 import { relative, sep } from 'node:path';
 import type { Plugin } from 'vite';
 import { ROOT } from '../command';
-import { bundle, type Scripts } from './bundle';
+import { bundle, bundled, type Scripts } from './bundle';
 
 /** What the scripts are made of; the stand-ins reload the pages themselves when they are back. */
 const SOURCES = /^(src|sandbox|resource\/js|tools\/play)\/(?!.*\.test\.ts$)/;
@@ -41,17 +41,19 @@ export function liveBundle(sources: readonly string[]): Plugin {
 
       middlewares.use(async (request, response, next) => {
         const [path = '', query] = (request.url ?? '').split('?');
+        const send = (code: string) =>
+          response
+            .setHeader('Content-Type', 'text/javascript; charset=utf-8')
+            .setHeader('Cache-Control', 'no-cache')
+            .end(code);
+        // A module under two addresses would run twice.
+        if (sources.includes(path)) return send(`export * from '${bundled(path)}';`);
         if (!path.startsWith('/bundle/')) return next();
         await making;
         const script = scripts.get(path.replace(/\.map$/, ''));
         if (!script) return response.writeHead(404).end();
         if (path.endsWith('.map')) return response.end(script.map?.toString());
-        response
-          .setHeader('Content-Type', 'text/javascript; charset=utf-8')
-          .setHeader('Cache-Control', 'no-cache');
-        // A module under two addresses would run twice.
-        if (query) return response.end(`import '${path}';`);
-        response.end(`${script.code}\n//# sourceMappingURL=${path}.map`);
+        send(query ? `import '${path}';` : `${script.code}\n//# sourceMappingURL=${path}.map`);
       });
     },
   };

@@ -1,4 +1,5 @@
 import type { Plugin } from 'vite';
+import { bundled } from './bundle';
 
 /** Pages of the development server besides the game: the address and the script that fills the page. */
 export const PAGES: Record<string, string> = {
@@ -13,23 +14,23 @@ export const BOOT = '/resource/js/boot.ts';
 export const LOGIN = '/src/login/main.ts';
 export const GAME = '/src/game/main.ts';
 
-/** Serves the pages above and the script manifest of the game's own page. `at` says where a source is to be had. */
-export function pages(at = (source: string): string => source): Plugin {
+/** Serves the pages above and the script manifest of the game's own page, all with bundled scripts. */
+export function pages(): Plugin {
   return {
     name: 'pages',
-    transformIndexHtml: { order: 'pre', handler: (html) => html.replace(BOOT, at(BOOT)) },
+    transformIndexHtml: { order: 'pre', handler: (html) => html.replace(BOOT, bundled(BOOT)) },
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
         const path = (request.url ?? '').split('?')[0]!;
         if (path === '/manifest.json') {
-          const manifest = { initial: [], game: [at(LOGIN)], start: [at(GAME)] };
+          const manifest = { initial: [], game: [bundled(LOGIN)], start: [bundled(GAME)] };
           response.setHeader('Content-Type', 'application/json').end(JSON.stringify(manifest));
           return;
         }
         const script = PAGES[path];
         if (!script) return next();
         response.setHeader('Content-Type', 'text/html; charset=utf-8');
-        response.end(await server.transformIndexHtml(path, shell(at(script))));
+        response.end(await server.transformIndexHtml(path, shell(bundled(script))));
       });
     },
   };

@@ -1,6 +1,5 @@
-import { createServer, type PreviewServer, preview, type ViteDevServer } from 'vite';
+import { createServer, type InlineConfig, type PreviewServer, preview, type ViteDevServer } from 'vite';
 import { ROOT } from '../command';
-import { bundled } from './bundle';
 import { liveBundle } from './liveBundle';
 import { BOOT, GAME, LOGIN, PAGES, pages } from './pages';
 import { skins } from './skins';
@@ -9,32 +8,28 @@ import { standIns } from './standIns';
 // This machine alone is served; a port that is taken makes way for the next free one.
 const place = { host: '127.0.0.1', port: Number(process.env.PORT) || 5173 };
 
-/** Pages that people open; the others belong to tools. */
+/** The scripts of the pages that people open; the others belong to tools. */
 const OPENED = [BOOT, LOGIN, GAME, PAGES['/gallery.html']!, PAGES['/play.html']!];
 
 /** Serves the client, bundled, and the stand-ins for its servers. Open pages follow each change. */
-export async function serveClient(): Promise<ViteDevServer> {
-  const server = await createServer({
-    root: ROOT,
-    server: {
-      ...place,
-      watch: { ignored: ['**/{.cache,.generated,dist}/**'] },
-      preTransformRequests: false,
-    },
-    optimizeDeps: { noDiscovery: true },
-    plugins: [standIns(), liveBundle(OPENED), pages(bundled), skins()],
+export function serveClient(): Promise<ViteDevServer> {
+  return serve(OPENED, {
+    logLevel: 'info',
+    server: { ...place, watch: { ignored: ['**/{.cache,.generated,dist}/**'] }, preTransformRequests: false },
   });
-  return server.listen();
 }
 
-/** Serves the sources one by one, for tools that reach into them, and the stand-ins. Changes leave open pages alone. */
-export async function serveSources(): Promise<ViteDevServer> {
-  const server = await createServer({
-    root: ROOT,
+/** Serves the client as it is now. In the page, tools reach into these sources by `import('/src/engine/Stage.ts')`. */
+export function serveSources(reached: readonly string[]): Promise<ViteDevServer> {
+  return serve([BOOT, LOGIN, GAME, ...reached], {
     logLevel: 'warn',
-    server: { ...place, watch: null, hmr: false },
-    plugins: [standIns(), pages()],
+    server: { ...place, watch: null, hmr: false, preTransformRequests: false },
   });
+}
+
+async function serve(sources: readonly string[], options: InlineConfig): Promise<ViteDevServer> {
+  const plugins = [standIns(), liveBundle(sources), pages(), skins()];
+  const server = await createServer({ root: ROOT, ...options, plugins });
   return server.listen();
 }
 

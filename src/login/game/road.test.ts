@@ -301,3 +301,20 @@ test('start texts that came without any are asked for again', async () => {
   const client = await playground.client(PLAYER);
   expect(client.LoginUtil.tr(1)).toBe(TRY_AGAIN);
 });
+
+test('the game asks for its skins and tables before it has read what else there is', async () => {
+  const client = await playground.client(PLAYER);
+  const bring = fetch;
+  const events: string[] = [];
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const file = /[^/?]+(?=$|\?)/.exec(url)?.[0] ?? '';
+    events.push(`${file} asked for`);
+    const reply = await bring(url, init);
+    events.push(`${file} came`);
+    return reply;
+  });
+  await enterHome(client);
+  const before = events.slice(0, events.indexOf('default.res.json came'));
+  expect(before).toEqual(expect.arrayContaining(['default.thm.json asked for', 'config.bz asked for']));
+  expect(events.filter((event) => event === 'config.bz asked for')).toHaveLength(1);
+});
