@@ -8,12 +8,12 @@ import { standIns } from './standIns';
 // This machine alone is served; a port that is taken makes way for the next free one.
 const place = { host: '127.0.0.1', port: Number(process.env.PORT) || 5173 };
 
-/** The scripts of the pages that people open; the others belong to tools. */
-const OPENED = [BOOT, LOGIN, GAME, PAGES['/gallery.html']!, PAGES['/play.html']!];
+/** The scripts of the game and the gallery. */
+const OPENED = [BOOT, LOGIN, GAME, PAGES['/gallery.html']!];
 
 /** Serves the client, bundled, and the stand-ins for its servers. Open pages follow each change. */
 export function serveClient(): Promise<ViteDevServer> {
-  return serve(OPENED, {
+  return serve([...OPENED, PAGES['/play.html']!], {
     logLevel: 'info',
     server: { ...place, watch: { ignored: ['**/{.cache,.generated,dist}/**'] }, preTransformRequests: false },
   });
@@ -21,7 +21,7 @@ export function serveClient(): Promise<ViteDevServer> {
 
 /** Serves the client as it is now. In the page, tools reach into these sources by `import('/src/engine/Stage.ts')`. */
 export function serveSources(reached: readonly string[]): Promise<ViteDevServer> {
-  return serve([BOOT, LOGIN, GAME, ...reached], {
+  return serve([...OPENED, ...reached], {
     logLevel: 'warn',
     server: { ...place, watch: null, hmr: false, preTransformRequests: false },
   });
