@@ -9,7 +9,7 @@ const SMALL = { width: 360, height: 640 };
 const READY = '预加载资源结束';
 
 /** What the tutorial says at each finger. */
-const IN_THE_BAG = ['行囊在此', '乾坤袋虽小', '入门弟子', '服下它', '常整理', '该回去了'];
+const IN_THE_BAG = ['行囊在此', '行囊虽小', '入门弟子', '服下它', '常整理', '该回去了'];
 const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份'];
 const AT_THE_GIFTS = ['每日的功课', '打开礼盒', '收下吧'];
 
