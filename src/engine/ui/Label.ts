@@ -256,6 +256,8 @@ export class Label extends boxed(Container) {
     const breaks = width > 0 && (this.#wordWrap || this.#maxLines);
     const limit = breaks ? width : Number.POSITIVE_INFINITY;
     if (this.#tight && this.hasFreeWidth) return (this.#layout ??= this.#fitTight(this.#tight));
+    // It was given a width since.
+    if (this.#tight) this.#tight = this.#layout = undefined;
     const known = this.#layout;
     // Lines that fit into a narrower limit break the same way there.
     const isSame = limit === this.#limit || (limit < this.#limit && known && known.width <= limit);
