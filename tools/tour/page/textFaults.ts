@@ -31,15 +31,15 @@ export function textFaultsIn(screen: Container): LookFault[] {
 /** What is wrong with a text, and what it has met. */
 function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, where?: string] | undefined {
   const { area, window, pressable } = sight;
-  if (label.isCut && (!pressable || pressable instanceof PlainButton || /\d/.test(label.text)))
-    return ['is cut'];
+  // A name may be cut where a tap shows the whole.
+  if (label.isCut && (!pressable || pressable instanceof PlainButton)) return ['is cut'];
   const seen = area.clone().fit(window.area);
   // It comes in later, or can be scrolled to.
   if (!seen.width || !seen.height) return undefined;
   if (seen.width < area.width - TOLERANCE) return window.scrollsAcross ? undefined : ['is cut at the edge'];
   if (seen.height < area.height - TOLERANCE) return window.scrollsDown ? undefined : ['is cut at the edge'];
-  const plate = plateOf(area, below);
-  if (plate && !reaches(plate.area, area)) {
+  const plate = plateLeftBy(area, below);
+  if (plate) {
     return pressable instanceof PlainButton && partsOf(plate.object)[0]?.skin === pressable.skinName
       ? ['leaves its button']
       : ['leaves its frame', nameOfPicture(plate.object)];
@@ -50,19 +50,21 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
 }
 
 /**
- * The picture that a text stands on: the last one below it that holds its middle and was made to hold something, which
- * figures and icons were not.
+ * The plate that a text leaves: the last one below it that holds its middle and was made to hold something, which figures
+ * and icons were not. None where a picture above that holds all of it.
  */
-function plateOf(text: Rectangle, below: Shown[]): Shown | undefined {
+function plateLeftBy(text: Rectangle, below: Shown[]): Shown | undefined {
   const x = text.x + text.width / 2;
-  return below.findLast(
+  const found = below.findLast(
     ({ object, area }) =>
-      isPlate(object, area.height / text.height) &&
+      !(object instanceof Label) &&
       area.left < x &&
       area.right > x &&
       area.top < text.top + TOLERANCE &&
-      area.bottom > text.bottom - TOLERANCE,
+      area.bottom > text.bottom - TOLERANCE &&
+      (reaches(area, text) || isPlate(object, area.height / text.height)),
   );
+  return found && !reaches(found.area, text) ? found : undefined;
 }
 
 function isPlate(object: Container, timesHigher: number): boolean {
