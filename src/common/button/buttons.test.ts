@@ -88,7 +88,7 @@ test('a small button is as large as a finger, a gray one is none', () => {
   touches.tap(93, 137);
   expect(tapped).toHaveBeenCalledOnce();
   clock.advance(300);
-  touches.tap(88, 115);
+  touches.tap(68, 115);
   button.enabled = false;
   touches.tap(110, 110);
   expect(tapped).toHaveBeenCalledOnce();

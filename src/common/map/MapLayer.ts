@@ -3,6 +3,7 @@ import { clock } from '@/engine/clock';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { BasePart } from '@/framework/view/BasePart';
 import type { FullDlg } from '../frame/FullDlg';
@@ -153,6 +154,8 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     });
     if (!this.#mode.ignoresDrags) unitGroup.on('pointermove', (event) => walk.drag(cellOf(event)));
     unitGroup.on('pointertap', () => walk.release());
+    // A way that was drawn ends without a tap.
+    unitGroup.on('pointerup', (event) => strayTaps.hasSwiped(event) && walk.release());
     unitGroup.on('pointerupoutside', () => walk.release());
     this.on('resize', () => this.cameraFollow());
   }

@@ -39,6 +39,12 @@ export class StrayTaps {
     this.#fields.add(field);
   }
 
+  /** Whether a finger that lifts has moved further than its own width, so that it hasn't tapped. */
+  hasSwiped(event: FederatedPointerEvent): boolean {
+    this.follow(event);
+    return this.#fingers.get(event.pointerId)?.isSwipe === true;
+  }
+
   /** Notes where a finger comes down and moves. */
   follow({ type, pointerId, global }: FederatedPointerEvent): void {
     const finger = this.#fingers.get(pointerId);
@@ -54,8 +60,7 @@ export class StrayTaps {
 
   /** Hands a tap on, unless it is a stray one. */
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
-    this.follow(tap);
-    if (this.#fingers.get(tap.pointerId)?.isSwipe || this.#drops(tap)) return;
+    if (this.hasSwiped(tap) || this.#drops(tap)) return;
     this.#current = { place: tap.global.clone(), time: timeOf(tap) };
     try {
       deliver();
