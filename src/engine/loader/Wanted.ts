@@ -28,11 +28,16 @@ export class Wanted {
       wishers: new Set(),
     };
     this.#wishes.set(name, wish);
-    this.#stop ??= clock.onFrame('timers', () => this.#askDue());
+    this.#stop ??= this.#start();
     // The same function may wish twice, for one that leaves and comes back.
     const wisher = () => come();
     wish.wishers.add(wisher);
     return () => wish.wishers.delete(wisher);
+  }
+
+  /** By itself, since a function that lasts would keep whoever wishes first. */
+  #start(): () => void {
+    return clock.onFrame('timers', () => this.#askDue());
   }
 
   #askDue(): void {
