@@ -59,6 +59,10 @@ export class Playground {
     if (host) client.playHost(host);
     client.pressStart();
     await client.until(() => client.App.readyNotify);
+    // Tests lose the connection more often than the client would bear.
+    client.App.MessageCenter.addListener('GAME_RETURN', () => {
+      client.LoginUtil.accountData.reconnectNum = 0;
+    });
     return client;
   }
 

@@ -98,8 +98,6 @@ test.each([
   open();
   expect(ranking().isEmpty).toBe(true);
   await client.until(() => !ranking().isEmpty);
-  // Connections that are lost one upon the other are given up.
-  await client.pass(10_000);
 });
 
 test('a board of the seven days that is refused is not asked for again and again', async () => {
