@@ -167,6 +167,7 @@ export class EquipmentModel extends BaseModel {
 
   updataRuneData(counts: Readonly<Record<number, number>>): void {
     this.runeCounts = counts;
+    this.notify();
   }
 
   /** The positions named get these runes; the others keep theirs. */

@@ -107,6 +107,7 @@ test('the bag marks what is better than the pieces worn, also when these are tol
     const ats = piece.avos.map(({ id, value }) => ({ k: id, v: value * 2 }));
     equipment().updateData({ meqs: [{ uuid: 'better', tid: 3003, iw, avos: { ats } }] });
     equipment().notify(ProtoType.EQUIP_PUTON_RES);
+    client.draw();
   };
   expect(isMarked()).toBe(true);
   tell(1);
