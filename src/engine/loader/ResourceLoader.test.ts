@@ -273,6 +273,29 @@ test('what is shown or held stays, all else goes after a while, sounds later', a
   expect(sweepAfter(11_000)).toEqual([]);
 });
 
+test('what a group has brought waits for the last of it, however long that takes', async () => {
+  const { loadTexture } = loader;
+  let come = (): void => {};
+  loader.loadTexture = async (url) => {
+    if (url.includes('bow')) await new Promise<void>((resolve) => (come = resolve));
+    return loadTexture(url);
+  };
+  files = { 'assets/sword_png': '', 'assets/bow_png': '' };
+  const group = loader.loadAll(['sword_png', 'bow_png']);
+  await loader.getResAsync('sword_png');
+  clock.advance(9000, 9000);
+  loader.sweep();
+  expect(loader.loaded).toEqual(['sword_png']);
+  come();
+  expect(await group).toEqual([]);
+  clock.advance(8000, 8000);
+  loader.sweep();
+  expect(loader.loaded).toEqual(['sword_png', 'bow_png']);
+  clock.advance(1, 1);
+  loader.sweep();
+  expect(loader.loaded).toEqual([]);
+});
+
 test('versions are ready before the first file and mark every address', async () => {
   files = { 'a.json?t=9': 1, 'b.txt?t=9': '' };
   const init = vi.fn(async () => {

@@ -170,7 +170,10 @@ export class ResourceLoader {
       tell(reporter, loaded, names.length, resource);
     };
     waitOn();
+    // On a slow line the first would be freed before the last is there.
+    const holds = names.map((name) => this.hold(name));
     await Promise.all(names.map(bring));
+    for (const letGo of holds) letGo();
     // Who waits for the end of the loading looks at the numbers, so an empty group has to tell them too.
     if (!loaded) tell(reporter, 0, 0);
     return missing;
