@@ -36,6 +36,11 @@ export class Reading {
     this.#modules.set(controllerId, this.changed && follow(controllerId, this.changed));
   }
 
+  /** Lets whatever is being noted just now have asked the same modules. */
+  passOn(): void {
+    for (const controllerId of this.#modules.keys()) noteRead(controllerId);
+  }
+
   /** Forgets what was noted. */
   clear(): void {
     for (const unfollow of this.#modules.values()) unfollow?.();

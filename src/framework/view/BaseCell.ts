@@ -1,4 +1,5 @@
 import { Cell } from '@/engine/ui/Cell';
+import { Reading } from '../module/hearing';
 import { noteFor } from './noteFor';
 import { scoped } from './Scope';
 
@@ -10,6 +11,8 @@ import { scoped } from './Scope';
 export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
   /** It left the stage with its record, so what that had started is over. */
   #isStale = false;
+  /** What it was filled from. Lists fill a cell before they take it in, so its screen hears of that once it is there. */
+  readonly #reading = new Reading();
 
   override get data(): Data {
     return super.data;
@@ -20,11 +23,12 @@ export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
     const goesOn = !this.scope.isEnded && shown != null && value != null && this.isSameRecord(shown, value);
     if (!goesOn) this.beginScope();
     this.#isStale = false;
-    noteFor(this, () =>
+    this.#reading.note(() =>
       this.scope.redraw(() => {
         super.data = value;
       }),
     );
+    this.#tellScreen();
   }
 
   /** Cells whose records are made anew for every `refresh` compare their ids here. */
@@ -35,11 +39,16 @@ export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
   protected override enterStage(): void {
     super.enterStage();
     if (this.#isStale) this.data = super.data;
+    else this.#tellScreen();
   }
 
   protected override leaveStage(): void {
     super.leaveStage();
     this.endScope();
     this.#isStale = true;
+  }
+
+  #tellScreen(): void {
+    noteFor(this, () => this.#reading.passOn());
   }
 }
