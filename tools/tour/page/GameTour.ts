@@ -217,6 +217,8 @@ export class GameTour implements TourPage {
     this.#home = new Set(App.ViewManager.openViews.filter(isHome));
     this.#closeAllBut();
     await pass(CLOSING);
+    // Touches are found by what was drawn last.
+    draw();
     this.#running = this.leftovers.running();
   }
 
