@@ -1,10 +1,8 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { readContent } from '@sandbox/content';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { guarded } from '@sandbox/module';
-import { ViewConst } from '@/framework/ids/ViewConst';
+import { everyScreen } from '@test/everyScreen';
 import type { BaseView } from '@/framework/view/BaseView';
 
 /** Longer than anything is kept in case that it is shown again. */
@@ -19,24 +17,11 @@ beforeAll(async () => {
 afterAll(() => playground.close());
 
 test('nothing holds on to a screen that was closed', async () => {
-  const { modules } = await readContent();
-  const visits = Object.values(modules).flatMap(({ visits = [] }) => visits.map(guarded));
-  const screens = client.App.ViewManager;
-  const atHome = new Set(screens.openViews);
-  const others = () => screens.openViews.filter((view) => !atHome.has(view));
   const closed: { name: string; view: WeakRef<BaseView> }[] = [];
-
-  for (const { open, within, given } of visits) {
-    if (given) continue;
-    for (const [view, ...parameters] of within ? [within, open] : [open]) {
-      screens.open(ViewConst[view], ...parameters);
-    }
-    await client.pass(100);
-    for (const view of others())
-      closed.push({ name: `${open[0]}: ${view.constructor.name}`, view: new WeakRef(view) });
-    for (const view of others().reverse()) screens.closeView(view);
-  }
-  await client.until(() => !others().length);
+  await everyScreen(client, (name, views) => {
+    for (const view of views)
+      closed.push({ name: `${name}: ${view.constructor.name}`, view: new WeakRef(view) });
+  });
   for (let passed = 0; passed < KEPT; passed += 10_000) await client.pass(10_000);
 
   setFlagsFromString('--expose-gc');
