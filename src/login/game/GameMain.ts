@@ -45,6 +45,8 @@ const SWEEP = 24_000;
 export class GameMain extends Group implements GameEntry {
   /** Set once the modules have their tables and are registered, which holds for the whole run. */
   #hasModules = false;
+  /** The tables, until the modules have them. */
+  #tables: GameTables | undefined;
   /** Counts the starts and loads: a newer one leaves the older behind, and so does the player who goes away. */
   #load = 0;
 
@@ -155,9 +157,9 @@ export class GameMain extends Group implements GameEntry {
     const load = ++this.#load;
     LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_START);
     if (!this.#hasModules) {
-      const tables = await this.#unpackTables();
-      // A later login has taken over, or the player has gone away.
-      if (load !== this.#load) return;
+      const tables = this.#tables;
+      this.#tables = undefined;
+      if (!tables) throw missing(CONFIGURATION);
       this.initConfig(tables);
       this.initModule();
       this.#hasModules = true;
@@ -227,24 +229,17 @@ export class GameMain extends Group implements GameEntry {
       await this.loadResConfig();
       await this.LoadSkin();
       await this.preloadResource();
-      if (load === this.#load) this.startGame();
+      // Before the login: what the server says right after it is for modules that are there at once.
+      const tables = await unpackedTables();
+      if (load !== this.#load) return;
+      this.#tables = tables;
+      this.startGame();
     } catch (error) {
       console.error(error);
       if (load !== this.#load) return;
       // The next try asks again for all that is missing, at once.
       for (const name of LARGE_FILES) if (!resources.getRes(name)) resources.destroyRes(name);
       void platform.fireEvent(FireEventType.LOGINERROR);
-    }
-  }
-
-  async #unpackTables(): Promise<GameTables> {
-    const packed = resources.getRes<Uint8Array>(CONFIGURATION);
-    if (!packed) throw missing(CONFIGURATION);
-    try {
-      return await unpackTables(packed);
-    } catch (error) {
-      resources.discard(CONFIGURATION);
-      throw error;
     }
   }
 
@@ -270,6 +265,17 @@ function askAhead(): void {
     // On a slow line one has to wait for the others.
     resources.hold(name);
     void resources.getResAsync(name);
+  }
+}
+
+/** The tables; undefined when they are broken, which stops the loading of the modules. */
+async function unpackedTables(): Promise<GameTables | undefined> {
+  const packed = resources.getRes<Uint8Array>(CONFIGURATION);
+  try {
+    return packed && (await unpackTables(packed));
+  } catch (error) {
+    console.error(error);
+    return undefined;
   }
 }
 

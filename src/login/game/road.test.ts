@@ -9,6 +9,7 @@ import type { Answer } from '@/framework/module/rows';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { PlatformAdapter } from '@/platform/PlatformAdapter';
 import type { LoginView } from '../LoginView';
+import { LoadEvent } from './LoadEvent';
 
 const TRY_AGAIN = '连接游戏服失败!点击任意地方重试...';
 /** An account with a role on its server. */
@@ -294,6 +295,19 @@ test.each([
   client.tapTip();
   if (startShows(client)) client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
+});
+
+test('what the server says right after the login reaches the modules', async () => {
+  const client = await playground.client(PLAYER);
+  client.pressStart();
+  const report = { ob: [{ k: 1001, v: 5 }] };
+  let heard: unknown;
+  client.App.MessageCenter.addListener(LoadEvent.LOGIN_COMPLETE, () => {
+    client.tell(ProtoType.AVATAR_OFFLINE_RES, report);
+    heard = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar)?.offLineEarnData;
+  });
+  await client.until(() => isAt(client, 'HOME'));
+  expect(heard).toEqual(report);
 });
 
 test('start texts that came without any are asked for again', async () => {
