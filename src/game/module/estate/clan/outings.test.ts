@@ -305,11 +305,11 @@ test('a departure whose reply was lost with the connection shows once that is ba
 });
 
 test('with one dismissal unanswered, the reply to the next one takes the right disciple', async () => {
-  const dismiss = (id: string) => ask(ControllerConst.Clan, ProtoType.CLAN_DISBAND_REQ, id);
+  const dismiss = (id: string) => ask(ProtoType.CLAN_DISBAND_REQ, id);
   await playground.trouble('ignore?at=CLAN_DISBAND_REQ');
   dismiss('d7');
   dismiss('d6');
-  await answerTo(ControllerConst.Clan, ProtoType.CLAN_RENAME_REQ, '青云宗');
+  await answerTo(ProtoType.CLAN_RENAME_REQ, '青云宗');
   await client.until(() => !clan().d.has('d6'));
   expect(clan().d.has('d7')).toBe(true);
 });
