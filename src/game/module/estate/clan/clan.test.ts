@@ -134,6 +134,8 @@ test('a timer that has run out is settled once, however long the reply takes; no
   await client.pass(5000);
   expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.CLAN_BUILDEND_REQ)).toHaveLength(1);
   send.mockRestore();
+  // What never left is lost by now, and the player has read so.
+  await client.pass(6000);
 });
 
 test('what the countdown asks for by itself is refused in silence', async () => {
