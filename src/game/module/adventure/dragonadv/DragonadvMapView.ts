@@ -55,8 +55,8 @@ export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'Dragona
     this.#state = run.st;
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number): void {
-    if (changeId === ProtoType.DADV_MOVE_RES) return;
+  override updateByModel(model: BaseModel, changeId?: number): void {
+    if (model !== this.model || changeId === ProtoType.DADV_MOVE_RES) return;
     this.refreshSoon();
     if (changeId === ProtoType.DADV_LOAD_RES && this.isShow()) this.mapLayer?.placeFigure();
   }

@@ -31,7 +31,9 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
     this.desc.updateView(true);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number): void {
+  override updateByModel(model: BaseModel, changeId?: number): void {
+    // What the player gains on the way may be told before the walk has come to it.
+    if (model !== this.model) return;
     const { mapLayer } = this;
     const isLoad = changeId === ProtoType.FOUR_LOAD_RES;
     this.refreshSoon();

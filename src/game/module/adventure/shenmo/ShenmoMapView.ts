@@ -42,7 +42,8 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
     this.titleLb.textFlow = trRich(CHAPTER, now);
   }
 
-  override updateByModel(_model: BaseModel, message: number, body: ShenmoBody = {}, buffId?: number): void {
+  override updateByModel(model: BaseModel, message: number, body: ShenmoBody = {}, buffId?: number): void {
+    if (model !== this.model) return;
     const layer = this.mapLayer;
     if (body.now === NO_CHAPTER) {
       this.closeSelf();

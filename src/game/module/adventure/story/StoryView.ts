@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { type StoryNode, StoryType } from './StoryConfig';
 import { StoryItem } from './StoryItem';
@@ -22,6 +23,11 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
       this.scroller.validateNow();
       this.scroller.scrollY = this.scroller.maxScrollY;
     });
+  }
+
+  /** Only new lines scroll to the end: the player may be reading further up. */
+  override updateByModel(model: BaseModel): void {
+    if (model === this.model) this.refreshSoon();
   }
 
   /** A choice that lies behind the player reads as what he said. */

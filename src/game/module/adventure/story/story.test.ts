@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { StoryItem } from './StoryItem';
 import type { StoryView } from './StoryView';
@@ -24,4 +25,16 @@ test('after a choice the story goes on below what was said, whose nodes the serv
     '也罢，磨刀不误砍柴工。',
     '老者拂袖而去，山风渐起。',
   ]);
+});
+
+test('who reads further up is left there when something else changes', async () => {
+  const view = client.App.ViewManager.open(ViewConst.StoryView) as StoryView;
+  await client.pass(100);
+  const [first] = view.linesGp.children;
+  client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).notify();
+  await client.pass(100);
+  expect(view.linesGp.children[0]).toBe(first);
+  view.model.notify();
+  await client.pass(100);
+  expect(view.linesGp.children[0]).not.toBe(first);
 });

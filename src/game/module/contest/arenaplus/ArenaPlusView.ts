@@ -65,6 +65,8 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
   }
 
   override updateByModel(model: BaseModel, change?: number, fight?: LadderFight, isFight = false): void {
+    // The ladder scrolls back to the player's own rung only when it has changed itself.
+    if (model !== this.model) return;
     super.updateByModel(model);
     if (change !== ProtoType.ARENA_FIGHT_RES || !fight?.rst) return;
     const { rst, ob } = fight;

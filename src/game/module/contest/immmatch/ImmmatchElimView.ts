@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -64,6 +65,11 @@ export class ImmmatchElimView extends skinned(BaseView<ImmmatchModel>, 'Immmatch
     this.#showTime();
     this.#showMatches();
     this.listScr.scrollY = 0;
+  }
+
+  /** What else changes leaves the list where the player has scrolled it. */
+  override updateByModel(model: BaseModel): void {
+    if (model === this.model) this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

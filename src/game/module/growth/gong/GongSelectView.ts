@@ -33,8 +33,8 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
   }
 
   /** Methods may rise by themselves meanwhile: that leaves what the player has selected alone. */
-  override updateByModel(_model: BaseModel, message?: unknown): void {
-    if (message !== ProtoType.METHOD_UPGRADE_RES) this.refreshSoon();
+  override updateByModel(model: BaseModel, message?: unknown): void {
+    if (model === this.model && message !== ProtoType.METHOD_UPGRADE_RES) this.refreshSoon();
   }
 
   /** What there is to choose from, in its order, and which of it is selected before any tap. */

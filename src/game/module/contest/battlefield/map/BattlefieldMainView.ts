@@ -74,7 +74,8 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
     this.#showStatus();
   }
 
-  override updateByModel(_model: BaseModel, id?: number, body?: BattlefieldBody): void {
+  override updateByModel(model: BaseModel, id?: number, body?: BattlefieldBody): void {
+    if (model !== this.model) return;
     if (id === ProtoType.WAN_XIAN_QUIT_RES) super.closeSelf();
     if (!body || !this.isShow()) return;
     this.mapLayer.update(body);
