@@ -1,7 +1,10 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { layOutNow } from '@/engine/ui/Box';
 import { Group } from '@/engine/ui/Group';
+import { List } from '@/engine/ui/List';
 import { ControllerConst } from '../ids/ControllerConst';
 import { ViewConst } from '../ids/ViewConst';
 import { BaseController } from '../module/BaseController';
@@ -9,6 +12,7 @@ import { BaseModel } from '../module/BaseModel';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import { ResourceUtils } from '../ResourceUtils';
+import { BaseCell } from './BaseCell';
 import { BaseScene } from './BaseScene';
 import { BaseView } from './BaseView';
 import { LayerManager } from './layers';
@@ -123,6 +127,28 @@ describe('a screen', () => {
     views.register({ name: 'GodGodView', view: Shy, layer: holder, controller: view.controller });
     views.open(GodGodView);
     expect(log.filter((line) => line.startsWith('refresh'))).toEqual(['refresh main', 'refresh main']);
+  });
+
+  it('hears of what only its cells ask, from their first record on', () => {
+    const other = new BaseController(ControllerConst.Sect, new BaseModel());
+    class Row extends BaseCell<number> {
+      protected override dataChanged() {
+        log.push(`row of ${other.model.controllerId}`);
+      }
+    }
+    const list = new List();
+    list.setCell(Row);
+    views.open(GodMainView);
+    views.registerSub(
+      GodMainView,
+      GodSpiritView,
+      screen('board', (view) => view.addChild(list)),
+      stage,
+    );
+    const board = views.open(GodSpiritView)!;
+    list.items = [1];
+    layOutNow();
+    expect([list.cells.length, board.hears(other.id)]).toEqual([1, true]);
   });
 
   it('stays when it is kept, until the state of its module is replaced', () => {
