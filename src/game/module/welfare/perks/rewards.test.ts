@@ -212,13 +212,14 @@ test('two taps claim the reward for a proven name once', async () => {
 });
 
 test('the reward for a bound phone is claimed on the same page', async () => {
+  const { ActivityUtil } = await import('@/common/activity/ActivityUtil');
   const { platform } = await import('@/platform/platforms');
   const check = vi.spyOn(platform, 'fireEvent').mockResolvedValue(true);
   const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
   await client.until(() => view.bindBtn.label.startsWith('领取'));
   client.tap(view.bindBtn);
-  await client.until(() => view.bindBtn.label === '已领取');
-  expect(view.bindBtn.enabled).toBe(false);
+  // With the last of its rewards the page leaves the list.
+  await client.until(() => ActivityUtil.getActivityModelById(ActivityIds.BIND)?.state.alGet);
   check.mockRestore();
 });
 
