@@ -220,6 +220,8 @@ export class ActivityBaseModel<
   }
 
   override clear(): void {
+    // What is still to come before the next frame must not begin to follow modules again.
+    this.isExist = false;
     this.#redReading.clear();
     TimerManager.getInstance().removeAll(this);
     for (const other of this.#others.values()) other.clear();

@@ -367,6 +367,17 @@ test('a red dot is asked again only when its event or what that asks has changed
   expect(event.own).toEqual({ isTicked: false });
 });
 
+test('an event that another account has replaced works out no red dot any more', () => {
+  list({ id: JUBILEE, rs: 60, atmp: {}, isTicked: true });
+  const event = eventOf(JUBILEE);
+  event.getRedNum();
+  App.ControllerManager.getControllerModel(ControllerConst.Activity).notify();
+  App.ControllerManager.resetModel();
+  held.count.mockClear();
+  clock.frame();
+  expect([eventOf(JUBILEE) === event, held.count.mock.calls.length]).toEqual([false, 0]);
+});
+
 test('when its time runs out, tabs go, screens that end with it close, and so does the festive look', () => {
   const { SummerFairMainView, SummerFairDrawView, SummerFairShopView, SummerFairRatioView } = ViewConst;
   const shown = () => [
