@@ -69,7 +69,9 @@ export async function buildClient(sources: ClientSources, folder: string): Promi
 const withoutGpuCode: Plugin = {
   name: 'without-gpu-code',
   transform: (code, id) =>
-    id.endsWith('.wgsl.mjs') ? code.replace(/\\n(?:fn |@vertex|@fragment).*";/, '";') : undefined,
+    id.endsWith('.wgsl.mjs')
+      ? { code: code.replace(/\\n(?:fn |@vertex|@fragment).*";/, '";'), map: null }
+      : undefined,
 };
 
 async function buildScripts({ root, login, game }: ClientSources, folder: string) {
