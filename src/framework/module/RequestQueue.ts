@@ -108,10 +108,13 @@ export class RequestQueue extends BaseClass {
     if (lost.length) this.#lose(lost);
   }
 
-  /** A server that says nothing at all is gone, though the line to it may stand. One that is slow to let the player in isn't. */
+  /**
+   * A server that says nothing at all is gone, though the line to it may stand. One that is slow to let the player in
+   * isn't, nor is one that he has left: its loss would log him in again.
+   */
   #lose(lost: readonly Waiting[]): void {
     const socket = Socket.getInstance();
-    const isIn = session.key !== '';
+    const isIn = socket.isConnecting() && session.key !== '';
     if (isIn && lost.some(({ heard }) => heard === socket.heard)) socket.drop();
     else if (isIn && lost.some(({ isQuiet }) => !isQuiet)) services.toast(services.login.tr(UNHEARD));
     for (const waiting of lost) waiting.lose();

@@ -8,6 +8,7 @@ import { type MessageName, ProtoType } from '../ids/ProtoType';
 import { ViewConst } from '../ids/ViewConst';
 import { ByteArrayMsgByJson } from '../net/ByteArrayMsgByJson';
 import { ReceiveBuffer } from '../net/ReceiveBuffer';
+import { SocketConst } from '../net/SocketConst';
 import { services } from '../services';
 import { texts } from '../tr';
 import { BaseView } from '../view/BaseView';
@@ -201,6 +202,17 @@ test('a server that says nothing at all is gone, one that is slow to let the pla
   const ends = await Promise.all([fight, ...claims]);
   expect([ends.map(({ lost }) => lost), App.Socket.isConnecting()]).toEqual([[true, true, true], false]);
   expect(shown).toEqual([]);
+});
+
+test('what is still open when the player leaves passes for no lost connection', async () => {
+  const reconnect = vi.fn();
+  App.MessageCenter.addListener(SocketConst.SOCKET_CLOSE, reconnect);
+  const fight = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  App.Socket.close();
+  clock.advance(11_000);
+  expect((await fight).lost).toBe(true);
+  expect([reconnect.mock.calls, shown]).toEqual([[], []]);
+  App.MessageCenter.removeListener(SocketConst.SOCKET_CLOSE, reconnect);
 });
 
 test('a reply changes the model before the next message is read, and a refusal leaves it alone', () => {
