@@ -58,6 +58,14 @@ it.each([
   expect(lines(markup, { width: SIZE * 5, maxLines })).toEqual(expected);
 });
 
+it('cuts a long row of digits that is no count at once', () => {
+  const start = performance.now();
+  expect(lines(`${'6'.repeat(30)}!`, { width: SIZE * 5, maxLines: 1 })).toEqual([
+    expect.stringMatching(/^6+…$/),
+  ]);
+  expect(performance.now() - start).toBeLessThan(1000);
+});
+
 it('gives lines their height and place', () => {
   const { lines, width, height } = layout('一二三\n<font size="30">四</font>', {
     lineSpacing: 4,
