@@ -20,7 +20,7 @@ export interface BrokenLine {
 
 const ELLIPSIS = '…';
 /** What counts, with its units and brackets. */
-const COUNT = /^[\d.,:/%+×x*\s()（）万亿兆京次个级层天时分秒-]+$/;
+const COUNT = /^[\d.,:/%+×x*\s()（）万亿兆京次个级层天小时分钟秒-]+$/;
 
 /**
  * Breaks runs into lines no wider than `width`: Chinese between any two characters but never before closing

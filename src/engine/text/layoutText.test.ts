@@ -54,6 +54,7 @@ it.each([
   ['一二 abcdefghijklmn', 1, [expect.stringMatching(/^一二 a\w*…$/)]],
   ['一二三四五六七八九十甲乙', 2, ['一二三四五', '六七八九…']],
   ['一二三四五六 3/10', 1, ['一… 3/10']],
+  ['一二三四五六 2小时5分', 1, [expect.stringMatching(/2小时5分$/)]],
 ])('ends %s after %i lines', (markup, maxLines, expected) => {
   expect(lines(markup, { width: SIZE * 5, maxLines })).toEqual(expected);
 });
