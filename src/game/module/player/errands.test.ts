@@ -88,6 +88,22 @@ test('a name that is granted late closes its screen too, so that no second card 
   expect(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).getName()).toBe('晚晴');
 });
 
+test('a second tap pays no second card when the server is slow to grant the name', async () => {
+  const cards = bag().getItemNum(ItemIds.RENAME);
+  await playground.trouble('delay?at=AVATAR_RENAME_REQ&milliseconds=1500');
+  client.tap((await tapGrid(ItemIds.RENAME)).useBtn);
+  const screen = client.viewOf<ResetNameView>('ResetName')!;
+  await client.pass(300);
+  screen.nameInput.text = '晚照';
+  client.tap(screen.rightBtn);
+  await client.pass(700);
+  client.tap(screen.rightBtn);
+  client.skip(11_000);
+  await client.until(() => !screen.isShow());
+  await client.pass(500);
+  expect(bag().getItemNum(ItemIds.RENAME)).toBe(cards - 1);
+});
+
 test('a treasure map is found in a chest and sold', async () => {
   const { Dragon } = ControllerConst;
   await client.App.ControllerManager.applyFunc(Dragon, ProtoType.DRAGON_FIGHT_REQ, 1);

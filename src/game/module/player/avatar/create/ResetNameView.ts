@@ -19,6 +19,8 @@ const NOT_FOR_SALE = 3420;
 /** Gives the role another name for a card, which is offered in the store to who has none. */
 export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
   #cardCell: number | undefined;
+  /** How many requests with a card have been answered or lost. */
+  #answers = 0;
 
   /** Opened with the card's cell in the bag, or without one and with the count of cards. */
   override open(cardCell?: number, showsCost = false): void {
@@ -43,11 +45,17 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
     if (!ItemUtils.getItemCount(ItemIds.RENAME)) offerCard();
     else if (!text) toast(NAMELESS);
     else if (this.#cardCell === undefined) void this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text);
-    else
-      sendCardInTurn(ItemIds.RENAME, this.#cardCell, (cell) =>
-        // Once a name is granted the screen is closed, and a further tap no longer pays.
-        this.isShow() ? this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text, cell) : undefined,
-      );
+    else this.#payWithCard(this.#cardCell, text);
+  }
+
+  /** Each request takes a card, so a tap asks for nothing if an earlier one was still to be answered, or lost. */
+  #payWithCard(cardCell: number, name: string): void {
+    const answers = this.#answers;
+    sendCardInTurn(ItemIds.RENAME, cardCell, async (cell) => {
+      if (!this.isShow() || answers !== this.#answers) return;
+      await this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name, cell);
+      this.#answers++;
+    });
   }
 }
 
