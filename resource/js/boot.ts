@@ -13,6 +13,9 @@ interface ScriptManifest {
   start: string[];
 }
 
+/** Milliseconds without an answer after which the player is asked to try again. */
+const SILENCE = 30_000;
+
 const { runMainProgress, popUiMessage } = layer;
 const configuration = page._gameCfg_ ?? {};
 const isDebug = configuration.platform === 'debug';
@@ -25,7 +28,8 @@ let gameScriptsRun = 0;
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
   runMainProgress(1, '游戏准备中...');
-  const { status, text } = await host().request({ url: `./manifest.json?v=${Math.random()}` });
+  const url = `./manifest.json?v=${Math.random()}`;
+  const { status, text } = await host().request({ url, timeout: SILENCE });
   if (status >= 400) throw new Error(`manifest.json: status ${status}`);
   manifest = JSON.parse(text) as ScriptManifest;
   const scripts = [...manifest.initial, ...manifest.game].map(fresh);
