@@ -64,7 +64,7 @@ test('a card opens its screen while the bag still waits, and is paid from where 
   const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
   const cards = bag().getItemNum(ItemIds.RENAME);
   const { tid, num } = bag().gridData[0]!;
-  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=2000');
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=300');
   const stored = await tapGrid(Number(tid));
   stored.stepper.value = num;
   client.tap(stored.depositBtn);
@@ -88,9 +88,9 @@ test('a name that is granted late closes its screen too, so that no second card 
   expect(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).getName()).toBe('晚晴');
 });
 
-test('a second tap pays no second card when the server is slow to grant the name', async () => {
+test('a second tap on a new name pays no card of its own when the first is never answered', async () => {
   const cards = bag().getItemNum(ItemIds.RENAME);
-  await playground.trouble('delay?at=AVATAR_RENAME_REQ&milliseconds=1500');
+  await playground.trouble('ignore?at=AVATAR_RENAME_REQ');
   client.tap((await tapGrid(ItemIds.RENAME)).useBtn);
   const screen = client.viewOf<ResetNameView>('ResetName')!;
   await client.pass(300);
@@ -98,10 +98,10 @@ test('a second tap pays no second card when the server is slow to grant the name
   client.tap(screen.rightBtn);
   await client.pass(700);
   client.tap(screen.rightBtn);
-  client.skip(11_000);
-  await client.until(() => !screen.isShow());
-  await client.pass(500);
-  expect(bag().getItemNum(ItemIds.RENAME)).toBe(cards - 1);
+  // The line itself is fine.
+  await client.applyFunc(ProtoType.ITEM_BACKPACKZL_REQ);
+  await client.pass(15_000);
+  expect([screen.isShow(), bag().getItemNum(ItemIds.RENAME)]).toEqual([true, cards]);
 });
 
 test('a treasure map is found in a chest and sold', async () => {

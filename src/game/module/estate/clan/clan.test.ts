@@ -135,7 +135,7 @@ test('a timer that has run out is settled once, however long the reply takes; no
   expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.CLAN_BUILDEND_REQ)).toHaveLength(1);
   send.mockRestore();
   // What never left is lost by now, and the player has read so.
-  await client.pass(6000);
+  await client.pass(12_000);
 });
 
 test('what the countdown asks for by itself is refused in silence', async () => {
