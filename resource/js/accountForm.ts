@@ -137,14 +137,17 @@ export class AccountForm {
     this.#showForm('loginDialog');
   }
 
-  /** All sizes follow the window's, but not when a keyboard makes it smaller. */
+  /** All sizes follow the window's, but not when a keyboard makes it lower. */
   #keepSize(): void {
     const { style } = document.documentElement;
+    let width = 0;
     this.area.addEventListener('focusin', () => {
+      width = window.innerWidth;
       style.fontSize = getComputedStyle(document.documentElement).fontSize;
     });
     window.addEventListener('resize', () => {
-      if (!this.area.contains(document.activeElement)) style.fontSize = '';
+      const isTurned = window.innerWidth !== width;
+      if (isTurned || !this.area.contains(document.activeElement)) style.fontSize = '';
     });
   }
 

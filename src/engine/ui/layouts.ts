@@ -47,9 +47,10 @@ export class FreeLayout implements Layout {
     // Others may stand above and below.
     const ownHeight = children.length === 1 ? height : 0;
     return anyOf(children, (child) => {
-      const { left, right, top, bottom, horizontalCenter, percentWidth } = child.constraints;
+      const { left, right, top, bottom, horizontalCenter, verticalCenter, percentWidth } = child.constraints;
       // What stands below the group, as the name under an icon, may be wider.
-      if (height && (top >= height || bottom < 0 || child.y >= height)) return false;
+      const isBelow = top >= height || bottom < 0 || verticalCenter >= height / 2 || child.y >= height;
+      if (height && isBelow) return false;
       if (child.hasOwnWidth || !Number.isNaN(stretched(left, right, percentWidth, width))) return false;
       const inside = placed(left, right, horizontalCenter, width, 0);
       const start = Number.isNaN(inside) ? child.x : inside;
