@@ -15,10 +15,11 @@ const LONGEST_REST = 300_000;
 /** Asks anew for what couldn't be had, for as long as somebody would show it. */
 export class Wanted {
   readonly #wishes = new Map<string, Wish>();
-  #stop: (() => void) | undefined;
 
   /** `bring` resolves to whether the resource of that name is there now. */
-  constructor(private readonly bring: (name: string) => Promise<boolean>) {}
+  constructor(private readonly bring: (name: string) => Promise<boolean>) {
+    clock.onFrame('timers', () => this.#askDue());
+  }
 
   /** Calls back once the resource is there, unless the function that it returns is called before. */
   add(name: string, come: () => void): () => void {
@@ -28,16 +29,10 @@ export class Wanted {
       wishers: new Set(),
     };
     this.#wishes.set(name, wish);
-    this.#stop ??= this.#start();
     // The same function may wish twice, for one that leaves and comes back.
     const wisher = () => come();
     wish.wishers.add(wisher);
     return () => wish.wishers.delete(wisher);
-  }
-
-  /** By itself, since a function that lasts would keep whoever wishes first. */
-  #start(): () => void {
-    return clock.onFrame('timers', () => this.#askDue());
   }
 
   #askDue(): void {
@@ -47,9 +42,6 @@ export class Wanted {
       if (now >= wish.due && wish.wishers.size) void this.#ask(name, wish);
       else if (now >= wish.due + LONGEST_REST) this.#wishes.delete(name);
     }
-    if (this.#wishes.size) return;
-    this.#stop?.();
-    this.#stop = undefined;
   }
 
   async #ask(name: string, wish: Wish): Promise<void> {
