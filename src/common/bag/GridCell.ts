@@ -11,8 +11,6 @@ export interface GridCell {
   type?: number | null;
   /** A tap shows the item's details; else the screen to use it opens. */
   clickDetail?: boolean;
-  /** The screen to use it offers to put it into the warehouse. */
-  showDeposit?: boolean;
   /** It lies in the warehouse, under this key. */
   isWarehouse?: boolean;
   widx?: number;
@@ -27,17 +25,12 @@ export type Thing = Pick<GridCell, 'tid' | 'uid'>;
 
 /**
  * The grids that a list shows: those of the server, then empty ones up to what the player has, then locked ones up to
- * what can be had. The marks go on every one of them.
+ * what can be had. A bag may hold thousands, so none is copied.
  */
-export function fillGrids(
-  cells: readonly GridCell[],
-  marks: Partial<GridCell>,
-  open: number,
-  all = open,
-): GridCell[] {
-  const grids = cells.map((cell) => ({ ...cell, ...marks }));
-  while (grids.length < open) grids.push({ num: 0, clickDetail: false, ...marks });
-  while (grids.length < all) grids.push({ num: LOCKED, clickDetail: false, ...marks });
+export function fillGrids(cells: readonly GridCell[], open: number, all = open): GridCell[] {
+  const grids = [...cells];
+  while (grids.length < open) grids.push({ num: 0 });
+  while (grids.length < all) grids.push({ num: LOCKED });
   return grids;
 }
 

@@ -75,13 +75,13 @@ export class PackIconItem extends skinned(BaseCell<GridCell>, 'PackIconItemSkin'
   }
 
   #open(): void {
-    const { num, tid, uid, type, isWarehouse, showDeposit, widx } = this.data;
+    const { num, tid, uid, type, isWarehouse, widx } = this.data;
     const place = isWarehouse ? widx : this.itemIndex;
     const item = { i: Number(tid), c: num };
     if (type === DataIdKind.EQUIPMENT) openEquipment(EquipBtnState.UP, this.data, place);
     else if (!isWarehouse && !USED.includes(type)) return;
     else if (!isWarehouse && Number(ItemConfig.getItemData(item.i)?.effecttype) === EffectType.SELITEM) {
       App.ViewManager.open(ViewConst.ChooseItemView, item, this.itemIndex);
-    } else App.ViewManager.open(ViewConst.ItemConsume, item, place, uid, isWarehouse, showDeposit);
+    } else App.ViewManager.open(ViewConst.ItemConsume, item, place, uid, isWarehouse, !isWarehouse);
   }
 }

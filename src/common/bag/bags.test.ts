@@ -7,10 +7,9 @@ test.each([
   [50, 45, 50, [50, 0, 0]],
   [3, 48, undefined, [3, 45, 0]],
 ])('%d grids in use with room for %d of %s show %j in use, empty and locked', (used, open, all, counts) => {
-  const grids = fillGrids(Array<GridCell>(used).fill({ num: 2, tid: 1 }), { showDeposit: true }, open, all);
+  const grids = fillGrids(Array<GridCell>(used).fill({ num: 2, tid: 1 }), open, all);
   const count = (num: number) => grids.filter((grid) => grid.num === num).length;
   expect([count(2), count(0), count(LOCKED)]).toEqual(counts);
-  expect(grids.every(({ showDeposit }) => showDeposit)).toBe(true);
 });
 
 const grids: GridCell[] = [

@@ -57,8 +57,9 @@ export class MuLongModel extends BaseModel {
       uid: null,
       tid: Number(tid),
       type: DataIdKind.MULONG,
+      clickDetail: true,
     }));
-    return fillGrids(held, { clickDetail: true }, GRIDS);
+    return fillGrids(held, GRIDS);
   }
 
   canExchange(): boolean {

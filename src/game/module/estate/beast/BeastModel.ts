@@ -90,7 +90,7 @@ export class BeastModel extends BaseModel {
       type: DataIdKind.Beast,
       clickDetail: true,
     }));
-    return fillGrids(cells, {}, GRIDS);
+    return fillGrids(cells, GRIDS);
   }
 
   /** The beasts that a load still lists stay the same objects, since screens hold them. */

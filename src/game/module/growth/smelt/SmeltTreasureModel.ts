@@ -48,7 +48,7 @@ export class SmeltTreasureModel extends BaseModel {
       type: DataIdKind.ITEM,
       clickDetail: true,
     }));
-    return fillGrids(cells, {}, GRIDS);
+    return fillGrids(cells, GRIDS);
   }
 
   getBagLen(): boolean {

@@ -10,6 +10,6 @@ export class FishingBagView extends skinned(BaseView<FishingModel>, 'FishingBagS
 
   override refresh(): void {
     const { gridData } = this.model.fishingData;
-    this.list.items = fillGrids(gridData, {}, FishingConfig.getInitNumber('bagNum'));
+    this.list.items = fillGrids(gridData, FishingConfig.getInitNumber('bagNum'));
   }
 }

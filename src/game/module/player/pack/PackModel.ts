@@ -93,7 +93,7 @@ export class PackModel extends BaseModel {
 
   getPackGridsShow(): GridCell[] {
     const capacity = this.getPackCapacity() ?? 0;
-    return fillGrids(this.gridData, { showDeposit: true }, capacity, this.getPackShowCapacity());
+    return fillGrids(this.gridData, capacity, this.getPackShowCapacity());
   }
 
   /** The server knows what fits; nothing is refused here. */

@@ -49,7 +49,7 @@ export class SpaceModel extends BaseModel {
   }
 
   getPackGridsShow(): GridCell[] {
-    return fillGrids(this.spaceData, { showDeposit: true }, GRIDS);
+    return fillGrids(this.spaceData, GRIDS);
   }
 
   #tellEquipment(): void {

@@ -54,7 +54,7 @@ export class WarehouseModel extends BaseModel {
   }
 
   getWarehouseGrids(section: number): GridCell[] {
-    return fillGrids(this.getGridDataByType(section), { isWarehouse: true }, GRIDS);
+    return fillGrids(this.getGridDataByType(section), GRIDS);
   }
 
   /** The grid that a thing lies in by now; nothing when it is gone. */
