@@ -190,9 +190,9 @@ function feedMaster(line: keyof typeof feeds) {
     const need = () => master[state[lv]]?.exp ?? -1;
     const count = type === 2 ? Math.max(1, bagOf(player).count(Number(id))) : 1;
     return paying(player, need() > 0 && `${id}:${count}`, () => {
-      const [before, add] = [state[lv], (feeds[line][Number(id)] ?? 0) * count];
-      for (state[exp] += add; need() > 0 && state[exp] >= need(); state[lv]++) state[exp] -= need();
-      return { [lv]: state[lv], [exp]: state[exp], add, up: state[lv] > before };
+      state[exp] += (feeds[line][Number(id)] ?? 0) * count;
+      for (; need() > 0 && state[exp] >= need(); state[lv]++) state[exp] -= need();
+      return { [lv]: state[lv], [exp]: state[exp] };
     });
   };
 }

@@ -56,9 +56,6 @@ const TRAINED = 1673;
 
 export interface PetBody {
   pvs?: readonly PetRecord[];
-  /** The experience that a master's feed gave, and whether the level rose. */
-  add?: number;
-  up?: boolean | number;
 }
 
 /** Pets: activated from pieces, raised one by one and all together, and sent into battle. */
@@ -90,7 +87,6 @@ export class PetController extends BaseController<PetModel> {
     });
 
     const merge = (body: PetBody) => this.#welcome(body);
-    const feed = { body: ['type', 'id'], notify: ({ add = 0, up }: PetBody) => [add, Boolean(up)] };
     this.requests<PetBody>(
       {
         PET_LOAD_REQ: { load: '加载灵宠数据完成' },
@@ -121,8 +117,8 @@ export class PetController extends BaseController<PetModel> {
         PET_SACRIFICE_LOCK_REQ: { body: ['tid'], repeats: true },
         PET_TALENTUP_REQ: {},
         PET_TALENTCL_REQ: { body: ['type', 'num'] },
-        PET_TALMASTER_UP_REQ: feed,
-        PET_CUIMASTER_UP_REQ: feed,
+        PET_TALMASTER_UP_REQ: { body: ['type', 'id'] },
+        PET_CUIMASTER_UP_REQ: { body: ['type', 'id'] },
       },
       { gains: 'ob' },
     );

@@ -8,10 +8,9 @@ import { App } from '@/framework/App';
 import { toNumber, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { playStateUp } from '@/game/module/growth/shared/experience';
+import { experienceGained, type Progress, playStateUp } from '@/game/module/growth/shared/experience';
 import { PetConfig } from './PetConfig';
 import type { PetModel } from './PetModel';
 
@@ -30,7 +29,6 @@ const TALENT = {
   level: 'tmlv',
   exp: 'tmexp',
   request: ProtoType.PET_TALMASTER_UP_REQ,
-  reply: ProtoType.PET_TALMASTER_UP_RES,
 } as const;
 
 const TEMPERING = {
@@ -41,7 +39,6 @@ const TEMPERING = {
   level: 'cmlv',
   exp: 'cmexp',
   request: ProtoType.PET_CUIMASTER_UP_REQ,
-  reply: ProtoType.PET_CUIMASTER_UP_RES,
 } as const;
 
 /** The word of a new level rises, and its shine with it. */
@@ -76,21 +73,13 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
     this.#place = 0;
   }
 
-  override updateByModel(_model: BaseModel, change?: unknown, gain = 0, hasRisen = false): void {
-    this.refreshSoon();
-    if (change !== this.#kind.reply) return;
-    playStateUp(this, this.grpUpEff);
-    if (hasRisen) this.#showLevelUp();
-    gainPop(this.scope, this.labUpEff, `+${gain}`);
-  }
-
   override refresh(): void {
     const kind = this.#kind;
-    const [level, exp] = [this.model[kind.level], this.model[kind.exp]];
+    const { lv: level, exp } = this.#progress;
     const row = kind.table.get(level);
     const need = toNumber(row?.exp);
     const items = toPairList(PetConfig.getInitValue(kind.items));
-    const feed = (mode: number) => void this.applyFunc(kind.request, mode, items[this.#place]?.k);
+    const feed = (mode: number) => void this.#feed(mode, items[this.#place]?.k);
     this.commDlg.textId = kind.title;
     this.panel.show({
       step: step({}),
@@ -120,6 +109,24 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
 
   get #kind() {
     return App.ViewManager.viewIdOf(this) === ViewConst.PetMasterCuilianView ? TEMPERING : TALENT;
+  }
+
+  get #progress(): Progress {
+    const { level, exp } = this.#kind;
+    return { lv: this.model[level], exp: this.model[exp] };
+  }
+
+  async #feed(mode: number, item: number | undefined): Promise<void> {
+    const { request, table } = this.#kind;
+    const before = this.#progress;
+    const answer = await this.applyFunc(request, mode, item);
+    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    const now = this.#progress;
+    playStateUp(this, this.grpUpEff);
+    if (now.lv > before.lv) this.#showLevelUp();
+    // A row tells what leads on from its level.
+    const gain = experienceGained(before, now, (lv) => toNumber(table.get(lv - 1)?.exp));
+    gainPop(this.scope, this.labUpEff, `+${gain}`);
   }
 
   #select(place: number): void {

@@ -162,7 +162,12 @@ test('talents rise, are refined in a batch while that can be paid, and open thei
   const master = shown<PetMasterView>(ViewConst.PetMasterTalentView);
   await client.press(master.panel.twinBtn);
   await change(agreeing());
-  expect([pets().tmlv, pets().cmlv, master.labUpEff.text]).toEqual([2, 0, '+400']);
+  expect([pets().tmlv, pets().cmlv, master.labUpEff.text, master.imgLvUp1.visible]).toEqual([
+    2,
+    0,
+    '+400',
+    true,
+  ]);
   master.closeSelf();
 
   host.select(ViewConst.PetQuaRefine);
