@@ -156,9 +156,10 @@ export default defineSandbox<State>({
     fet: { 1: 1 },
   }),
   replies: {
-    WEAPON_LOAD_REQ: (_request, state, player) => ({
-      body: { ...state, is: Object.fromEntries(weapons.map(([item]) => [item, bagOf(player).count(item)])) },
-    }),
+    WEAPON_LOAD_REQ: (_request, state, player) => {
+      const counts = weapons.map(([item]) => [item, bagOf(player).count(item)] as const);
+      return { body: { ...state, is: Object.fromEntries(counts.filter(([, count]) => count)) } };
+    },
     WEAPON_ACT_REQ: (request, { wvs }, player) => {
       const tid = Number(request.tid);
       const item = weapons[tid - 1]?.[0];

@@ -5,6 +5,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { type AttributeMap, addAttr, attrStrToMap } from '@/framework/helpers/attributes';
 import { type ItemPair, type ItemVo, toNumber, toPair } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
+import type { MergeOptions } from '@/framework/module/merge';
 import { patch, patchById } from '@/framework/module/rules';
 import { WeaponConfig } from './WeaponConfig';
 import { WeaponClearType } from './WeaponConst';
@@ -37,6 +38,11 @@ export class WeaponModel extends BaseModel {
   is: Record<number, number> = {};
   /** The levels of the fetters by group. */
   fet: Readonly<Record<number, number>> = {};
+
+  override updateData(body: object, options?: MergeOptions): void {
+    if (options?.replace) [this.is, this.fet] = [{}, {}];
+    super.updateData(body, options);
+  }
 
   /** Takes the counts of an item push; the bag tells the screens. */
   updateBag(counts: readonly ItemVo[]): void {

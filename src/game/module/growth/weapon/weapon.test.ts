@@ -63,6 +63,13 @@ test('a level gives what all levels up to it have added, whichever is asked for 
   expect([...attributes, model().getLvAttr(20, true)]).toEqual([five, one, five, {}]);
 });
 
+test('spares that were used up while the connection was lost are gone with the next load', () => {
+  const { is, fet } = model();
+  model().updateData({ is: { 6001: 2 }, fet: {} }, { replace: true });
+  expect([model().is, model().fet]).toEqual([{ 6001: 2 }, {}]);
+  model().updateData({ is, fet });
+});
+
 test('the spares of a weapon that is not active can not be resolved; others give material', async () => {
   const view = await open<WeaponBagView>(ViewConst.WeaponBagView);
   const spares = model().spares.reduce((sum, { v }) => sum + v, 0);
