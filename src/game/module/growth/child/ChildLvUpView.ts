@@ -1,8 +1,8 @@
 import { gainPop } from '@/common/growth/effects';
-import { ItemUtils } from '@/common/ItemUtils';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
+import { experienceGained, type Progress } from '@/game/module/growth/shared/experience';
 import { ChildConfig } from './ChildConfig';
 import { JubenId } from './ChildConst';
 import { ChildRaisePage, TOO_FEW } from './ChildRaisePage';
@@ -19,7 +19,7 @@ export class ChildLvUpView extends ChildRaisePage {
   override refresh(): void {
     super.refresh();
     const { model } = this;
-    const { lv, exp = 0 } = model.ch;
+    const { lv, exp } = this.#progress;
     const next = model.advanceStep();
     const need = toNumber(ChildConfig.upgrade.get(lv)?.exp);
     const then = exp + ChildConfig.getInitNumber('evoExp');
@@ -38,13 +38,20 @@ export class ChildLvUpView extends ChildRaisePage {
     });
   }
 
-  /** The bag's news come ahead of the reply, so what was used up tells how many steps were taken. */
+  get #progress(): Progress {
+    const { lv, exp = 0 } = this.model.ch;
+    return { lv, exp };
+  }
+
   async #advance(type: number): Promise<void> {
-    const [price] = this.model.advanceStep().cost;
+    const before = this.#progress;
     const answer = await this.applyFunc(ProtoType.CHILD_ADVANCE_REQ, type);
     if (!answer?.ok || answer.repeated || !this.isShow()) return;
-    const steps = price?.v ? Math.floor((price.held - ItemUtils.getItemCount(price.k)) / price.v) : 1;
+    // A row tells what leads on from its level.
+    const gain = experienceGained(before, this.#progress, (lv) =>
+      toNumber(ChildConfig.upgrade.get(lv - 1)?.exp),
+    );
     this.clip(this.effectGp, 'stateUp', { x: -252.5, y: -112, playNum: 1 });
-    gainPop(this.scope, this.gainLb, `+${steps * ChildConfig.getInitNumber('evoExp')}`);
+    gainPop(this.scope, this.gainLb, `+${gain}`);
   }
 }
