@@ -10,6 +10,12 @@ type Items = string | readonly ItemPair[];
 
 const pairsOf = (items: Items) => (typeof items === 'string' ? toPairList(items) : items);
 
+/** Changes what a module remembers, and returns the change alone: the server tells nothing else. */
+export function changed<State extends object, News extends Partial<State>>(state: State, news: News): News {
+  Object.assign(state, news);
+  return news;
+}
+
 /**
  * The reply to a step: refused where there is none (no cost), or when the player can't pay. Else the cost is taken,
  * `take` changes the state and returns the body, and the bag's news go along. Gains under `ob` are put into the bag.

@@ -2,6 +2,7 @@ import { figureRow } from '@sandbox/art/figures/figureRow';
 import { wishOf } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import {
+  changed,
   initTable,
   levels,
   numbered,
@@ -121,7 +122,8 @@ function teach(key: 'st' | 'pl', ids: number[], child: Child, player: Player): R
     return cost && bag.pay(toPairList(cost));
   });
   for (const one of raised) held[one] = (held[one] ?? 0) + 1;
-  return raised.length ? { body: { [key]: listOf(held, 'id') }, pushes: bag.news() } : SHORT;
+  const told = raised.map((one) => ({ id: one, lv: held[one] }));
+  return raised.length ? { body: { [key]: told }, pushes: bag.news() } : SHORT;
 }
 
 function raiseSkin({ tid }: Body, { skins: held }: Child, player: Player): Reply {
@@ -142,9 +144,9 @@ function happen({ trip }: Child) {
 }
 
 function setOut(child: Child, cj: number, seconds = RISK_TIME) {
-  Object.assign(child.risk, { cj, ct: toPairList(riskReward(cj)), atNum: child.risk.atNum - 1 });
   child.riskEnd = Date.now() + seconds * 1000;
-  return { ...child.risk, nt: seconds * 1000 };
+  const begun = { cj, ct: toPairList(riskReward(cj)), atNum: child.risk.atNum - 1 };
+  return { ...changed(child.risk, begun), nt: seconds * 1000 };
 }
 
 function travelled(child: Child): void {
@@ -168,7 +170,7 @@ export default defineSandbox<Child>({
     risk: { cj: 0, ct: [], atNum: RISKS, rc: [] },
     riskEnd: 0,
   }),
-  newDay: ({ risk }) => ({ CHILD_PUSH: Object.assign(risk, { atNum: RISKS }) }),
+  newDay: ({ risk }) => ({ CHILD_PUSH: changed(risk, { atNum: RISKS }) }),
   replies: {
     CHILD_LOAD_REQ: (_request, child) => ({
       body: {
@@ -186,19 +188,18 @@ export default defineSandbox<Child>({
       if (!row || !upgrade[ch.lv + 1]) return REFUSED;
       const most = Math.min((row.exp - ch.exp) / EVO_EXP, Math.floor(bagOf(player).count(FRUIT) / row.cost));
       const steps = type === 2 ? Math.max(1, most) : 1;
-      const reply = paying(player, `${FRUIT}:${steps * row.cost}`, () => {
+      return paying(player, `${FRUIT}:${steps * row.cost}`, () => {
         ch.exp += steps * EVO_EXP;
         return { ch: ch.exp < row.exp ? ch : Object.assign(ch, { lv: ch.lv + 1, exp: 0 }) };
       });
-      return { ...reply, pushesFirst: true };
     },
     CHILD_WASH_REQ: ({ num }, { told }, player) =>
       paying(player, `${DEW}:${num}`, () => {
         const washed = (value: number, each: number) =>
           Math.min(limitAt(told.ch.lv), value + each * Number(num));
-        return Object.assign(told, { a: washed(told.a, 2), d: washed(told.d, 1), b: washed(told.b, 3) });
+        return changed(told, { a: washed(told.a, 2), d: washed(told.d, 1), b: washed(told.b, 3) });
       }),
-    CHILD_RENAME_REQ: ({ n }, { told }) => (n ? { body: Object.assign(told, { n }) } : REFUSED),
+    CHILD_RENAME_REQ: ({ n }, { told }) => (n ? { body: changed(told, { n: String(n) }) } : REFUSED),
     CHILD_SKIN_ACTIVE_REQ: raiseSkin,
     CHILD_SKIN_STAR_REQ: raiseSkin,
     CHILD_SKIN_CHANGE_REQ: ({ tid }, { told: { ch } }) => ({
@@ -239,10 +240,8 @@ export default defineSandbox<Child>({
         return paying(player, trip.bag.length > 0 && '', () => ({ ob: trip.bag.splice(0), bag: [] }));
       return paying(player, risk.cj > 0 && (type === 2 ? DOUBLE : ''), () => {
         const ob = getXPairs(risk.ct, Number(type));
-        return {
-          ...Object.assign(risk, { rc: [...risk.rc, { ty: type, cj: risk.cj, ob }], cj: 0, ct: [] }),
-          ob,
-        };
+        const rc = [...risk.rc, { ty: type, cj: risk.cj, ob }];
+        return { ...changed(risk, { rc, cj: 0, ct: [] }), ob };
       });
     },
   },

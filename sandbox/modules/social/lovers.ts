@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import npcs from '@sandbox/modules/common/common-npcs';
+import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
@@ -44,6 +45,8 @@ interface Known extends LoverRecord {
 interface State {
   ln: number;
   los: Record<number, Known>;
+  /** Until when each companion rests from dual cultivation. */
+  rests: Record<number, number>;
 }
 
 const meet = (id: number, f = 0): Known => ({ id, f, xf: 0, xt: 0, g: 0, mh: 0, fed: (id % 2) + 1 });
@@ -66,14 +69,23 @@ function about(answer: (lover: Known, state: State, player: Player) => object): 
 /** Companions. A gift brings 20 of friendship, a challenge 10. */
 export default defineSandbox<State>({
   supplies: `${ItemIds.Gift}:10`,
-  state: () => ({ ln: A_DAY, los: { 102: meet(102, 20), 9101: meet(9101, 80), 9102: meet(9102, 40) } }),
+  state: () => ({
+    ln: A_DAY,
+    los: { 102: meet(102, 20), 9101: meet(9101, 80), 9102: meet(9102, 40) },
+    rests: {},
+  }),
   veteran: (state) => {
     for (const id of [9103, 9105]) state.los[id] = meet(id, 10);
     moveIn(state);
   },
   newDay: (state) => ({ LOVER_PUSH: { ln: Object.assign(state, { ln: A_DAY }).ln } }),
   replies: {
-    LOVER_LOAD_REQ: (_request, { ln, los }) => ({ body: { ln, los: Object.values(los) } }),
+    LOVER_LOAD_REQ: (_request, { ln, los, rests }) => ({
+      body: {
+        ln,
+        los: Object.values(los).map((lover) => ({ ...lover, mcd: timeLeft(rests[lover.id] ?? 0) })),
+      },
+    }),
     LOVER_OPEN_REQ: ({ itemId, cid }, { los }, player) => {
       const id = Number(player.tables.item_base?.[Number(itemId)]?.param);
       if (!id || los[id] || !bagOf(player).takeFrom(Number(cid) - 1, Number(itemId), 1)) return REFUSED;
@@ -96,7 +108,8 @@ export default defineSandbox<State>({
     ),
     LOVER_FORGET_REQ: about((lover) => ({ body: { los: [Object.assign(lover, { xf: 0, f: 0 })] } })),
     LOVER_MAKE_REQ: about((lover, state, player) => {
-      if (!lover.xf || !state.ln) return REFUSED;
+      if (!lover.xf || !state.ln || timeLeft(state.rests[lover.id] ?? 0)) return REFUSED;
+      state.rests[lover.id] = Date.now() + REST;
       const line = { tid: 1201, fills: [player.tables.npc_base?.[lover.id]?.name], ups: [LogType.MAKELOVE] };
       const body = { suc: 1, ln: --state.ln, los: [{ ...lover, mcd: REST }] };
       return { body, pushes: { CHAT_PUSH: { cpvs: [line] } } };

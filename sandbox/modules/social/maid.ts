@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
-import { initTable } from '@sandbox/growth';
+import { changed, initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 import { MaidType } from '@/game/module/social/maid/MaidConst';
 
@@ -31,20 +32,28 @@ const gifts = ['1002:3', '1502:2', '1004:2', '1603:5', '1005:2', '1503:2', '1006
 const cgs = Object.fromEntries(gifts.map((gift, index) => [index + 1, toPairList(gift)]));
 
 interface State {
-  cd: number;
+  /** When the service ends. */
+  end: number;
   day: number;
   hgs: number[];
 }
 
-const hire = (state: State) => Object.assign(state, { cd: WEEK, day: 1, hgs: [] });
+const hire = (state: State) => {
+  state.end = Date.now() + WEEK;
+  return { cd: WEEK, ...changed(state, { day: 1, hgs: [] }) };
+};
 
 /** The maid, who serves for a week. */
 export default defineSandbox<State>({
-  state: () => ({ cd: 0, day: 0, hgs: [] }),
+  state: () => ({ end: 0, day: 0, hgs: [] }),
+  newDay: (state) => {
+    const cd = timeLeft(state.end);
+    return cd ? { WAITRESS_PUSH: { cd, ...changed(state, { day: state.day + 1 }) } } : undefined;
+  },
   replies: {
-    WAITRESS_LOAD_REQ: (_request, state) => ({ body: { ...state, cgs } }),
-    WAITRESS_REWARD_REQ: ({ day }, { cd, hgs }, player) => {
-      if (!cd || hgs.includes(Number(day))) return { state: NOTHING_WAITS };
+    WAITRESS_LOAD_REQ: (_request, { end, day, hgs }) => ({ body: { cd: timeLeft(end), day, hgs, cgs } }),
+    WAITRESS_REWARD_REQ: ({ day }, { end, hgs }, player) => {
+      if (!timeLeft(end) || hgs.includes(Number(day))) return { state: NOTHING_WAITS };
       hgs.push(Number(day));
       const ob = [...toPairList(settings.dailySalary), ...(cgs[Number(day)] ?? [])];
       return { body: { hgs, ob }, pushes: bagOf(player).give(ob).news() };

@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
-import { initTable } from '@sandbox/growth';
+import { changed, initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
@@ -46,10 +46,10 @@ function prayers(first: number): State['prayers'] {
   return { ...Object.fromEntries(players), 5: { isNpc: true } };
 }
 
-const blessing = (state: State) => Object.assign(state, { isPray: false });
+const blessing = (state: State) => changed(state, { isPray: false });
 /** Prayers and blessings are those of one day. */
 const praying = (state: State) =>
-  Object.assign(state, { isPray: true, prayState: BlessBrayState.canPray, prayReward: [], count: 0 });
+  changed(state, { isPray: true, prayState: BlessBrayState.canPray, prayReward: [], count: 0 });
 
 /** The world tree. A prayer is answered at once, and with its reward the time to bless begins. */
 export default defineSandbox<State>({
@@ -73,9 +73,9 @@ export default defineSandbox<State>({
     WORLDTREE_LOAD_REQ: (_request, state) => ({ body: { ...state, records } }),
     WORLDTREE_PRAY_REQ: ({ type }, state) => {
       if (!state.isPray) return { state: WRONG_PHASE };
-      state.prayState = BlessBrayState.canGet;
-      state.prayReward = toPairList(answers[Number(type) - 1]);
-      return { body: { prayState: BlessBrayState.wait }, pushes: { WORLDTREE_PUSH: state } };
+      const prayReward = toPairList(answers[Number(type) - 1]);
+      const answer = changed(state, { prayState: BlessBrayState.canGet, prayReward });
+      return { body: { prayState: BlessBrayState.wait }, pushes: { WORLDTREE_PUSH: answer } };
     },
     WORLDTREE_CLAIM_REQ: (_request, state, player) => {
       if (state.prayState !== BlessBrayState.canGet) return { state: REFUSED };

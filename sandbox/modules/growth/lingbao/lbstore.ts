@@ -15,6 +15,7 @@ const BONUS = { k: lingBaoItem(41), v: 1 };
 const PRICE = 60;
 const CYCLE = 10;
 const PIECES = 10;
+const RECORDS = 20;
 const drawn = TREASURES.filter(({ quality }) => quality < 5);
 
 interface State {
@@ -55,8 +56,14 @@ export default defineSandbox<State>({
         return { k: fresh.tid, v: 1 };
       });
       bag.give([...ob.filter(({ k }) => !sp.includes(k)), { k: BONUS.k, v: BONUS.v * count }]);
-      const pushes = { ...bag.news(), SOULTREASURE_PUSH: { lbs: sp.map((tid) => owned[tid]) } };
-      return { body: { ob, sp, dailyFree: state.dailyFree, at: state.at }, pushes, pushesFirst: true };
+      const records = sp.map((k) => ({ n: player.stateOf<{ n: string }>('avatar').n, ob: { k, v: 1 } }));
+      state.rcos = [...state.rcos, ...records].slice(-RECORDS);
+      const pushes = {
+        ...bag.news(),
+        SOULTREASURE_PUSH: { lbs: sp.map((tid) => owned[tid]) },
+        LBSTORE_PUSH: records.map((rps) => ({ rps })),
+      };
+      return { body: { ob, sp, dailyFree: state.dailyFree, at: state.at }, pushes };
     },
   },
   tables: {
@@ -64,7 +71,7 @@ export default defineSandbox<State>({
     lbstore_init: initTable({
       openLv: 10,
       severDay: 1,
-      record: 20,
+      record: RECORDS,
       cumN: CYCLE,
       lotteryReward: `${BONUS.k}:${BONUS.v}`,
       lotteryItem: `${TICKET}:1`,

@@ -1,5 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import { initTable, levels, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import { changed, initTable, levels, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -59,6 +59,8 @@ interface State {
   nic: number;
   cultivatesUntil: number;
   mpv?: { sd: object; rd: object; grade: number; cd: number };
+  /** When the one to whom the player has proposed says no. */
+  declinedAt: number;
   /** The weddings of others that wait, by the first of the couple. */
   cards: number[];
 }
@@ -74,6 +76,9 @@ const card = (uid: number) => ({
 });
 const cultivation = ({ cultivatesUntil }: State) => ({ cd: timeLeft(cultivatesUntil) });
 const SUITOR = person(4);
+/** Every second one of the book thinks it over, and declines. */
+const hesitates = ({ aid }: Person) => Number(aid) % 2 !== Number(SUITOR.aid) % 2;
+const THINKS = 5000;
 
 function marry(state: State, sd = SUITOR, g = 1) {
   const wedded = { sd, mn: state.mn + 1, house: { lv: 1, exp: 0, g }, exp: 520 };
@@ -105,7 +110,13 @@ const courted = (...open: Opening) => ({
   given: (state: State, player: Player) => void court(state, player),
 });
 
-/** Marriage. The made-up players accept every proposal at once; one of them proposes when `/sandbox` says so. */
+const part = (state: State) => changed(state, { sd: undefined, house: undefined, exp: 0 });
+const PARTED = { house: { g: 0 }, exp: 0 };
+
+/**
+ * Marriage. Half of the made-up players accept a proposal at once, the others decline after a while; one proposes, or
+ * leaves the player, when `/sandbox` says so.
+ */
 export default defineSandbox<State>({
   texts,
   titles,
@@ -131,11 +142,21 @@ export default defineSandbox<State>({
     })),
     buff_effect: levels(901, 902, (buff) => ({ effecttype: 1, effect: 0, value: `0.${buff - 899}` })),
   },
-  state: () => ({ mn: 0, exp: 0, nic: 0, cultivatesUntil: 0, cards: [] }),
+  state: () => ({ mn: 0, exp: 0, nic: 0, cultivatesUntil: 0, declinedAt: 0, cards: [] }),
   veteran: (state) => void state.cards.push(0, 6),
   newDay: (state) => ({ MARRIAGE_PUSH: { nic: Object.assign(state, { nic: 0 }).nic } }),
+  beat: (state) => {
+    if (!state.declinedAt || timeLeft(state.declinedAt)) return undefined;
+    Object.assign(state, { mpv: undefined, declinedAt: 0 });
+    return { MARRIAGE_PUSH: { state: MarriageNews.declined } };
+  },
   stages: {
     姻缘: {
+      道侣离去: (state) => {
+        if (!state.sd) return undefined;
+        part(state);
+        return { MARRIAGE_PUSH: { state: MarriageNews.divorced, ...PARTED } };
+      },
       有人提亲: (state, player) => (state.sd ? undefined : court(state, player)),
       他人大婚: ({ cards }) => {
         const uid = (cards.at(-1) ?? 0) + 3;
@@ -164,8 +185,12 @@ export default defineSandbox<State>({
       const cost = bagOf(player).count(VOUCHER) >= Number(grade) * VOUCHERS ? wedding.cost2 : wedding.cost;
       const bag = bagOf(player);
       if (!bag.pay(toPairList(cost))) return SHORT;
+      const body = { mpv: { sd: ownLook(player), rd, grade: Number(grade), cd: 2 * MINUTE } };
+      if (hesitates(rd)) {
+        Object.assign(state, { ...body, declinedAt: Date.now() + THINKS });
+        return { body, pushes: bag.news() };
+      }
       const news = { ...marry(state, rd, Number(grade)), state: MarriageNews.accepted };
-      const body = { mpv: { sd: ownLook(player), rd, grade, cd: 2 * MINUTE } };
       return { body, pushes: { ...bag.give(news.ob).news(), MARRIAGE_PUSH: news } };
     },
     MARRIAGE_REPLYPROPOSAL_REQ: ({ type }, state, player) => {
@@ -176,8 +201,8 @@ export default defineSandbox<State>({
       return {};
     },
     MARRIAGE_DIVORCE_REQ: (_request, state) => {
-      Object.assign(state, { sd: undefined, house: undefined, exp: 0 });
-      return { body: { house: { g: 0 }, exp: 0 } };
+      part(state);
+      return { body: PARTED };
     },
     MARRIAGE_GIFT_REQ: ({ uid, opt }, state, player) => {
       const blesses = opt === BlessOption.bless;

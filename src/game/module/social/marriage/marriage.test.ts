@@ -64,6 +64,16 @@ test('the prices of weddings rise when the discount ends', () => {
   view.closeSelf();
 });
 
+test('who thinks a proposal over lets the player wait, and may decline', async () => {
+  const view = client.App.ViewManager.open(ViewConst.MarriageShowView) as MarriageShowView;
+  void client.applyFunc(ProtoType.MARRIAGE_MARRY_REQ, person(1).aid, 1);
+  await client.until(() => view.marryBtn.look === 'grey');
+  await client.until(() => client.toasts.includes('这门亲事没有结成'));
+  client.draw();
+  expect([view.marryBtn.look, marriage().sd]).toEqual(['gold', undefined]);
+  view.closeSelf();
+});
+
 test('a proposal leads to a wedding and a home', async () => {
   client.App.ViewManager.open(ViewConst.MarriageMainView);
   await tap<MarriageMainView>(ViewConst.MarriageMainView, (view) => view.marriageEntry);
@@ -155,6 +165,10 @@ test('a proposal is refused, another accepted, and a wedding of others is blesse
   await client.pass(2000);
   expect([noteLb.text, /\d/.test(wishes)]).toEqual([wishes, false]);
   await tap<MarriageSimpleBrideView>(card, (view) => view.okBtn);
+  client.App.ViewManager.open(ViewConst.MarriageHomeView);
+  await playground.trouble('stage?contest=姻缘&stage=道侣离去');
+  await client.until(() => !isOpen(ViewConst.MarriageHomeView));
+  expect([marriage().sd, marriage().house.g]).toEqual([undefined, 0]);
 
   await playground.trouble('stage?contest=姻缘&stage=他人大婚');
   await client.until(() => marriage().getCardNum() === 1);
