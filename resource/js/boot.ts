@@ -13,8 +13,9 @@ interface ScriptManifest {
   start: string[];
 }
 
-/** Milliseconds without an answer after which the player is asked to try again. */
-const SILENCE = 30_000;
+/** Milliseconds after which a player who still waits is asked to try again. */
+const PATIENCE = 40_000;
+const FAILURE = '加载失败!';
 
 const { runMainProgress, popUiMessage } = layer;
 const configuration = page._gameCfg_ ?? {};
@@ -29,7 +30,7 @@ let gameScriptsRun = 0;
 async function loginGame(): Promise<void> {
   runMainProgress(1, '游戏准备中...');
   const url = `./manifest.json?v=${Math.random()}`;
-  const { status, text } = await host().request({ url, timeout: SILENCE });
+  const { status, text } = await host().request({ url });
   if (status >= 400) throw new Error(`manifest.json: status ${status}`);
   manifest = JSON.parse(text) as ScriptManifest;
   const scripts = [...manifest.initial, ...manifest.game].map(fresh);
@@ -64,15 +65,26 @@ function findLogin(): AccountForm | ParentFrame {
   return new ParentFrame(host().frames, String(configuration.parentOrigin ?? ''));
 }
 
+/** Nobody waits without a word. What comes after all goes on by itself. */
+async function withWord(coming: Promise<void>): Promise<void> {
+  const word = setTimeout(popUiMessage, PATIENCE, FAILURE);
+  try {
+    await coming;
+  } finally {
+    clearTimeout(word);
+    layer.closeMessage();
+  }
+}
+
 function fail(error: unknown): void {
   console.error(error);
-  popUiMessage('加载失败!');
+  popUiMessage(FAILURE);
   renewScripts();
 }
 
 Object.assign(page, layer, {
   gameStar: (_first: unknown, _second: unknown, loaded: () => void, receiver: unknown) => {
-    loadGame()
+    withWord(loadGame())
       .then(() => loaded.call(receiver))
       .catch(fail);
   },
@@ -88,4 +100,4 @@ Object.assign(page, layer, {
 } satisfies Partial<typeof page>);
 
 layer.retryOnTap(isDebug ? '连接失败!请检查网络后重试...' : '网络连接失败!请检查设置后重试...');
-loginGame().catch(fail);
+withWord(loginGame()).catch(fail);
