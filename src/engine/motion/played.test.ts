@@ -134,6 +134,17 @@ test('shared data is loaded once, and held while it is used', () => {
   expect([clipData.users('fire'), clips[1]!.playing, clips[1]!.frame]).toEqual([1, true, 2]);
 });
 
+test('a clip that stands still shows what could not be had at first', () => {
+  const want = vi.spyOn(loader, 'want').mockReturnValue(() => {});
+  const clip = stage.addChild(new MovieClip('late'));
+  clip.stop();
+  clock.advance(16);
+  resources.set('late', sheet());
+  want.mock.lastCall![1]();
+  clock.advance(16);
+  expect([clip.width, clip.frame, moving.size]).toEqual([30, 1, 0]);
+});
+
 test('moving a clip to the front does not start it again', () => {
   const clip = stage.addChild(new MovieClip('fire'));
   stage.addChild(new Container());

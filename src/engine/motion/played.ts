@@ -70,7 +70,10 @@ export function played<Base extends BoxClass, Data>(Base: Base, shared: SharedDa
     /** Called every frame while there is something to do. */
     tick(now: number): void {
       if (this.#waiting) this.#follow();
-      else if (!this.#data && this.#entry?.data) this.#show(this.#entry.data);
+      else if (!this.#data && this.#entry?.data) {
+        this.#show(this.#entry.data);
+        this.#follow();
+      }
       if (!this.#playing) return;
       const run = this.#run;
       const position = Math.min(this.#end, this.#at(now));
@@ -132,7 +135,9 @@ export function played<Base extends BoxClass, Data>(Base: Base, shared: SharedDa
         this.#waiting = false;
         this.#show(this.#entry!.data);
       }
-      if (active && (this.#playing || this.#waiting)) moving.add(this);
+      // What can't be had may come later.
+      const isWanted = this.#entry !== undefined && !this.#entry.data;
+      if (active && (this.#playing || isWanted)) moving.add(this);
       else moving.delete(this);
     }
 
