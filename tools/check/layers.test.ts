@@ -52,6 +52,12 @@ describe('layerBreaks', () => {
       `import { BasePart } from '@/framework/view/BasePart';`,
       'loads first',
     ],
+    [
+      'screens, from a hub',
+      'src/game/module/home/home/HomeIconList.ts',
+      `import { ViewConst } from '@/framework/ids/ViewConst';`,
+      'Ways in',
+    ],
     ['the sandbox', 'src/game/main.ts', `import { texts } from '../../sandbox/texts';`, 'sandbox'],
   ])('refuses %s', (_, path, source, rule) => {
     const breaks = layerBreaks(path, `// first line\n${source}\n`);

@@ -6,6 +6,8 @@ const LAYERS = ['src/engine', 'src/framework', 'src/platform', 'src/common', 'sr
 /** What the player waits for before the login screen, and what brings most of the game with it. */
 const LOADS_FIRST = /^src\/(platform\/|login\/[^/]+$)/;
 const LOADS_LATER = /^src\/framework\/(App|view\/(Scope|Base\w+))(\.ts)?$/;
+/** What leads to many modules, which file their own ways in. */
+const HUBS = /\/(bottomButtons|BottomButton|HomeIconList|WorldView|ImmortalView)\.ts$/;
 const SHARED_BY_MODULES = /(Config|Const)$/;
 
 /**
@@ -49,6 +51,9 @@ function brokenRule(from: string, target: string): string | undefined {
   }
   if (LOADS_FIRST.test(from) && LOADS_LATER.test(target)) {
     return 'the login loads first and small; it has `services` and `Lifetime`';
+  }
+  if (HUBS.test(from) && isIn('src/framework/ids', target)) {
+    return 'a hub names neither modules nor screens: they file their ways in (docs/module.md, "Ways in")';
   }
   if (other < LAYERS.length - 1 || moduleOf(from) === moduleOf(target)) return undefined;
 

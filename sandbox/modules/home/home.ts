@@ -4,8 +4,8 @@ import { numbered } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { MainiconIds } from '@/game/module/home/home/MainiconIds';
 
 /** The menu and its popups: the letters in the pictures' names, what they read, and their pictograms. */
 const menu: Record<string, [text: string, icon: string]> = {

@@ -1,4 +1,5 @@
 import type { Numeric } from '@/framework/helpers/rewards';
+import type { ChatStrip } from '../frame/homePieces';
 import type { ChatMessage, Shared } from './ChatMessage';
 
 /** The messages that a mode keeps itself, oldest first. The chat adds to them, takes from them and shows them. */
@@ -39,6 +40,13 @@ export interface ChatChannel {
  * @filledBy Legion, Climb, Wjbz, Xianmo
  */
 export const chatChannels = new Map<number, ChatChannel>();
+
+/**
+ * Contests whose players talk to each other while they play: what the menu's chat bar shows while the contest's screen
+ * is on top.
+ * @filledBy Warfare, Wjbz, Crusade, Citywar, NewCityWar, Xianmo, GrandHunt, Battlefield
+ */
+export const contestChats = new Map<number, Parameters<ChatStrip['update']>>();
 
 /** What a template of a message shares. */
 export const ShareType = { legShare: 1, petEquipShare: 2, warfare: 3, newYear: 4, trial: 5 } as const;

@@ -23,3 +23,9 @@ export interface BottomBar {
  * @filledBy Battlefield, Xianmo
  */
 export const leaveGuards = new Set<() => boolean>();
+
+/**
+ * The screens that need the whole height: there is no menu while one of them is on top.
+ * @filledBy Avatar, Cultivation, Fishing
+ */
+export const screensWithoutMenu = new Set<number>();

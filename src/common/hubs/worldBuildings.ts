@@ -1,4 +1,5 @@
 import type { Answer } from '@/framework/module/rows';
+import type { Entrance } from './Entrance';
 
 /** The buildings of the mortal world that lead to one mode each, and those of heaven. */
 export const EARTH_BUILDINGS = ['dragonBuild', 'fishBtn', 'fuStarBtn', 'citywarBuild', 'treeBtn'] as const;
@@ -13,20 +14,11 @@ export const HEAVEN_BUILDINGS = [
 
 export type BuildingName = (typeof EARTH_BUILDINGS)[number] | (typeof HEAVEN_BUILDINGS)[number];
 
-/** What a mode says of its building. */
-export interface WorldBuilding {
-  /** The screen behind it. The building is grey while the gate of that screen is shut. */
-  view: number;
-  /** What a tap does once the gate is open, if not simply to open that screen. */
-  enter?(): void;
-  isRed?(): boolean;
-}
-
 /**
  * The buildings of both worlds; each mode files its own.
  * @filledBy Dragon, Fishing, YinLing, NewCityWar, WorldTree, Immortal, Dragonadv, Four, Shenmo, Miracle, MuLong
  */
-export const worldBuildings = new Map<BuildingName, WorldBuilding>();
+export const worldBuildings = new Map<BuildingName, Entrance>();
 
 /** Something that drifts over the worlds until the player taps it or its time is up. */
 export interface WorldEvent {

@@ -1,5 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { contestChats } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
@@ -79,6 +81,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     );
     this.registerFunc(ProtoType.CRUSADE_LOADRANK_REQ, this.#lookOn);
     this.#offer();
+    contestChats.set(ViewConst.CrusadeView, [ChannelType.crusade]);
   }
 
   #offer(): void {

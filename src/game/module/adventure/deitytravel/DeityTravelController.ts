@@ -1,8 +1,13 @@
+import { MainiconIds } from '@/common/config/MainiconIds';
+import { SettingIds } from '@/common/config/SettingIds';
 import { gates } from '@/common/gates';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
@@ -24,6 +29,8 @@ registerComponents('deitytravel', {
   DeityTravelDesc,
   DeityTravelYield,
 });
+
+const isUnseen = () => services.hasSetting(SettingIds.deityTravel) === false;
 
 const FULL_TITLE = 11971;
 const FULL = 11970;
@@ -61,6 +68,17 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
     );
     gates.set(ViewConst.DeityTravelView, { level: DeityTravelConfig.getInitValue('openLv') });
     App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.#tellIfFull, this);
+    sideIcons.set(MainiconIds.deityTravel, {
+      view: ViewConst.DeityTravelView,
+      enter: () => this.#visit(),
+      isRed: () => isUnseen() || this.model.isFull,
+    });
+  }
+
+  /** Its icon at home is lit until the first visit. */
+  #visit(): void {
+    if (isUnseen()) applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.deityTravel);
+    App.ViewManager.open(ViewConst.DeityTravelView);
   }
 
   /** What the load has brought is told once, over the home screen. */

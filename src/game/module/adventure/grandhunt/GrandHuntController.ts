@@ -1,4 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { contestChats } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
@@ -84,6 +86,8 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     this.registerFunc(GrandHuntConst.END_HUNT, this.#end);
     this.#registerBoxes();
     this.#offer();
+    const channel = ChannelType.grandHunt;
+    contestChats.set(ViewConst.GrandHuntMainView, [channel, false, ViewConst.GrandHuntMainView, channel]);
   }
 
   /** Without a connection the server takes the player off the map. */

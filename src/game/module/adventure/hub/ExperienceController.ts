@@ -1,5 +1,7 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { guide } from '@/common/guidedScreens';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -22,6 +24,11 @@ export class ExperienceController extends BaseController {
     guide<EarthView>(ViewConst.Earth, {
       id: 10401,
       fingers: { [GuideFingerIds.earth_dungeon]: ({ dragonBuild }) => dragonBuild },
+    });
+    menuButtons.set(BottomBtnIds.LILIAN, {
+      picture: 'll',
+      view: ViewConst.Experience,
+      litBy: [ViewConst.Experience, ViewConst.ClimbMainView],
     });
   }
 }

@@ -1,9 +1,12 @@
+import { MainiconIds } from '@/common/config/MainiconIds';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { playerSources } from '@/common/playerSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { sign } from '@/framework/module/ask';
 import { BaseController } from '@/framework/module/BaseController';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
@@ -24,6 +27,13 @@ import { MapFriendTipView } from './MapFriendTipView';
 
 const INVITED = 634;
 const APPLIED = 637;
+
+/** What lights the way to the island. */
+const REWARDS = [
+  sign(ControllerConst.ChargeStone, 'getRedNum'),
+  sign(ControllerConst.Achievement, 'isHasAwdsCanGet'),
+  sign(ControllerConst.GiftBag, 'isGiftBagEff'),
+];
 
 registerComponents('immortal', { ImmortalBuild, ImmortalLeadItem });
 
@@ -79,6 +89,10 @@ export class ImmortalController extends BaseController<ImmortalModel> {
 
     playerSources.hasAscended = () => this.model.getIsFlyUp();
     worldBuildings.set('immortalBuild', { view: ViewConst.Immortal });
+    sideIcons.set(MainiconIds.yj, {
+      view: ViewConst.Immortal,
+      isRed: () => REWARDS.some((waits) => waits()),
+    });
   }
 
   /** A way that has been started leads onto its map, or straight to the questions. */

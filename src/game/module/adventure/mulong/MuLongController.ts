@@ -1,6 +1,7 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { gates } from '@/common/gates';
+import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { holdings } from '@/common/item/holdings';
 import type { ItemVo } from '@/framework/helpers/rewards';
@@ -39,5 +40,6 @@ export class MuLongController extends BaseController<MuLongModel> {
       view: ViewConst.MuLongView,
       isRed: () => this.model.isAddMLBtnEff(),
     });
+    cavePlaces.set('hmmcImg', ViewConst.MuLongView);
   }
 }

@@ -1,4 +1,6 @@
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { enter } from '@/common/gates';
+import { homeButtons } from '@/common/hubs/homeButtons';
 import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -38,5 +40,6 @@ export class ArenaController extends BaseController<ArenaModel> {
     this.pushes({ COMPETITIVE_UPDATE_RES: { checked: true } });
     rewardTipsSources.tribute = () => this.model.ct;
     ViewMapUtils.jumps.set(ViewMapingIndex.ArenaView, ViewConst.ArenaView);
+    homeButtons.set('playerBtn', { tap: () => enter(ViewConst.ArenaView) });
   }
 }

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { askTwice } from '@/common/askTwice';
-import { linkGuards } from '@/common/chat/chatChannels';
+import { contestChats, linkGuards } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { leaveGuards } from '@/common/frame/homeBars';
 import { PlayId } from '@/common/hubs/PlayId';
@@ -184,6 +185,8 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     });
     this.registerFunc(BattlefieldConst.WAN_XIAN_CLEAR_RANK, () => this.model.clearRank());
     this.#fileEntries();
+    const channel = ChannelType.Battlefield;
+    contestChats.set(ViewConst.BattlefieldMainView, [channel, false, ViewConst.BattlefieldMainView, channel]);
   }
 
   override onReset(): void {

@@ -1,4 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { contestChats } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -113,5 +115,6 @@ export class CitywarController extends BaseController<CitywarModel> {
       },
       { checked: true, notify: (body) => [body] },
     );
+    contestChats.set(ViewConst.CitywarMainView, [ChannelType.citywar]);
   }
 }

@@ -1,3 +1,5 @@
+import { contestChats } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
@@ -118,6 +120,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
     const view = ViewConst.NewCityWarMainView;
     gates.set(view, { obstacle: () => (this.model.s === NcwState.notOpen ? NOT_OPEN : undefined) });
     worldBuildings.set('citywarBuild', { view });
+    contestChats.set(ViewConst.NewCityWarView, [ChannelType.newcitywar]);
   }
 
   override onReset(): void {

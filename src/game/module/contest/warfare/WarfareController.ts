@@ -1,7 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { Shared } from '@/common/chat/ChatMessage';
-import { chatLinks, type LinkOutcome, ShareType } from '@/common/chat/chatChannels';
+import { chatLinks, contestChats, type LinkOutcome, ShareType } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
 import { confirm } from '@/common/confirm';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -127,6 +128,7 @@ export class WarfareController extends BaseController<WarfareModel> {
       { ...merged, checked: true, notify: (body) => [body] },
     );
     this.#fileEntries();
+    contestChats.set(ViewConst.WarfareMapView, [ChannelType.crossSer]);
   }
 
   override onReset(): void {

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { chatChannels } from '@/common/chat/chatChannels';
+import { chatChannels, contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates, isOpen } from '@/common/gates';
@@ -90,6 +90,7 @@ export class WjbzController extends BaseController<WjbzModel> {
       { gains: false },
     );
     this.#fileEntrances();
+    contestChats.set(ViewConst.WjbzMainView, [ChannelType.wjbzCrossSer]);
   }
 
   override onReset(): void {

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { chatChannels, linkGuards } from '@/common/chat/chatChannels';
+import { chatChannels, contestChats, linkGuards } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { leaveGuards } from '@/common/frame/homeBars';
@@ -65,6 +65,7 @@ export class XianmoController extends BaseController<XianmoModel> {
     this.#fileRequests();
     this.#filePushes();
     this.#fileEntries();
+    contestChats.set(ViewConst.XianmoMainView, [ChannelType.xianmo, false, ViewConst.XianmoMainView]);
   }
 
   /** The map would show a battle that has gone on without it. */

@@ -1,9 +1,11 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
 import { DataIdKind } from '@/common/config/DataIdKind';
+import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { holdings } from '@/common/item/holdings';
 import { registerComponents } from '@/engine/ui/registry';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { BeastMainView } from './BeastMainView';
@@ -58,5 +60,6 @@ export class BeastController extends BaseController<BeastModel> {
     });
     holdings.counts.set(DataIdKind.Beast, (itemId) => this.model.getItemNum(itemId));
     itemUpdates.set('Beast', { keys: ['um'], take: ({ um }) => this.model.updateBag(um as ItemVo[]) });
+    cavePlaces.set('jgsImg', ViewConst.BeastMainView);
   }
 }

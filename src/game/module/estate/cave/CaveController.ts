@@ -1,6 +1,9 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
+import { cavePlaces } from '@/common/hubs/cavePlaces';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -68,6 +71,12 @@ export class CaveController extends BaseController<CaveModel> {
       },
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.Cave, ViewConst.Cave).set(ViewMapingIndex.Depot, ViewConst.Depot);
+    menuButtons.set(BottomBtnIds.DONGFU, {
+      picture: 'df',
+      view: ViewConst.Cave,
+      isRed: () => this.model.getAllRedPoint() || this.model.isOverRedPoint(),
+    });
+    cavePlaces.set('ckImg', ViewConst.Depot);
   }
 
   override onReset(): void {

@@ -1,6 +1,7 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { GameUtils } from '@/common/GameUtils';
 import { enter, isOpen } from '@/common/gates';
+import { type CavePlace, cavePlaces } from '@/common/hubs/cavePlaces';
 import { LogType } from '@/common/log/LogType';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -20,8 +21,11 @@ import type { CaveModel } from './CaveModel';
 
 /** A touch that ends farther aside than this turns to the other half. */
 const SWIPE = 100;
+/** What needs no building; it is gray while its gate is shut. */
+const PLACES = ['ckImg', 'jgsImg', 'lcImg', 'hmmcImg'] as const;
 const BACKGROUNDS = ['df_bg_dfbjt_png', 'df_bg_dfbjt2_png'] as const;
 
+const screenOf = (place: CavePlace) => cavePlaces.get(place) ?? 0;
 const modelOf = <Id extends number>(id: Id) => App.ControllerManager.getControllerModel(id);
 
 /** The picture of the cave in two halves: buildings, depot, maid and what has happened. */
@@ -34,20 +38,12 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
   #hasSwiped = false;
 
   readonly #buildings = [
-    { id: BuildId.FORGE, image: this.lqfImg, glowGp: this.lqfBuildEffectGrp, view: ViewConst.LianQiMainView },
-    { id: BuildId.LIBRARY, image: this.ycImg, glowGp: this.ycBuildEffectGrp, view: ViewConst.WuDaoMainView },
-    { id: BuildId.LOVER, image: this.xfImg, glowGp: this.xfBuildEffectGrp, view: ViewConst.Lovers },
-    { id: BuildId.WINE, image: this.jjImg, glowGp: this.jjBuildEffectGrp, view: ViewConst.WineMainView },
-    { id: BuildId.DAN, image: this.ldsImg, glowGp: this.ldsBuildEffectGrp, view: ViewConst.DanFangMainView },
-  ];
-
-  /** What needs no building; it is gray while its gate is shut. */
-  readonly #places: readonly [image: Image, viewId: number][] = [
-    [this.ckImg, ViewConst.Depot],
-    [this.jgsImg, ViewConst.BeastMainView],
-    [this.lcImg, ViewConst.PetView],
-    [this.hmmcImg, ViewConst.MuLongView],
-  ];
+    { id: BuildId.FORGE, name: 'lqfImg', glowGp: this.lqfBuildEffectGrp },
+    { id: BuildId.LIBRARY, name: 'ycImg', glowGp: this.ycBuildEffectGrp },
+    { id: BuildId.LOVER, name: 'xfImg', glowGp: this.xfBuildEffectGrp },
+    { id: BuildId.WINE, name: 'jjImg', glowGp: this.jjBuildEffectGrp },
+    { id: BuildId.DAN, name: 'ldsImg', glowGp: this.ldsBuildEffectGrp },
+  ] as const;
 
   override open(viewType = 1): void {
     super.open(viewType);
@@ -69,12 +65,12 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     this.bGrp1.visible = this.to2Btn.visible = isFirst;
     this.bGrp2.visible = this.to1Btn.visible = !isFirst;
     this.scope.redraw(() => this.#showRuns());
-    for (const { id, image, glowGp } of this.#buildings) {
-      image.gray = !modelOf(ControllerConst.Product).isBuildOpened(id);
+    for (const { id, name, glowGp } of this.#buildings) {
+      this[name].gray = !modelOf(ControllerConst.Product).isBuildOpened(id);
       glowGp.visible = this.model.getBuildRedPoint(id);
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }
-    for (const [image, viewId] of this.#places) image.gray = !isOpen(viewId);
+    for (const name of PLACES) this[name].gray = !isOpen(screenOf(name));
     this.maidGp.update();
     this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }
@@ -105,10 +101,10 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     );
     this.tap(this.to1Btn, () => this.#turnTo(1));
     this.tap(this.to2Btn, () => this.#turnTo(2));
-    for (const { id, image, view } of this.#buildings) {
-      this.#touch(image, () => modelOf(ControllerConst.Product).visit(id, view));
+    for (const { id, name } of this.#buildings) {
+      this.#touch(this[name], () => modelOf(ControllerConst.Product).visit(id, screenOf(name)));
     }
-    for (const [image, viewId] of this.#places) this.#touch(image, () => enter(viewId));
+    for (const name of PLACES) this.#touch(this[name], () => enter(screenOf(name)));
     this.#touch(this.maidGp.maidImg, () => {
       this.showMaid(false);
       App.ViewManager.open(

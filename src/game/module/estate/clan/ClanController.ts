@@ -1,6 +1,8 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { host } from '@/engine/host/host';
 import { stage } from '@/engine/Stage';
@@ -162,6 +164,12 @@ export class ClanController extends BaseController<ClanModel> {
     itemUpdates.set('Clan', { keys: ['uc'], take: ({ uc }) => this.model.updateItem(uc as ItemVo[]) });
     stage.on('pause', () => this.#rest(true));
     stage.on('resume', () => this.#rest(false));
+    menuButtons.set(BottomBtnIds.CLAN, {
+      picture: 'jz',
+      popupOf: BottomBtnIds.MENPAI,
+      view: ViewConst.ClanMainView,
+      isRed: () => this.model.getAllRP(),
+    });
   }
 
   override onReset(): void {

@@ -1,6 +1,7 @@
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
+import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { SettleTimer } from '@/common/SettleTimer';
 import { Toast } from '@/common/Toast';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -121,6 +122,10 @@ export class ProductController extends BaseController<ProductModel> {
     guide<DanFangMainView>(ViewConst.DanFangMainView, {
       fingers: { [GuideFingerIds.liandan_xiulian_btn]: ({ xlBtn }) => xlBtn },
     });
+    cavePlaces.set('ldsImg', ViewConst.DanFangMainView);
+    cavePlaces.set('lqfImg', ViewConst.LianQiMainView);
+    cavePlaces.set('ycImg', ViewConst.WuDaoMainView);
+    cavePlaces.set('jjImg', ViewConst.WineMainView);
   }
 
   override onReset(): void {

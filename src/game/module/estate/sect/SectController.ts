@@ -1,3 +1,5 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -107,6 +109,13 @@ export class SectController extends BaseController<SectModel> {
     this.registerFunc(SectConst.OPEN_SECT, this.#openSect);
     this.registerFunc(SectConst.OPEN_TEACHER, this.#openTeacher);
     guideSect();
+    menuButtons.set(BottomBtnIds.MENPAI2, {
+      picture: 'zm',
+      popupOf: BottomBtnIds.MENPAI,
+      view: () => (this.model.lid ? ViewConst.Sect : ViewConst.SectSelect),
+      litBy: [ViewConst.Sect, ViewConst.SectSelect],
+      isRed: () => this.model.getAllRed(),
+    });
   }
 
   override onReset(): void {

@@ -1,3 +1,5 @@
+import { MainiconIds } from '@/common/config/MainiconIds';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -24,5 +26,6 @@ export class ChanceController extends BaseController<ChanceModel> {
       },
     });
     this.pushes<ChanceBody>({ CHANCE_PUSH: { merge: (body) => this.model.initData(body) } });
+    sideIcons.set(MainiconIds.jy, { view: ViewConst.ChanceView, isRed: () => this.model.cvs.length });
   }
 }

@@ -24,9 +24,9 @@ const meet = (...cvs: [id: number, cd?: number][]) => {
 };
 
 test('an encounter arrives by push, lights the home icon, is decided and leaves with the screen', async () => {
-  const { MainiconIds } = await import('@/game/module/home/home/MainiconIds');
-  const home = await import('@/game/module/home/home/lights');
-  const isLit = () => home.lights.get(MainiconIds.jy)?.();
+  const { MainiconIds } = await import('@/common/config/MainiconIds');
+  const { sideIcons } = await import('@/common/hubs/sideIcons');
+  const isLit = () => Boolean(sideIcons.get(MainiconIds.jy)?.isRed?.());
   expect(isLit()).toBe(false);
   await playground.trouble('stage?contest=奇缘&stage=降临');
   await client.until(isLit);

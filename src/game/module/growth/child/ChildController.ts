@@ -1,4 +1,6 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
@@ -100,6 +102,12 @@ export class ChildController extends BaseController<ChildModel> {
       const row = ChildConfig.base.get(skinId);
       return row && { ...row, skillname: ChildConfig.base_skill.get(row.skill)?.skillname ?? '' };
     };
+    menuButtons.set(BottomBtnIds.CHILD, {
+      picture: 'lt',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.ChildMainView,
+      isRed: () => this.model.getAllRedPoint(),
+    });
   }
 
   override onReset(): void {

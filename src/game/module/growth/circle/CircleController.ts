@@ -1,4 +1,6 @@
-import { gates } from '@/common/gates';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { gates, isOpen } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -48,6 +50,13 @@ export class CircleController extends BaseController<CircleModel> {
       level: CircleConfig.getInitValue('openLv'),
       day: CircleConfig.getInitValue('openDay'),
       ascension: CircleConfig.getInitValue('imm'),
+    });
+    menuButtons.set(BottomBtnIds.CIRCLE, {
+      picture: 'fz',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.CircleMainView,
+      isShown: () => isOpen(ViewConst.CircleMainView),
+      isRed: () => this.model.getAllRed(),
     });
   }
 }

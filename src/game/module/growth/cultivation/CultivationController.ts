@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { screensWithoutMenu } from '@/common/frame/homeBars';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -77,6 +78,7 @@ export class CultivationController extends BaseController<CultivationModel> {
     this.pushes<CultivationBody>({ CULTIVATION_PUSH: { merge } });
     // Whether cultivation runs by itself depends on the role, which may be loaded later.
     App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.#awaitExperience, this);
+    screensWithoutMenu.add(ViewConst.FerryView).add(ViewConst.FerryFlyupView);
   }
 
   override onReset(): void {

@@ -1,7 +1,9 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -86,8 +88,16 @@ export class FaBaoController extends BaseController<FaBaoModel> {
     });
     itemUpdates.set('FaBao', { keys: ['fi'], take: ({ fi }) => this.model.updateBag(fi as ItemVo[]) });
     holdings.counts.set(DataIdKind.FABAOMETAIL, (itemId) => this.model.getFaBaoMetailCount(itemId));
-    gates.set(ViewConst.FaBaoMain, { level: FaBaoConfig.getInitNumber('openLv') });
+    const gate = { level: FaBaoConfig.getInitNumber('openLv') };
+    gates.set(ViewConst.FaBaoMain, gate).set(ViewConst.FaBaoPavilion, gate);
     ViewMapUtils.jumps.set(ViewMapingIndex.FaBaoMain, ViewConst.FaBaoMain);
+    menuButtons.set(BottomBtnIds.FABAO, {
+      picture: 'fb',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.FaBaoPavilion,
+      litBy: [ViewConst.FaBaoMain],
+      isRed: () => this.model.getIsFaBaoEnterRed(),
+    });
   }
 
   /** The screens hear how much experience a casting has brought. */

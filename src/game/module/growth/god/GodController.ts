@@ -1,5 +1,7 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { gates } from '@/common/gates';
+import { gates, isOpen } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -46,5 +48,12 @@ export class GodController extends BaseController<GodModel> {
       ascension: GodConfig.getInitValue('imm'),
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.GodMainView, ViewConst.GodMainView);
+    menuButtons.set(BottomBtnIds.GOD, {
+      picture: 'sl',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.GodMainView,
+      isShown: () => isOpen(ViewConst.GodMainView),
+      isRed: () => this.model.getAllRed(),
+    });
   }
 }

@@ -1,4 +1,6 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -82,6 +84,11 @@ export class GongController extends BaseController<GongModel> {
       METHOD_OFFMIFA_REQ: { body: ['t'] },
     });
     this.pushes({ METHOD_PUSH: {} });
+    menuButtons.set(BottomBtnIds.GONGFA, {
+      picture: 'gf',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.GongMainView,
+    });
   }
 
   /** A book whose method finds all slots taken leads to the next slot, while there is one to buy. */

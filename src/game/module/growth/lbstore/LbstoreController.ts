@@ -1,4 +1,5 @@
 import { gates } from '@/common/gates';
+import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -28,6 +29,10 @@ export class LbstoreController extends BaseController<LbstoreModel> {
       day: LbstoreConfig.getInitValue('severDay'),
       ascension: Number(LingBaoConfig.getInitNumber('imm') > 0),
       texts: { day: 11465, ascension: 11466 },
+    });
+    islandBuildings.set('flyBuild2', {
+      view: ViewConst.LbstoreMainView,
+      isRed: () => this.model.dailyFree > 0,
     });
   }
 }

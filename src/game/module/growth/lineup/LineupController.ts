@@ -1,4 +1,6 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -36,5 +38,10 @@ export class LineupController extends BaseController<LineupModel> {
       },
     });
     gates.set(ViewConst.LineupMainView, { level: LineupConfig.getInitValue('openLv') });
+    menuButtons.set(BottomBtnIds.LINEUP, {
+      picture: 'zf',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.LineupMainView,
+    });
   }
 }

@@ -1,3 +1,6 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { menuButtons } from '@/common/hubs/menuButtons';
+import { playerSources } from '@/common/playerSources';
 import '@/game/module/growth/shared/components';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
@@ -86,5 +89,12 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       ascension: LingBaoConfig.getInitValue('imm'),
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.LingBaoMainView, ViewConst.LingBaoMainView);
+    menuButtons.set(BottomBtnIds.LINGBAO, {
+      picture: 'lb',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.LingBaoMainView,
+      isShown: () => LingBaoConfig.getInitNumber('imm') <= Number(playerSources.hasAscended()),
+      isRed: () => this.model.getAllRedPoint(),
+    });
   }
 }

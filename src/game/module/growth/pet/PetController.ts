@@ -1,7 +1,10 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { gates } from '@/common/gates';
+import { cavePlaces } from '@/common/hubs/cavePlaces';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { PopupQueue } from '@/common/PopupQueue';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { SettleTimer } from '@/common/SettleTimer';
@@ -133,6 +136,19 @@ export class PetController extends BaseController<PetModel> {
     });
     resultSources.pet = (tid) => PetConfig.getBaseData(tid);
     homeGreetings.set(ControllerConst.Pet, () => this.#offerUnlock());
+    const suits = () => App.ControllerManager.getControllerModel(ControllerConst.Petequip);
+    menuButtons.set(BottomBtnIds.LINGCHONG, {
+      picture: 'lc',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.PetView,
+      isAlwaysOpen: true,
+      isRed: () =>
+        this.model.getHasPetCanPos() ||
+        this.model.showAwakeEff() ||
+        this.model.getHasTrain() ||
+        suits().getPetEquipRed(),
+    });
+    cavePlaces.set('lcImg', ViewConst.PetView);
   }
 
   override onReset(): void {

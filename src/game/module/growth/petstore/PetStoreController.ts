@@ -1,4 +1,5 @@
 import { gates } from '@/common/gates';
+import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -28,5 +29,6 @@ export class PetStoreController extends BaseController<PetStoreModel> {
       level: PetStoreConfig.getInitValue('openLv'),
       day: PetStoreConfig.getInitValue('severDay'),
     });
+    islandBuildings.set('flyBuild5', { view: ViewConst.PetStore, isRed: () => this.model.isRed() });
   }
 }

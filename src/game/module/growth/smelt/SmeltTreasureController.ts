@@ -1,4 +1,6 @@
 import { gates } from '@/common/gates';
+import { islandBuildings } from '@/common/hubs/islandBuildings';
+import { ItemUtils } from '@/common/ItemUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -46,5 +48,9 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
     });
     this.pushes({ LIANBAO_UPDATE_RES: { checked: true } });
     gates.set(ViewConst.SmeltTreasure, gateOf(SmeltTreasureConfig.init));
+    islandBuildings.set('flyBuild4', {
+      view: ViewConst.SmeltTreasure,
+      isRed: () => ItemUtils.isItemEnough(SmeltTreasureConfig.priceOf(1).ticket),
+    });
   }
 }

@@ -1,5 +1,8 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { sources } from '@/common/label/sources';
+import { playerSources } from '@/common/playerSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -29,5 +32,13 @@ export class SpiritController extends BaseController<SpiritModel> {
     });
     gates.set(ViewConst.SpiritView, gateOf(SpiritConfig.init));
     sources.spiritStars = (level, isSmall) => SpiritConfig.getData(level, isSmall);
+    menuButtons.set(BottomBtnIds.LINGQI, {
+      picture: 'lq',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.SpiritView,
+      isAlwaysOpen: true,
+      isShown: () => playerSources.hasAscended(),
+      isRed: () => this.model.isAddBtnEff(),
+    });
   }
 }

@@ -1,5 +1,7 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { figureSources } from '@/common/figure/figureSources';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -104,5 +106,11 @@ export class SwordController extends BaseController<SwordModel> {
       lineup
         ? App.ControllerManager.getControllerModel(ControllerConst.Lineup).getSwordId(lineup)
         : this.model.swordId;
+    menuButtons.set(BottomBtnIds.SWORD, {
+      picture: 'jl',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.SwordMainView,
+      isRed: () => this.model.getAllRedPoint(),
+    });
   }
 }

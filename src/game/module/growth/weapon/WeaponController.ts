@@ -1,7 +1,9 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -66,5 +68,11 @@ export class WeaponController extends BaseController<WeaponModel> {
     holdings.counts.set(DataIdKind.Weapon, (itemId) => this.model.getItemNum(itemId));
     gates.set(ViewConst.WeaponMainView, gateOf(WeaponConfig.init));
     ViewMapUtils.jumps.set(ViewMapingIndex.WeaponMainView, ViewConst.WeaponMainView);
+    menuButtons.set(BottomBtnIds.SHENGBING, {
+      picture: 'sb',
+      popupOf: BottomBtnIds.CULTIVATE,
+      view: ViewConst.WeaponMainView,
+      isRed: () => this.model.getAllRed(),
+    });
   }
 }

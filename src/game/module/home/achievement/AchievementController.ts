@@ -1,4 +1,5 @@
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -43,6 +44,10 @@ export class AchievementController extends BaseController<AchievementModel> {
       if (App.readyNotify) this.#banners.playUnLock(id);
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.FlyUpBuild, ViewConst.FlyUpBuild);
+    islandBuildings.set('flyBuild1', {
+      view: ViewConst.FlyUpBuild,
+      isRed: () => this.model.isHasAwdsCanGet(),
+    });
   }
 
   #announce(): void {

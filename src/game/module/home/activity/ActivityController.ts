@@ -1,6 +1,8 @@
 import { ActEnterConfig, EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { MainiconIds } from '@/common/config/MainiconIds';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -57,5 +59,9 @@ export class ActivityController extends BaseController<ActivityModel> {
         ActEnterConfig.activity.rows.map(({ id, enter }) => ({ id: Number(id), enter: Number(enter) })),
       isOpen: (id) => ActivityUtil.isActOpen(id),
     };
+    sideIcons.set(MainiconIds.hd, {
+      view: ViewConst.ActivityMain,
+      isRed: () => ActivityUtil.getActivityList().some(({ red }) => red > 0),
+    });
   }
 }

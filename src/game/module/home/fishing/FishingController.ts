@@ -1,6 +1,7 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { screensWithoutMenu } from '@/common/frame/homeBars';
 import { gates } from '@/common/gates';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { holdings } from '@/common/item/holdings';
@@ -70,5 +71,6 @@ export class FishingController extends BaseController<FishingModel> {
         })),
       exchange: (id) => void this.applyFunc(ProtoType.FISHING_EXCHANGE_REQ, id),
     });
+    screensWithoutMenu.add(ViewConst.FishingGameView);
   }
 }

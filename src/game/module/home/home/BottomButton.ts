@@ -1,8 +1,8 @@
 import { BaseButton } from '@/common/button/BaseButton';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { skinned } from '@/engine/ui/Component';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { bottomButtons } from './bottomButtons';
 
 /** A button of the menu or of its popup, known by its id in `BottomBtnIds`. */
 export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
@@ -14,7 +14,7 @@ export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
   show(selected: readonly number[], isFestive: boolean): void {
     const state = selected.includes(this.buttonId) ? '1' : '';
     const look = isFestive ? 'znqd' : 'zjm';
-    this.bgStr = `${look}_menu_${bottomButtons[this.buttonId]?.picture}${state}_png`;
+    this.bgStr = `${look}_menu_${menuButtons.get(this.buttonId)?.picture}${state}_png`;
   }
 
   /** Lights it while something waits behind it. */

@@ -1,14 +1,15 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { ActivityIds } from '@/common/activity/ActivityIds';
+import { contestChats } from '@/common/chat/chatChannels';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ChannelType } from '@/common/config/ChannelType';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import { updateAnniversary, wearAnniversary } from '@/common/frame/anniversary';
-import { type BottomBar, leaveGuards } from '@/common/frame/homeBars';
+import { type BottomBar, leaveGuards, screensWithoutMenu } from '@/common/frame/homeBars';
 import { homePieces } from '@/common/frame/homePieces';
-import { gates, isOpen, passes } from '@/common/gates';
+import { passes } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { playerSources } from '@/common/playerSources';
 import { timedModes } from '@/common/timedModes';
 import { skinned } from '@/engine/ui/Component';
@@ -21,43 +22,12 @@ import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { type Refresh, Refreshes } from '@/framework/view/Refreshes';
 import { BottomButton } from './BottomButton';
-import { bottomButtons, buttonsOf, getExpandIds, getIsBtnRed, menuIds } from './bottomButtons';
+import { buttonsOf, canEnter, getExpandIds, getIsBtnRed, menuIds, screenOf } from './bottomButtons';
 import { EntryStack } from './EntryStack';
 import type { ExtendedButtons } from './HomeExtendBtnView';
 
 const HELD_BACK = 10571;
 const TOO_EARLY = 6171;
-
-/** Screens that need the whole height. */
-const WITHOUT_MENU = [
-  ViewConst.FacialChoose,
-  ViewConst.FerryView,
-  ViewConst.FerryFlyupView,
-  ViewConst.FishingGameView,
-];
-
-/** The modes that a player can be in the middle of. Who is in several goes back to the first of them. */
-const RESUMED = [ActivityIds.CLIMB, ActivityIds.XIANMO, ActivityIds.GrandHunt];
-
-type ChatArguments = readonly [channel: number, ofTower?: boolean, viewId?: number, openedChannel?: number];
-
-/** Contests whose players talk to each other while they play, and where. */
-const CHATS = new Map<number | undefined, ChatArguments>([
-  [ViewConst.WarfareMapView, [ChannelType.crossSer]],
-  [ViewConst.WjbzMainView, [ChannelType.wjbzCrossSer]],
-  [ViewConst.CrusadeView, [ChannelType.crusade]],
-  [ViewConst.CitywarMainView, [ChannelType.citywar]],
-  [ViewConst.NewCityWarView, [ChannelType.newcitywar]],
-  [ViewConst.XianmoMainView, [ChannelType.xianmo, false, ViewConst.XianmoMainView]],
-  [
-    ViewConst.GrandHuntMainView,
-    [ChannelType.grandHunt, false, ViewConst.GrandHuntMainView, ChannelType.grandHunt],
-  ],
-  [
-    ViewConst.BattlefieldMainView,
-    [ChannelType.Battlefield, false, ViewConst.BattlefieldMainView, ChannelType.Battlefield],
-  ],
-]);
 
 const chat: Refresh<HomeBottomView> = (menu) => menu.updateChat();
 
@@ -142,7 +112,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   updateChat(): void {
     const chat = this.#chat;
     if (!chat) return;
-    const contest = CHATS.get(this.#screens.top);
+    const contest = contestChats.get(this.#screens.top ?? 0);
     const isOld = AvatarUtil.getIsLvEnough(CultivationConfig.getInitValue('autoExp'));
     setShown(chat, Boolean(contest) && isOld);
     if (!contest || !isOld) return;
@@ -171,17 +141,16 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   #showTop(): void {
     const { top } = this.#screens;
-    this.menuGp.visible = !WITHOUT_MENU.includes(top ?? 0);
+    this.menuGp.visible = !screensWithoutMenu.has(top ?? 0);
     for (const button of this.#buttons) button.show(buttonsOf(top), this.#isFestive);
     this.#refreshes.run(chat);
   }
 
   /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */
   #openMain(buttonId: number): void {
-    const { view, gate, isAlwaysOpen } = bottomButtons[buttonId] ?? {};
-    const viewId = typeof view === 'function' ? view() : (view ?? 0);
-    if (gate !== undefined && gates.has(gate) && !isOpen(gate, true)) return;
-    if (!isAlwaysOpen && !isOpen(viewId, true)) return;
+    const button = menuButtons.get(buttonId);
+    if (!canEnter(button, true)) return;
+    const viewId = screenOf(button);
     if (App.ViewManager.isOpen(viewId) && !this.#screens.covers(viewId)) return;
     App.ViewManager.closeScenceUi();
     App.ViewManager.open(viewId);
@@ -190,7 +159,9 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   /** Out into the world: back to where the player is in the middle of something, if anywhere. */
   #goAdventuring(): void {
     if (!passes({ level: AvatarConfig.getInitValue('condLv'), texts: { level: TOO_EARLY } }, true)) return;
-    const mode = RESUMED.map((id) => timedModes.get(id)).find((entry) => entry?.isInside?.());
+    // Who is in several goes back to the one with the highest id.
+    const inside = [...timedModes].filter(([, mode]) => mode.isInside?.()).sort(([a], [b]) => b - a);
+    const [, mode] = inside[0] ?? [];
     if (mode) mode.enter();
     else this.#openMain(BottomBtnIds.LILIAN);
   }

@@ -1,6 +1,8 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { guide } from '@/common/guidedScreens';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -19,8 +21,8 @@ import { HomeIconList } from './HomeIconList';
 import { HomeLand } from './HomeLand';
 import { HomeView } from './HomeView';
 import { LadderEntry } from './LadderEntry';
-import { MainiconIds } from './MainiconIds';
 import { RealmPanel } from './RealmPanel';
+import { fileSideButtons } from './sideButtons';
 
 registerComponents('home', {
   CrossEntries,
@@ -40,6 +42,12 @@ export class HomeController extends BaseController {
     this.views(LayerManager.GAME, { HomeBase: HomeView });
     this.views(LayerManager.FIXED_UI, { HomeHead: HomeHeadView, HomeBottom: HomeBottomView });
     this.views(LayerManager.UI_Popup, { HomeExtendBtnView });
+    menuButtons
+      .set(BottomBtnIds.XIULIAN, { picture: 'xl', view: ViewConst.HomeBase })
+      .set(BottomBtnIds.PACK, { picture: 'bb' })
+      .set(BottomBtnIds.MENPAI, { picture: 'mp' })
+      .set(BottomBtnIds.CULTIVATE, { picture: 'yc' });
+    fileSideButtons();
     holdings.bag.button = () =>
       App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom)?.getBtnById(BottomBtnIds.PACK);
     guide<HomeView>(ViewConst.HomeBase, {

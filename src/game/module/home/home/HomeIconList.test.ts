@@ -2,6 +2,7 @@ import '@test/theme';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test } from 'vitest';
 import { commonStage } from '@test/common';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { playerSources } from '@/common/playerSources';
 import { clock } from '@/engine/clock';
 import { liveTweens } from '@/engine/motion/TweenChain';
@@ -10,7 +11,6 @@ import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 import { HomeIconList } from './HomeIconList';
 import { MainiconConfig } from './MainiconConfig';
-import { MainiconIds } from './MainiconIds';
 
 const { mail, fs, yj, hd, fly, rankSummary, jy } = MainiconIds;
 const { IOS_EXAMINE_VERIFY_SERVER, WEIXIN_EXAMINE_VERIFY_SERVER, XUNLU_EXAMINE_VERIFY_SERVER } = FunctionID;

@@ -1,36 +1,21 @@
-import { SettingIds } from '@/common/config/SettingIds';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { wearAnniversary } from '@/common/frame/anniversary';
-import { enter, isOpen, passes } from '@/common/gates';
+import { passes } from '@/common/gates';
+import { useEntrance } from '@/common/hubs/Entrance';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { playerSources } from '@/common/playerSources';
 import { Ease } from '@/engine/motion/Ease';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { BasePart } from '@/framework/view/BasePart';
 import { MainiconConfig, type MainiconRow } from './MainiconConfig';
-import { MainiconIds } from './MainiconIds';
 import { SideIcon } from './SideIcon';
 
 /** From one icon to the next, and how high a list is without any: the room for its arrow. */
 const PITCH = 102;
 const FOOT = 52;
 const ROW = 100;
-
-const screens: Readonly<Record<number, number>> = {
-  [MainiconIds.jy]: ViewConst.ChanceView,
-  [MainiconIds.bb]: ViewConst.PackView,
-  [MainiconIds.mail]: ViewConst.Mail,
-  [MainiconIds.yj]: ViewConst.Immortal,
-  [MainiconIds.fs]: ViewConst.Shop,
-  [MainiconIds.hd]: ViewConst.ActivityMain,
-  [MainiconIds.rankSummary]: ViewConst.RankSummaryView,
-  [MainiconIds.deityTravel]: ViewConst.DeityTravelView,
-};
 
 /**
  * The icons at one side of the home screen. An arrow folds the list down to those that always show, and bounces while
@@ -209,21 +194,10 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
 
   #tapped(iconId: number): void {
     if (iconId === MainiconIds.fly) this.emit('fly');
-    else if (iconId === MainiconIds.deityTravel) travel();
-    else enter(screens[iconId] ?? 0);
+    else useEntrance(sideIcons.get(iconId));
   }
 }
 
 function heightOf(count: number): number {
   return FOOT + ROW * Math.max(1, count);
-}
-
-/** The idle adventure's icon is lit until the first visit. */
-function travel(): void {
-  const { deityTravel } = SettingIds;
-  if (!isOpen(ViewConst.DeityTravelView, true)) return;
-  if (services.hasSetting(deityTravel) === false) {
-    applyFunc(ProtoType.SETTING_SELECT_REQ, deityTravel);
-  }
-  App.ViewManager.open(ViewConst.DeityTravelView);
 }

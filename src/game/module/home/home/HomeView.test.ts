@@ -1,3 +1,4 @@
+import { ActivityController } from '@/game/module/home/activity/ActivityController';
 import '@test/theme';
 import '@/common/components';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
@@ -8,6 +9,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { FashionConfig } from '@/common/figure/FashionConfig';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { playerSources } from '@/common/playerSources';
@@ -29,7 +31,6 @@ import { SystemadvConfig } from '@/game/module/home/systemadv/SystemadvConfig';
 import { AvatarController } from '@/game/module/player/avatar/AvatarController';
 import { HomeController } from './HomeController';
 import type { HomeView } from './HomeView';
-import { MainiconIds } from './MainiconIds';
 import { timedEntries } from './timedEntries';
 
 const { ViewManager, ControllerManager } = App;
@@ -43,6 +44,7 @@ clock.manual();
 stage.addChild(LayerManager.GAME, LayerManager.FIXED_UI);
 ControllerManager.register(ControllerConst.Avatar, new AvatarController());
 ControllerManager.register(ControllerConst.Home, new HomeController());
+ControllerManager.register(ControllerConst.Activity, new ActivityController());
 const cultivation = new BaseController(ControllerConst.Cultivation, new CultivationModel());
 ControllerManager.register(ControllerConst.Cultivation, cultivation);
 const role = ControllerManager.getControllerModel(ControllerConst.Avatar);

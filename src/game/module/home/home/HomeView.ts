@@ -1,11 +1,15 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ChannelType } from '@/common/config/ChannelType';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { setShown } from '@/common/display/setShown';
 import { ownLook } from '@/common/figure/look';
 import { wearAnniversary } from '@/common/frame/anniversary';
 import { type HomePiece, homeGreetings, homePieces } from '@/common/frame/homePieces';
 import { enter } from '@/common/gates';
+import { isEntranceRed } from '@/common/hubs/Entrance';
+import { homeButtons } from '@/common/hubs/homeButtons';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { playerSources } from '@/common/playerSources';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
@@ -25,10 +29,7 @@ import { FunctionID } from '@/platform/FunctionID';
 import { type Flight, flights } from './effects';
 import { GmField } from './GmField';
 import { isHomeInView } from './inView';
-import { lights } from './lights';
 import { MainiconConfig } from './MainiconConfig';
-import { MainiconIds } from './MainiconIds';
-import { type SideButton, sideButtons } from './sideButtons';
 
 const NAME = 6134;
 const OPENS_AT = 11561;
@@ -40,11 +41,10 @@ const FLIGHT = 'fsxj_db_gq_001';
 const realm: Refresh<HomeView> = (home) => home.realm.update();
 const world: Refresh<HomeView> = (home) => home.updateWorld();
 const contests: Refresh<HomeView> = (home) => home.cross.update();
-const shine = new Map(
-  [...lights].map(([iconId, isOn]): [number, Refresh<HomeView>] => [
-    iconId,
-    (home) => home.setIconListEff(iconId, isOn()),
-  ]),
+const lights = Object.values(MainiconIds).map(
+  (iconId): Refresh<HomeView> =>
+    (home) =>
+      home.setIconListEff(iconId, isEntranceRed(sideIcons.get(iconId))),
 );
 
 const REFRESHES: readonly Refresh<HomeView>[] = [
@@ -54,7 +54,7 @@ const REFRESHES: readonly Refresh<HomeView>[] = [
   (home) => home.updateButtons(),
   world,
   contests,
-  ...shine.values(),
+  ...lights,
   (home) => home.updatePiece('mainTask'),
   (home) => home.updatePiece('story'),
   (home) => home.updatePiece('wedding'),
@@ -96,7 +96,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
         [this.oppoBtn, 'com_btn_tjzm_png', 'znqd_btn_tjzm_png'],
       ]),
     );
-    this.every(LOOKOUT, () => this.#refreshes.run(contests, shine.get(MainiconIds.deityTravel)!));
+    this.every(LOOKOUT, () => this.#refreshes.run(contests, ...lights));
     this.#refreshes.run();
     this.#greet();
   }
@@ -133,7 +133,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
 
   /** Shows the buttons that this player has on this channel. */
   updateButtons(): void {
-    for (const [name, { isShown, glow }] of entriesOf(sideButtons)) {
+    for (const [name, { isShown, glow }] of homeButtons) {
       setShown(this[name], isShown?.() ?? true);
       if (glow) App.MCUtils.setBtnEffect(this[name], glow, this[name].visible);
     }
@@ -185,7 +185,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    for (const [name, { tap }] of entriesOf(sideButtons)) this.tap(this[name], tap);
+    for (const [name, { tap }] of homeButtons) this.tap(this[name], tap);
     for (const list of [this.leftList, this.rightList])
       this.listen(list, 'fly', () => this.changeBtnClicked());
     // The ascent, and the ladders that have opened, may have waited for the player to see this screen again.
@@ -259,8 +259,4 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
       App.ViewManager.getOpenView(viewId)?.setVisible(isShown);
     }
   }
-}
-
-function entriesOf<Table extends object>(table: Table) {
-  return Object.entries(table) as [keyof Table, SideButton][];
 }

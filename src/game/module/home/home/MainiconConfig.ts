@@ -1,10 +1,10 @@
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { GameUtils } from '@/common/GameUtils';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Table } from '@/framework/config/Table';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
-import { MainiconIds } from './MainiconIds';
 
 /** An icon at a side of the home screen. */
 export interface MainiconRow {

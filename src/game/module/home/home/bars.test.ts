@@ -3,14 +3,16 @@ import '@/common/components';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { contestChats } from '@/common/chat/chatChannels';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FullDlg } from '@/common/frame/FullDlg';
-import { leaveGuards } from '@/common/frame/homeBars';
+import { leaveGuards, screensWithoutMenu } from '@/common/frame/homeBars';
 import { homePieces } from '@/common/frame/homePieces';
 import { gates } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { playerSources } from '@/common/playerSources';
 import { timedModes } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
@@ -34,7 +36,7 @@ import type { HomeExtendBtnView } from './HomeExtendBtnView';
 import type { HomeHeadView } from './HomeHeadView';
 
 const { ViewManager, ControllerManager } = App;
-const { XIULIAN, PACK, DONGFU, MENPAI, CULTIVATE, QianKunDai, LINGCHONG, LILIAN, LINGQI, SWORD } =
+const { XIULIAN, PACK, DONGFU, MENPAI, MENPAI2, CULTIVATE, QianKunDai, LINGCHONG, LILIAN, SWORD } =
   BottomBtnIds;
 const toast = vi.fn();
 const has = vi.fn((_feature: number) => false);
@@ -60,6 +62,22 @@ ControllerManager.register(ControllerConst.Avatar, new AvatarController());
 ControllerManager.register(ControllerConst.Home, new HomeController());
 const sect = new SectController();
 ControllerManager.register(ControllerConst.Sect, sect);
+menuButtons
+  .set(DONGFU, { picture: 'df', view: ViewConst.Cave })
+  .set(LILIAN, { picture: 'll', view: ViewConst.Experience })
+  .set(MENPAI2, {
+    picture: 'zm',
+    popupOf: MENPAI,
+    view: ViewConst.SectSelect,
+    isRed: () => sect.model.getAllRed(),
+  })
+  .set(QianKunDai, { picture: 'qk', popupOf: PACK, view: ViewConst.PackView })
+  .set(SWORD, { picture: 'jl', popupOf: CULTIVATE, view: ViewConst.SwordMainView })
+  .set(LINGCHONG, { picture: 'lc', popupOf: CULTIVATE, view: ViewConst.PetView, isAlwaysOpen: true });
+contestChats
+  .set(ViewConst.GrandHuntMainView, [ChannelType.grandHunt, false, undefined, ChannelType.grandHunt])
+  .set(ViewConst.CrusadeView, [ChannelType.crusade]);
+screensWithoutMenu.add(ViewConst.FerryView);
 App.readyNotify = true;
 
 let menu: HomeBottomView;
@@ -113,9 +131,7 @@ test('stores that review the game get a shorter menu', () => {
     expect([menuIds().length, menuIds().includes(CULTIVATE)]).toEqual([count, canGrow]);
   }
   has.mockImplementation((feature) => feature === FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER);
-  expect(getExpandIds(CULTIVATE)).not.toContain(SWORD);
-  playerSources.hasAscended = () => true;
-  expect(getExpandIds(CULTIVATE)).toContain(LINGQI);
+  expect(getExpandIds(CULTIVATE)).toEqual([LINGCHONG]);
 });
 
 test('a tap opens a screen in place of the others, or says that it opens later', () => {

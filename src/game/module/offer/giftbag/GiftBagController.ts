@@ -1,5 +1,7 @@
+import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { GiftBagIcon } from './GiftBagIcon';
@@ -18,5 +20,9 @@ export class GiftBagController extends BaseController<GiftBagModel> {
       GIFTBAG_CLAIM_REWARD_REQ: { body: ['id'], gains: 'ob' },
     });
     this.pushes({ GIFTBAG_UPDATE_RES: { checked: true } });
+    islandBuildings.set('flyBuild3', {
+      view: ViewConst.GiftBagMainView,
+      isRed: () => this.model.isGiftBagEff(),
+    });
   }
 }

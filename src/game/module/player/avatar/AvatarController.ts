@@ -3,6 +3,7 @@ import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { figureSources } from '@/common/figure/figureSources';
+import { screensWithoutMenu } from '@/common/frame/homeBars';
 import { holdings } from '@/common/item/holdings';
 import { sources } from '@/common/label/sources';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -113,6 +114,7 @@ export class AvatarController extends BaseController<AvatarModel> {
     });
     App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.openOfflineView, this);
     this.#fillServices();
+    screensWithoutMenu.add(ViewConst.FacialChoose);
   }
 
   /** Tells a player who comes home what happened meanwhile, or what the day has brought. */

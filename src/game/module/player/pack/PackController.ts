@@ -1,11 +1,15 @@
 import { itemUpdates, takeItemUpdate } from '@/common/bag/itemUpdates';
 import type { PackIconItem } from '@/common/bag/PackIconItem';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
+import { menuButtons } from '@/common/hubs/menuButtons';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -93,6 +97,12 @@ export class PackController extends BaseController<PackModel> {
       fingers: { [GuideFingerIds.item_use]: ({ useBtn }) => useBtn },
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.PackView, ViewConst.PackView);
+    menuButtons.set(BottomBtnIds.QianKunDai, {
+      picture: 'qk',
+      popupOf: BottomBtnIds.PACK,
+      view: ViewConst.PackView,
+    });
+    sideIcons.set(MainiconIds.bb, { view: ViewConst.PackView });
   }
 
   /** All have taken their part when the first screen hears of it. */

@@ -1,8 +1,10 @@
 import { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { MainiconIds } from '@/common/config/MainiconIds';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -74,6 +76,7 @@ export class ShopController extends BaseController<ShopModel> {
       fingers: { [GuideFingerIds.shop_2]: ({ storeTabs }) => storeTabs.getTabBtn(2) },
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.Recharge, () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ));
+    sideIcons.set(MainiconIds.fs, { view: ViewConst.Shop, isRed: () => this.model.red });
   }
 
   override onReset(): void {

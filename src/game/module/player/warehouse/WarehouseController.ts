@@ -1,5 +1,8 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { PackWarehouseView } from './PackWarehouseView';
@@ -27,5 +30,10 @@ export class WarehouseController extends BaseController<WarehouseModel> {
     this.pushes({ STORAGE_PUSH: { gains: 'ob' } });
     holdings.warehouse = () =>
       this.model.getGridDataByType(EVERYTHING).map(({ tid, num }) => ({ tid: Number(tid), num }));
+    menuButtons.set(BottomBtnIds.WAREHOUSE, {
+      picture: 'ck',
+      popupOf: BottomBtnIds.PACK,
+      view: ViewConst.PackWarehouseView,
+    });
   }
 }

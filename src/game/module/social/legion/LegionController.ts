@@ -1,7 +1,9 @@
 import { chatChannels, chatLinks, ShareType } from '@/common/chat/chatChannels';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ChannelType } from '@/common/config/ChannelType';
 import { figureSources } from '@/common/figure/figureSources';
 import { gates, passes } from '@/common/gates';
+import { menuButtons } from '@/common/hubs/menuButtons';
 import { playerSources } from '@/common/playerSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -206,7 +208,13 @@ export class LegionController extends BaseController<LegionModel> {
 
   #joinOthers(): void {
     const gate = { level: LegionConfig.getInitValue('leagueOpen'), texts: { level: TOO_EARLY } };
-    gates.set(ViewConst.LegionHall, gate);
+    gates.set(ViewConst.LegionHall, gate).set(ViewConst.LegionJoinList, gate);
+    menuButtons.set(BottomBtnIds.LEGION, {
+      picture: 'xm',
+      view: () => (this.model.getHasLegion() ? ViewConst.LegionHall : ViewConst.LegionJoinList),
+      litBy: [ViewConst.LegionHall],
+      isRed: () => this.model.isLegionBtnEff(),
+    });
     playerSources.legionName = () => this.model.legionVo?.n ?? '';
     figureSources.guildPosition = (job) => ({
       name: LegionConfig.getJobStr(job),

@@ -3,9 +3,11 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
 import { isFightWon } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
+import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { unsent } from '@/framework/module/unsent';
 import { toast } from '@/framework/toast';
@@ -63,5 +65,6 @@ export class LoversController extends BaseController<LoversModel> {
     this.registerFunc(ProtoType.LOVER_FIGHT_REQ, (npcId: number) =>
       GameUtils.getIsNotCanFight() ? Promise.resolve(unsent) : this.send(ProtoType.LOVER_FIGHT_REQ, npcId),
     );
+    cavePlaces.set('xfImg', ViewConst.Lovers);
   }
 }

@@ -1,8 +1,11 @@
+import { MainiconIds } from '@/common/config/MainiconIds';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
@@ -73,6 +76,7 @@ export class MailController extends BaseController<MailModel> {
     this.registerFunc(MailConst.DELETE_MAIL, this.#delete);
     this.registerFunc(MailConst.DELETE_ALL_MODEL, this.#deleteAll);
     this.registerFunc(MailConst.EXPIRE_MAIL, this.#expire);
+    sideIcons.set(MainiconIds.mail, { view: ViewConst.Mail });
   }
 
   async #read(id: Numeric): Promise<Answer> {

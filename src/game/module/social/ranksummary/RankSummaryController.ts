@@ -1,5 +1,8 @@
+import { MainiconIds } from '@/common/config/MainiconIds';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { RankChildView } from './RankChildView';
@@ -37,5 +40,6 @@ export class RankSummaryController extends BaseController<RankSummaryModel> {
     this.requests({
       RANK_LOOKDATA_REQ: { body: ['type', 'lookAid'], refused: () => this.model.clearRankInfo() },
     });
+    sideIcons.set(MainiconIds.rankSummary, { view: ViewConst.RankSummaryView });
   }
 }

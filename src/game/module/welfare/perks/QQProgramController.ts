@@ -1,7 +1,10 @@
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { homeGreetings } from '@/common/frame/homePieces';
+import { enter } from '@/common/gates';
+import { homeButtons } from '@/common/hubs/homeButtons';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
+import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -45,8 +48,14 @@ export class QQProgramController extends BaseController<QQProgramModel> {
       const viewId: number = ViewConst[`${perk}View`];
       ViewMapUtils.jumps.set(ViewMapingIndex[perk], () => App.ViewManager.open(viewId));
     }
+    const isInside = () => HOSTS.some((feature) => !services.hasFeature(feature));
     homeGreetings.set(ControllerConst.QQProgram, () => {
-      if (HOSTS.some((feature) => !services.hasFeature(feature))) this.model.showOpenView();
+      if (isInside()) this.model.showOpenView();
+    });
+    homeButtons.set('qqBtn', {
+      glow: { ...lengBtnEff, conWidth: 105, conHeight: 92 },
+      isShown: () => isInside() && this.model.getList().length > 0,
+      tap: () => enter(ViewConst.QQProgramMainView),
     });
   }
 

@@ -1,5 +1,8 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { enter } from '@/common/gates';
+import { homeButtons } from '@/common/hubs/homeButtons';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { state, texts, VideoRewardModel } from './VideoRewardModel';
 import { VideoRewardView } from './VideoRewardView';
 
@@ -15,6 +18,10 @@ export class VideoRewardController extends ActivityEventController<typeof state,
       requests: { WATCHREWARD_WATCH_REQ: {} },
     });
     this.model = new VideoRewardModel(this);
+    homeButtons.set('videoBtn', {
+      isShown: () => this.model.isListed() && this.model.getNum() > 0,
+      tap: () => enter(ViewConst.VideoRewardView),
+    });
   }
 
   override get model(): VideoRewardModel {
