@@ -2,8 +2,8 @@
  * `npm run tour`: opens every screen in Chromium, taps all there is, closes it and names what went wrong.
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
  * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
- * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to and, of
- * the whole game, the requests that nothing sent. `--long` and `--slow` only look at the screens and their tabs, with
+ * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to, which
+ * fail a tour of the whole game, and the requests that nothing sent in one. `--long` and `--slow` only look at the screens and their tabs, with
  * longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window. What `--ways` finds is kept until the next whole tour, so that a long one
  * can be finished module by module.
  */
@@ -30,6 +30,8 @@ const NEWCOMER = 'yunke';
 /** The screens that have buttons on this channel which the developer's page lacks. */
 const HOST: HostName = 'qq';
 const ON_HOST = ['HomeBase', 'QQProgramMainView'];
+const UNREACHED =
+  'no taps lead here; let a button, a page or a link open it, or say in the `cause` of its visit what does';
 const SHOTS = `${ROOT}/.cache/shots`;
 
 const { values: options } = parseArgs({
@@ -49,11 +51,7 @@ const { values: options } = parseArgs({
 /** Whether screens are only looked at. */
 const looks = options.long || options.slow || Boolean(options.size);
 const [width = 720, height = 1280] = options.size.match(/\d+/g)?.map(Number) ?? [];
-const pages = options.gallery
-  ? [GALLERY]
-  : options.only || options.spoil || options.ways || looks
-    ? [GAME]
-    : [GALLERY, GAME];
+const pages = options.gallery ? [GALLERY] : options.only || options.spoil || looks ? [GAME] : [GALLERY, GAME];
 /** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
 const pagesAtOnce = Math.min(
   options.only?.length ?? 4,
@@ -102,7 +100,7 @@ async function tour(page: string): Promise<Visit[]> {
     return report({ ...again, remarks: [...(again.remarks ?? []), ...once] });
   });
   if (shots) await writeSheets(screens);
-  if (options.ways) await reportWays(page, all, screens, done, requests);
+  if (options.ways && page === GAME) await reportWays(page, all, screens, done, requests);
   return done;
 }
 
@@ -152,8 +150,11 @@ async function reportWays(
     HOST,
   );
   const ways = new Ways(all, keptTraces());
-  for (const { module, id } of ways.unreached().filter((screen) => isWanted(screen.module)))
-    console.log(`${module} ${id}: (way) no taps lead here`);
+  for (const screen of ways.unreached().filter(({ module }) => isWanted(module))) {
+    // Only who has been everywhere can tell that nothing leads there.
+    if (!options.only) done[screens.indexOf(screen)]!.problems.push(UNREACHED);
+    console.log(`${screen.module} ${screen.id}: ${options.only ? '(way) ' : ''}${UNREACHED}`);
+  }
   if (!options.only) console.log(`Never sent: ${ways.unsent(requests, sentInTests()).join(', ') || 'none'}`);
 }
 
