@@ -29,8 +29,11 @@ export class Bag {
   ring: GridCell[] = [];
   /** The equipment on the body. */
   worn: GridCell[] = [];
-  /** The pieces that the client has been told of. */
+  /** The treasure maps by their `uid`, with the chapter of the dungeon that each shows. */
+  maps: { uuid: string; did: number }[] = [];
+  /** The pieces and the treasure maps that the client has been told of. */
   #told = new Set<unknown>();
+  #toldMaps: Bag['maps'] = [];
   /** What is counted and takes no grid. */
   readonly #store = new Map<number, number>();
   #changed = new Set<number>();
@@ -121,6 +124,7 @@ export class Bag {
       ITEM_UPDATE_PUSH: {
         ...kept,
         ...this.#pieceNews(),
+        ...this.#mapNews(),
         ...(resources.length && {
           ua: Object.fromEntries(resources.map(({ i, c }) => [resourceKeys[i], c])),
         }),
@@ -137,6 +141,13 @@ export class Bag {
     const rue = [...this.#told].filter((uuid) => !held.has(uuid));
     this.#told = held;
     return { ...(ue.length && { ue }), ...(rue.length && { rue }) };
+  }
+
+  #mapNews() {
+    const ut = this.maps.filter((map) => !this.#toldMaps.includes(map));
+    const rut = this.#toldMaps.filter((map) => !this.maps.includes(map)).map(({ uuid }) => uuid);
+    this.#toldMaps = this.maps;
+    return { ...(ut.length && { ut }), ...(rut.length && { rut }) };
   }
 
   #gridsOf(itemId: number): GridCell[] {

@@ -2,7 +2,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
-import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
@@ -66,6 +66,7 @@ interface Run {
   p: GridPos;
   roads: GridPos[];
   sts: number[];
+  rrs: Record<string, number>;
   tre?: Treasure;
 }
 
@@ -74,30 +75,32 @@ interface State {
   ps: number[];
   fgs: number[];
   dvo?: Run;
-  /** The chapter that the treasure map in the bag shows. */
-  mapOf?: number;
+  /** What was taken today, by chapter and cell. */
+  taken: Record<number, GridPos[]>;
 }
 
-const newRun = (id: number): Run => ({ id, p: cellsWith(plans[id - 1]!, 'E')[0]!, roads: [], sts: [] });
+/** Food, herbs and chests give something once a day. */
+function newRun(id: number, taken: readonly GridPos[] = []): Run {
+  const plan = plans[id - 1]!;
+  const isThere = (cell: GridPos) => Number(!taken.some((other) => isSameCell(other, cell)));
+  const rrs = Object.fromEntries(
+    cellsWith(plan, 'fhce').map((cell) => [`${cell.x}_${cell.y}`, isThere(cell)]),
+  );
+  return { id, p: cellsWith(plan, 'E')[0]!, roads: [], sts: [], rrs };
+}
 
 function whole({ n, ps, fgs, dvo }: State) {
   const os = chapters.map((_, index) => index + 1).filter((id) => id === 1 || ps.includes(id - 1));
   return { n, ps, fgs, dvo, os };
 }
 
-/** What the bag is told, with the treasure map that lies in it. */
-function bagNews({ mapOf }: State, player: Player): Reply['pushes'] {
-  const tvos = mapOf ? [{ uuid: MAP_UID, did: mapOf }] : [];
-  return { ITEM_UPDATE_PUSH: { ...bagOf(player).news().ITEM_UPDATE_PUSH, tvos } };
-}
-
 /** A chest holds a treasure map for a player who has none. */
-function openChest(state: State, run: Run, player: Player) {
+function openChest(run: Run, player: Player) {
   const bag = bagOf(player);
   const findsMap = !bag.count(TREASURE_MAP);
   const ob = toPairList(`1003:2;${ItemIds.stone}:200${findsMap ? `;${TREASURE_MAP}:1` : ''}`);
   bag.give(ob);
-  if (findsMap) state.mapOf = run.id;
+  if (findsMap) bag.maps = [{ uuid: MAP_UID, did: run.id }];
   for (const grid of bag.grids) if (grid.tid === TREASURE_MAP) grid.uid = MAP_UID;
   return { ob };
 }
@@ -105,9 +108,11 @@ function openChest(state: State, run: Run, player: Player) {
 /** What happens on a cell that is entered for the first time. */
 function meet(letter: string | undefined, state: State, run: Run, player: Player): object {
   const bag = bagOf(player);
+  if (run.rrs[`${run.p.x}_${run.p.y}`] === 0) return letter === 'c' || letter === 'e' ? { ob: [] } : {};
+  if ('fhce'.includes(letter ?? '.')) (state.taken[run.id] ??= []).push(run.p);
   if (letter === 'f' || letter === 'h') bag.give(toPairList(legend[letter].split('|')[2]));
   if (letter === 's') run.sts = [1 + (run.id % 2)];
-  if (letter === 'c') return openChest(state, run, player);
+  if (letter === 'c') return openChest(run, player);
   if (letter === 'e') return { ob: [] };
   if (letter === 'X') {
     state.ps = [...new Set([...state.ps, run.id])];
@@ -136,20 +141,19 @@ const underWay = (state: State) => {
 export default defineSandbox<State>({
   state: (player) => {
     const isFar = player.stateOf<{ l: number }>('avatar').l >= 60;
-    return isFar ? { n: 2, ps: [1, 2, 3, 4, 5, 6], fgs: [2, 3, 4, 5] } : { n: 0, ps: [], fgs: [] };
+    const passed = isFar ? { n: 2, ps: [1, 2, 3, 4, 5, 6], fgs: [2, 3, 4, 5] } : { n: 0, ps: [], fgs: [] };
+    return { ...passed, taken: {} };
   },
   veteran: (state) => {
     state.ps = chapters.map((_, index) => index + 1);
   },
+  newDay: (state) => ({ DRAGON_PUSH: whole(Object.assign(state, { n: 0, taken: {} })) }),
   replies: {
-    DRAGON_LOAD_REQ: (_request, state, player) => ({
-      body: whole(state),
-      pushes: state.mapOf ? bagNews(state, player) : undefined,
-    }),
+    DRAGON_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     DRAGON_FIGHT_REQ: ({ cid }, state) => {
       if (state.dvo || !whole(state).os.includes(Number(cid))) return { state: REFUSED };
       state.n++;
-      state.dvo = newRun(Number(cid));
+      state.dvo = newRun(Number(cid), state.taken[Number(cid)]);
       return { body: { dvo: state.dvo }, pushes: { DRAGON_PUSH: whole(state) } };
     },
     DRAGON_MOVE_REQ: ({ moves }, state, player) => {
@@ -167,7 +171,7 @@ export default defineSandbox<State>({
         run.roads.push(cell);
         outcome = meet(letterOn(plans[run.id - 1]!, cell), state, run, player);
       }
-      const pushes = { ...bagNews(state, player), ...(!state.dvo && { DRAGON_PUSH: whole(state) }) };
+      const pushes = { ...bagOf(player).news(), ...(!state.dvo && { DRAGON_PUSH: whole(state) }) };
       return { body: { st: MapMoveSt.stop, ...outcome, dvo: state.dvo }, pushes };
     },
     DRAGON_SECRET_REQ: ({ st }, { dvo }, player) => {
@@ -180,21 +184,20 @@ export default defineSandbox<State>({
           .news(),
       };
     },
-    DRAGON_TREUSE_REQ: ({ uid }, state, player) => {
-      const { dvo, mapOf } = state;
-      if (!dvo || uid !== MAP_UID || mapOf !== dvo.id) return { state: REFUSED };
-      bagOf(player).pay([{ k: TREASURE_MAP, v: 1 }]);
-      state.mapOf = undefined;
+    DRAGON_TREUSE_REQ: ({ uid }, { dvo }, player) => {
+      const bag = bagOf(player);
+      if (!bag.maps.some((map) => map.uuid === uid && map.did === dvo?.id) || !dvo) return { state: REFUSED };
+      bag.pay([{ k: TREASURE_MAP, v: 1 }]);
+      bag.maps = [];
       dvo.tre = { tid: TREASURE_MAP, pv: { x: 7, y: 3 } };
-      return { body: { dvo }, pushes: bagNews(state, player) };
+      return { body: { dvo }, pushes: bag.news() };
     },
-    DRAGON_TRESELL_REQ: ({ uid, ci }, state, player) => {
+    DRAGON_TRESELL_REQ: ({ uid, ci }, _state, player) => {
       const bag = bagOf(player);
       if (uid !== MAP_UID || !bag.takeFrom(Number(ci) - 1, TREASURE_MAP, 1)) return { state: REFUSED };
-      state.mapOf = undefined;
+      bag.maps = [];
       const ob = [{ k: ItemIds.stone, v: Number(player.tables.item_base?.[TREASURE_MAP]?.sell) }];
-      bag.give(ob);
-      return { body: { ob }, pushes: bagNews(state, player) };
+      return { body: { ob }, pushes: bag.give(ob).news() };
     },
     DRAGON_TRE_REQ: (_request, { dvo }, player) => {
       const bag = bagOf(player);

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { byId, initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { byId, initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import type { Body } from '@sandbox/module';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -109,18 +109,24 @@ interface State {
 
 const newRun = (id: number): Run => ({ id, st: DragonadvState.boss, p: { x: 6, y: 10 }, devos: [] });
 
-function whole({ sweep, absorbsUntil, ...state }: State) {
+function tell({ sweep, absorbsUntil, ...rest }: Partial<State>) {
   return {
-    ...state,
-    os: range(1, chapters.length).filter((id) => id === 1 || state.ps.includes(id - 1)),
-    sl: state.bvos.length,
+    ...rest,
     dtvo: sweep && { cid: sweep.cid, cd: timeLeft(sweep.endsAt) },
     stVo: absorbsUntil && { cd: timeLeft(absorbsUntil) },
   };
 }
 
-/** Changes the state, and tells all of it. */
-const change = (state: State, news: Partial<State>) => whole(Object.assign(state, news));
+function whole(state: State) {
+  const os = range(1, chapters.length).filter((id) => id === 1 || state.ps.includes(id - 1));
+  return { ...tell(state), os, sl: state.bvos.length };
+}
+
+/** Changes the state, and tells what has changed. */
+function change(state: State, news: Partial<State>) {
+  Object.assign(state, news);
+  return tell(news);
+}
 
 /** The event whose block holds a cell. */
 function letterAt({ x, y }: GridPos): string | undefined {
@@ -133,6 +139,7 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
   const run = state.dvo;
   const letter = letterAt({ x: Number(x), y: Number(y) });
   if (!run || !letter) return REFUSED;
+  if (letter === 'B' && run.st === DragonadvState.exit) return leave(run, state);
   const eid = run.id * 10 + letters.indexOf(letter);
   const won = (group: number) => fightReport(player, { foe: { group }, won: true, size: 1 });
   return paying(player, [], () => {
@@ -141,31 +148,38 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
       run.devos = [...run.devos.filter((each) => each.eid !== eid), { eid, s: Number(opt), sh: Number(opt) }];
       return { dvo: run, ob: toPairList('1101:2'), rst: letter === 'f' ? won(1) : undefined };
     }
-    if (run.st === DragonadvState.boss) {
-      run.st = DragonadvState.exit;
-      const bvos = [...state.bvos.filter(({ id }) => id !== eid), { id: eid, rid: 1 }];
-      return {
-        ...change(state, { bvos, sn: state.sn + 1 }),
-        rst: won(((run.id - 1) % 3) + 1),
-        ob: toPairList(`1206:1;${PEARL}:1`),
-      };
-    }
-    const earned = run.devos.reduce((sum, { s }) => sum + s, 0);
-    state.stars[run.id] = Math.max(state.stars[run.id] ?? 0, earned);
+    run.st = DragonadvState.exit;
+    const bvos = [...state.bvos.filter(({ id }) => id !== eid), { id: eid, rid: 1 }];
     return {
-      ...change(state, { dvo: undefined, ps: [...new Set([...state.ps, run.id])] }),
-      st: MapMoveSt.win,
+      ...change(state, { dvo: run, bvos, sn: state.sn + 1 }),
+      rst: won(((run.id - 1) % 3) + 1),
+      ob: toPairList(`1206:1;${PEARL}:1`),
     };
   });
 }
 
+/** By the exit. The first time it opens the next chapter. */
+function leave({ id, devos }: Run, state: State): Reply {
+  const earned = devos.reduce((sum, { s }) => sum + s, 0);
+  const stars = { ...state.stars, [id]: Math.max(state.stars[id] ?? 0, earned) };
+  const isNew = !state.ps.includes(id);
+  const ps = isNew ? [...state.ps, id] : state.ps;
+  return {
+    body: { ...change(state, { dvo: undefined, ps, stars }), st: MapMoveSt.win },
+    pushes: isNew && id < chapters.length ? { DADV_PUSH: { pId: id + 1 } } : undefined,
+  };
+}
+
+/** Gives as many bosses their supply as the player can pay; the state in the body tells that it wasn't enough for all. */
 function supply(state: State, player: Player, only?: unknown): Reply {
   const due = state.bvos.filter(({ id, rid }) => rid && (!only || id === only));
-  const all = (text: string) => due.flatMap(() => toPairList(text));
-  return paying(player, due.length > 0 && all(SUPPLY.cons), () => {
-    for (const sealed of due) sealed.rid = undefined;
-    return { ubs: due, ob: all(SUPPLY.reward) };
-  });
+  const bag = bagOf(player);
+  const paid = due.filter(() => bag.pay(toPairList(SUPPLY.cons)));
+  if (!paid.length) return due.length ? SHORT : REFUSED;
+  for (const sealed of paid) sealed.rid = undefined;
+  const ob = paid.flatMap(() => toPairList(SUPPLY.reward));
+  const st = paid.length < due.length ? SHORT.state : undefined;
+  return { body: { ubs: paid, ob, st }, pushes: bag.give(ob).news() };
 }
 
 const underWay = (state: State) => {

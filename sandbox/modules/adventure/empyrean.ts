@@ -70,6 +70,8 @@ interface State {
 }
 
 const whole = ({ stars: _stars, ch, ...state }: State) => ({ ...state, ch: Object.values(ch) });
+/** The crawl in progress. */
+const crawl = ({ cid, c, o, us, bs }: State) => ({ cid, c, o, us, bs });
 
 function begin(state: State, player: Player, cid = 1): void {
   const pets = Object.keys(player.stateOf<{ pvs: object }>('pet').pvs).slice(0, 3);
@@ -91,16 +93,18 @@ function begin(state: State, player: Player, cid = 1): void {
 function spend({ t }: Body, state: State, player: Player, isOpen: boolean, act: () => object) {
   const cost = t === EntryType.free ? state.ft < FREE && [] : COSTS[state.ct];
   return paying(player, isOpen && !state.cid && cost, () => {
-    state[t === EntryType.free ? 'ft' : 'ct']++;
-    return { ...act(), ...whole(state) };
+    const key = t === EntryType.free ? 'ft' : 'ct';
+    state[key]++;
+    return { ...act(), [key]: state[key] };
   });
 }
 
 function earn(state: State, stars: number) {
   const { cid, ch } = state;
   state.stars += stars;
-  ch[cid] = { rs: [], ...ch[cid], cid, sm: Math.max(ch[cid]?.sm ?? 0, state.stars) };
-  return { uch: ch[cid] };
+  const sm = Math.max(ch[cid]?.sm ?? 0, state.stars);
+  ch[cid] = { ...ch[cid], cid, sm };
+  return { uch: { cid, sm } };
 }
 
 function meet({ type, param = 0 }: (typeof cells)[number], state: State, player: Player): Body {
@@ -114,8 +118,9 @@ function meet({ type, param = 0 }: (typeof cells)[number], state: State, player:
     rst: fightReport(player, { foe: { group: type === boss ? 2 : 1 }, size: 1 }),
     ob: LOOT,
   };
-  if (type === boss) Object.assign(state, { b: Math.max(state.b, state.cid), cid: 0 });
-  return fight;
+  if (type !== boss) return fight;
+  Object.assign(state, { b: Math.max(state.b, state.cid), cid: 0 });
+  return { ...fight, b: state.b };
 }
 
 function claim(state: State, player: Player, isMeant: (cid: number, value: number) => boolean) {
@@ -126,7 +131,8 @@ function claim(state: State, player: Player, isMeant: (cid: number, value: numbe
   );
   return paying(player, due.length > 0 && [], () => {
     for (const { record, value } of due) record.rs = [...(record.rs ?? []), value];
-    return { ch: Object.values(state.ch), ob: due.flatMap(({ value }) => toPairList(boxReward(value))) };
+    const ch = [...new Set(due.map(({ record }) => record))].map(({ cid, rs }) => ({ cid, rs }));
+    return { ch, ob: due.flatMap(({ value }) => toPairList(boxReward(value))) };
   });
 }
 
@@ -147,7 +153,7 @@ export default defineSandbox<State>({
     EMPYREAN_ENTER_REQ: (request, state, player) =>
       spend(request, state, player, Number(request.id) <= state.b + 1, () => {
         begin(state, player, Number(request.id));
-        return {};
+        return crawl(state);
       }),
     EMPYREAN_SWEEP_REQ: (request, state, player) =>
       spend(request, state, player, Number(request.id) <= state.b, () => ({ ob: LOOT })),
@@ -156,9 +162,12 @@ export default defineSandbox<State>({
       if (!state.cid || !own || next?.layerid !== own.layerid || next.row !== own.row + 1) return REFUSED;
       state.o.push(state.c);
       state.c = next.cell;
-      return paying(player, [], () => ({ ...meet(next, state, player), ...whole(state), ch: undefined }));
+      return paying(player, [], () => ({ ...meet(next, state, player), ...crawl(state) }));
     },
-    EMPYREAN_EXIT_REQ: (_request, state) => ({ body: whole(Object.assign(state, { cid: 0 })) }),
+    EMPYREAN_EXIT_REQ: (_request, state) => {
+      state.cid = 0;
+      return { body: { cid: 0 } };
+    },
     EMPYREAN_REWARD_REQ: ({ n, id }, state, player) =>
       claim(state, player, (cid, value) => cid === id && value === n),
     EMPYREAN_REWARDS_REQ: (_request, state, player) => claim(state, player, () => true),

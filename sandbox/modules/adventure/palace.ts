@@ -75,18 +75,27 @@ function newLayer(index: number, before?: PalaceRun): PalaceRun {
   return { hp: 10_000, thp: 10_000, bs: [], ...before, index, p: { x: 0, y: 0 }, roads: [], deals: [], maps };
 }
 
-function whole({ sweptAt, ...state }: State) {
-  const sweep = state.sdc ? { swcd: timeLeft(sweptAt), swOb: LOOT } : { swcd: -1 };
-  return { ...state, ...sweep, os: [1, 2], index: state.dvo?.index ?? 0 };
+const runOf = ({ dvo }: State) => ({ dvo, index: dvo?.index ?? 0 });
+
+function sweepOf({ sdc, sweptAt }: State) {
+  return { sdc, ...(sdc ? { swcd: timeLeft(sweptAt), swOb: LOOT } : { swcd: -1 }) };
+}
+
+function whole(state: State) {
+  const { ps, shops, ulsw } = state;
+  return { ps, shops, ulsw, os: [1, 2], ...runOf(state), ...sweepOf(state) };
 }
 
 function takeExit(state: State, run: PalaceRun, player: Player): Reply {
-  return paying(player, COST, () => {
-    const isLast = run.index % 10 === LAYERS;
+  const isLast = run.index % 10 === LAYERS;
+  const reply = paying(player, COST, () => {
     if (isLast) state.ps = [...new Set([...state.ps, Math.floor(run.index / 10)])];
     state.dvo = isLast ? undefined : newLayer(run.index + 1, run);
-    return { ...whole(state), st: MapMoveSt.win, dr: Number(!isLast), ob: LOOT };
+    return { st: MapMoveSt.win, index: state.dvo?.index ?? 0, ps: isLast ? state.ps : undefined, ob: LOOT };
   });
+  // The next layer comes by itself.
+  if (!reply.state && state.dvo) reply.pushes = { ...reply.pushes, PALACE_DATA_PUSH: { dvo: state.dvo } };
+  return reply;
 }
 
 /** What waits on the cell that the player has stopped on. */
@@ -109,11 +118,11 @@ export default defineSandbox<State>({
   state: () => ({ ps: [1], shops: {}, sdc: 0, sweptAt: 0 }),
   replies: {
     PALACE_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
-    PALACE_LOADDATA_REQ: (_request, state) => ({ body: whole(state) }),
+    PALACE_LOADDATA_REQ: (_request, state) => ({ body: runOf(state) }),
     PALACE_SEL_REQ: ({ cid }, state) => {
       if (state.dvo || state.sdc) return REFUSED;
       state.dvo = newLayer(Number(cid) * 10 + 1);
-      return { body: whole(state) };
+      return { body: runOf(state) };
     },
     PALACE_MOVE_REQ: ({ moves }, state, player) => {
       const run = state.dvo;
@@ -143,14 +152,17 @@ export default defineSandbox<State>({
         return { shops, ob: times(row?.reward) };
       });
     },
-    PALACE_UNLOCKSWEEP_REQ: (_request, state) => ({ body: whole(Object.assign(state, { ulsw: true })) }),
+    PALACE_UNLOCKSWEEP_REQ: (_request, state) => {
+      state.ulsw = true;
+      return { body: { ulsw: true } };
+    },
     PALACE_SWEEP_REQ: ({ cid }, state, player) =>
       paying(player, !state.sdc && `${ItemIds.stone}:200`, () =>
-        whole(Object.assign(state, { sdc: Number(cid), sweptAt: Date.now() + SWEEP_TIME })),
+        sweepOf(Object.assign(state, { sdc: Number(cid), sweptAt: Date.now() + SWEEP_TIME })),
       ),
     PALACE_SWEEPRW_REQ: (_request, state, player) =>
       paying(player, state.sdc > 0 && state.sweptAt <= Date.now() && [], () => ({
-        ...whole(Object.assign(state, { sdc: 0 })),
+        ...sweepOf(Object.assign(state, { sdc: 0 })),
         ob: LOOT,
       })),
   },

@@ -38,22 +38,29 @@ interface State {
   out?: { map: number; interval: number; nowTotalNum: number; endsAt: number };
 }
 
-function whole({ out, ...state }: State) {
-  return { ...state, obing: out && { ...out, pos: 0, endTime: Math.max(1, out.endsAt - Date.now()) } };
+const outing = ({ out }: State) => out && { ...out, pos: 0, endTime: Math.max(1, out.endsAt - Date.now()) };
+
+function whole(state: State) {
+  const { out: _, ...told } = state;
+  return { ...told, obing: outing(state) };
 }
 
 /** Books the runs that are done. */
 function comeBack(state: State, player: Player, left = 0): Reply {
   const runs = state.out ? state.out.nowTotalNum - Math.ceil(left / state.out.interval) : 0;
-  return paying(player, state.out && [], () => {
-    state.useNum += runs;
-    state.out = undefined;
-    const found = [
-      { k: 1101, v: 3 * runs },
-      { k: INCENSE, v: 1 },
-    ];
-    return { ...whole(state), ob: runs ? found : [] };
-  });
+  if (!state.out) return REFUSED;
+  state.useNum += runs;
+  state.out = undefined;
+  const found = [
+    { k: 1101, v: 3 * runs },
+    { k: INCENSE, v: 1 },
+  ];
+  return {
+    body: { useNum: state.useNum },
+    pushes: bagOf(player)
+      .give(runs ? found : [])
+      .news(),
+  };
 }
 
 const learnt = (state: State) =>
@@ -77,19 +84,17 @@ export default defineSandbox<State>({
     OB_UNLOCK_REQ: ({ itemid, cid }, state, player) => {
       const feature = features[Number(itemid)];
       if (!feature || state[feature]) return REFUSED;
-      return paying(player, cid ? `${itemid}:1` : UNLOCK, () =>
-        whole(Object.assign(state, { [feature]: true })),
-      );
+      return paying(player, cid ? `${itemid}:1` : UNLOCK, () => ({ [feature]: (state[feature] = true) }));
     },
     OB_LIMIT_REQ: ({ itemid, num, cid }, state, player) => {
       const bag = bagOf(player);
       if (itemid !== INCENSE || !bag.takeFrom(Number(cid) - 1, INCENSE, Number(num))) return REFUSED;
       state.addNum += Number(num);
-      return { body: whole(state), pushes: bag.news() };
+      return { body: { addNum: state.addNum }, pushes: bag.news() };
     },
     OB_SELECT_REQ: ({ ids }, state) => {
       state.qList = String(ids).split(',').filter(Boolean).map(Number);
-      return { body: whole(state) };
+      return {};
     },
     OB_START_REQ: ({ map, num }, state, player) =>
       paying(player, !state.out && `${ItemIds.food}:${FOOD * Number(num)}`, () => {
@@ -100,7 +105,7 @@ export default defineSandbox<State>({
           nowTotalNum: Number(num),
           endsAt: Date.now() + interval * Number(num),
         };
-        return whole(state);
+        return { obing: outing(state) };
       }),
     OB_STOP_REQ: (_request, state, player) => comeBack(state, player, timeLeft(state.out?.endsAt ?? 0)),
   },
@@ -109,7 +114,10 @@ export default defineSandbox<State>({
     const { body, pushes } = comeBack(state, player);
     return { ...pushes, OB_PUSH_END: body };
   },
-  newDay: (state) => ({ OB_PUSH_ZERO: whole(Object.assign(state, { useNum: 0, addNum: 0 })) }),
+  newDay: (state) => {
+    Object.assign(state, { useNum: 0, addNum: 0 });
+    return { OB_PUSH_ZERO: { useNum: 0, addNum: 0 } };
+  },
   tables: {
     item_base: items.rows,
     outofbody_init: initTable({

@@ -78,7 +78,8 @@ export default defineSandbox<State>({
   },
   replies: {
     ITEM_LOAD_DATA_REQ: (_request, { bag, level, bought, uses, eps }) => {
-      return { body: { item: bag.held, cs: bag.grids, clv: level, cn: bought, uses: usesOf(uses), eps } };
+      const { held: item, grids: cs, maps: tvos } = bag;
+      return { body: { item, cs, tvos, clv: level, cn: bought, uses: usesOf(uses), eps } };
     },
     ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, { bag, uses }) => {
       const [itemId, count] = [Number(useId), Number(useNum)];

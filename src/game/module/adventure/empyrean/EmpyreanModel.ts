@@ -4,8 +4,7 @@ import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseModel } from '@/framework/module/BaseModel';
-import type { MergeOptions } from '@/framework/module/merge';
-import { setById } from '@/framework/module/rules';
+import { patchById } from '@/framework/module/rules';
 import { EmpyreanConfig } from './EmpyreanConfig';
 
 /** A member of the team; `ty` is one of `FightBodyType`. */
@@ -31,8 +30,8 @@ export interface TeamHead {
 }
 
 export interface EmpyreanBody {
-  /** A chapter's record that has changed. */
-  uch?: ChapterRecord;
+  /** What has changed of a chapter's record. */
+  uch?: Partial<ChapterRecord>;
   rst?: FightReport;
   ob?: readonly ItemPair[];
 }
@@ -41,7 +40,7 @@ const PETS = 3;
 
 /** What the server has said of the layered crawl. */
 export class EmpyreanModel extends BaseModel {
-  static override readonly rules = { ch: setById('cid') };
+  static override readonly rules = { ch: patchById('cid'), uch: patchById('cid').into('ch') };
 
   /** The chapter that is being crawled and the best one cleared; 0 for none. */
   cid = 0;
@@ -56,11 +55,6 @@ export class EmpyreanModel extends BaseModel {
   us: readonly TeamUnit[] = [];
   bs: readonly number[] = [];
   ch: Readonly<Record<number, ChapterRecord>> = {};
-
-  override updateData(body: EmpyreanBody, options?: MergeOptions): void {
-    super.updateData(body, options);
-    if (body.uch) this.ch = { ...this.ch, [body.uch.cid]: body.uch };
-  }
 
   get freeLeft(): number {
     return EmpyreanConfig.getInitNumber('freeTimes') - this.ft;

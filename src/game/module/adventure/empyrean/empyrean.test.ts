@@ -77,5 +77,6 @@ test('all star boxes are claimed at once', async () => {
   client.tap(boxes.rewardBtn);
   await client.pass(600);
   client.tap(boxes.rewardBtn);
-  expect([model().hasBoxToClaim(), String(client.toasts.at(-1))]).toEqual([false, '没有可以领取的奖励']);
+  expect([model().hasBoxToClaim(), model().getStars(1)]).toEqual([false, 12]);
+  expect(String(client.toasts.at(-1))).toBe('没有可以领取的奖励');
 });
