@@ -148,7 +148,7 @@ function lineage(model: object | undefined): string[] {
 /** A type with its comment, or the fields of a class. */
 function declarationIn(text: string, name: string): string {
   const long = new RegExp(`${COMMENT}^(?:export )?interface ${name}\\b[\\s\\S]*?(?:^\\}|\\{\\})$`, 'm');
-  const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$`, 'm');
+  const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$(?!\\n[ }])`, 'm');
   const found = long.exec(text) ?? short.exec(text);
   return found?.[0].replace('export ', '') ?? fieldsOf(name, text);
 }
@@ -167,7 +167,7 @@ function fieldsOf(name: string, text: string): string {
       continue;
     }
     const [first = ''] = field.filter((part) => !/^ *(?:\/\*\*|\*)/.test(part));
-    const isField = /^ {2}(?:static override readonly rules|(?:readonly )?\w+[?!]?)(?: =|:)/.test(first);
+    const isField = /^ {2}(?:static (?:override )?readonly rules|(?:readonly )?\w+[?!]?)(?: =|:)/.test(first);
     if (isField && !first.includes('=>')) found.push(...field);
     field = [];
   }

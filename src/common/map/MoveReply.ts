@@ -17,6 +17,7 @@ export interface MoveReply<Run> {
   /** 1: the map is to be drawn anew. */
   dr?: number;
   rst?: FightReport;
+  /** What was found. An empty list says that it was nothing, where a missing one says nothing. */
   ob?: ItemPair[];
   dvo?: Run;
 }

@@ -6,9 +6,10 @@ export interface Treasure {
   pv: GridPos;
 }
 
-/** A run as the server sends it. */
+/** A run as the server sends it. Without `id` and `rrs` those that are known hold on; what else is missing is gone. */
 export interface DragonRun {
   id?: number;
+  /** Once it has come, only cells that it names with 1 give something. */
   rrs?: Readonly<Record<string, number>>;
   p?: GridPos;
   roads?: readonly GridPos[];

@@ -7,13 +7,12 @@ import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
-import { DEFEAT, EMPTY_CHEST, type MoveReply, showDefeat } from '@/common/map/MoveReply';
+import { DEFEAT, EMPTY_CHEST, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -27,9 +26,8 @@ import { BaseView } from '@/framework/view/BaseView';
 import { switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
 import { FunctionID } from '@/platform/FunctionID';
 import { DragonConfig } from './DragonConfig';
-import type { DragonRun } from './DragonDataVo';
 import { DragonMapLayer, type MapScreen } from './DragonMapLayer';
-import type { DragonModel } from './DragonModel';
+import type { DragonBody, DragonModel } from './DragonModel';
 
 const STEP_COST = 202;
 const SKIP_FIGHTS = 203;
@@ -43,18 +41,6 @@ const TREASURE_BURIED = 9262;
 const TREASURE_FOUND = 9264;
 const TREASURE_MISSED = 1054;
 const BAG_FULL = 9130;
-
-interface DragonMove extends MoveReply<DragonRun> {
-  /** 2: the player gets a notice. */
-  su?: number;
-}
-
-interface Dig {
-  bsuc?: boolean;
-  /** 2: what was found isn't shown. */
-  bom?: number;
-  ob?: ItemPair[];
-}
 
 /** The run through a chapter: its map, and what the server says to each stop on it. */
 export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapViewSkin') implements MapScreen {
@@ -90,7 +76,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     this.itemMap.show(this.model.curDragon?.tre?.tid);
   }
 
-  override updateByModel(model: BaseModel, changeId?: number, dig: Dig = {}): void {
+  override updateByModel(model: BaseModel, changeId?: number, dig: DragonBody = {}): void {
     this.refreshSoon();
     if (model !== this.model) return;
     if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
@@ -122,7 +108,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     // Whether a request that was lost has been carried out, only the server knows.
     if (answer?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
     if (!answer?.ok) return 'back';
-    const reply: DragonMove = answer.body;
+    const reply: DragonBody = answer.body;
     const { dr, st, rst } = reply;
     if (this.isShow() && dr === 1) this.mapLayer.map.rebuild();
     if (st === MapMoveSt.win || st === MapMoveSt.run) this.closeSelf();
@@ -149,7 +135,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     });
   }
 
-  async #doMoveAfterFight({ ob, rst, su }: DragonMove): Promise<WalkOn> {
+  async #doMoveAfterFight({ ob, rst, su }: DragonBody): Promise<WalkOn> {
     if (!ob) {
       if (su !== 2 || this.model.curDragon?.sts?.length) return this.#offerSecret();
       await confirm({ title: tr(NOTICE_TITLE), contStr: trRich(NOTICE), isLeftBtnShow: false });
@@ -206,7 +192,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     return answer;
   }
 
-  #showDig({ bsuc, bom, ob }: Dig): void {
+  #showDig({ bsuc, bom, ob }: DragonBody): void {
     if (!bsuc) {
       const { name1, name2 } = this.model.getInfoByPoint();
       toast(TREASURE_MISSED, name1, name2);

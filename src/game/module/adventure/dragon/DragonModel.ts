@@ -1,4 +1,5 @@
 import type { GridPos } from '@/common/map/GridPos';
+import type { MoveReply } from '@/common/map/MoveReply';
 import { type ItemCellData, strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
@@ -9,18 +10,23 @@ import { DragonDataVo, type DragonRun, type Treasure } from './DragonDataVo';
 import { expedition } from './expedition';
 import { TreasureConfig } from './TreasureConfig';
 
-/** What the dungeon's messages carry for its state. */
-export interface DragonBody {
-  /** The chapters whose first reward is taken. */
+/**
+ * What the dungeon's messages carry. `dvo` is the run: the load, the push and the replies that begin a chapter or tell of
+ * a walk or a secret always bring it, since without it none is under way.
+ */
+export interface DragonBody extends MoveReply<DragonRun> {
+  /** 2: the player is told that somebody was here before him. */
+  su?: number;
+  /** The chapters whose first reward is taken: all of them, also in the reply that adds one. */
   fgs?: unknown;
-  dvo?: DragonRun;
+  /** The chapter that was opened last. */
   pId?: number;
+  /** The treasure that was just buried, where the reply has no `dvo`. */
   tre?: Treasure;
   /** A dig has found the treasure. */
   bsuc?: boolean;
   /** 2: what it has found isn't shown. */
   bom?: number;
-  ob?: readonly ItemPair[];
 }
 
 const LAST = -1;

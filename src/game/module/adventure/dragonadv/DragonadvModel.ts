@@ -31,7 +31,12 @@ export interface SealedBoss {
 /** Times are milliseconds. */
 export interface AdventureBody extends Pick<BossTask, 'f'> {
   rst?: FightReport;
+  /**
+   * One of `MapMoveSt`: a run that is won or left is over. In the reply to all supplies the state that says why not all
+   * were given.
+   */
   st?: number;
+  /** The run, or what has changed of it; its `devos` come whole. */
   dvo?: object;
   /** The chapter that has opened. */
   pId?: number;

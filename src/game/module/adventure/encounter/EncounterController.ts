@@ -12,7 +12,9 @@ export interface Choice {
   ad?: Numeric;
   end?: number;
   rst?: FightReport;
+  /** What was gained. An empty list says that it was nothing, where a missing one says nothing. */
   ob?: ItemPair[];
+  /** What the story of the ending names in place of "{0}": its first entry. */
   cob?: ItemPair[];
 }
 

@@ -13,6 +13,7 @@ export interface Occupier extends Look {
   sc?: number;
 }
 
+/** It comes whole: what is missing is gone. A boss of whom a load says nothing has escaped. */
 export interface FieldBossRecord {
   bid: Numeric;
   /** The health left; all of it where there is none. */
@@ -20,6 +21,7 @@ export interface FieldBossRecord {
   /** Milliseconds for which it stays occupied. */
   ocd?: number | null;
   fvo?: Occupier | null;
+  /** One of `FieldBossSt`, or any other number. */
   st?: number;
 }
 

@@ -5,6 +5,7 @@ import { merge } from '@/framework/module/merge';
 import { countdown } from '@/framework/module/rules';
 import { GrandHuntConfig } from './GrandHuntConfig';
 
+/** All of a monster, or what has changed of it. One that is dead stays dead. */
 export type MonsterRecord = Partial<Pick<GrandHuntBossData, 'gid' | 't' | 'n' | 'hp' | 'isb'>> & {
   id: Numeric;
   cd?: number;

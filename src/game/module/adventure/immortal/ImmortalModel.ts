@@ -29,6 +29,10 @@ export interface ImmDataVo {
 /** The ids of the questions that wait, as a list or a record. */
 export type Questions = readonly number[] | Readonly<Record<string, number>>;
 
+/**
+ * What the messages of the ascension carry. All but the list of guides bring the run in `dvo` and, besides the replies to
+ * walks and stories, the questions in `qs`: without them they are over.
+ */
 export interface ImmortalBody extends MoveReply<ImmDataVo> {
   qs?: Questions;
   fd?: unknown;

@@ -44,6 +44,7 @@ export interface MiracleData {
 
 export interface MiracleBody extends MiracleData {
   ob?: readonly ItemPair[];
+  /** All chapters, and what has changed of some, each with its `id`. */
   hs?: readonly MiracleChapterRecord[];
   uhs?: readonly MiracleChapterRecord[];
   frst?: FightReport;

@@ -13,7 +13,7 @@ const GRIDS = 45;
 
 /** What the server has said of the herd, and the things that it has yielded. */
 export class MuLongModel extends BaseModel {
-  /** The times of the herd that is out. */
+  /** The times of the herd that is out, which every message brings: without them none is. */
   vos: { ccd: Countdown; pcd: Countdown } | undefined;
   /** The herdings that are left, and those that were bought. */
   num = 0;

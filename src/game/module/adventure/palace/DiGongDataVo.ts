@@ -25,8 +25,9 @@ export interface PalaceRun {
   roads?: GridPos[];
   /** The cells that are dealt with. */
   deals?: GridPos[];
+  /** All cells of the layer; may be missing as long as the player stays on it. */
   maps?: MazeCell[];
-  /** The buffs that are held, once a copy, and those that are offered. */
+  /** The buffs that are held, once a copy, and those that are offered while he has a choice. */
   bs?: number[];
   sels?: number[];
   hp: number;

@@ -5,7 +5,7 @@ import { Countdown } from '@/framework/module/Countdown';
 import { DiGongDataVo, type PalaceRun } from './DiGongDataVo';
 
 export interface PalaceBody extends MoveReply<PalaceRun> {
-  /** The layer of the run; 0 when it is over. */
+  /** The layer of the run; 0 when it is over. The next layer may come with the reply to the exit, or be pushed. */
   index?: number;
   /** The milliseconds of the sweep; below 0 when none runs. */
   swcd?: number;

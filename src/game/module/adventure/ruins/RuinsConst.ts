@@ -60,18 +60,26 @@ export interface RuinsCell {
 
 /** What screens read from a reply itself. */
 export interface RuinsBody {
+  /** All cells of the floor, with which a run begins or goes on, and those that have changed. */
   grids?: readonly RuinsCell[];
   upGrids?: readonly RuinsCell[];
+  /** The key of the player's cell. */
   curGrid?: string;
   point?: number;
+  /** A floor that can be swept from now on. */
   upSweep?: number;
+  /** The buff that was just gained; `buffMap` has it too. */
   getBuff?: { k: number };
   ob?: readonly ItemPair[];
   rst?: FightReport;
+  /** What was in the boxes that stay shut. */
   rewardShow?: readonly ItemPair[];
+  /** The places of the two cards that were turned. */
   cardRes?: { k: number; v: number };
+  /** How the line game has ended: 1 won, 2 lost, 3 drawn; and the squares of the line. */
   goBangRes?: number;
   goBangSucKeys?: readonly number[];
+  /** The answer in the quiz was right. */
   isTrue?: boolean;
   as?: readonly RankRow[];
   currPage?: number;

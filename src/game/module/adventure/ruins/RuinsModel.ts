@@ -33,8 +33,9 @@ export class RuinsModel extends BaseModel {
   skipTimes = 0;
   /** Until energy comes back. */
   nextCd = new Countdown(0, 'ms');
-  /** How the run has ended; nothing while it goes on. */
+  /** How the run has ended: 2 with boxes to open, or any other number; nothing while it goes on. */
   state: number | undefined = undefined;
+  /** What it has brought, its grade, and the boxes that may yet be opened. */
   resultOb: readonly ItemPair[] | undefined = undefined;
   gradeId = 0;
   rewardTimes = 0;
@@ -45,20 +46,27 @@ export class RuinsModel extends BaseModel {
   storeShop: readonly number[] = [];
   storeExchange: readonly number[] = [];
   exchange: Readonly<Record<number, number>> = {};
+  /** What came of the last code: 0 it was too high, 1 too low, 2 right, 3 the last try; and the tries that are left. */
   pswResult = 0;
   pswTimes = 0;
+  /** What the dice showed: 1 big, 0 small; and the three of them. */
   guessType = 0;
   guessNum: readonly number[] = [];
+  /** The cup with the prize, from 0. */
   cupPoint = 0;
   /** The card on each place, and the places that are matched. */
   cards: Readonly<Record<number, number>> = {};
   cardUse: readonly number[] = [];
+  /** The turns so far, and the fewest that anybody has needed. */
   cardTimes = 0;
   cardFast = 0;
+  /** The nine squares of the line game: 0 empty, 1 the player's, any other the opponent's. */
   goBangArr: readonly number[] = [];
+  /** The questions of the quiz, the place of the one at hand from 0, and the right answers so far. */
   books: readonly number[] = [];
   bookNum = 0;
   bookSuc = 0;
+  /** The chance encounter, a row of `ruins_adventure`. */
   adventureID = 0;
   as: readonly RankRow[] | undefined = undefined;
   me: RankRow | undefined = undefined;

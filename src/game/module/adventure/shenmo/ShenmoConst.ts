@@ -38,6 +38,7 @@ export interface ShenmoCell extends GridPos {
 }
 
 export interface ShenmoMapEvent {
+  /** One of `EventType`. */
   action: number;
   /** The monster that acts; the player without one. */
   uid?: string;
@@ -53,14 +54,16 @@ export interface ShenmoRun {
 }
 
 export interface ShenmoBody {
+  /** The chapter; -1 once all are played. */
   now?: number;
+  /** What the player does and what the monsters do, in steps that are played one by one. */
   player?: readonly ShenmoMapEvent[];
   mons?: readonly ShenmoMapEvent[];
   hp?: number;
   thp?: number;
   vo?: ShenmoRun;
   ob?: readonly ItemPair[];
-  /** The buffs on offer. */
+  /** The buffs on offer. There is no clock for the choice: `cd` isn't read. */
   waiting?: readonly number[];
   cd?: number;
 }

@@ -23,6 +23,7 @@ export const shenmoLattice = new Lattice(ShenmoMapData, 0);
 /** The demon realm: the chapter, its map with the monsters, and the player's run over it. */
 export class ShenmoModel extends BaseModel {
   now = 1;
+  /** The map. A new one comes with the chapter. */
   vo: ShenmoRun | undefined = undefined;
   nowPos: GridPos = { x: 0, y: 0 };
   hp = 0;

@@ -20,6 +20,7 @@ export interface Outing {
 }
 
 export interface SoulOutBody {
+  /** The expedition. Only a load must bring it: the end and the reply to a recall end it by themselves. */
   obing?: Outing | null;
   addNum?: number;
 }

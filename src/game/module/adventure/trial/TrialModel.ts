@@ -38,7 +38,7 @@ export interface TrialRecord {
 }
 
 export interface TrialBody extends ServerBody {
-  /** A team that has changed, and one that is gone. */
+  /** A team that has changed, and one that is gone; for who was put out of it, his own. */
   update?: TrialTeam;
   rmUid?: Numeric;
   first?: TrialRecord;
@@ -56,6 +56,7 @@ export class TrialModel extends BaseModel {
 
   /** How often each of the store's goods was had. */
   ex: Readonly<Record<number, number>> = {};
+  /** The player's team, which `rmUid` and the reply to his leaving end; and those that wait at the stage he looks at. */
   vo: TrialTeam | undefined = undefined;
   vos: readonly TrialTeam[] = [];
   /** The stages whose reward is collected, and the cleared ones that still count as a first clear. */

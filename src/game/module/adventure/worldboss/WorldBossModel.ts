@@ -11,7 +11,7 @@ import { BossHit, type BossHitKind } from './WorldBossConst';
 
 const UNKNOWN = -1;
 
-/** Somebody's attack: its damage and its kind. */
+/** Somebody's attack: its damage and its kind, one of `BossHit`. */
 export interface BossHitRow {
   name: string;
   d: number;

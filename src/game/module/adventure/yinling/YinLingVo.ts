@@ -16,6 +16,8 @@ export interface YinLingBody extends ServerBody {
   eps?: readonly YinLingEvent[] | null;
   /** The player's challenge. */
   rst?: FightReport;
+  /** What came of an event: 1 the items in `ob`, 2 the bag was full, 3 it had gone. */
+  bom?: number;
 }
 
 /** What the server has said of spirit guiding. */
