@@ -80,7 +80,7 @@ export class ItemUtils {
 
   /** Lets gained items, in any form, or texts fly up. */
   static showItems(...gains: Parameters<GainTips['show']>): void {
-    this.#gains.show(...gains);
+    services.tellAfterFight(() => this.#gains.show(...gains));
   }
 
   /** Takes the gains off the screen, those that wait too, as when the player leaves for another server. */

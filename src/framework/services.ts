@@ -56,6 +56,8 @@ export const services = {
   itemCount: (_itemId: number): number => 0,
   /** Plays a battle report, then calls back. The last argument says how its bosses look. */
   playFight: (_report: unknown, onEnd: () => void, _boss?: unknown): void => onEnd(),
+  /** Tells something of the game now, or at the end of the fight that is being replayed: it may say how that ends. */
+  tellAfterFight: (tell: () => void): void => tell(),
   /** Whether a fight may start now. */
   canFight: (): boolean => true,
   /** Whether the player has switched an option on; undefined until the options are loaded. */

@@ -1,6 +1,7 @@
-import type { Container } from 'pixi.js';
+import { type Container, RenderLayer } from 'pixi.js';
 import { setShown } from '@/common/display/setShown';
 import type { BossSkin, FightReport } from '@/common/fight/FightReport';
+import { guard } from '@/engine/guard';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { SoundConst } from '@/framework/sound/SoundConst';
@@ -18,6 +19,12 @@ const JOLT = 45;
 /** The replay of a battle, with its speed and a way to skip it. The player's side stands right. */
 export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implements FightScreen {
   director: FightBattleDirector | undefined;
+  readonly labelLayer = this.groundGp.addChildAt(
+    new RenderLayer(),
+    this.groundGp.getChildIndex(this.skillGrp),
+  );
+  /** What is to be told when the replay is over. */
+  readonly news: (() => void)[] = [];
   #callBack: (() => void) | undefined;
 
   /** For a test it asks who is to fight. */
@@ -96,12 +103,9 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     const callBack = this.#callBack;
     this.director?.destroy();
     this.director = this.#callBack = undefined;
+    const steps = [() => callBack?.(), ...this.news.splice(0)];
     return () => {
-      try {
-        callBack?.();
-      } catch (error) {
-        console.error(error);
-      }
+      for (const step of steps) guard(step);
     };
   }
 }

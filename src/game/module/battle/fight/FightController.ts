@@ -27,6 +27,11 @@ export class FightController extends BaseController {
     this.registerFunc(FightConst.PLAY_FIGHTRST, this.playFightRst);
     services.playFight = (report, onEnd, boss) =>
       this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
+    services.tellAfterFight = (tell) => {
+      const battle = App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
+      if (battle?.director) battle.news.push(tell);
+      else tell();
+    };
     services.canFight = () => !App.ViewManager.isOpen(ViewConst.FightBattle);
     resultSources.advice = (level) => {
       const pictures = FightConfig.getTurnImgs();

@@ -130,7 +130,25 @@ describe('the end callback', () => {
   });
 });
 
+test('what is told during a replay shows at its end, in whatever way it ends', () => {
+  const told: string[] = [];
+  play(fight([[IDLE]])).mockImplementation(() => told.push('callback'));
+  services.tellAfterFight(() => told.push('killed'));
+  expect(told).toEqual([]);
+  close();
+  services.tellAfterFight(() => told.push('later'));
+  expect(told).toEqual(['callback', 'killed', 'later']);
+});
+
 describe('a turn', () => {
+  test('waits for the pictures of its fighters, but no longer than two seconds', () => {
+    const usual = lengthOf(fight([[IDLE]]));
+    // By then the clips of that fight are forgotten.
+    clock.advance(20_000, 100);
+    clipData.load = () => new Promise(() => {});
+    expect(lengthOf(fight([[IDLE]])) - usual).toBe(2000 - 500);
+  });
+
   const counter = { et: FightET.counterattack, s: 2, p: 3, ca: { ts: [{ av: { k: AttrId.QIXUE, v: -5 } }] } };
   test.each([
     ['a blow', IDLE, 400 + 300 + 200 + 500],
@@ -236,6 +254,16 @@ describe('a turn', () => {
 });
 
 describe('the field', () => {
+  test('draws names and bars over all figures, and lets them leave with their own', () => {
+    play(fight([[IDLE]]));
+    const { labelLayer, groundGp, objGrp } = screen()!;
+    const { bar, figure } = unit(2, 3);
+    expect([bar?.parent, labelLayer.renderLayerChildren.length]).toEqual([figure.body, 4]);
+    expect(groundGp.getChildIndex(labelLayer)).toBeGreaterThan(groundGp.getChildIndex(objGrp));
+    screen()!.director!.field.removeGameObject(unit(2, 3));
+    expect(labelLayer.renderLayerChildren).toHaveLength(2);
+  });
+
   test('takes reserves at the start and when they are called, and keeps them over a change of waves', () => {
     const fill = { ...IDLE, abes: [{ et: FightET.fill, s: 1, p: 5 }] };
     const bite = { ...strike({ p: 5, d: 100 }, { p: 1, d: 100 }, { p: 3, d: 25 }), as: 2 };

@@ -64,6 +64,11 @@ export class FightCompAvatar extends FightComp {
     this.#follow();
   }
 
+  /** Whether its pictures have come, or can't be had. */
+  get isLoaded(): boolean {
+    return [...this.#clips.values()].every(({ settled }) => settled);
+  }
+
   /** Where blows land, and where bullets start and end. */
   getHitPoint(): PointData {
     const { hitpointx = 0, hitpointy = 0, anchorx = 0, anchory = 0 } = this.entity.body ?? {};

@@ -1,4 +1,4 @@
-import type { Container, PointData } from 'pixi.js';
+import type { Container, PointData, RenderLayer } from 'pixi.js';
 import { SkinConfig, type SkinRow } from '@/common/config/SkinConfig';
 import { FightBodyType, FlyFontIds, type Side } from '@/common/fight/FightReport';
 import { removeTweens } from '@/engine/motion/tween';
@@ -21,6 +21,8 @@ const KNOCK_BACK = 36;
 export interface UnitOptions {
   look: FightLook;
   layer: Container;
+  /** Where its name and bar are drawn. */
+  labelLayer: RenderLayer;
   /** Stands on the ground until its sword has been called. */
   callsSword: boolean;
   /** Its death has been played, and nothing revives it. */
@@ -59,7 +61,7 @@ export class FightGameObject {
   constructor(
     readonly fighter: Fighter,
     readonly side: Side,
-    { look, layer, callsSword, onFallen }: UnitOptions,
+    { look, layer, labelLayer, callsSword, onFallen }: UnitOptions,
   ) {
     this.look = look;
     this.body = SkinConfig.getSkin(look.skinId);
@@ -73,9 +75,9 @@ export class FightGameObject {
     this.scope.own(() => this.figure.stop());
 
     const top = look.extraHeight ?? 0;
-    this.figure.body.addChild(Object.assign(nameOf(fighter), { top }));
+    labelLayer.attach(this.figure.body.addChild(Object.assign(nameOf(fighter), { top })));
     if (!this.isTreasure) {
-      this.bar = this.figure.body.addChild(new FightCompBlood());
+      this.bar = labelLayer.attach(this.figure.body.addChild(new FightCompBlood()));
       Object.assign(this.bar, { horizontalCenter: 0, top: BAR_TOP + top, maximum: fighter.maxBlood });
       this.bar.thumb.source = FightUtils.ofHalf(['zd_bar_npcah_png', 'zd_bar_npcal_png'], side);
     }

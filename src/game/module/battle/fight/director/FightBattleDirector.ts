@@ -1,12 +1,14 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { SettingIds } from '@/common/config/SettingIds';
 import { type BossSkin, FightObjSide, type FightReport } from '@/common/fight/FightReport';
+import { clock } from '@/engine/clock';
 import { services } from '@/framework/services';
 import { Scope } from '@/framework/view/Scope';
 import type { Battle, Order, Wave } from '../Battle';
 import { FightClip } from '../component/FightClip';
 import { FightCompManager } from '../component/FightCompManager';
 import { FightCompPlayCtrl } from '../component/FightCompPlayCtrl';
+import { PATIENCE } from '../component/playOnce';
 import { FightD } from '../FightD';
 import { FightLookConfig, type FightSetting } from '../FightLookConfig';
 import { FightT } from '../FightT';
@@ -59,6 +61,11 @@ export class FightBattleDirector {
     FightCompManager.stop();
   }
 
+  /** Whether nobody stands on the field as a mere name. */
+  get #isLoaded(): boolean {
+    return this.field.units.every(({ figure }) => figure.isLoaded);
+  }
+
   *#play(report: FightReport, viewer: number | undefined): Script {
     const battle = new ReportReader(report, viewer).read();
     const { waves } = battle;
@@ -66,9 +73,11 @@ export class FightBattleDirector {
     const { scope, ctr, treasures } = this.#crew;
     this.#setting.scene = battle.scene;
     for (const [index, wave] of waves.entries()) {
+      const latest = clock.now() + PATIENCE;
       treasures.clear();
       this.batView.showRound(1, index + 1, waves.length);
       yield* index ? this.#changeArmies(wave) : this.#open(battle, wave);
+      yield* until(scope, () => this.#isLoaded || clock.now() >= latest);
       for (const [round, orders] of wave.rounds.entries()) {
         this.batView.showRound(round + 1, index + 1, waves.length);
         treasures.setFaBaoObj(round + 1);
@@ -92,7 +101,7 @@ export class FightBattleDirector {
       yield together(riders.map(({ figure }) => figure.playSwordEffect()));
       yield pause(scope, FightD.getTime(FightT.swordSummonDelay));
       for (const rider of riders) Object.assign(rider, rider.home);
-    } else if (duel) yield playLingBaoEffect(scope, this.batView.objGrp, duel);
+    } else if (duel) yield playLingBaoEffect(scope, this.batView, duel);
     yield ctr.wait(FightT.play);
   }
 

@@ -72,6 +72,7 @@ export class FightField {
     const unit: FightGameObject = new FightGameObject(fighter, side, {
       look: FightLookConfig.getLook(fighter, side, this.setting),
       layer: this.screen.objGrp,
+      labelLayer: this.screen.labelLayer,
       callsSword,
       onFallen: () => FADING.includes(fighter.kind) && this.#removeGameObjForDie(unit),
     });

@@ -1,4 +1,3 @@
-import type { Container } from 'pixi.js';
 import { FightObjSide, type Side } from '@/common/fight/FightReport';
 import type { Scope } from '@/framework/view/Scope';
 import type { Battle } from '../Battle';
@@ -6,6 +5,7 @@ import { FightLingBaoView, LingBaoKind } from '../FightLingBaoView';
 import { FightLookConfig } from '../FightLookConfig';
 import { FightUtils } from '../FightUtils';
 import type { Step } from '../script';
+import type { FightScreen } from './FightScreen';
 
 const { ATK, DEF } = FightObjSide;
 /** Each panel stands by this slot, so far from it. */
@@ -13,14 +13,18 @@ const SLOT = 3;
 const OFFSETS = { [ATK]: { x: -165, y: -220 }, [DEF]: { x: -175, y: -220 } };
 
 /** The soul treasures measure their powers. It is over with the stronger one's panel; among equals, with the left. */
-export function playLingBaoEffect(scope: Scope, layer: Container, duel: NonNullable<Battle['duel']>): Step {
+export function playLingBaoEffect(
+  scope: Scope,
+  { objGrp, labelLayer }: FightScreen,
+  duel: NonNullable<Battle['duel']>,
+): Step {
   const powerOf = (side: Side) => duel[side]?.power ?? Number.NEGATIVE_INFINITY;
   const last = powerOf(ATK) > powerOf(DEF) ? ATK : DEF;
   return (goOn) => {
     for (const side of [ATK, DEF]) {
       const treasure = duel[side];
       if (!treasure) continue;
-      const panel = layer.addChild(new FightLingBaoView());
+      const panel = labelLayer.attach(objGrp.addChild(new FightLingBaoView()));
       scope.own(() => panel.destroy({ children: true }));
       const { x, y } = FightUtils.getBatFItemPos(side, SLOT);
       panel.position.set(x + OFFSETS[side].x, y + OFFSETS[side].y);
