@@ -1,6 +1,7 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { isInReach } from '@/engine/ui/reach';
 import { App } from '@/framework/App';
@@ -12,11 +13,10 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { tr } from '@/framework/tr';
-import { setGrayFilter } from '../display/colours';
 import { setNewImg } from '../display/marks';
 import { enter } from '../gates';
 import { payOrTip } from '../payOrTip';
-import { buttonLooks, type StateLook, stateLooks } from './ButtonType';
+import { bars, buttonLooks, type StateLook, stateLooks } from './ButtonType';
 import { Shrink } from './Shrink';
 
 const NOT_ENOUGH = 409;
@@ -53,6 +53,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   resData: readonly [controllerId: number, request: RequestTaking<[id: Numeric]>, id: Numeric] | undefined;
   readonly #guard = new TapGuard();
   #shrink: Shrink | undefined;
+  #isGrey = false;
 
   constructor() {
     super();
@@ -70,10 +71,17 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     Object.assign(this, buttonLooks[type]);
   }
 
-  /** What can't be used is gray and takes no taps. */
+  /** What can't be used is grey and takes no taps. */
   setUsable(isUsable: boolean): void {
     this.enabled = isUsable;
-    setGrayFilter(this, !isUsable);
+    this.setGrey(!isUsable);
+  }
+
+  /** Looks like what can't be used, and takes taps as before: they say why, or lead to what is missing. */
+  setGrey(isGrey: boolean): void {
+    if (isGrey === this.#isGrey) return;
+    this.#isGrey = isGrey;
+    this.#showGrey();
   }
 
   /** Shows a mark at the corner while the value is above 0. */
@@ -89,6 +97,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     super.propertyChanged(key);
     if (key === 'textId' && this.textId) this.label = tr(this.textId);
     if (key === 'look' && this.look) Object.assign(this, stateLooks[this.look]);
+    if (key === 'bgStr' && this.#isGrey) this.#showGrey();
     if (key === 'imgRes' && this.resImg) this.resImg.includeInLayout = this.imgRes !== '';
   }
 
@@ -101,15 +110,31 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     } else this.#shrink?.release();
   }
 
+  protected override stateFor(down: boolean): string {
+    return this.#isGrey && this.#hasGreyBar ? 'grey' : super.stateFor(down);
+  }
+
   protected override skinChanged(): void {
     super.skinChanged();
     this.#shrink = undefined;
+    if (this.#isGrey) this.#showGrey();
   }
 
   protected override leaveStage(): void {
     super.leaveStage();
     this.#shrink?.reset();
     this.costData = undefined;
+  }
+
+  /** There is one grey bar for bars of all colours. */
+  get #hasGreyBar(): boolean {
+    return bars.has(this.bgStr) && this.hasState('grey');
+  }
+
+  /** A picture has no other one for it, so it loses its colours. */
+  #showGrey(): void {
+    this.updateState();
+    setGray(this, this.#isGrey && !this.#hasGreyBar);
   }
 
   #tapped(event: FederatedPointerEvent): void {

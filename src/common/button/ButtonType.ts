@@ -36,3 +36,8 @@ export const buttonLooks: Readonly<Record<number, ButtonLook>> = {
   [ButtonType.RED3]: { bgStr: 'com_btn_red3_png', colour: Palette.redDark },
   [ButtonType.ganlv]: { bgStr: 'com_btn_ganlv_png', colour: Palette.text },
 };
+
+/** The pictures of buttons that are a plain bar. */
+export const bars: ReadonlySet<string> = new Set(
+  [...Object.values(stateLooks), ...Object.values(buttonLooks)].map(({ bgStr }) => bgStr),
+);

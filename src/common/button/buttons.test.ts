@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
+import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -118,4 +119,22 @@ test.each([
   clock.advance(100);
   expect(icon.scale.x).toBe(rest);
   expect(tap.target).toBe(icon);
+});
+
+test('what can not be used looks the same in every colour, and keeps its own look for later', () => {
+  const { button, tapped } = place({ look: 'gold' });
+  const shown = () => [button.bgImg.source, button.labelDisplay.color, button.filters?.length ?? 0];
+  const gold = shown();
+  button.setGrey(true);
+  const grey = shown();
+  button.look = 'jade';
+  expect(shown()).toEqual(grey);
+  touches.tap(150, 130);
+  expect(tapped).toHaveBeenCalledOnce();
+
+  button.bgStr = 'com_btn_help_png';
+  expect(shown()).toEqual(['com_btn_help_png', Palette.white, 1]);
+  button.look = 'gold';
+  button.setGrey(false);
+  expect([shown(), grey]).toEqual([gold, ['com_btn_gray_png', Palette.inkLight, 0]]);
 });

@@ -5,7 +5,6 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { Cost, Numeric } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { setGrayFilter } from '../display/colours';
 import { setShown } from '../display/setShown';
 
 /** Held and needed, on ink. */
@@ -57,7 +56,7 @@ export class IconTextBtn extends skinned(BaseCell<IconTextBtnData>, 'IconTextBtn
   }
 
   setBtnGray(gray: boolean): void {
-    setGrayFilter(this.btn, gray);
+    this.btn.setGrey(gray);
   }
 
   setBtnEffect(on: boolean): void {

@@ -4,7 +4,6 @@ import type { CellClass } from '@/engine/ui/List';
 import type { ItemHolder } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { setGrayFilter } from '../display/colours';
 import { CommIconRender } from '../item/CommIconRender';
 import { CommonListBase } from '../list/CommonListBase';
 import { ignoreOpeningTap } from './ignoreOpeningTap';
@@ -55,7 +54,7 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
     this.btnPosImg.source = btnPosImg ?? '';
     this.btn.label = btnData.label ?? tr(CONFIRM);
     this.btn.visible = !btnData.isHide;
-    setGrayFilter(this.btn, Boolean(btnData.isGray));
+    this.btn.setGrey(Boolean(btnData.isGray));
     this.itemGroup.top = topLab ? BELOW_TEXT : ALONE;
     ignoreOpeningTap(this.btn);
     this.#showList(data);

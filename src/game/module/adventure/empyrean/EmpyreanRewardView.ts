@@ -1,4 +1,3 @@
-import { setGrayFilterE } from '@/common/display/colours';
 import { skinned } from '@/engine/ui/Component';
 import type { GoalAward } from '@/framework/helpers/awards';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -12,6 +11,6 @@ export class EmpyreanRewardView extends skinned(BaseView<EmpyreanModel>, 'Empyre
     super.open(box, isReached);
     this.rewardRow.show(strToCommIconRenderData(box.items));
     this.tap(this.btn, () => void this.applyFunc(ProtoType.EMPYREAN_REWARD_REQ, box.value, this.model.cid));
-    setGrayFilterE(this.btn, !isReached);
+    this.btn.setUsable(isReached);
   }
 }

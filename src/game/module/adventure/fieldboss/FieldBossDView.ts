@@ -91,6 +91,8 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     this.nextLb.textFlow = nextLine(model);
     setShown(this.remainLb, model.getIsStart() && bossVo.getOcd() > 0);
     this.remainLb.textFlow = trRich(HELD_FOR, bossVo.getOcdStr());
+    const mustWait = model.getFcd() > 0 || !model.getHasOccupyNum(bossVo.bid);
+    this.doBtn.setGrey(mustWait || !bossVo.isStanding());
   }
 
   async #attack(): Promise<void> {

@@ -1,4 +1,3 @@
-import { setGrayFilterE } from '@/common/display/colours';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -45,7 +44,7 @@ export class FillVacancyView extends skinned(BaseView<FourModel>, 'FillVacancyVi
           ? { type: FillVancancyType.clear }
           : { type: FillVancancyType.none, txt, onTap: () => this.choose(option) },
     );
-    setGrayFilterE(this.sureBtn, this.#isSent || this.#filled.size < this.#gaps.length);
+    this.sureBtn.setUsable(!this.#isSent && this.#filled.size === this.#gaps.length);
   }
 
   /** Puts one of the offered characters into the first empty gap. */

@@ -3,7 +3,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { accMul, accSub } from '@/framework/helpers/decimals';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
@@ -86,8 +85,7 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
     this.studyCostLb.textFlow = heldAndNeeded(cost);
     this.studySpeedImg.visible = Boolean(canShrinkTime);
     this.shenyouBtn.enabled = !canShrinkTime;
-    this.chuqiaoBtn.enabled = mayLearn;
-    setGray(this.chuqiaoBtn, !mayLearn);
+    this.chuqiaoBtn.setUsable(mayLearn);
     this.chooseGp.visible = this.botTipLb.visible = !obing;
     this.botTipLb.textFlow = trRich(TRIES, this.model.getEveryOutTotalNum(), addNum);
     this.panel.refresh();

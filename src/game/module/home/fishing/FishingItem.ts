@@ -42,6 +42,7 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
     this.nameLb.textFlow = trRich(OPENS_AT, name);
     setShown(this.nameLb, this.#isLocked);
     setGrayFilter(this.placeImg, this.#isLocked);
+    this.goBtn.setGrey(this.#isLocked);
     const canSweep = App.ControllerManager.getControllerModel(ControllerConst.Fishing).isCanMopUp();
     setShown(this.sweepBtn, canSweep && !this.#isLocked);
   }

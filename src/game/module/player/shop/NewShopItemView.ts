@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { setGrayFilter } from '@/common/display/colours';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
 import { skinned } from '@/engine/ui/Component';
@@ -42,8 +41,7 @@ export class NewShopItemView extends skinned(BaseCell<ExchangeEntry>, 'NewShopIt
     this.learnedImg.visible = isLearned;
     this.soldOutImg.visible = !isLock && !isLearned && !left;
     const isOpen = !isLock && !isLearned && left > 0;
-    this.exchangeBtn.enabled = isOpen;
-    setGrayFilter(this.exchangeBtn, !isOpen);
+    this.exchangeBtn.setUsable(isOpen);
   }
 
   /** Asks how many, if one can be had. */

@@ -101,8 +101,8 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   }
 
   #setPlayable(isPlayable: boolean): void {
-    this.observeBtn.enabled = isPlayable;
-    this.quickBtn.enabled = isPlayable;
+    this.observeBtn.setUsable(isPlayable);
+    this.quickBtn.setUsable(isPlayable);
   }
 
   #showPlaysLeft(): void {

@@ -57,7 +57,7 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     }
     const [first] = this.#figures.keys();
     if (first) this.#select(first);
-    this.robBtn.enabled = this.helpBtn.enabled = first !== undefined;
+    for (const button of [this.robBtn, this.helpBtn]) button.setUsable(first !== undefined);
     for (const part of [this.visitorsGp, this.descLb]) setShown(part, first !== undefined);
     setShown(this.emptyLb, first === undefined);
   }

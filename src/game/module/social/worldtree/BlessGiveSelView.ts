@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { setGrayFilter } from '@/common/display/colours';
 import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -41,7 +40,7 @@ export class BlessGiveSelView extends skinned(BaseView, 'BlessGiveSelViewSkin') 
       };
       if (award) labels[index]!.textFlow = trRich(BRINGS, award.v, ItemConfig.getItemName(award.k));
     }
-    setGrayFilter(this.submitBtn, !this.#chosen);
+    this.submitBtn.setGrey(!this.#chosen);
   }
 
   #bless(place: number): void {

@@ -1,4 +1,3 @@
-import { setGrayFilter } from '@/common/display/colours';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -49,7 +48,7 @@ export class BlessPrayView extends skinned(BaseView<WorldTreeModel>, 'BlessPrayV
     this.rewardRow.show(strToCommIconRenderData(prayState === canGet ? prayReward : []));
     this.actionBtn.visible = prayState !== hasGot;
     this.actionBtn.textId = prayState === canGet ? CLAIM : PRAY;
-    setGrayFilter(this.actionBtn, prayState === wait || (prayState === canPray && !this.#kind));
+    this.actionBtn.setGrey(prayState === wait || (prayState === canPray && !this.#kind));
   }
 
   override updateByModel(): void {

@@ -3,7 +3,6 @@ import { AwardState } from '@/common/activity/AwardState';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { skinned } from '@/engine/ui/Component';
-import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -58,7 +57,7 @@ export class SevenDayLoginView extends skinned(ActivityPage<SevenDayEvent>, 'Sev
     this.okImg.visible = state === AwardState.HAVE_GOT;
     this.receiveBtn.visible = !this.okImg.visible;
     // It still takes taps: the server says why it is too early.
-    setGray(this.receiveBtn, state === AwardState.CANNOT_GET);
+    this.receiveBtn.setGrey(state === AwardState.CANNOT_GET);
     App.MCUtils.setBtnEffect(this.receiveBtn, buttonEff, state === AwardState.CAN_GET);
   }
 }
