@@ -30,21 +30,22 @@ const ABOVE_TIME = [88, 103] as const;
 const WEEK = 7 * 86_400;
 const YEAR = 52 * WEEK;
 
-/** What a server would run in an ordinary week. */
-const USUAL: readonly number[] = [
-  ActivityIds.CULREBATEACT,
-  ActivityIds.CONREBATEACT,
-  ActivityIds.OpenRebateAct,
-  ActivityIds.FirstRechargeAct,
-  ActivityIds.sevenDayLogin,
-  ActivityIds.OnlineGiftAct,
-  ActivityIds.GIFT_DAY,
-  ActivityIds.GIFT_WEEK,
-  ActivityIds.REALM_AWD,
-  ActivityIds.XUNXIAN,
-  ActivityIds.CBXianLi,
-  ActivityIds.MoonAct,
-];
+/** What a server would run in an ordinary week, and from which level on. A beginner meets one after the other. */
+const USUAL: Readonly<Record<number, number>> = {
+  [ActivityIds.sevenDayLogin]: 1,
+  [ActivityIds.FirstRechargeAct]: 1,
+  [ActivityIds.REALM_AWD]: 3,
+  [ActivityIds.OnlineGiftAct]: 3,
+  [ActivityIds.FATE]: 5,
+  [ActivityIds.OpenRebateAct]: 6,
+  [ActivityIds.XUNXIAN]: 8,
+  [ActivityIds.GIFT_DAY]: 9,
+  [ActivityIds.GIFT_WEEK]: 9,
+  [ActivityIds.CONREBATEACT]: 9,
+  [ActivityIds.CULREBATEACT]: 10,
+  [ActivityIds.CBXianLi]: 10,
+  [ActivityIds.MoonAct]: 12,
+};
 
 const events = new Map<number, SandboxEvent>();
 const states = new WeakMap<Player, Map<number, Body>>();
@@ -70,7 +71,7 @@ export function runEvents(
     const row: Row | undefined = icon
       ? { enter: id, group: 0, lv: 1, imm: 0, index: id, img, ...entrance }
       : entrance;
-    if (row) add('entries_activity', id, { id, ...row });
+    if (row) add('entries_activity', id, { id, ...row, ...(id in USUAL && { lv: USUAL[id] }) });
     if (icon && row?.enter === id)
       add('entries_enter', id, {
         type: HomeActEnterType.one,
@@ -125,7 +126,7 @@ export function eventsAtRest(): number[] {
 /** Switches off all but the usual events and those that never end. */
 export function keepUsualEvents(): void {
   for (const [id, { seconds = WEEK }] of events) {
-    if (!USUAL.includes(id) && seconds < YEAR) switched.set(id, null);
+    if (!(id in USUAL) && seconds < YEAR) switched.set(id, null);
   }
 }
 

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { byId } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -75,9 +76,9 @@ export default defineSandbox({
       })),
     ),
   },
-  state: () => ({
+  state: (player) => ({
     rids: [] as number[],
-    t: { 1: 12, 2: 2, 3: 160 } as Record<number, number>,
+    t: (isNewcomer(player) ? {} : { 1: 12, 2: 2, 3: 160 }) as Record<number, number>,
     ropen: [] as number[],
   }),
   veteran: (state) => {

@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { byId, initTable } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -182,12 +183,12 @@ function watch(state: State): void {
 
 /** The floor store, its visitors and crickets, and the exchange shops of the hub. */
 export default defineSandbox<State>({
-  state: () => ({
+  state: (player) => ({
     goods: Object.fromEntries(Object.keys(allGoods).map((g) => [g, { g: Number(g), d: -1, n: 0, dn: 0 }])),
     visitors: {},
     dragons: {},
     bought: {},
-    red: 1,
+    red: Number(!isNewcomer(player)),
     plays: 0,
     crickets: {},
     watchedUntil: 0,

@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { REFUSED } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import type { GuardedVisit } from '@sandbox/module';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -39,7 +40,7 @@ const page = {
 /** Three daily activities that were missed, each day anew. */
 export default defineSandbox({
   tables: { recovered_getback: Object.fromEntries(activities.map(([name], index) => [index + 1, { name }])) },
-  state: () => ({ gs: missed() }),
+  state: (player) => ({ gs: isNewcomer(player) ? [] : missed() }),
   replies: {
     RECOVERED_LOAD_REQ: (_request, state) => ({ body: state }),
     RECOVERED_FIND_REQ: ({ id, c }, { gs }, player) =>

@@ -125,7 +125,7 @@ export const pictures: SandboxModule['pictures'] = {
     icon: ['crown', 'dragon-shield', 'incense', 'scroll-unfurled', 'katana', 'broom'],
     tone: ['gold', 'red', 'orange', 'purple', 'blue', 'green'],
   },
-  mp_img_ding_png: { kind: 'hero', icon: 'cauldron', tone: 'bronze' },
+  mp_img_ding_png: { kind: 'beast', icon: 'cauldron', tone: 'ink' },
   mp_img_yan_png: { kind: 'item', icon: 'steam', tone: 'paper' },
   mp_img_guang_png: { kind: 'shine' },
   sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },

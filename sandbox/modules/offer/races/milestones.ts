@@ -2,6 +2,7 @@ import { eventState, runEvents } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
 import { REFUSED } from '@sandbox/growth';
+import { levelOf } from '@sandbox/levelOf';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
@@ -10,7 +11,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { banner, claimTarget, prize, tierList } from './prizes';
 
 const { QUNXIANGJACT, REALM_AWD, PETCHAPTER } = ActivityIds;
-const LEVELS = [1, 11, 21, 31, 41, 51];
+const LEVELS = [5, 11, 21, 31, 41, 51];
 const CHAPTERS = 10;
 
 const guildTiers = [1, 3, 1, '1-3'].map((tag, index) => ({
@@ -27,8 +28,6 @@ const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({
 }));
 
 const realmOf = (player: Player) => eventState<{ lv: number; alGet: number[] }>(player, REALM_AWD);
-/** A world of a few modules may have no roles. */
-const levelOf = (player: Player) => Number(player.stateOf<{ l: number } | undefined>('avatar')?.l ?? 1);
 
 /** Rewards for what a guild and a player reach, and the chapters of the pets. */
 export default defineSandbox({

@@ -73,8 +73,8 @@ test('a fortune is asked once, and the years bring their reward', async () => {
   expect([view.nameLb.text, view.begBtn.enabled]).toEqual(['中签', false]);
 
   const years = eventOf(ActivityIds.CULTIVATION_AWD);
-  await years.applyFunc(ProtoType.ACT_AVAYEAR_AWARD_REQ, 1);
-  expect(years.state.alGet).toEqual([1]);
+  await years.applyFunc(ProtoType.ACT_AVAYEAR_AWARD_REQ, 10);
+  expect(years.state.alGet).toEqual([10]);
 });
 
 test('the first tap reveals the contact of an honoured player', async () => {

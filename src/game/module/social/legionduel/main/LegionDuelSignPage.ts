@@ -41,6 +41,7 @@ export class LegionDuelSignPage extends skinned(DuelPage, 'LegionDuelSignPageSki
 
   protected override tick(): void {
     this.timeLb.textFlow = signUpLine(this.model);
+    this.signBtn.setGrey(this.model.getReadyTime() > 0 || (!this.model.ap && !this.model.getSignTime()));
   }
 
   #signUp(): void {
