@@ -177,12 +177,11 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
       return;
     }
     const asksNoMore = this.tickBtn.data.isShow;
-    const isDecision = this.leftBtn.visible;
     this.#closeAndCall(() => {
       if (asksNoMore) tipCallBack?.();
       rightCallBack?.();
     });
-    if (isDecision) strayTaps.guardDecision();
+    if (rightCallBack) strayTaps.guardDecision();
   }
 
   #closeAndCall(call: (() => void) | undefined): void {
