@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import {
+  changed,
   costTexts,
   feeding,
   initTable,
@@ -158,7 +159,7 @@ export default defineSandbox<Circle>({
       const spirit = { lv: circle.spLv, exp: circle.spExp };
       const need = (lv: number) => spirits[lv + 1] && Number(spirits[lv]?.cost);
       return feeding(player, spirit, { items: { [SPIRIT]: EXP }, need, levels: 1 }, () =>
-        Object.assign(circle, { spLv: spirit.lv, spExp: spirit.exp }),
+        changed(circle, { spLv: spirit.lv, spExp: spirit.exp }),
       );
     },
     CIRCLE_GOD_REQ: (_request, circle, player) => {

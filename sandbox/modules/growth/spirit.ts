@@ -49,7 +49,7 @@ interface Tool {
 }
 
 const find = (list: Tool[], kind: unknown) => list.find(({ tid }) => tid === Number(kind));
-const told = (list: Tool[]) => ({ list, t: list.length > 1 ? Math.min(...list.map(({ k }) => k)) : 0 });
+const target = (list: Tool[]) => (list.length > 1 ? Math.min(...list.map(({ k }) => k)) : 0);
 const forAll = <Row>(from: number, to: number, row: (lv: number) => Row) =>
   numbered(kinds.flatMap((kind) => range(from, to).map((lv) => ({ kind, lv, ...row(lv) }))));
 
@@ -58,13 +58,14 @@ export default defineSandbox<Tool[]>({
   supplies: `${SAND}:200;${JADE}:40;${SCROLL}:12;${keyOf(2)}:1`,
   state: () => [{ tid: 1, st: 2, e: 20, k: 0, sk: 1 }],
   replies: {
-    STOOLS_LOAD_REQ: (_request, list) => ({ body: told(list) }),
+    STOOLS_LOAD_REQ: (_request, list) => ({ body: { list, t: target(list) } }),
     STOOLS_ACTIVE_REQ: ({ itemId }, list, player) => {
       const tid = kinds.find((kind) => keyOf(kind) === Number(itemId));
       if (!tid || find(list, tid)) return REFUSED;
       return paying(player, `${keyOf(tid)}:1`, () => {
-        list.push({ tid, st: 0, e: 0, k: 0, sk: 1 });
-        return told(list);
+        const tool = { tid, st: 0, e: 0, k: 0, sk: 1 };
+        list.push(tool);
+        return { list: [tool], t: target(list) };
       });
     },
     STOOLS_STARS_REQ: ({ kind }, list, player) => {
@@ -81,7 +82,7 @@ export default defineSandbox<Tool[]>({
       if (!tool || tool.k >= TOP_CLASS) return REFUSED;
       return paying(player, classCost(tool.k), () => {
         tool.k++;
-        return told(list);
+        return { list: [{ tid: tool.tid, k: tool.k }], t: target(list) };
       });
     },
     STOOLS_SKILL_REQ: ({ kind }, list, player) => {

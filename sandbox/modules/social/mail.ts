@@ -6,6 +6,7 @@ import type { Mail } from '@/game/module/social/mail/Mail';
 const NO_SUCH = 404;
 const PAGE = 10;
 const DAY = 86_400_000;
+const KEPT = 30 * DAY;
 
 const waits = ({ r, get }: Mail) => Boolean(r?.length) && !get;
 
@@ -33,8 +34,6 @@ function mails(): Mail[] {
   return kinds.map((kind, index) => ({
     id: index + 1,
     mid: 0,
-    o: 0,
-    get: 0,
     st: Date.now() - index * DAY,
     ...kind,
   }));
@@ -44,7 +43,7 @@ function mails(): Mail[] {
 export function mailTo(player: Player, letter: Partial<Mail>): Reply['pushes'] {
   const { box } = player.stateOf<{ box: Mail[] }>('mail');
   const id = Math.max(0, ...box.map((mail) => Number(mail.id))) + 1;
-  const mail = { id, mid: 0, o: 0, get: 0, st: Date.now(), ...letter };
+  const mail = { id, mid: 0, st: Date.now(), ...letter };
   box.unshift(mail);
   return { MAIL_PUSH: { m: [mail] } };
 }
@@ -52,6 +51,11 @@ export function mailTo(player: Player, letter: Partial<Mail>): Reply['pushes'] {
 /** The mailbox. As a real server would, it deletes a single mail whatever that still holds. */
 export default defineSandbox({
   state: () => ({ box: mails() }),
+  newDay: (state) => {
+    const old = state.box.filter(({ st }) => st < Date.now() - KEPT);
+    state.box = state.box.filter((mail) => !old.includes(mail));
+    return old.length ? { MAIL_SYSTEMDEL_PUSH: { ids: old.map(({ id }) => id) } } : undefined;
+  },
   replies: {
     MAIL_LOAD_REQ: ({ count }, { box }) => ({
       body: { m: box.slice(Number(count), Number(count) + PAGE), t: box.length },
@@ -73,7 +77,7 @@ export default defineSandbox({
     },
   },
   tables: {
-    mail_init: { mailTime: { value: String(30 * DAY) } },
+    mail_init: { mailTime: { value: String(KEPT) } },
     mail_base: {
       1: {
         title: '初入仙途',

@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf } from '@sandbox/chance';
-import { initTable, numbered, pairsText, paying, range } from '@sandbox/growth';
+import { changed, initTable, numbered, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -33,6 +33,7 @@ export default defineSandbox({
     ten: 3,
     rcos: [{ n: '青莲居士', ob: GOOD }] as { n: string; ob: ItemPair }[],
   }),
+  newDay: (state) => ({ PETSTORE_PUSH: changed(state, { dailyFree: 1 }) }),
   replies: {
     PETSTORE_LOAD_REQ: (_request, { dailyFree, ten }) => ({ body: { dailyFree, ten } }),
     PETSTORE_RECORD_REQ: (_request, { rcos }) => ({ body: { rcos } }),

@@ -18,8 +18,8 @@ export interface Mail {
   /** Its rewards, and 1 once they are claimed. */
   r?: readonly ItemPair[];
   get?: number;
-  /** 0 until it is read. */
-  o: number;
+  /** 1 once it is read. */
+  o?: number;
   /** When it was sent, in milliseconds. */
   st: number;
 }
