@@ -60,7 +60,13 @@ export class Declarations {
     }
     for (const name of lineage(controller.model)) {
       const file = this.#classes.get(name);
-      if (file) types.push([name, file]);
+      if (!file) continue;
+      types.push([name, file]);
+      // What it takes in by a way of its own, described by name or in place.
+      const [, body = ''] = /^ {2}override updateData\(([^)]*)/m.exec(file.text) ?? [];
+      const [, inPlace] = /: (\{[^)]*\})/.exec(body) ?? [];
+      if (inPlace) add(`/** What messages bring besides. */\ntype Body = ${inPlace};`, file);
+      for (const [type] of body.matchAll(/\b[A-Z]\w+/g)) types.push([type, file]);
     }
     for (const name of configs) {
       const file = this.#classes.get(name);

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs';
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { readContent } from '@sandbox/content';
 import type { Exchange } from '@sandbox/game/exchanges';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { Declarations } from './declarations';
 import { describe as describeModule } from './describe';
-import { numbers, readMessages } from './messages';
+import { type ModuleMessages, numbers, readMessages } from './messages';
 
 const played: Record<string, Exchange> = {
   STORE_BUY_REQ: {
@@ -16,6 +16,11 @@ const played: Record<string, Exchange> = {
   },
 };
 vi.mock('@sandbox/game/exchanges', () => ({ exchangeOf: (message: string) => played[message] }));
+
+let modules: ModuleMessages[];
+beforeAll(async () => {
+  modules = await readMessages(await readContent());
+});
 
 /** A module that is known by its class, as the shop is. */
 class ShopController extends BaseController {}
@@ -54,8 +59,14 @@ test('the keys come with their comments, from the types of the messages and what
   expect(text).toContain('const ShopNpc = { ROB: 1, HELP: 2 }');
 });
 
-test('the docs name every request whose reply has another number than the rule says', async () => {
-  const modules = await readMessages(await readContent());
+test('bodies are told that only the model names, and records whole', () => {
+  const keysOf = (wanted: string) =>
+    new Declarations().of(modules.find(({ name }) => name === wanted)!).join('\n');
+  expect(keysOf('LingBao')).toMatch(/interface LingBaoBody \{[^}]*\bbks\?/);
+  expect(keysOf('SmeltTreasure')).toMatch(/type SmeltBody = \{[^}]*\bnewc\?[^}]*\};/);
+});
+
+test('the docs name every request whose reply has another number than the rule says', () => {
   const requests = modules.flatMap((module) => module.requests);
   expect(requests.length).toBeGreaterThan(1000);
   const others = requests.flatMap(({ name, reply }) => {

@@ -50,6 +50,7 @@ const NOTE = { level: 1817, both: 12089 };
 export class LineupModel extends BaseModel {
   dataMap: Readonly<Record<number, LineupRecord>> = {};
 
+  /** Takes the line-ups that have changed, each whole. */
   override updateData({ arys }: { arys?: Record<number, LineupRecord> }): void {
     this.dataMap = { ...this.dataMap, ...arys };
   }

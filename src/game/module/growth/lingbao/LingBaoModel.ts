@@ -22,9 +22,10 @@ import {
 } from './LingBaoVo';
 
 export interface LingBaoBody {
+  /** Treasures that are new or changed, each whole; a reply may bring the one as `vo`. */
   lbs?: readonly LingBaoRecord[];
   vo?: LingBaoRecord;
-  /** Levels in the book, by treasure. */
+  /** Levels in the book that have changed, by treasure. */
   bks?: Readonly<Record<string, number>>;
 }
 

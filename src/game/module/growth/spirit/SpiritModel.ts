@@ -1,10 +1,11 @@
 import { BaseModel } from '@/framework/module/BaseModel';
 import { merge } from '@/framework/module/merge';
 import { SpiritConfig } from './SpiritConfig';
-import { SpiritVo } from './SpiritVo';
+import { type SpiritRecord, SpiritVo } from './SpiritVo';
 
 /** The spirit tools, one of each kind, and the target that they have reached together. */
 export class SpiritModel extends BaseModel {
+  /** The target that they have reached. */
   t = 0;
   #tools: readonly SpiritVo[] | undefined;
 
@@ -18,7 +19,7 @@ export class SpiritModel extends BaseModel {
     return this.spiritVos.find(({ tid }) => tid === kind);
   }
 
-  override updateData(body: { list?: readonly { tid: number }[] }): void {
+  override updateData(body: { list?: readonly SpiritRecord[] }): void {
     super.updateData(body);
     for (const entry of body.list ?? []) {
       const tool = this.tool(Number(entry.tid));

@@ -20,6 +20,9 @@ export interface Conversion {
   line: Rich;
 }
 
+/** What the server tells of a tool: all of it, or what has changed. */
+export type SpiritRecord = Pick<SpiritVo, 'tid'> & Partial<Pick<SpiritVo, 'st' | 'e' | 'k' | 'sk'>>;
+
 /** One spirit tool. It is locked until the server lists it. */
 export class SpiritVo {
   readonly tid: number;

@@ -25,8 +25,11 @@ export interface Notice {
 }
 
 interface LogBody {
+  /** Logs that were asked for, whole. */
   t?: Logs;
+  /** New lines. */
   cpvs?: readonly Pushed[];
+  /** All of them. */
   notices?: readonly Notice[];
 }
 
