@@ -28,7 +28,14 @@ const pills: Good[] = [
   [1003, '洗髓丹', 3, 'spiral-bottle cyan', '洗去凡尘浊气，服后三日不可食荤。', pill('102:5')],
   [1004, '培元丹', 4, 'covered-jar amber', '固本培元，药性温和。', pill('101:8')],
   [1005, '凝神丹', 5, 'concentration-orb blue', '静心凝神，打坐时服用最佳。', pill('106:6')],
-  [1006, '筑基丹', 6, 'smoking-orb gold', '筑就道基之丹，百年才出一炉。', usable(EffectType.JINGJIE, '1,10')],
+  [
+    1006,
+    '筑基丹',
+    6,
+    'smoking-orb gold',
+    '筑就道基之丹，百年才出一炉。',
+    { ...usable(EffectType.JINGJIE, '1,10'), selltype: 0 },
+  ],
   [1007, '清灵丹', 7, 'bottle-vapors jade', '一缕清香入喉，灵台为之一净。', pill('107:9')],
   [1008, '玄黄丹', 8, 'stone-sphere orange', '取天玄地黄之意，坚筋骨、壮体魄。', pill('103:20')],
   [

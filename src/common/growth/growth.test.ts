@@ -23,6 +23,7 @@ import { GiftShop } from './GiftShop';
 import { placeTip } from './placeTip';
 import { type StepRule, step } from './step';
 import { type Shortage, takeStep } from './takeStep';
+import { usefulCount } from './usefulCount';
 
 const holdingFive = (rule: StepRule) => step(rule, () => 5);
 const happened: string[] = [];
@@ -215,3 +216,17 @@ test('the settle timer asks once for a time, never in a loop, and never twice at
   timer.stop();
   expect(await askedAfter(5000)).toBe(2);
 });
+
+test.each([
+  [999, 42, 1, 42],
+  [999, 42, 5, 9],
+  [3, 42, 1, 3],
+  [0, 42, 1, 1],
+  [999, 0, 1, 1],
+  [7, 42, 0, 7],
+])(
+  'of %i units held, for a lack of %i that each makes %i less, %i can be chosen',
+  (held, lack, each, most) => {
+    expect(usefulCount(held, lack, each)).toBe(most);
+  },
+);

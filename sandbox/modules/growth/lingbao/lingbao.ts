@@ -86,6 +86,8 @@ function gain(vo: LingBaoRecord, exp: number): number {
   return exp;
 }
 
+const sideCapOf = ({ tid }: LingBaoRecord) => capOf(treasureOf(tid)?.quality ?? 1);
+
 /** The cost as it was sent, if it has so many pieces. */
 function counted(cost: unknown, needs: readonly number[]): string | false {
   const sum = (counts: readonly number[]) => counts.reduce((total, count) => total + count, 0);
@@ -165,11 +167,16 @@ export default defineSandbox<LingBaoState>({
       (vo) => gain(vo, -(level[vo.lv++]?.exp ?? 0)) && 0,
     ),
     SOULTREASURE_ATTR_REQ: raising(
-      (_vo, { itemId, num }) => Number(itemId) - id(51) in SIDES && `${itemId}:${num}`,
+      (vo, { itemId, num }) => {
+        const side = Number(itemId) - id(50);
+        // What would bring nothing more stays with the player.
+        const useful = Math.ceil((sideCapOf(vo) - (vo.fAttr[side] ?? 0)) / TRAINED);
+        return side - 1 in SIDES && useful > 0 && `${itemId}:${Math.min(Number(num), useful)}`;
+      },
       (vo, { itemId, num }) => {
         const side = Number(itemId) - id(50);
         const before = vo.fAttr[side] ?? 0;
-        const after = Math.min(capOf(treasureOf(vo.tid)?.quality ?? 1), before + TRAINED * Number(num));
+        const after = Math.min(sideCapOf(vo), before + TRAINED * Number(num));
         vo.fAttr = { ...vo.fAttr, [side]: after };
         return after - before;
       },

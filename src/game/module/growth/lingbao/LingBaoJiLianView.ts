@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { usefulCount } from '@/common/growth/usefulCount';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -8,13 +9,19 @@ import { showExperience, TOO_FEW } from './lingBaoLooks';
 
 const AT_TOP = 11439;
 
+/** The experience that one of an item brings. */
+const meltOf = (item: number | undefined) => toNumber(ItemConfig.getItemData(item)?.meltexp);
+
 /** Sacrifices things of the bag and the ring for experience. */
 export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin') {
   override refresh(): void {
     const { vo } = this;
     this.lvLab.text = `Lv.${vo.lv}`;
     showExperience(this.expBar, vo);
-    this.picker.show(this.model.getJianLianItem());
+    const lack = this.model.expToTop(vo);
+    this.picker.show(
+      this.model.getJianLianItem().map(({ i, c }) => ({ i, c: usefulCount(c, lack, meltOf(i)) })),
+    );
     this.#showGain();
   }
 
@@ -26,7 +33,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
 
   #showGain(): void {
     const { i, c = 0 } = this.picker.chosen ?? {};
-    this.gainLab.text = `+${toNumber(ItemConfig.getItemData(i)?.meltexp) * c}`;
+    this.gainLab.text = `+${meltOf(i) * c}`;
   }
 
   async #sacrifice(): Promise<void> {

@@ -139,6 +139,14 @@ export class LingBaoModel extends BaseModel {
       : undefined;
   }
 
+  /** The experience that a treasure still lacks to its last level. */
+  expToTop({ lv, exp }: LingBaoVo): number {
+    const ahead = LingBaoConfig.strprob.entries.filter(
+      ([level]) => Number(level) >= lv && LingBaoConfig.strprob.get(Number(level) + 1),
+    );
+    return ahead.reduce((sum, [, row]) => sum + toNumber(row.exp), -exp);
+  }
+
   isTopLevel({ lv }: LingBaoVo): boolean {
     return !LingBaoConfig.strprob.get(lv + 1);
   }
