@@ -118,6 +118,7 @@ export class Stage extends Group {
     this.scale.set(scale);
     strayTaps.scale = scale;
     this.position.set((width - this.width * scale) / 2, (height - this.height * scale) / 2);
+    textTextures.scale = scale;
     textTextures.resolution = scale * (this.#renderer?.resolution ?? 1);
   }
 

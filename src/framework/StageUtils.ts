@@ -1,4 +1,5 @@
-import type { Container } from 'pixi.js';
+import { type Container, Graphics } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 import { type ScaleMode, stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { BaseClass } from './BaseClass';
@@ -13,6 +14,7 @@ export class StageUtils extends BaseClass {
   #designHeight = 1280;
   #onResize: (() => void) | undefined;
   #root: Group | undefined;
+  readonly #frame = new Graphics();
 
   getWidth(): number {
     return stage.width;
@@ -35,6 +37,7 @@ export class StageUtils extends BaseClass {
     this.#root.percentWidth = 100;
     this.#root.percentHeight = 100;
     stage.addChild(this.#root);
+    this.#clip();
     return this.#root;
   }
 
@@ -73,6 +76,7 @@ export class StageUtils extends BaseClass {
     this.isOverIpa = fullScreen;
     stage.setScaleMode(fitted.mode);
     stage.setContentSize(fitted.width, fitted.height);
+    this.#clip();
     this.#onResize?.();
   }
 
@@ -82,6 +86,17 @@ export class StageUtils extends BaseClass {
 
   getDesignHeight(): number {
     return this.#designHeight;
+  }
+
+  /** The shades of popups and the land of the home screen are larger than the stage, and mustn't reach into free strips. */
+  #clip(): void {
+    const root = this.#root;
+    if (!root) return;
+    const hasStrips = stage.scaleMode === 'showAll';
+    if (hasStrips)
+      root.addChild(this.#frame.clear().rect(0, 0, stage.width, stage.height).fill(Palette.white));
+    else this.#frame.removeFromParent();
+    root.mask = hasStrips ? this.#frame : null;
   }
 }
 

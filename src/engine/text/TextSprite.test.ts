@@ -1,4 +1,4 @@
-import { Texture } from 'pixi.js';
+import { Container, Texture, updateRenderGroupTransforms } from 'pixi.js';
 import { beforeEach, expect, it } from 'vitest';
 import { clock } from '../clock';
 import { layoutText } from './layoutText';
@@ -68,6 +68,17 @@ it('is painted anew for another resolution', () => {
   expect(sprite.texture.source.width).toBe(Math.ceil(width * 1.7));
   expect(sprite.texture.width).toBeCloseTo(width, 0);
   expect(countPixels(sprite.texture, 0xffffff)).toBeGreaterThan(20);
+});
+
+it('is painted with more pixels on a figure that is enlarged, and never with fewer', () => {
+  const root = new Container({ isRenderGroup: true });
+  const widths = [1, 0.5, 1.05, 2, 9].map((scale) => {
+    const sprite = root.addChild(new Container({ scale })).addChild(spriteOf('道友'));
+    updateRenderGroupTransforms(root.renderGroup, true);
+    sprite.paint();
+    return sprite.texture.source.width / sprite.texture.width;
+  });
+  expect(widths.map(Math.round)).toEqual([1, 1, 1, 2, 3]);
 });
 
 it('gives its picture back a minute after it left the stage', () => {

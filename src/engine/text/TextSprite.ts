@@ -3,6 +3,10 @@ import { wake } from './restingTexts';
 import { paddingOf, type TextBand } from './TextBand';
 import { type PaintedText, type TextUser, textTextures } from './textTextures';
 
+/** A text that is enlarged by less still looks sharp; one that is enlarged by more isn't meant to be read. */
+const NOTICED = 1.1;
+const MOST = 3;
+
 /** Shows a band of text. It is painted when it is about to be drawn, so hidden texts cost nothing. */
 export class TextSprite extends Sprite implements TextUser {
   override readonly renderPipeId = 'text-sprite';
@@ -34,12 +38,19 @@ export class TextSprite extends Sprite implements TextUser {
     this.position.set(x - this.#padding, y - this.#padding);
   }
 
+  /** How much larger than the rest of the stage it is drawn, in few steps, so that texts can share their pictures. */
+  get #enlargement(): number {
+    const { a, b } = this.worldTransform;
+    const exact = Math.hypot(a, b) / textTextures.scale;
+    return exact > NOTICED ? Math.min(MOST, Math.ceil(exact * 2) / 2) : 1;
+  }
+
   /** Called right before drawing; true when there is another picture than before. */
   paint(): boolean {
     if (this.#upToDate) return false;
     this.#upToDate = true;
     const old = this.#painted;
-    this.#painted = this.#band && textTextures.take(this.#band, this);
+    this.#painted = this.#band && textTextures.take(this.#band, this, this.#enlargement);
     this.texture = this.#painted?.texture ?? Texture.EMPTY;
     // The same text again has the same picture, which must not be freed.
     if (old === this.#painted) return false;

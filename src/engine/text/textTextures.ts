@@ -20,6 +20,8 @@ const MOST_SPARE = 64;
 
 /** The pictures of all texts that are shown. */
 class TextTextures {
+  /** How large the stage is drawn, for texts on parts that are enlarged beyond that. */
+  scale = 1;
   #resolution = 1;
   #painted = new Map<string, PaintedText>();
   /** Without a user, the longest unused first. */
@@ -41,11 +43,12 @@ class TextTextures {
     return this.#painted.size;
   }
 
-  take(band: TextBand, user: TextUser): PaintedText {
-    const key = keyOf(band);
+  /** A text that is drawn larger than the rest of the stage is painted with so many times the pixels. */
+  take(band: TextBand, user: TextUser, enlargement = 1): PaintedText {
+    const key = `${enlargement} ${keyOf(band)}`;
     let painted = this.#painted.get(key);
     if (!painted) {
-      painted = { key, texture: this.#paint(band), users: new Set() };
+      painted = { key, texture: this.#paint(band, enlargement), users: new Set() };
       this.#painted.set(key, painted);
     }
     this.#spare.delete(painted);
@@ -63,10 +66,10 @@ class TextTextures {
     }
   }
 
-  #paint(band: TextBand): Texture {
+  #paint(band: TextBand, enlargement: number): Texture {
     const padding = paddingOf(band);
     const largest = Math.max(band.width, band.height) + padding * 2;
-    const resolution = Math.min(this.#resolution, LARGEST / largest);
+    const resolution = Math.min(this.#resolution * enlargement, LARGEST / largest);
     const { data, width, height } = paintText(band, padding, resolution);
     return new Texture({
       source: new BufferImageSource({ resource: data, width, height, format: 'rgba8unorm' }),

@@ -1,6 +1,5 @@
 import { showCloudEff } from '@/common/display/clouds';
 import { Ease } from '@/engine/motion/Ease';
-import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
@@ -28,8 +27,6 @@ export class HomeLand extends skinned(BasePart, 'HomeLandSkin') {
   open(isXianjie: boolean): void {
     this.beginScope();
     this.show(isXianjie);
-    this.listen(stage, 'window', () => this.#clip());
-    this.#clip();
     this.own(showCloudEff(this.yunGrp));
     this.#drift(this.farMist, MIST, 70, 13_000);
     this.#drift(this.nearMist, MIST, -90, 9500);
@@ -59,13 +56,6 @@ export class HomeLand extends skinned(BasePart, 'HomeLandSkin') {
     this.bg1Gp.visible = !isXianjie;
     this.bg2Gp.visible = isXianjie;
     for (const gp of [this.deerGp, this.heniaoGp]) gp.visible = !isXianjie;
-  }
-
-  /** The land is wider than most stages; where strips are left free beside them it must not reach into those. */
-  #clip(): void {
-    const hasStrips = stage.scaleMode === 'showAll';
-    this.mask = hasStrips ? this.clipRect : null;
-    this.clipRect.visible = hasStrips;
   }
 
   /** Lets a bank of mist drift to one side of the group's middle and back to the other. */
