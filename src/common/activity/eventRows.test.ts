@@ -3,7 +3,8 @@ import { commonStage } from '@test/common';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { goalRow, packRow, shopRow, taskRow } from './eventRows';
+import { GameUtils } from '../GameUtils';
+import { goalRow, packRow, shopRow, taskRow, wordedRow } from './eventRows';
 import { stockOf } from './offers';
 
 const running = { isEnd: () => false };
@@ -26,13 +27,22 @@ test.each([
   expect(calls.join()).toBe(done);
 });
 
+test('a full bag stops the usual claim, and none that a page words by itself', () => {
+  vi.spyOn(GameUtils, 'isFullBag').mockReturnValueOnce(true);
+  const claims = [vi.fn(), vi.fn()];
+  const goal = { text: '', reward: '1:1', need: 1, have: 1, isClaimed: false };
+  goalRow({ ...goal, claim: claims[0]! }).callback!();
+  wordedRow({ claim: 192 }, { ...goal, claim: claims[1]! }).callback!();
+  expect(claims.map((claim) => claim.mock.calls.length)).toEqual([0, 1]);
+});
+
 test.each([
   ['counts', 5, { p: 3 }, [3, 7200, 6066, true]],
   ['counts time online', 570, { p: 1799 }, [29, 120, 11496, false]],
   ['is done', 570, { p: 7200, f: 1 }, [120, 120, 1029, true]],
 ])('a task that %s', (_, mode, record, shown) => {
   const task = { mode, count: '7200', reward: '1:1', text: '', connect: 5 };
-  const { cur, needMax, btnLb, btnState } = taskRow(running, task, { id: 1, ...record }, () => {});
+  const { cur, needMax, btnLb, btnState } = taskRow(task, { id: 1, ...record }, () => {});
   expect([cur, needMax, Number.parseInt(btnLb!, 10), btnState]).toEqual(shown);
 });
 

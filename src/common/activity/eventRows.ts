@@ -1,6 +1,7 @@
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import {
   type Numeric,
   type Reward,
@@ -13,7 +14,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { CommShopData } from '../cell/CommShopItem';
 import { GameUtils } from '../GameUtils';
-import { goalItem } from '../goal/goals';
 import type { ShortageOptions } from '../ItemUtils';
 import { ItemUtils } from '../ItemUtils';
 import type { CommGiftItemData } from '../label/CommGiftItem';
@@ -22,15 +22,12 @@ import { payOrTip } from '../payOrTip';
 import { buyProduct } from '../products';
 import { ViewMapUtils } from '../ViewMapUtils';
 import type { ActivityBaseModel } from './ActivityBaseModel';
-import { AwardState } from './AwardState';
 import { type Limited, limitLine, type Stock } from './offers';
 import type { TaskRecord } from './tasks';
 
 const CLAIM = 1029;
 const GO = 6066;
 const PLAY_ON = 11496;
-const REACHED = 11214;
-const BELOW = 11215;
 
 /** The kind of task that only asks to be online, so there is nowhere to go. */
 const TIME_ONLINE = 570;
@@ -56,27 +53,19 @@ export type PriceCheck = (price: string, pay: () => void) => unknown;
 /** The check of rows that leave it to the server whether the player can pay. */
 export const unchecked: PriceCheck = (_price, pay) => pay();
 
-/** How the goals of one list are worded and checked. */
-export interface GoalStyle {
-  /** The button when the goal is reached, and before: a text id, or words from a table. */
-  claimText?: number;
-  goText?: number | string;
-  /** The button before, where there is nowhere to go. */
-  waitText?: number;
-  /** The texts of the progress. They get what the player has and "/" with the target, unless told otherwise. */
-  belowText?: number;
-  reachedText?: number;
-  hasSlash?: boolean;
-  /** The progress never shows more than the target. */
-  isCapped?: boolean;
-  /** False where the button doesn't glow, or a tap doesn't ask for the event's end or for room in the bag. */
-  glows?: boolean;
-  checksEnd?: boolean;
-  checksBag?: boolean;
+/** A button of a row: what it reads, and what a tap does. Without that it waits. */
+export interface RowButton {
+  label: string;
+  tap?: (() => unknown) | undefined;
+}
+
+/** A button with a text, by its id, or with words from a table. */
+export function button(text: number | string, tap?: () => unknown): RowButton {
+  return { label: typeof text === 'number' ? tr(text) : text, tap };
 }
 
 /** Something to reach. */
-export interface Goal extends GoalStyle {
+export interface Goal {
   /** The event whose end refuses taps. */
   event?: Event;
   text: string | Rich;
@@ -86,36 +75,57 @@ export interface Goal extends GoalStyle {
   isClaimed: boolean;
   /** Where the server says so; else it is a matter of `have` and `need`. */
   isReached?: boolean;
-  claim(): void;
+  /** The line of the progress, where its texts don't do. */
+  progress?: Rich;
+  /** Whether its button glows once it is reached. */
+  glows?: boolean;
+  claim(): unknown;
   /** Leads to where it is reached; without it the button waits. */
-  go?: (() => void) | undefined;
+  go?: (() => unknown) | RowButton | undefined;
 }
 
-/** A goal for `CommTaskItem`. The button waits where there is nowhere to go. */
-export function goalRow({ event, need, have, isClaimed, claim, go, ...goal }: Goal): CommTaskItemData {
-  const { isReached = have >= need, claimText = CLAIM, goText = GO, waitText = goText } = goal;
-  const { belowText = BELOW, reachedText = REACHED, hasSlash = true, isCapped = false } = goal;
-  const { glows = true, checksEnd = true, checksBag = true } = goal;
-  const reached = isReached ? AwardState.CAN_GET : AwardState.CANNOT_GET;
-  const row = goalItem({
-    ...goal,
-    state: isClaimed ? AwardState.HAVE_GOT : reached,
-    claim: () => (checksBag && GameUtils.isFullBag(goal.reward)) || claim(),
-    go: () => go?.(),
-  });
-  const label = isReached ? claimText : go ? goText : waitText;
-  const shown = isCapped ? Math.min(have, need) : have;
+/** What the goals of a page read, by text ids. The line gets what the player has, and the target. */
+export interface GoalTexts {
+  claim: number;
+  /** The button before, where it leads on and where it waits; else it reads as later. */
+  go?: number;
+  wait?: number;
+  below?: number;
+  reached?: number;
+}
+
+/** A goal for `CommTaskItem` in the usual words. A full bag stops its claim. */
+export function goalRow(goal: Goal): CommTaskItemData {
+  const claim = () => GameUtils.isFullBag(goal.reward) || goal.claim();
+  return wordedRow({ claim: CLAIM, go: GO, wait: GO }, { ...goal, claim });
+}
+
+/** A goal in words of the page's own, whose button does no more than its `claim`. */
+export function wordedRow(texts: GoalTexts, goal: Goal): CommTaskItemData {
+  const { event, need, have, isClaimed, isReached = have >= need, glows = true, claim, go } = goal;
+  const line = have >= need ? texts.reached : texts.below;
+  const before = typeof go === 'object' ? go : button((go ? texts.go : texts.wait) ?? texts.claim, go);
+  const { label, tap } = isReached ? button(texts.claim, claim) : before;
+  const isClaimable = isReached && !isClaimed;
   return {
-    ...row,
+    event: goal.text,
+    iconList: strToCommIconRenderData(goal.reward),
     needMax: need,
     cur: have,
-    progress: trRich(have >= need ? reachedText : belowText, shown, hasSlash ? `/${need}` : need),
-    isClaimable: isReached && !isClaimed,
+    progress: goal.progress ?? (line ? trRich(line, have, need) : undefined),
+    isReceive: isClaimed,
+    isClaimable,
     glows: glows && isReached,
-    btnLb: typeof label === 'number' ? tr(label) : label,
-    btnState: isReached || go !== undefined,
-    callback: () => (checksEnd && event?.isEnd(true)) || row.callback?.(),
+    look: isClaimable ? 'gold' : 'jade',
+    btnLb: label,
+    btnState: isReached || tap !== undefined,
+    callback: () => event?.isEnd(true) || isClaimed || tap?.(),
   };
+}
+
+/** What is claimed shows its stamp alone, without the progress. */
+export function stampAlone(row: CommTaskItemData): CommTaskItemData {
+  return row.isReceive ? { ...row, cur: undefined } : row;
 }
 
 /** Rows of goals, those that are claimed behind the others. */
@@ -141,28 +151,22 @@ export interface Task {
 }
 
 /** A task of an event for `CommTaskItem`, with what the server says of it. */
-export function taskRow(
-  event: Event,
-  task: Task,
-  record: TaskRecord,
-  claim: () => void,
-  style?: GoalStyle,
-): CommTaskItemData {
+export function taskRow(task: Task, { p, f, g }: TaskRecord, claim: () => unknown): CommTaskItemData {
   const { mode, count, reward, text, connect } = task;
   const need = GameUtils.taskTransform(mode, toNumber(count));
   const canGo = Number(mode) !== TIME_ONLINE && toNumber(connect) > 0;
   return goalRow({
-    event,
+    text: formatTextFlow(text, need),
     reward,
     need,
-    have: GameUtils.taskTransform(mode, record.p),
-    text: formatTextFlow(text, need),
-    isReached: Boolean(record.f),
-    isClaimed: Boolean(record.g),
+    have: GameUtils.taskTransform(mode, p),
+    isReached: Boolean(f),
+    isClaimed: Boolean(g),
     claim,
-    go: canGo ? () => void ViewMapUtils.jumpToDlg(connect!) : undefined,
-    goText: need === toNumber(count) ? GO : PLAY_ON,
-    ...style,
+    go: button(
+      need === toNumber(count) ? GO : PLAY_ON,
+      canGo ? () => ViewMapUtils.jumpToDlg(connect!) : undefined,
+    ),
   });
 }
 

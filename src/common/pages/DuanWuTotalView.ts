@@ -1,7 +1,9 @@
+import type { Rich } from '@/engine/text/Rich';
 import { tr, trRich } from '@/framework/tr';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { ActivityIds } from '../activity/ActivityIds';
-import { type Goal, goalRow } from '../activity/eventRows';
+import { type Goal, wordedRow } from '../activity/eventRows';
+import { GameUtils } from '../GameUtils';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { type GoalsContent, goalsPopup } from './pages';
 
@@ -34,5 +36,10 @@ export function totalsOf(event: ActivityBaseModel, [, list]: readonly unknown[])
 
 /** A running total as that popup words it. It can be claimed after the end too, unless it names its `event`. */
 export function totalRow(goal: Goal): CommTaskItemData {
-  return goalRow({ claimText: CLAIM, waitText: CLAIM, reachedText: 11319, belowText: 11320, ...goal });
+  const claim = () => GameUtils.isFullBag(goal.reward) || goal.claim();
+  return wordedRow({ claim: CLAIM }, { progress: totalLine(goal), ...goal, claim });
+}
+
+export function totalLine({ have, need }: Pick<Goal, 'have' | 'need'>): Rich {
+  return trRich(have >= need ? 11319 : 11320, have, `/${need}`);
 }

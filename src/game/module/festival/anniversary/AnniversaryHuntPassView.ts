@@ -1,4 +1,4 @@
-import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/eventRows';
 import { goalsPopup } from '@/common/pages/pages';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -9,7 +9,7 @@ import { AnniversaryConfig } from './AnniversaryConfig';
 import type { AnniversaryEvent } from './AnniversaryEvent';
 
 const TEXTS = { title: 13461, row: 13462, note: 13468 };
-const STYLE = { belowText: 13463, reachedText: 13464, claimText: 13465, waitText: 13466 };
+const GOALS = { below: 13463, reached: 13464, claim: 13465, wait: 13466 };
 
 /** The rewards for stages that are cleared. They can be claimed after the end too. */
 export const AnniversaryHuntPassView = goalsPopup((event: AnniversaryEvent) => ({
@@ -19,16 +19,13 @@ export const AnniversaryHuntPassView = goalsPopup((event: AnniversaryEvent) => (
     ofRun(AnniversaryConfig.huntReward)(event)
       .sort((one, other) => one.id - other.id)
       .map(({ id, pass, reward }) =>
-        goalRow({
-          ...STYLE,
+        wordedRow(GOALS, {
           text: trRich(TEXTS.row, pass),
           reward,
           need: toNumber(pass),
           have: event.state.pass,
           isClaimed: isAmong(event.state.huntTake, id),
-          claim: () => void event.applyFunc(ProtoType.ANNIVERSARY_HUNTREWARD_REQ, id),
-          hasSlash: false,
-          checksBag: false,
+          claim: () => event.applyFunc(ProtoType.ANNIVERSARY_HUNTREWARD_REQ, id),
         }),
       ),
   ),

@@ -1,4 +1,4 @@
-import { claimableFirst, currenciesOf, goalRow, shopRow } from '@/common/activity/eventRows';
+import { claimableFirst, currenciesOf, shopRow, wordedRow } from '@/common/activity/eventRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
 import { dayToShow } from '@/common/activity/signIn';
 import { hasTaskToClaim } from '@/common/activity/tasks';
@@ -32,7 +32,7 @@ const GROUPS = [
   [AnniversaryTaskType.recharge, 13434],
   [AnniversaryTaskType.consumption, 13435],
 ] as const;
-const MISSION = { below: 13436, finished: 13437, claim: 13438, wait: 13440 };
+const MISSION = { below: 13436, reached: 13437, claim: 13438, wait: 13440 };
 const LUCK_NOTE = 13469;
 const LUCK = [
   ['znqd_img_dt1_png', 13470, 'alcJump'],
@@ -147,24 +147,18 @@ function missionRows(event: AnniversaryEvent, group: number) {
     byId.flatMap(({ id, p = 0, f, g }) => {
       const row = AnniversaryConfig.mission.get(id);
       if (!row || Number(row.type) !== group) return [];
-      const progressText = f ? MISSION.finished : MISSION.below;
-      return goalRow({
+      const need = toNumber(row.count);
+      return wordedRow(MISSION, {
         event,
         text: formatTextFlow(row.describe, row.count),
         reward: row.reward,
-        need: toNumber(row.count),
+        need,
         have: p,
+        progress: trRich(f ? MISSION.reached : MISSION.below, Math.min(p, need), need),
         isReached: Boolean(f),
         isClaimed: Boolean(g),
-        claim: () => void event.applyFunc(ProtoType.ANNIVERSARY_MISSIONREWARD_REQ, id),
-        claimText: MISSION.claim,
-        waitText: MISSION.wait,
-        belowText: progressText,
-        reachedText: progressText,
-        hasSlash: false,
-        isCapped: true,
-        checksBag: false,
-        ...linkOf(event, row.getlink),
+        claim: () => event.applyFunc(ProtoType.ANNIVERSARY_MISSIONREWARD_REQ, id),
+        go: linkOf(event, row.getlink),
       });
     }),
   );

@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { wordedRow } from '@/common/activity/eventRows';
 import { setShown } from '@/common/display/setShown';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { skinned } from '@/engine/ui/Component';
@@ -12,6 +13,7 @@ import { CelebrateTaskPanel } from './CelebrateTaskPanel';
 import { isLineRed, taskLine } from './taskLines';
 
 const KINDS: readonly TaskKind[] = ['recharge', 'consume'];
+const TEXTS = { recharge: 14675, consume: 14676, below: 14678, reached: 14679, claim: 14682, wait: 14681 };
 const LINE_PICTURES = { recharge: 'hlsd_fonts_mrcz_png', consume: 'hlsd_fonts_mrxf_png' };
 
 const tasks = holidayTasks({
@@ -21,8 +23,9 @@ const tasks = holidayTasks({
       (one, other) => toNumber(one.count) - toNumber(other.count) || one.id - other.id,
     ),
   claim: 'CHRISTMASTWO_PRESENTREWARD_REQ',
-  texts: { recharge: 14675, consume: 14676, below: 14678, reached: 14679, claim: 14682 },
-  style: { waitText: 14681, isCapped: false, checksEnd: false },
+  texts: TEXTS,
+  // The jumps outlast the event, the claims don't.
+  row: ({ event: _event, ...goal }) => wordedRow(TEXTS, goal),
 });
 
 const isKindRed = (event: CelebrateEvent, kind: TaskKind) =>

@@ -45,9 +45,7 @@ export const ChristmasTaskView = goalsPage((event: ChristmasEvent) => ({
     const task = ChristmasConfig.task.get(record.id);
     if (!task) return [];
     const claim = () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_MISSION_REQ, record.id);
-    const row = taskRow(event, { ...task, reward: task.point, text: task.txt2 }, record, claim, {
-      checksEnd: false,
-    });
+    const row = taskRow({ ...task, reward: task.point, text: task.txt2 }, record, claim);
     const waits = Number(task.mode) === TIME_ONLINE && !record.f;
     return { ...row, btnState: !waits };
   }),

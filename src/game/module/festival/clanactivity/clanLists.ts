@@ -1,6 +1,7 @@
-import { claimableFirst, claimedLast, goalRow, packRow } from '@/common/activity/eventRows';
+import { claimableFirst, claimedLast, goalRow, packRow, wordedRow } from '@/common/activity/eventRows';
 import { offersInOrder } from '@/common/activity/offers';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { goalsPage, goalsPopup, packsPage } from '@/common/pages/pages';
@@ -64,16 +65,15 @@ export const ClanactivityRiChangView = goalsPage((event: ClanEvent) => ({
     event.own.tasks.flatMap(({ id, p = 0, f, g }) => {
       const task = ClanactivityConfig.richang.get(id);
       if (!task) return [];
-      return goalRow({
+      return wordedRow(TASKS, {
         text: formatTextFlow(task.txt2, task.count),
         reward: task.point,
         need: Number(task.count),
         have: p,
         isReached: Boolean(f),
         isClaimed: Boolean(f && g),
-        claimText: TASKS.claim,
-        goText: TASKS.go,
-        claim: () => void event.applyFunc(ProtoType.ACT_CLANCELEBRATION_GET_REQ, id),
+        claim: () =>
+          GameUtils.isFullBag(task.point) || event.applyFunc(ProtoType.ACT_CLANCELEBRATION_GET_REQ, id),
         go: () => goTo(task),
       });
     }),

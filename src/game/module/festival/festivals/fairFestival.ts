@@ -7,6 +7,7 @@ import {
   packRow,
   type ShopStyle,
   shopRow,
+  stampAlone,
 } from '@/common/activity/eventRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
 import { number, parts, rows } from '@/common/activity/readers';
@@ -74,7 +75,9 @@ export function fairTasks(
   };
   const listed = (goals: readonly FairGoal[]) =>
     claimableFirst(
-      goals.map((goal) => row({ ...goal, event, isCapped: true, hasSlash: false, checksBag: false }, event)),
+      goals
+        .map((goal) => row({ ...goal, event, have: Math.min(goal.have, goal.need) }, event))
+        .map(stampAlone),
     );
 
   const daily = byId(texts.more).map(({ id, mode, count, point, connect, txt }): FairGoal => {
@@ -162,9 +165,8 @@ export function fairShop(
 }
 
 /** The running totals, the lowest first. */
-export function fairTotals(event: FestivalEvent): Goal[] {
-  const goals = totalGoals(event).map((goal) => ({ ...goal, checksBag: false }));
-  return goals.sort((one, other) => one.need - other.need);
+export function fairTotals(event: FestivalEvent) {
+  return totalGoals(event).sort((one, other) => one.need - other.need);
 }
 
 /** At a fair only the kind of limit makes an offer endless, never a negative count. */

@@ -238,7 +238,7 @@ test('the golden autumn replaces its tasks with `dm`, mends them with `um`, and 
   });
   open('GoldenAutumnMainView', grainAct.disciplin);
   expect(rows<CommTaskItemData>().map(({ cur, btnLb, btnState }) => [cur, btnLb, btnState])).toEqual([
-    [9, '领取', true],
+    [3, '领取', true],
     [0, '领取', false],
     [0, '前往', true],
     [0, '前往', true],

@@ -1,8 +1,8 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { currenciesOf, goalRow } from '@/common/activity/eventRows';
+import { currenciesOf, wordedRow } from '@/common/activity/eventRows';
 import { fields, text } from '@/common/activity/readers';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
-import { totalRow } from '@/common/pages/DuanWuTotalView';
+import { totalLine } from '@/common/pages/DuanWuTotalView';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
@@ -19,6 +19,8 @@ import {
   isFairTasksRed,
 } from './fairFestival';
 
+const GOALS = { below: 14531, reached: 14532, claim: 14533, go: 14534 };
+
 const TASKS: FairTasks = {
   note: 14527,
   names: { daily: 14528, recharge: 14529, consume: 14530 },
@@ -27,15 +29,7 @@ const TASKS: FairTasks = {
   // The button goes by the progress, its glow and the order by what the server says.
   row: (goal) => {
     const isClaimable = goal.isComplete && !goal.isClaimed;
-    const row = goalRow({
-      ...goal,
-      claimText: 14533,
-      waitText: 14533,
-      goText: 14534,
-      belowText: 14531,
-      reachedText: 14532,
-    });
-    return { ...row, isClaimable, glows: isClaimable, ...(goal.isClaimed && { cur: undefined }) };
+    return { ...wordedRow(GOALS, goal), isClaimable, glows: isClaimable };
   },
 };
 
@@ -81,7 +75,11 @@ export const goldenAutumn = festival({
     tasks: (event) => fairTasks(event, TASKS),
     packs: (event) => fairPacks(event, { check: tellShortage, priceText: 14491 }),
     shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
-    totals: (event) => ({ rows: fairTotals(event).map(totalRow) }),
+    totals: (event) => ({
+      rows: fairTotals(event).map((goal) =>
+        wordedRow({ claim: 192 }, { ...goal, progress: totalLine(goal) }),
+      ),
+    }),
   },
   reds: { burst: (event) => hasTarget(event) || isDrawRed(event), disciplin: isFairTasksRed },
 });

@@ -3,9 +3,10 @@ import {
   canBuy,
   claimableFirst,
   currenciesOf,
-  goalRow,
   type Pack,
   type PriceCheck,
+  stampAlone,
+  wordedRow,
 } from '@/common/activity/eventRows';
 import { list, number } from '@/common/activity/readers';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -34,23 +35,22 @@ const CURRENCIES = 7;
 const SHORTAGE = { isColor: true, isShowBuy: true };
 const check: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true, SHORTAGE) && pay();
 
+const GOALS = { claim: 14924, go: 14925, wait: 14926 };
+const TOTALS = { below: 14895, reached: 14894, claim: 14896, wait: 14898 };
+
 const TASKS: FairTasks = {
   note: 14918,
   names: { daily: 14919, recharge: 14920, consume: 14921 },
   titles: { recharge: 14927, consume: 14928 },
   isJump: (id) => id > 0,
   row: (goal, event) => {
-    const { isComplete, isClaimed, go } = goal;
-    const progress = isComplete ? 14922 : 14923;
-    const texts = {
-      claimText: 14924,
-      goText: 14925,
-      waitText: 14926,
-      belowText: progress,
-      reachedText: progress,
-    };
-    const row = goalRow({ ...goal, ...texts, isReached: isComplete && !event.isEnd() });
-    return { ...row, btnState: isComplete || go !== undefined, ...(isClaimed && { cur: undefined }) };
+    const { isComplete, need, have, go } = goal;
+    const row = wordedRow(GOALS, {
+      ...goal,
+      progress: trRich(isComplete ? 14922 : 14923, have, need),
+      isReached: isComplete && !event.isEnd(),
+    });
+    return { ...row, btnState: isComplete || go !== undefined };
   },
 };
 
@@ -114,13 +114,15 @@ export const summerFair = festival({
 });
 
 function totals(event: FestivalEvent): GoalsContent {
-  const texts = { claimText: 14896, waitText: 14898, reachedText: 14894, belowText: 14895 };
-  const rows = fairTotals(event).map((goal) => {
-    const isReached = goal.have >= goal.need && !event.isEnd();
-    const row = goalRow({ ...goal, ...texts, isReached, isCapped: true, hasSlash: false });
-    return goal.isClaimed ? { ...row, cur: undefined } : row;
-  });
-  return { title: tr(14892), note: trRich(14899), rows: claimableFirst(rows) };
+  const rows = fairTotals(event).map(({ need, have, ...goal }) =>
+    wordedRow(TOTALS, {
+      ...goal,
+      need,
+      have: Math.min(have, need),
+      isReached: have >= need && !event.isEnd(),
+    }),
+  );
+  return { title: tr(14892), note: trRich(14899), rows: claimableFirst(rows).map(stampAlone) };
 }
 
 /** Those that the template names, then the first item of each price. */

@@ -5,6 +5,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { Palette } from '@/engine/Palette';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
@@ -22,7 +23,7 @@ import { fromStore, holidayShop } from '@/game/module/festival/shared/holiday/ho
 import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySignIn';
 import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { holidayTotals } from '@/game/module/festival/shared/holiday/holidayTotals';
-import { CATCH_LIST, catchTotals, TOTALS_STYLE } from './catchTotals';
+import { CATCH_LIST, catchTotals } from './catchTotals';
 import { NO_DIGS, readRecord } from './digRules';
 import { MelonCutPanel, WHOLE_MELON } from './MelonCutPanel';
 import { huntState, melonEvent, melonOwn } from './MelonEvent';
@@ -39,7 +40,6 @@ const drawTotals = holidayTotals({
   rows: ofRun(Config.totalreward1),
   claim: 'YUEXIA_GETS_REQ',
   text: TEXTS.drawTotal,
-  style: TOTALS_STYLE,
 });
 
 /** A price of several items is left to the dialog that asks for the count. */
@@ -78,7 +78,10 @@ export const melonField = holiday({
   },
   plays: () => Config.getInitNumber('gameTimes'),
   totals: (event, list) => {
-    const { rows = [] } = (list === CATCH_LIST ? catchTotals : drawTotals).content(event);
+    const goals = (list === CATCH_LIST ? catchTotals : drawTotals).goals(event);
+    const rows = goals.map((goal) =>
+      totalRow({ ...goal, have: Math.min(goal.have, goal.need), glows: false }),
+    );
     return { rows: claimedLast(rows) };
   },
   tabs: [

@@ -1,4 +1,4 @@
-import { claimableFirst } from '@/common/activity/eventRows';
+import { claimableFirst, wordedRow } from '@/common/activity/eventRows';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { goalsPopup, oddsPopup } from '@/common/pages/pages';
@@ -13,7 +13,7 @@ import { SpringtideDrawPanel } from './SpringtideDrawPanel';
 
 const TEXTS = { skip: 14720, total: 14721, one: 14724, ten: 14725, note: 14726 };
 const ODDS = { title: 14727, chance: 14729, note: 14731 };
-const TOTALS = { title: 14732, note: 14738 };
+const TOTALS = { title: 14732, below: 14734, reached: 14735, claim: 14736, wait: 14737, note: 14738 };
 
 const prizes = ofRun(SpringtideConfig.lucky);
 
@@ -21,20 +21,12 @@ const totals = holidayTotals({
   rows: readAs(ofRun(SpringtideConfig.luckyNum), ({ num, reward }) => ({ times: num, reward })),
   claim: 'SPRINGTIDE_DRAWREWARD_REQ',
   text: 14733,
-  style: {
-    belowText: 14734,
-    reachedText: 14735,
-    claimText: 14736,
-    waitText: 14737,
-    hasSlash: false,
-    checksBag: false,
-  },
 });
 
 const SpringtideDrawTotalView = goalsPopup((event: HolidayEvent) => ({
   title: tr(TOTALS.title),
   note: trRich(TOTALS.note),
-  rows: claimableFirst(totals.content(event).rows ?? []),
+  rows: claimableFirst(totals.goals(event).map((goal) => wordedRow(TOTALS, goal))),
 }));
 
 const SpringtideDrawRewardView = oddsPopup((event: HolidayEvent) => luckyOdds(prizes(event), ODDS));

@@ -1,4 +1,4 @@
-import { claimableFirst, currenciesOf, goalRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, currenciesOf, wordedRow } from '@/common/activity/eventRows';
 import { limitLine, withStock } from '@/common/activity/offers';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { type CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
@@ -32,7 +32,7 @@ const TASK_TABS = [
   { type: ThreeYearTaskType.recharge, text: 14972 },
   { type: ThreeYearTaskType.consume, text: 14973 },
 ];
-const TASKS = { reachedText: 14974, belowText: 14975, claimText: 14976, goText: 14977, waitText: 14978 };
+const TASKS = { reached: 14974, below: 14975, claim: 14976, go: 14977, wait: 14978 };
 const SHOP = { note: 14967, swap: 14968, price: 14969, unlimited: 14999, limited: 14970 };
 const BONUSES = [
   { icon: 'znqd_img_dt1_png', typeId: 14979, fraction: 'alcSuccess', jump: 'alcJump' },
@@ -134,27 +134,23 @@ function hasTaskWaiting(event: ThreeYearEvent, type: number): boolean {
 
 function taskRows(event: ThreeYearEvent, type: number): CommTaskItemData[] {
   const rows = tasksOf(event, type).map(({ id, mode, count, describe, reward, getlink }) => {
-    const { p = 0, f, g } = event.state.ms[id] ?? {};
-    const need = GameUtils.taskTransform(mode, toNumber(count));
-    const { goText, go } = shortcutOf(getlink, ['ThreeYearMainView', 'ThreeYearTaskView']);
+    const { p, f, g } = event.state.ms[id] ?? {};
+    const [have, need] = [GameUtils.taskTransform(mode, p), GameUtils.taskTransform(mode, toNumber(count))];
+    const shortcut = shortcutOf(getlink, ['ThreeYearMainView', 'ThreeYearTaskView']);
     const isLinked = Boolean(getlink) && String(getlink) !== '-1';
-    const row = goalRow({
-      ...TASKS,
+    return wordedRow(TASKS, {
       event,
+      text: formatTextFlow(describe, need),
       reward,
       need,
-      have: GameUtils.taskTransform(mode, p),
-      text: formatTextFlow(describe, need),
+      have,
       isReached: Boolean(f),
       isClaimed: Boolean(g),
-      claim: () => void event.applyFunc(ProtoType.ANNIVERSARYRD_MISSIONREWARD_REQ, id),
-      go,
-      hasSlash: false,
-      checksBag: false,
       glows: !event.isEnd(),
+      claim: () => event.applyFunc(ProtoType.ANNIVERSARYRD_MISSIONREWARD_REQ, id),
+      // A link gives the button its words also where it leads nowhere.
+      go: isLinked ? button(String(getlink).split(':')[0] || TASKS.go, shortcut?.tap) : undefined,
     });
-    // A link gives the button its words also where it leads nowhere.
-    return isLinked && !f ? { ...row, btnLb: goText || tr(TASKS.goText) } : row;
   });
   return claimableFirst(rows);
 }

@@ -1,4 +1,4 @@
-import { claimedLast, type Goal, goalRow } from '@/common/activity/eventRows';
+import { claimedLast, type Goal, type GoalTexts, stampAlone, wordedRow } from '@/common/activity/eventRows';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -16,7 +16,7 @@ import { TwoYearConfig } from './TwoYearConfig';
 import { TwoYearTaskType } from './TwoYearConst';
 import type { TwoYearEvent } from './TwoYearEvent';
 
-const TASKS = { claimText: 14593, waitText: 14594, belowText: 14627, reachedText: 14628 };
+const TASKS = { claim: 14593, wait: 14594, below: 14627, reached: 14628 };
 const DRAW_TASKS = { title: 14612, upTo: 14613, beyond: 14614, claim: 14615, wait: 14616, note: 14617 };
 const CAKES = { title: 14585, below: 14586, reached: 14587, claim: 14588, wait: 14589, note: 14590 };
 
@@ -25,16 +25,14 @@ export const TwoYearDrawTaskView = goalsPopup((event: TwoYearEvent) => {
     const { p = 0, g } = event.state.ms[id] ?? {};
     const [have, need] = [GameUtils.taskTransform(mode, p), GameUtils.taskTransform(mode, toNumber(count))];
     const progress = trRich(toNumber(count) >= p ? DRAW_TASKS.upTo : DRAW_TASKS.beyond, have, need);
-    const row = rowOf(event, {
+    const row = rowOf(event, DRAW_TASKS, {
       text: joinRich([formatTextFlow(describe, need), progress], ''),
       reward,
       need: toNumber(count),
       have: p,
       isClaimed: Boolean(g),
-      claim: () => void event.applyFunc(ProtoType.TWOYEAR_MISSIONREWARD_REQ, id),
-      claimText: DRAW_TASKS.claim,
-      waitText: DRAW_TASKS.wait,
-      ...shortcutOf(getlink, ['TwoYearMainView', 'TwoYearDrawView', 'TwoYearDrawTaskView']),
+      claim: () => event.applyFunc(ProtoType.TWOYEAR_MISSIONREWARD_REQ, id),
+      go: shortcutOf(getlink, ['TwoYearMainView', 'TwoYearDrawView', 'TwoYearDrawTaskView']),
     });
     return withoutProgress(row);
   });
@@ -44,7 +42,7 @@ export const TwoYearDrawTaskView = goalsPopup((event: TwoYearEvent) => {
 export const TwoYearCakeMakeView = goalsPopup((event: TwoYearEvent) => ({
   title: tr(CAKES.title),
   note: trRich(CAKES.note),
-  rows: inOrder(event, cakeGoals(event)).map(withoutProgress),
+  rows: inOrder(event, CAKES, cakeGoals(event)).map(withoutProgress),
 }));
 
 /** What was recharged or spent, by `TwoYearTaskType`. */
@@ -53,7 +51,7 @@ export function taskTotal({ state }: TwoYearEvent, type: number): number {
 }
 
 export function taskRows(event: TwoYearEvent, type: number): CommTaskItemData[] {
-  return inOrder(event, taskGoals(event, type)).map((row) => (row.isReceive ? withoutProgress(row) : row));
+  return inOrder(event, TASKS, taskGoals(event, type)).map(stampAlone);
 }
 
 export function hasTaskWaiting(event: TwoYearEvent, type: number): boolean {
@@ -81,14 +79,13 @@ export function isCakeRed(event: TwoYearEvent): boolean {
 function taskGoals(event: TwoYearEvent, type: number): Goal[] {
   const tasks = ofRun(TwoYearConfig.present)(event).filter((task) => Number(task.type) === type);
   return tasks.map(({ id, count, describe, reward, getlink }) => ({
-    ...TASKS,
-    ...shortcutOf(getlink, ['TwoYearMainView', 'TwoYearTaskView']),
     text: formatTextFlow(describe, count),
     reward,
     need: toNumber(count),
     have: taskTotal(event, type),
     isClaimed: isAmong(event.state.pids, id),
-    claim: () => void event.applyFunc(ProtoType.TWOYEAR_PRESENTREWARD_REQ, id),
+    claim: () => event.applyFunc(ProtoType.TWOYEAR_PRESENTREWARD_REQ, id),
+    go: shortcutOf(getlink, ['TwoYearMainView', 'TwoYearTaskView']),
   }));
 }
 
@@ -100,9 +97,7 @@ function cakeGoals(event: TwoYearEvent): Goal[] {
     need: toNumber(num),
     have: mak,
     isClaimed: isAmong(tks, id),
-    claim: () => void event.applyFunc(ProtoType.TWOYEAR_TAKECAKE_REQ, id),
-    claimText: CAKES.claim,
-    waitText: CAKES.wait,
+    claim: () => event.applyFunc(ProtoType.TWOYEAR_TAKECAKE_REQ, id),
   }));
 }
 
@@ -111,14 +106,15 @@ function isWaiting(event: TwoYearEvent, goals: readonly Goal[]): boolean {
 }
 
 /** By their targets, those that are taken behind the others. */
-function inOrder(event: TwoYearEvent, goals: Goal[]): CommTaskItemData[] {
-  return claimedLast(goals.sort((one, other) => one.need - other.need).map((goal) => rowOf(event, goal)));
+function inOrder(event: TwoYearEvent, texts: GoalTexts, goals: Goal[]): CommTaskItemData[] {
+  return claimedLast(
+    goals.sort((one, other) => one.need - other.need).map((goal) => rowOf(event, texts, goal)),
+  );
 }
 
 /** After the end nothing can be claimed, and the button reads as before the goal was reached. */
-function rowOf(event: TwoYearEvent, goal: Goal): CommTaskItemData {
-  const isReached = !event.isEnd() && goal.have >= goal.need;
-  return goalRow({ ...goal, event, isReached, hasSlash: false, checksBag: false });
+function rowOf(event: TwoYearEvent, texts: GoalTexts, goal: Goal): CommTaskItemData {
+  return wordedRow(texts, { ...goal, event, isReached: !event.isEnd() && goal.have >= goal.need });
 }
 
 function withoutProgress(row: CommTaskItemData): CommTaskItemData {

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { claimableFirst, wordedRow } from '@/common/activity/eventRows';
 import { CommTaskItem, type CommTaskItemData } from '@/common/label/CommTaskItem';
 import { RowsPanel } from '@/common/pages/RowsPanel';
 import { showTabs } from '@/common/tab/showTabs';
@@ -75,19 +75,16 @@ export class WishSpringTaskView extends skinned(ActivityPage<WishEvent>, 'WishSp
   #rowOf(mission: MissionRow): CommTaskItemData {
     const { p = 0, f, g } = this.event.state.missions[mission.id] ?? {};
     const need = toNumber(mission.count);
-    const row = goalRow({
+    return wordedRow(TEXTS, {
       text: formatTextFlow(mission.describe, need),
       reward: mission.reward,
       need,
       have: p,
+      progress: trRich(f ? TEXTS.reached : TEXTS.below, Math.min(p, need), need),
       isReached: Boolean(f),
       isClaimed: Boolean(g),
-      claim: () => this.#claim(mission),
-      claimText: TEXTS.claim,
-      waitText: TEXTS.wait,
       glows: !this.event.isEnd(),
-      checksBag: false,
+      claim: () => this.#claim(mission),
     });
-    return { ...row, progress: trRich(f ? TEXTS.reached : TEXTS.below, Math.min(p, need), need) };
   }
 }

@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/eventRows';
 import type { GoalsContent } from '@/common/pages/pages';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
@@ -22,18 +22,14 @@ registerComponents('blindbox', { SurpriseBlindItem, SurpriseItem });
 
 function totals(event: BlindBoxEvent): GoalsContent {
   const rows = event.texts.rank.map(({ t, rw }) => ({
-    ...goalRow({
+    ...wordedRow(TEXTS, {
       // The title stands on a dark ribbon.
       text: new Rich(`<font color="${Palette.cream}">${trRich(TEXTS.target, t)}</font>`),
       reward: rw,
       need: t,
-      have: event.state.total,
+      have: Math.min(event.state.total, t),
       isClaimed: event.state.takes.includes(t),
-      claim: () => void event.applyFunc(ProtoType.BLINDBOX_TAKES_REQ, t),
-      claimText: TEXTS.claim,
-      waitText: TEXTS.wait,
-      isCapped: true,
-      checksBag: false,
+      claim: () => event.applyFunc(ProtoType.BLINDBOX_TAKES_REQ, t),
     }),
     ...ROW_LOOK,
   }));

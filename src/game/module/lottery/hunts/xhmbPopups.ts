@@ -1,3 +1,4 @@
+import { button } from '@/common/activity/eventRows';
 import { ItemIds } from '@/common/config/ItemIds';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { goalsPopup, packsPopup } from '@/common/pages/pages';
@@ -28,11 +29,10 @@ export const XhmbActXunBaoView = goalsPopup(({ state, texts }: XhmbEvent) => ({
       text: `累计寻宝${t}次`,
       reward: rw,
       need: t,
-      have: state.lt,
-      isCapped: true,
+      have: Math.min(state.lt, t),
       isClaimed: state.lt >= t,
-      waitText: TEXTS.open,
       claim: () => {},
+      go: button(TEXTS.open),
     }),
   ),
 }));

@@ -1,4 +1,4 @@
-import { claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { claimableFirst, stampAlone, wordedRow } from '@/common/activity/eventRows';
 import { CommTap } from '@/common/button/CommTap';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
@@ -37,7 +37,7 @@ const TEXTS = {
   dailyTaken: 13649,
   cannotPay: 13310,
 };
-const TOTAL = { title: 13643, belowText: 13644, reachedText: 13645, claimText: 13646, goText: 13650 };
+const TOTAL = { title: 13643, below: 13644, reached: 13645, claim: 13646, go: 13650 };
 const PayKind = { item: 0, gold: 1 } as const;
 
 /** How long the board waits for the reply to a flop. */
@@ -118,22 +118,17 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     const rows = [...texts.rank]
       .sort((one, other) => one.t - other.t)
       .map(({ t, rw }) =>
-        goalRow({
-          ...TOTAL,
+        wordedRow(TOTAL, {
           text: trRich(TOTAL.title, t),
           reward: rw,
           need: t,
           have: state.r - 1,
           isClaimed: state.g.some((round) => Number(round) === t),
-          claim: () => void this.applyFunc(ProtoType.EIGHT_DIAGRAMS_GET_TOTAL_REQ, t),
+          claim: () => this.applyFunc(ProtoType.EIGHT_DIAGRAMS_GET_TOTAL_REQ, t),
           go: () => this.#showTab(''),
-          hasSlash: false,
-          checksBag: false,
         }),
       );
-    // What is claimed shows its stamp alone.
-    const shown = claimableFirst(rows).map((row) => (row.isReceive ? { ...row, cur: undefined } : row));
-    this.totalPanel.show({ cell: CommTaskItem, rows: shown });
+    this.totalPanel.show({ cell: CommTaskItem, rows: claimableFirst(rows).map(stampAlone) });
   }
 
   #showTab(tab: '' | 'total'): void {

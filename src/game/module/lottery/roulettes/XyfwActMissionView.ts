@@ -1,4 +1,4 @@
-import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/eventRows';
 import { ShopType } from '@/common/config/ShopType';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
@@ -14,7 +14,7 @@ import { getMissionVo, missionRedPoints, XyFwActMissionType, type XyfwEvent } fr
 
 const TEXTS = { note: 11485, online: 11486, time: 11492, count: 11493 };
 const TABS = [11212, 6110, 11491];
-const STYLE = { claimText: 11158, goText: 309, waitText: 11496, glows: false, checksBag: false };
+const BUTTONS = { claim: 11158, go: 309, wait: 11496 };
 
 /** The two kinds of targets, as a claim names them. */
 const TARGETS = {
@@ -29,14 +29,14 @@ function missionRows(event: XyfwEvent): CommTaskItemData[] {
       if (!isTime && p < needNum) enter(ViewConst.DragonView);
       else if (GameUtils.isBagSpace()) void event.applyFunc(ProtoType.ACT_LUCKYROULETTE_MISSION_REQ, id);
     };
-    const row = goalRow({
-      ...STYLE,
+    const row = wordedRow(BUTTONS, {
       text: isTime ? trRich(TEXTS.time, Math.floor(needNum / 60)) : trRich(TEXTS.count, needNum),
       reward,
       need: needNum,
       have: p,
       isReached: Boolean(f),
       isClaimed: Boolean(g),
+      glows: false,
       claim: act,
       go: isTime ? undefined : act,
     });
@@ -47,17 +47,15 @@ function missionRows(event: XyfwEvent): CommTaskItemData[] {
 function targetRows(event: XyfwEvent, kind: keyof typeof TARGETS): CommTaskItemData[] {
   const { title, tiers, amount, claimed, shop } = TARGETS[kind];
   return event.texts[tiers].map(({ t, rw }) =>
-    goalRow({
-      ...STYLE,
+    wordedRow(BUTTONS, {
       text: trRich(title, t),
       reward: rw,
       need: t,
-      have: event.state[amount],
-      isCapped: true,
+      have: Math.min(event.state[amount], t),
       isClaimed: event.state[claimed].includes(t),
-      claim: () =>
-        void (GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_LUCKYROULETTE_GET_REQ, kind, t)),
-      go: () => void App.ViewManager.open(ViewConst.Shop, shop),
+      glows: false,
+      claim: () => GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_LUCKYROULETTE_GET_REQ, kind, t),
+      go: () => App.ViewManager.open(ViewConst.Shop, shop),
     }),
   );
 }
@@ -69,6 +67,10 @@ export const XyfwActMissionView = goalsPage((event: XyfwEvent) => {
   return {
     cell: MissionItem,
     note: joinRich([trRich(TEXTS.online, Math.floor(event.state.ot / 60)), trRich(TEXTS.note, 0)]),
-    tabs: lists.map((rows, tab) => ({ name: tr(TABS[tab]!), rows: claimedLast(rows), isRed: reds[tab] })),
+    tabs: lists.map((rows, tab) => ({
+      name: tr(TABS[tab]!),
+      rows: claimedLast(rows),
+      isRed: reds[tab],
+    })),
   };
 });

@@ -1,4 +1,4 @@
-import { goalRow } from '@/common/activity/eventRows';
+import { wordedRow } from '@/common/activity/eventRows';
 import { GameUtils } from '@/common/GameUtils';
 import { goalsPage } from '@/common/pages/pages';
 import { App } from '@/framework/App';
@@ -20,19 +20,15 @@ export const YhjdActMissionView = goalsPage((event: YhjdEvent) => ({
   cell: MissionItem,
   note: trRich(TEXTS.note),
   rows: event.texts.rank.map(({ t, rw }) =>
-    goalRow({
+    wordedRow(TEXTS, {
       text: trRich(TEXTS.title, t),
       reward: rw,
       need: t,
-      have: getCount(event),
+      have: Math.min(getCount(event), t),
       isClaimed: event.state.ag.some((id) => Number(id) === t),
-      claim: () => void (GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_GOLDENEGG_MISSION_REQ, t)),
-      go: backToEggs,
-      claimText: TEXTS.claim,
-      goText: TEXTS.go,
-      isCapped: true,
       glows: false,
-      checksBag: false,
+      claim: () => GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_GOLDENEGG_MISSION_REQ, t),
+      go: backToEggs,
     }),
   ),
 }));

@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/eventRows';
 import { GameUtils } from '@/common/GameUtils';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { totalsOf } from '@/common/pages/DuanWuTotalView';
@@ -40,17 +40,17 @@ function totals(event: ZhaixinglouEvent): GoalsContent {
   const { total, targets } = event.state;
   const rows = event.texts.rank.map(({ t, k, v }): CommTaskItemData => {
     const reward = [{ k, v }];
-    const claim = () =>
-      void (GameUtils.isFullBag(reward) || event.applyFunc(ProtoType.STAR_GETTARGET_REQ, t));
-    const goal = {
+    const claim = () => GameUtils.isFullBag(reward) || event.applyFunc(ProtoType.STAR_GETTARGET_REQ, t);
+    const row = wordedRow(TEXTS, {
       text: trRich(TEXTS.target, t),
       reward,
       need: t,
       have: total,
       isClaimed: targets.includes(t),
-    };
-    const row = goalRow({ ...goal, claim, claimText: TEXTS.claim, waitText: TEXTS.claim });
-    return { ...row, look: total >= t ? 'gold' : 'grey', btnState: true, callback: claim };
+      claim,
+      go: claim,
+    });
+    return { ...row, look: total >= t ? 'gold' : 'grey' };
   });
   return { rows: claimedLast(rows) };
 }

@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, goalRow } from '@/common/activity/eventRows';
 import { fields, number, pairs, parts, rows, text } from '@/common/activity/readers';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -74,11 +74,10 @@ function showTask(event: Fund, tab: Tab): CommTaskItemData[] {
         text: tab.title(target),
         reward: state.fund === LEFT_FUND ? left : right,
         need: target,
-        have: tab.reached(event),
-        isCapped: true,
+        have: Math.min(tab.reached(event), target),
         isClaimed: isAmong(state[tab.claimed], id),
-        waitText: 1029,
-        claim: () => void event.applyFunc(tab.claim, id),
+        claim: () => event.applyFunc(tab.claim, id),
+        go: button(1029),
       }),
     ),
   );

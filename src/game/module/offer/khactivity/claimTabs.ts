@@ -1,8 +1,9 @@
 import { AwardState } from '@/common/activity/AwardState';
-import { claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { claimableFirst, wordedRow } from '@/common/activity/eventRows';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { tiersInOrder } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
+import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { goalsPage } from '@/common/pages/pages';
@@ -15,22 +16,20 @@ import { trRich } from '@/framework/tr';
 import type { Khactivity } from './carnivalRecord';
 
 const NOT_DONE = 11168;
+const DAILY = { claim: 11158, go: 11146 };
+const RECHARGE = { claim: 11143, go: 11144 };
 
 function dailyRow(event: Khactivity, { id, p = 0, f, g }: TaskRecord): CommTaskItemData[] {
   const task = event.texts.desc.find((row) => row.id === Number(id));
   if (!task) return [];
-  const row = goalRow({
+  const row = wordedRow(DAILY, {
     text: joinRich([trRich(11160, task.txt1), formatTextFlow(task.txt2, task.count)], ' '),
     reward: task.point,
     need: task.count,
-    have: p,
-    isCapped: true,
+    have: Math.min(p, task.count),
     isReached: Boolean(f),
     isClaimed: Boolean(f && g),
-    claimText: 11158,
-    goText: 11146,
-    checksBag: false,
-    claim: () => void event.applyFunc(ProtoType.ACT_SXMISSGET_REQ, id),
+    claim: () => event.applyFunc(ProtoType.ACT_SXMISSGET_REQ, id),
     go: () => toast(NOT_DONE),
   });
   return [{ ...row, look: f ? 'gold' : 'grey' }];
@@ -47,20 +46,18 @@ export const KhactivityLeiChongView = goalsPage((event: Khactivity) => {
   const { ars, rechargeTake } = event.state;
   return {
     note: trRich(11148),
-    rows: tiersInOrder(event.texts.reward, ars, rechargeTake).map(({ t, rw, awdState }) => ({
-      ...goalRow({
+    rows: tiersInOrder(event.texts.reward, ars, rechargeTake).map(({ t, rw, awdState }) =>
+      wordedRow(RECHARGE, {
         text: ars >= t ? trRich(11147, `${ars}/${t}`) : trRich(11163, ars, `/${t}`),
         reward: rw,
         need: t,
         have: ars,
         isClaimed: awdState === AwardState.HAVE_GOT,
-        claimText: 11143,
-        goText: 11144,
-        claim: () => void event.applyFunc(ProtoType.ACT_SXDRAWRECHARGE_REQ, t),
+        // The title says it.
+        progress: rich(''),
+        claim: () => GameUtils.isFullBag(rw) || event.applyFunc(ProtoType.ACT_SXDRAWRECHARGE_REQ, t),
         go: () => enter(ViewConst.Shop, ShopType.CZ),
       }),
-      // The title says the progress.
-      progress: rich(''),
-    })),
+    ),
   };
 });

@@ -61,7 +61,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
     this.taskList.items = getTaskList(event.state, this.#tab).map((record) => {
       const row = VolumeActConfig.task.get(record.id)!;
       const claim = () => void this.applyFunc(ProtoType.ACT_SEASONPASS_TASK_REQ, record.id);
-      return taskRow(event, { ...row, text: row.txt2 }, record, claim, { checksEnd: false });
+      return taskRow({ ...row, text: row.txt2 }, record, claim);
     });
   }
 

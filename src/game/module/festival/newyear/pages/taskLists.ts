@@ -1,4 +1,4 @@
-import { claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, goalRow } from '@/common/activity/eventRows';
 import { currentTasks } from '@/common/activity/tasks';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -71,8 +71,7 @@ function taskRows(event: NewyearEvent): NewyearTaskData[] {
       isReached: Boolean(f),
       isClaimed: Boolean(g),
       claim: () => void event.applyFunc(ProtoType.ACT_HAPPY_TASKREWARD_REQ, id),
-      go: toNumber(task.connect) > 0 ? () => ViewMapUtils.jumpToDlg(task.connect) : undefined,
-      waitText: PLAY_ON,
+      go: toNumber(task.connect) > 0 ? () => ViewMapUtils.jumpToDlg(task.connect) : button(PLAY_ON),
     });
     return { ...row, happy: toNumber(task.happy) };
   });
@@ -95,8 +94,7 @@ function tierRows(event: NewyearEvent, kind: keyof typeof TOTALS): CommTaskItemD
     goalRow({
       event,
       reward,
-      go,
-      waitText: PLAY_ON,
+      go: go ?? button(PLAY_ON),
       text: `${words} ${target}`,
       need: toNumber(target),
       have: event.state[kind],

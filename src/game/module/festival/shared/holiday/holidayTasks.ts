@@ -1,4 +1,4 @@
-import { claimableFirst, type GoalStyle, goalRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, type Goal, stampAlone, wordedRow } from '@/common/activity/eventRows';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { type GoalsContent, goalsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -38,14 +38,14 @@ export interface TasksOptions {
   /** The message that claims one by its `id`. */
   claim: MessageName;
   texts?: typeof TEXTS;
-  /** How its rows are worded and checked otherwise. Without `checksEnd` their jumps outlast the event, the claims don't. */
-  style?: GoalStyle;
+  /** Makes the row of a task; the line of the usual one never shows more than the target. */
+  row?(goal: Goal): CommTaskItemData;
 }
 
 const TASK = { body: ['id'] } as const;
 
 /** The tasks of what was recharged and spent. Behind the id of its tab the page may be opened with a kind. */
-export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksOptions) {
+export function holidayTasks({ view, rows, claim, texts = TEXTS, row }: TasksOptions) {
   const tasksOf = (event: AnyHoliday, kind: TaskKind) =>
     rows(event).filter(({ type }) => Number(type) === HolidayTaskType[kind]);
 
@@ -55,30 +55,24 @@ export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksO
       ({ id, count }) => !isAmong(event.state.takes, id) && toNumber(count) <= event.state[kind],
     );
 
+  const usualRow = (goal: Goal) => wordedRow(texts, { ...goal, have: Math.min(goal.have, goal.need) });
+
   const rowsOf = (event: AnyHoliday, kind: TaskKind): CommTaskItemData[] =>
     claimableFirst(
-      tasksOf(event, kind).map(({ id, count, describe, reward, getlink }) => {
-        const isClaimed = isAmong(event.state.takes, id);
-        const row = goalRow({
-          event,
-          text: formatTextFlow(describe, count),
-          reward,
-          need: toNumber(count),
-          have: event.state[kind],
-          isClaimed,
-          claim: () => void (event.isEnd(true) || event.applyFunc(requestId(claim, TASK), id)),
-          claimText: texts.claim,
-          waitText: texts.claim,
-          belowText: texts.below,
-          reachedText: texts.reached,
-          hasSlash: false,
-          isCapped: true,
-          checksBag: false,
-          ...linkOf(event, getlink),
-          ...style,
-        });
-        return isClaimed ? { ...row, cur: undefined } : row;
-      }),
+      tasksOf(event, kind).map(({ id, count, describe, reward, getlink }) =>
+        stampAlone(
+          (row ?? usualRow)({
+            event,
+            text: formatTextFlow(describe, count),
+            reward,
+            need: toNumber(count),
+            have: event.state[kind],
+            isClaimed: isAmong(event.state.takes, id),
+            claim: () => event.isEnd(true) || event.applyFunc(requestId(claim, TASK), id),
+            go: linkOf(event, getlink),
+          }),
+        ),
+      ),
     );
 
   const content = (event: AnyHoliday, [, first]: readonly unknown[] = []): GoalsContent => ({
@@ -101,13 +95,12 @@ export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksO
   };
 }
 
-/** What a `getlink` makes of a goal's button: its words, and a jump that leaves the main screen. */
+/** The button that a `getlink` gives a goal: its words, and a jump that leaves the main screen. */
 export function linkOf({ look }: Pick<AnyHoliday, 'look'>, getlink: Numeric | undefined) {
-  const [goText = '', jump] = String(getlink ?? '').split(':');
+  const [words = '', jump] = String(getlink ?? '').split(':');
   if (!(toNumber(jump) > 0)) return undefined;
-  const go = () => {
+  return button(words, () => {
     ViewMapUtils.jumpToDlg(toNumber(jump));
     App.ViewManager.close(ViewConst[look.main]);
-  };
-  return { goText, go };
+  });
 }

@@ -1,4 +1,3 @@
-import type { Goal, GoalStyle } from '@/common/activity/eventRows';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import type { GoalsContent } from '@/common/pages/pages';
 import { isAmong } from '@/framework/helpers/isAmong';
@@ -23,15 +22,14 @@ export interface TotalsOptions<Event> {
   text: number;
   /** What is counted and what is taken, where that isn't `total` and `gets`. */
   progress?(event: Event): { total: number; gets: readonly Numeric[] };
-  style?: GoalStyle;
 }
 
 const TOTAL = { body: ['id'] } as const;
 
 /** Rewards along a count, in the order of their table. They wait and can be claimed after the end too. */
 export function holidayTotals<Event extends AnyHoliday = AnyHoliday>(options: TotalsOptions<Event>) {
-  const { rows, claim, text, progress = ({ state }) => state, style } = options;
-  const goalsOf = (event: Event): Goal[] => {
+  const { rows, claim, text, progress = ({ state }) => state } = options;
+  const goals = (event: Event) => {
     const { total, gets } = progress(event);
     return rows(event).map(({ id, times, reward }) => ({
       text: trRich(text, times),
@@ -40,13 +38,13 @@ export function holidayTotals<Event extends AnyHoliday = AnyHoliday>(options: To
       have: total,
       isClaimed: isAmong(gets, id),
       claim: () => void event.applyFunc(requestId(claim, TOTAL), id),
-      ...style,
     }));
   };
   return {
-    content: (event: Event): GoalsContent => ({ rows: goalsOf(event).map(totalRow) }),
+    goals,
+    content: (event: Event): GoalsContent => ({ rows: goals(event).map(totalRow) }),
     requests: { [claim]: TOTAL } as HolidayPart['requests'],
-    isRed: (event: Event) => goalsOf(event).some(({ isClaimed, have, need }) => !isClaimed && have >= need),
+    isRed: (event: Event) => goals(event).some(({ isClaimed, have, need }) => !isClaimed && have >= need),
   };
 }
 

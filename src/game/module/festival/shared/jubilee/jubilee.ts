@@ -3,6 +3,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TimeTexts } from '@/common/activity/ActivityPage';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
 import { activity } from '@/common/activity/activity';
+import { button } from '@/common/activity/eventRows';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
@@ -105,8 +106,8 @@ export function leaveFor(jump: Numeric | undefined, screens: readonly ViewName[]
   ViewMapUtils.jumpToDlg(toNumber(jump));
 }
 
-/** What a `getlink`, "前往:1", makes of a goal's button. */
+/** The button that a `getlink`, "前往:1", gives a goal; none where it leads nowhere. */
 export function shortcutOf(getlink: Numeric | undefined, screens: readonly ViewName[]) {
-  const [goText = '', jump] = String(getlink ?? '').split(':');
-  return { goText, go: toNumber(jump) > 0 ? () => leaveFor(jump, screens) : undefined };
+  const [words = '', jump] = String(getlink ?? '').split(':');
+  return toNumber(jump) > 0 ? button(words, () => leaveFor(jump, screens)) : undefined;
 }

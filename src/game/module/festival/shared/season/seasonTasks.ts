@@ -1,4 +1,4 @@
-import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { button, claimedLast, wordedRow } from '@/common/activity/eventRows';
 import { goalsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -14,6 +14,9 @@ const TABS: readonly (readonly [kind: TaskKind, name: number])[] = [
   ['consume', 13566],
 ];
 
+const CLAIM = 1029;
+const GO = 6066;
+
 const TASK = { body: ['id'] } as const;
 
 /** The tasks of what was recharged and spent, in the order of their table. They can be claimed after the end too. */
@@ -27,18 +30,18 @@ export function seasonTasks({
       .filter(({ type }) => Number(type) === HolidayTaskType[kind])
       .map(({ id, count, describe, reward, getlink = '' }) => {
         const [goText, jump] = String(getlink).split(':');
-        return goalRow({
-          text: formatTextFlow(describe, count),
-          reward,
-          need: toNumber(count),
-          have: event.state[kind],
-          isClaimed: isAmong(event.state.takes, id),
-          isCapped: true,
-          checksBag: false,
-          claim: () => void event.applyFunc(requestId(claim, TASK), id),
-          goText: goText || undefined,
-          go: jump ? () => void ViewMapUtils.jumpToDlg(toNumber(jump)) : undefined,
-        });
+        return wordedRow(
+          { claim: CLAIM },
+          {
+            text: formatTextFlow(describe, count),
+            reward,
+            need: toNumber(count),
+            have: Math.min(event.state[kind], toNumber(count)),
+            isClaimed: isAmong(event.state.takes, id),
+            claim: () => event.applyFunc(requestId(claim, TASK), id),
+            go: button(goText || GO, jump ? () => ViewMapUtils.jumpToDlg(toNumber(jump)) : undefined),
+          },
+        );
       });
 
   const tabsOf = (event: AnyHoliday) =>

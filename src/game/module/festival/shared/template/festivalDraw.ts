@@ -1,4 +1,4 @@
-import { claimedLast, type Goal } from '@/common/activity/eventRows';
+import { claimedLast } from '@/common/activity/eventRows';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
@@ -86,7 +86,7 @@ export function festivalTotals(event: FestivalEvent): GoalsContent {
 }
 
 /** The running totals in the order of their text. */
-export function totalGoals(event: FestivalEvent): Goal[] {
+export function totalGoals(event: FestivalEvent) {
   const { look, state, texts } = event;
   return texts.cost.targets.map(({ t, rw }) => ({
     text: trRich(look.targetText, t),

@@ -1,4 +1,4 @@
-import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { button, claimedLast, goalRow } from '@/common/activity/eventRows';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { currentTasks, hasTaskToClaim, type TaskRecord } from '@/common/activity/tasks';
 import { hasTierToClaim } from '@/common/activity/tiers';
@@ -109,8 +109,7 @@ export function taskRows(event: TaskEvent, records: readonly TaskRecord[]): Comm
       isReached: Boolean(f),
       isClaimed: Boolean(g),
       claim: () => void send(event, 'task', id),
-      go: isTimed ? undefined : () => void (task.connect && ViewMapUtils.jumpToDlg(task.connect)),
-      waitText: PLAY_ON,
+      go: isTimed ? button(PLAY_ON) : () => task.connect && ViewMapUtils.jumpToDlg(task.connect),
     });
   });
 }
