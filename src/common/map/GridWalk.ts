@@ -78,6 +78,13 @@ export class GridWalk {
     else if (this.#state === 'idle' || this.#state === 'aiming') this.#step('walking');
   }
 
+  /** It has gone without tapping: the way that it drew goes too. */
+  abandon(): void {
+    if (this.#state !== 'aiming') return;
+    this.ground.path.pushAllLights();
+    this.#state = 'idle';
+  }
+
   /**
    * Keeps touches out until something that no arrival has caused is done, such as a question that was left open. A
    * marker that is on its way stands on its last cell meanwhile.

@@ -4,6 +4,7 @@ import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { liveTweens } from '@/engine/motion/TweenChain';
 import { layOutNow } from '@/engine/ui/Box';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { FullDlg } from '../frame/FullDlg';
 import type { GridPos } from './GridPos';
 import { MapLayer } from './MapLayer';
@@ -145,6 +146,21 @@ test('a touch that comes too soon after the last begins nothing', async () => {
   expect(layer.walk.state).toBe('idle');
   clock.advance(50);
   tap(3, 2);
+  expect(layer.walk.state).toBe('walking');
+});
+
+test('a finger that is taken away, or whose tap is a stray one, leaves no way behind', async () => {
+  open();
+  const shown = () => [layer.walk.state, layer.stepGp.visible];
+  touches.down(...pointOf({ x: 4, y: 2 }));
+  expect(shown()).toEqual(['aiming', true]);
+  touches.cancel();
+  expect(shown()).toEqual(['idle', false]);
+  vi.spyOn(strayTaps, 'filter').mockReturnValueOnce();
+  tap(4, 2);
+  await Promise.resolve();
+  expect(shown()).toEqual(['idle', false]);
+  tap(4, 2);
   expect(layer.walk.state).toBe('walking');
 });
 

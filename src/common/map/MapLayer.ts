@@ -157,6 +157,9 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     // A way that was drawn ends without a tap.
     unitGroup.on('pointerup', (event) => strayTaps.hasSwiped(event) && walk.release());
     unitGroup.on('pointerupoutside', () => walk.release());
+    // The tap follows at once, unless it is a stray one.
+    unitGroup.on('pointerup', () => queueMicrotask(() => walk.abandon()));
+    unitGroup.on('pointercancel', () => walk.abandon());
     this.on('resize', () => this.cameraFollow());
   }
 

@@ -5,6 +5,7 @@ import {
   type FederatedEvent,
   FederatedPointerEvent,
 } from 'pixi.js';
+import { Component } from './Component';
 import { forgetFinger } from './drag';
 import { FINGER, reachingTo } from './reach';
 import { strayTaps } from './StrayTaps';
@@ -19,6 +20,8 @@ const STEP = 8;
  */
 export class TouchBoundary extends EventBoundary {
   #isTouch = true;
+  /** Whether parts are found too that take no touches just now. */
+  #findsDisabled = false;
 
   constructor(...root: ConstructorParameters<typeof EventBoundary>) {
     super(...root);
@@ -57,7 +60,7 @@ export class TouchBoundary extends EventBoundary {
   override hitTest(x: number, y: number): Container {
     const look = () => super.hitTest(x, y);
     const hit = look();
-    if (!this.#isTouch || reachingTo(FINGER, look) === hit) return hit;
+    if (!this.#isTouch || reachingTo(FINGER, look) === hit || this.#isOnDisabled(look)) return hit;
     for (let size = STEP; size <= FINGER; size += STEP) {
       const reached = reachingTo(size, look);
       if (reached !== hit && !isForItself(hit, reached)) return reached;
@@ -65,10 +68,26 @@ export class TouchBoundary extends EventBoundary {
     return hit;
   }
 
+  protected override hitTestRecursive(
+    ...[target, mode, point, isHit, isPruned]: Parameters<EventBoundary['hitTestRecursive']>
+  ): Container[] {
+    const isDisabled = this.#findsDisabled && target instanceof Component && !target.enabled;
+    if (isDisabled && target.visible && !isPruned(target, point) && isHit(target, point)) return [target];
+    return super.hitTestRecursive(target, mode, point, isHit, isPruned);
+  }
+
   override dispatchEvent(event: FederatedEvent, type?: string): void {
     const deliver = () => super.dispatchEvent(event, type);
     if (type === 'pointertap' && event instanceof FederatedPointerEvent) strayTaps.filter(event, deliver);
     else deliver();
+  }
+
+  /** A finger on a button that can't be used means that one, not a small neighbour of it. */
+  #isOnDisabled(look: () => Container): boolean {
+    this.#findsDisabled = true;
+    const hit = look();
+    this.#findsDisabled = false;
+    return hit instanceof Component && !hit.enabled;
   }
 
   #cancel(from: FederatedPointerEvent): void {

@@ -121,7 +121,7 @@ describe('a tap', () => {
 
   it('reaches a small button from beside it, but not past its neighbours', () => {
     const { stage, touches } = scene();
-    const row = button({ left: 160, top: 100, width: 100, height: 40 }, stage).tap;
+    const { made, tap: row } = button({ left: 160, top: 100, width: 100, height: 40 }, stage);
     const [one, other] = [cross(stage, { left: 100, top: 100 }), cross(stage, { left: 100, top: 160 })];
     const taps = (x: number, y: number) => {
       for (const tap of [row, one, other]) tap.mockClear();
@@ -134,6 +134,12 @@ describe('a tap', () => {
     expect(taps(120, 155)).toEqual([0, 0, 1]);
     expect(taps(161, 120)).toEqual([1, 0, 0]);
     expect(taps(70, 120)).toEqual([0, 0, 0]);
+    // A button that can't be used leaves the finger to nobody else.
+    made.enabled = false;
+    expect([taps(161, 120), taps(155, 120)]).toEqual([
+      [0, 0, 0],
+      [0, 1, 0],
+    ]);
   });
 
   it('is none at the end of a swipe, wherever that ends', () => {
