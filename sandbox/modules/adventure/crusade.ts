@@ -153,7 +153,7 @@ export default defineSandbox<State>({
       const rival = targets(state, player).find((row) => row.id === target);
       if (!isOn(state) || !rival || rival.pcd) return REFUSED;
       if (state.aan >= settings.grabTimes) return USED_UP;
-      // The best of all defends his points.
+      // The best of all defends his points, and robs the robber.
       const won = rival.id > 1;
       const pc = won ? Math.ceil(rival.p * settings.grabRatio) : 0;
       state.aan++;
@@ -161,7 +161,11 @@ export default defineSandbox<State>({
       state.safeUntil[rival.id] = Date.now() + SAFE;
       if (won) state.log.push({ lid: news.rob, fill: [nameOf(player), rival.vo.n, pc] });
       const rst = fightReport(player, { foe: person(rival.id - 1), won });
-      return { body: { ...standing(state, player), rst, pc, uc: { k: rival.id, v: SAFE } } };
+      const body = { ...standing(state, player), rst, pc, uc: { k: rival.id, v: SAFE } };
+      if (won) return { body };
+      state.pp -= Math.ceil(state.pp * settings.grabRatio);
+      const { pp, pr } = standing(state, player);
+      return { body, pushes: { CRUSADE_ROB_PUSH: { pp, pr } } };
     },
     CRUSADE_LOADRANK_REQ: ({ type, page, size }, state, player) => {
       const rows: object[] = type === BossRankTab.ALL ? guilds : board(state, player);

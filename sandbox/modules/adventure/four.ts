@@ -138,6 +138,10 @@ const underWay = (state: State) => {
 /** The puzzle maps. */
 export default defineSandbox<State>({
   state: () => ({ id: 0, p: '', e: 0, hp: 0, thp: 0, en: 0, m: {}, r: [], ts: 0, cg: 0, recoversAt: 0 }),
+  newDay: (state) => {
+    state.ts = 0;
+    return { FOUR_PUSH: { ts: 0 } };
+  },
   replies: {
     FOUR_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     FOUR_OPEN_REQ: ({ id }, state) => {

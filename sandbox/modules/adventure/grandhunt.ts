@@ -167,14 +167,17 @@ const beat: Change<State> = (state, player) => {
   const ups = range(0, PRESENT - 1)
     .filter((index) => (beats + index) % 3 === 0)
     .map((index) => roaming(index, beats));
+  // One more comes and goes.
+  const guest = { ...roaming(PRESENT, beats), vo: rival(PRESENT), s: true };
+  const guests = { 4: { aps: [guest] }, 10: { rps: [guest.aid] } }[beats % 12];
   const target = state.blood.findIndex(
     (blood, index) => blood > BAR / 3 && (index < 2 || isBossExposed(state)),
   );
-  if (target < 0) return { DUNGEON_PUSH_REFRESH: { ups } };
+  if (target < 0) return { DUNGEON_PUSH_REFRESH: { ups, ...guests } };
   state.blood[target]! -= 20;
   state.points[beats % PRESENT]! += 2;
   const { id, n, hp } = monster(state, target);
-  return { DUNGEON_PUSH_REFRESH: { ups, um: [{ id, n, hp }], rs: board(state, player).rs } };
+  return { DUNGEON_PUSH_REFRESH: { ups, ...guests, um: [{ id, n, hp }], rs: board(state, player).rs } };
 };
 
 const isBossExposed = ({ protectedUntil }: State) => protectedUntil > 0 && !timeLeft(protectedUntil);

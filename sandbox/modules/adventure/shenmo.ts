@@ -1,7 +1,7 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, levels, numbered, paying, range } from '@sandbox/growth';
+import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -30,6 +30,7 @@ const byNpc = <Made>(make: (demon: (typeof demons)[number]) => Made) =>
 const SIZE = 110;
 
 const CHAPTERS = 3;
+const CHOICE = 30_000;
 const ENTRANCE = { x: 1, y: 2 };
 const EXIT = { x: 4, y: 2 };
 const rewardOf = (chapter: number) => `${ItemIds.SM}:${chapter * 100};1003:${chapter}`;
@@ -42,10 +43,12 @@ interface State {
   ps: number;
   buffs: number[];
   claimed: number[];
+  /** When the server chooses a buff for who hasn't. */
+  choosesAt?: number;
   monsters: (ShenmoMonster & { at: GridPos })[];
 }
 
-function newRun(now: number): Omit<State, 'claimed'> {
+function newRun(now: number): Omit<State, 'claimed' | 'choosesAt'> {
   const marks = [
     { at: { x: 2, y: 2 } },
     { at: { x: 3, y: 4 }, isBoomer: true },
@@ -59,7 +62,7 @@ function newRun(now: number): Omit<State, 'claimed'> {
   return { now, nowPos: ENTRANCE, hp: 10_000, thp: 10_000, ps: ShenmoPhase.player, buffs: [], monsters };
 }
 
-function whole({ monsters, ...state }: State) {
+function whole({ monsters, choosesAt: _, ...state }: State) {
   const places = range(0, 6)
     .flatMap((y) => range(0, 5).map((x) => ({ x, y })))
     .filter(({ x, y }) => (x * 3 + y * 5) % 11 !== 1 || y === 2);
@@ -109,11 +112,21 @@ function monstersAct(state: State): ShenmoMapEvent[] {
   });
 }
 
+function choose(state: State, buff: number) {
+  state.buffs.push(buff);
+  state.ps = ShenmoPhase.monsters;
+  return { buffs: state.buffs, ps: state.ps, hp: state.hp, thp: state.thp };
+}
+
 const underWay = (state: State) => void Object.assign(state, newRun(2), { buffs: [1, 3, 1], hp: 7000 });
 
 /** The demon realm. */
 export default defineSandbox<State>({
   state: () => ({ ...newRun(1), claimed: [] }),
+  beat: (state) =>
+    state.ps === ShenmoPhase.choice && state.choosesAt && state.choosesAt <= Date.now()
+      ? { SHENMO_BUFF_PUSH: choose(state, 1) }
+      : undefined,
   replies: {
     SHENMO_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     SHENMO_ENTER_REQ: (_request, state) => ({ body: whole(state) }),
@@ -127,12 +140,12 @@ export default defineSandbox<State>({
       state.ps = ShenmoPhase.player;
       return { body: { mons, ps: state.ps, hp: state.hp } };
     },
-    SHENMO_START_CHOOSE_REQ: { body: { waiting: [1, 2, 3], cd: 30 } },
-    SHENMO_CHOOSE_REQ: ({ pos }, state) => {
-      state.buffs.push(Number(pos));
-      state.ps = ShenmoPhase.monsters;
-      return { body: { buffs: state.buffs, ps: state.ps, hp: state.hp, thp: state.thp } };
+    SHENMO_START_CHOOSE_REQ: (_request, state) => {
+      state.choosesAt = Date.now() + CHOICE;
+      return { body: { waiting: [1, 2, 3], cd: CHOICE } };
     },
+    SHENMO_CHOOSE_REQ: ({ pos }, state) =>
+      state.ps === ShenmoPhase.choice ? { body: choose(state, Number(pos)) } : REFUSED,
     SHENMO_CLAIM_REQ: ({ cid }, { now, claimed }, player) =>
       paying(
         player,

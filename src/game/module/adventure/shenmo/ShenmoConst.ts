@@ -63,7 +63,10 @@ export interface ShenmoBody {
   thp?: number;
   vo?: ShenmoRun;
   ob?: readonly ItemPair[];
-  /** The buffs on offer. There is no clock for the choice: `cd` isn't read. */
+  /**
+   * The buffs on offer. `cd` isn't shown: when the time for the choice is over, the server chooses and says so with
+   * `SHENMO_BUFF_PUSH`.
+   */
   waiting?: readonly number[];
   cd?: number;
 }

@@ -9,7 +9,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { tellBuff } from '@/game/module/adventure/shared/tellBuff';
 import { ShenmoConfig } from './ShenmoConfig';
-import { NO_CHAPTER, type ShenmoBody } from './ShenmoConst';
+import { NO_CHAPTER, type ShenmoBody, ShenmoPhase } from './ShenmoConst';
 import { ShenmoMapLayer } from './ShenmoMapLayer';
 import type { ShenmoModel } from './ShenmoModel';
 
@@ -52,6 +52,8 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
     if (body.player?.length) layer.setRoleMove(body.player);
     if (body.mons?.length) layer.setRoleMove(body.mons, true);
     if (message === ProtoType.SHENMO_CHOOSE_RES || message === ProtoType.SHENMO_BUFF_PUSH) {
+      // The server has chosen for who has taken too long.
+      if (this.model.ps !== ShenmoPhase.choice) App.ViewManager.close(ViewConst.ShenmoBuffSelectView);
       if (buffId !== undefined) tellBuff(ShenmoConfig.buff.get(buffId));
       if (body.thp && body.hp) layer.updateHp(body.thp, body.hp);
       layer.updateData();

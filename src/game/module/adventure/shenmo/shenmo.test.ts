@@ -4,7 +4,7 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { EventType } from './ShenmoConst';
+import { EventType, ShenmoPhase } from './ShenmoConst';
 import type { ShenmoMapView } from './ShenmoMapView';
 import type { ShenmoView } from './ShenmoView';
 
@@ -46,7 +46,10 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   expect(model.getData(3, 3)?.mons?.isBoomer).toBe(true);
   await client.closes('FightBattle');
   await client.closes('CommResultView');
-  await client.closes('ShenmoBuffSelectView');
+  await client.sees('ShenmoBuffSelectView');
+  // He has taken too long, and the server chooses for him.
+  client.tell(ProtoType.SHENMO_BUFF_PUSH, { buffs: [1, 2], ps: ShenmoPhase.monsters });
+  expect(client.viewOf('ShenmoBuffSelectView')).toBeUndefined();
   await goTo(4);
   expect([model.isBossOver(), model.buffs.length, mapLayer.monsterObj.size]).toEqual([true, 2, 0]);
   await client.until(() => mapLayer.takesMoves);
