@@ -3,6 +3,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import {
+  changed,
   initTable,
   levels,
   numbered,
@@ -72,6 +73,7 @@ const tids = range(1, pets.length);
 const fodder: Record<number, number> = { [FODDER]: 50, [FINE_FODDER]: 300 };
 const level = levels(1, 30, (lv) => ({ exp: lv * 50, attr: pairsText(GROWTH, lv - 1) }));
 const EVO_EXP = 50;
+const ADVANCE = 100;
 const evo = levels(0, 10, (lv) => ({
   line: 1,
   lv,
@@ -144,6 +146,7 @@ const start = () => ({
     3: fresh(3),
   } as Record<number, Pet>,
   poss: { 1: 1 } as Record<number, number>,
+  iop: 0,
   tlv: 2,
   tals: { 1: 46, 2: 30, 3: 72, 4: 18 } as Record<number, number>,
   tmlv: 0,
@@ -230,6 +233,11 @@ export default defineSandbox<State>({
     [pieceOf(5)]: 18,
   }),
   state: start,
+  // Who has paid before opens pets ahead of their time by paying again.
+  paid: (_productId, state, player) =>
+    !state.iop && (player.stateOf<{ r?: number }>('avatar').r ?? 0) >= ADVANCE
+      ? { PET_PUSH: changed(state, { iop: 1 }) }
+      : undefined,
   replies: {
     PET_LOAD_REQ: (_request, state) => ({
       body: { ...state, pvs: Object.values(state.pvs), bdyCd: TRAINING.every },
@@ -338,7 +346,7 @@ export default defineSandbox<State>({
     pet_init: initTable({
       openDay: 1,
       openLv: 10,
-      advanceUnlock: 100,
+      advanceUnlock: ADVANCE,
       posOpen: '2:10;3:20',
       talentOpen: 3,
       cuilianOpen: 60,

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { FINE_FODDER } from '@sandbox/modules/growth/pet/petSamples';
 import { SettingIds } from '@/common/config/SettingIds';
 import type { UpgradePanel } from '@/common/growth/UpgradePanel';
@@ -350,6 +351,12 @@ test('who has paid enough is offered pets early, until he ticks the offer away o
   await client.until(() => services.hasSetting(SettingIds.PetUnlock));
   expect(shown<PetUnlockView>(ViewConst.PetUnlockView).skipbtn.data).toMatchObject({ isShow: true });
   expect(isOffered({})).toBe(false);
+
+  const { buyProduct } = await import('@/common/products');
+  await payAtOnce();
+  for (const product of [5, 4]) await buyProduct(product);
+  await client.until(() => pets().isPetOpen(false));
+  expect(role.l).toBe(1);
   Object.assign(role, before);
 });
 
