@@ -57,5 +57,7 @@ export interface TourPage {
 declare global {
   interface Window {
     __tour?: TourPage;
+    /** Takes a picture of what the page has painted, if pictures are wanted: beside the screen's own, under this name. */
+    keepPicture(name: string): Promise<void>;
   }
 }

@@ -27,6 +27,7 @@ export class Visitor {
   #problems: string[] = [];
   #remarks: string[] = [];
   #doing = 'starting';
+  #picture: string | undefined;
 
   constructor(
     browser: Browser,
@@ -61,6 +62,7 @@ export class Visitor {
     let lookFaults: LookFault[] = [];
     this.#problems = [];
     this.#doing = 'starting';
+    this.#picture = picture;
     try {
       const page = await this.#ready();
       start = performance.now();
@@ -111,6 +113,9 @@ export class Visitor {
       this.#note(isRequest ? `${message.text()} ${message.location().url}` : message.text());
     });
     this.#page = page;
+    await page.exposeFunction('keepPicture', async (name: string) => {
+      if (this.#picture) await page.screenshot({ path: this.#picture.replace(/png$/, `${name}.png`) });
+    });
     await page.goto(this.#address);
     await page.waitForFunction(() => window.__tour, undefined, { timeout: START_SECONDS * 1000 });
     return page;

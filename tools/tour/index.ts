@@ -7,7 +7,7 @@
  * longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window. What `--ways` finds is kept until the next whole tour, so that a long one
  * can be finished module by module.
  */
-import { existsSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
 import { VETERAN } from '@sandbox/account/Accounts';
@@ -196,9 +196,11 @@ function picturePath({ module, id }: TourScreen): string {
 
 async function writeSheets(screens: TourScreen[]): Promise<void> {
   for (const module of new Set(screens.map((screen) => screen.module))) {
-    const pictures = screens
-      .filter((screen) => screen.module === module && existsSync(picturePath(screen)))
-      .map((screen) => ({ label: screen.id, path: picturePath(screen) }));
+    const folder = `${SHOTS}/${module}`;
+    const pictures = (existsSync(folder) ? readdirSync(folder).sort() : []).map((file) => ({
+      label: file.replace(/\.png$/, ''),
+      path: `${folder}/${file}`,
+    }));
     if (pictures.length) await writeContactSheet(`${SHOTS}/${module}.png`, pictures);
   }
 }

@@ -21,6 +21,8 @@ export interface BrokenLine {
 const ELLIPSIS = '…';
 /** What counts, with its units and brackets. */
 const COUNT = /^[\d.,:/%+×x*\s()（）万亿兆京次个级层天小时分钟秒-]+$/;
+/** What is longer counts nothing: somebody typed it. */
+const LONGEST_COUNT = 30;
 
 /**
  * Breaks runs into lines no wider than `width`: Chinese between any two characters but never before closing
@@ -40,12 +42,19 @@ export function breakLines(runs: readonly TextRun[], width = Infinity, maxLines 
   return breaker.isFull ? breaker.cut(countAtEnd(runs)) : breaker.end(runs.at(-1));
 }
 
-/** The words at the end that only count something; none when that is all there is, or only a sign. */
+/** The words at the end that only count something; none when they are only a sign. */
 function countAtEnd(runs: readonly TextRun[]): Word[] {
   const words = runs.flatMap((run) => splitWords(run.text).map((text) => ({ text, run })));
   const start = words.findLastIndex(({ text }) => !COUNT.test(text)) + 1;
   const count = words.slice(start);
-  return count.some(({ text }) => /\d/.test(text)) ? count.map(({ text, run }) => measure(text, run)) : [];
+  return isCount(count.map(({ text }) => text).join(''))
+    ? count.map(({ text, run }) => measure(text, run))
+    : [];
+}
+
+/** Whether a text only counts something, such as "3/10" or "2小时". */
+export function isCount(text: string): boolean {
+  return text.length <= LONGEST_COUNT && COUNT.test(text) && /\d/.test(text);
 }
 
 class LineBreaker {

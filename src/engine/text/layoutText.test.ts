@@ -59,10 +59,10 @@ it.each([
   expect(lines(markup, { width: SIZE * 5, maxLines })).toEqual(expected);
 });
 
-it('cuts a long row of digits that is no count at once', () => {
+it.each(['!', ''])('cuts a long row of digits that is no count at once, with "%s" at its end', (end) => {
   const start = performance.now();
-  expect(lines(`${'6'.repeat(30)}!`, { width: SIZE * 5, maxLines: 1 })).toEqual([
-    expect.stringMatching(/^6+…$/),
+  expect(lines(`云中客 ${'6'.repeat(60)}${end}`, { width: SIZE * 5, maxLines: 1 })).toEqual([
+    expect.stringMatching(/^云中客 6*…$/),
   ]);
   expect(performance.now() - start).toBeLessThan(1000);
 });

@@ -114,6 +114,19 @@ it('frees what it painted when it is destroyed', () => {
   expect(sprite!.destroyed).toBe(true);
 });
 
+it('keeps a lone number in one piece, however narrow its group is', () => {
+  const group = new Group();
+  const label = Object.assign(new Label(), { size: 20, horizontalCenter: 0 });
+  group.addChild(label);
+  group.setSize(60, 100);
+  const count = (text: string) => {
+    label.text = text;
+    layOutNow();
+    return label.numLines;
+  };
+  expect([count('12345678/12345678'), count('一二三四五六')]).toEqual([1, 2]);
+});
+
 it('gets smaller where it would leave its group, and grows again with it', () => {
   const group = new Group();
   const row = Object.assign(new Group(), { layout: 'row gap=10', horizontalCenter: 0 });

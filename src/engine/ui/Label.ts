@@ -1,11 +1,13 @@
 import { Container, type DestroyOptions, type FederatedPointerEvent } from 'pixi.js';
 import { alignOffset, type TextAlign, type VerticalAlign } from '../text/alignment';
+import { isCount } from '../text/breakLines';
 import { fonts } from '../text/fonts';
 import { findLink, layoutText, type TextLayout, type TextLine } from '../text/layoutText';
 import { parseColor } from '../text/parseColor';
 import { parseMarkup, type TextRun } from '../text/parseMarkup';
 import { type Rich, rich } from '../text/Rich';
 import { rest, wake } from '../text/restingTexts';
+import { splitWords } from '../text/splitWords';
 import { splitBands } from '../text/TextBand';
 import { defaultFormat, type TextFormat } from '../text/TextFormat';
 import { TextSprite } from '../text/TextSprite';
@@ -19,8 +21,8 @@ const OVERHANG = 0.25;
 /**
  * Text, plain or rich. It takes the room of its lines unless it is given a width, and then breaks at it. Where it has
  * more lines than `maxLines`, or than its height holds, it first gets smaller, then breaks as often as the height
- * allows, and only then ends in "…". Without a width it gets smaller where it would leave its parent. A tap on a link emits `link` with the text after "event:". The size is right as soon
- * as the text is set.
+ * allows, and only then ends in "…". Without a width it does so where it would leave its parent, but a lone number stays
+ * in one piece. A tap on a link emits `link` with the text after "event:". The size is right as soon as the text is set.
  */
 export class Label extends boxed(Container) {
   #text = '';
@@ -288,6 +290,7 @@ export class Label extends boxed(Container) {
       layout = this.#layOut(this.maxWidth, this.#maxLines, share);
       if (layout.width <= width + 1) return layout;
     }
+    if (isCount(this.text) && splitWords(this.text).length === 1) return layout!;
     const broken = this.#layOut(width, this.#maxLines, SMALLER.at(-1));
     return this.#maxLines || broken.height <= height + this.size * OVERHANG ? broken : layout!;
   }

@@ -369,12 +369,14 @@ export class GameTour implements TourPage {
     const tabs = targetsIn(this.#screen ?? stage).filter(
       ({ object, isDragged }) => !isDragged && isTab(object),
     );
-    for (const target of tabs) {
+    for (const [index, target] of tabs.entries()) {
       if (!isSeen(target.object)) continue;
       this.options.latePictures?.hold();
       await this.#tap(target);
       const faults = await this.options.latePictures?.release(this.#shownScreens);
       this.#lookFaults.push(...(faults ?? []));
+      await this.paint();
+      await window.keepPicture(`tab${index + 1}`);
     }
   }
 
