@@ -8,6 +8,13 @@ import { Scroller } from '@/engine/ui/Scroller';
 import { longer } from './longTexts';
 import { textFaultsIn } from './textFaults';
 
+/** Someone on a map, with a name. */
+function walker(name: string, x: number): Group {
+  const figure = Object.assign(new Group(), { includeInLayout: false, x });
+  figure.addChild(label(name, {}));
+  return figure;
+}
+
 function label(text: string, place: Partial<Label>): Label {
   return Object.assign(new Label(text), { size: 20 }, place);
 }
@@ -23,6 +30,7 @@ test.each([
   ['is cut', [label('一二三四五六七八', { width: 60, maxLines: 1 })]],
   ['is cut at the edge', [label('一二三', { x: -20 })]],
   ['lies on another', [label('一二三', {}), label('四五六', { x: 30, y: 5 })]],
+  ['nothing', [walker('一二三', 0), walker('四五六', 30)]],
   ['nothing', [label('一二三', {}), plate({ width: 100, height: 40 }), label('四五六', { x: 10, y: 5 })]],
 ])('%s', (fault, parts) => {
   const screen = new Group();

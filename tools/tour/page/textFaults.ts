@@ -1,6 +1,6 @@
 import type { Container, Rectangle } from 'pixi.js';
 import { StretchImage } from '@/common/frame/StretchImage';
-import { layOutNow } from '@/engine/ui/Box';
+import { type Box, layOutNow } from '@/engine/ui/Box';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { PlainButton } from '@/engine/ui/PlainButton';
@@ -45,7 +45,7 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
       : ['leaves its frame', nameOfPicture(plate.object)];
   }
   const other = below.findLast(({ object, lines }) => object instanceof Label && meet(lines, sight.lines));
-  if (!other || isCovered(other, sight, below)) return undefined;
+  if (!other || isCovered(other, sight, below) || walkFreely(label, other.object)) return undefined;
   return ['lies on another', JSON.stringify((other.object as Label).text)];
 }
 
@@ -90,6 +90,17 @@ function isCovered(lower: Shown, upper: Shown, below: Shown[]): boolean {
   const between = below.slice(below.indexOf(lower) + 1);
   const common = lower.area.clone().fit(upper.area);
   return between.some(({ object, area }) => !(object instanceof Label) && area.containsRect(common));
+}
+
+/** Whether the two belong to figures of one kind that walk over a map, where people meet. */
+function walkFreely(label: Container, other: Container): boolean {
+  const around = (object: Container): Container[] =>
+    object.parent ? [object, ...around(object.parent)] : [object];
+  const others = around(other);
+  const figure = around(label).find(({ parent }) => parent && others.includes(parent));
+  const met = others.find(({ parent }) => parent === figure?.parent);
+  const isFree = (object?: Container) => (object as Partial<Box>)?.includeInLayout === false;
+  return figure?.constructor === met?.constructor && isFree(figure) && isFree(met);
 }
 
 function nameOfPicture(object: Container): string {
