@@ -34,7 +34,7 @@ export class OfficialActView extends skinned(ActivityPage<OfficialActModel>, 'Of
     if (!this.isShow()) return;
     this.monthTermLb.textFlow = trRich(MONTH_TERM, WelfareConfig.getInitValue('monDur'));
     this.foreverRow.show(cellsOf(toPairList(WelfareConfig.init.get('foreRew')?.value)));
-    addArrows(this, this.foreverScr, this.foreverLb);
+    addArrows(this, this.foreverScr, this.foreverLb, -36);
     this.every(1000, () => this.#tick());
   }
 
