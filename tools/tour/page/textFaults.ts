@@ -1,6 +1,6 @@
 import type { Container, Rectangle } from 'pixi.js';
 import { StretchImage } from '@/common/frame/StretchImage';
-import { type Box, layOutNow } from '@/engine/ui/Box';
+import { isBox, layOutNow } from '@/engine/ui/Box';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { PlainButton } from '@/engine/ui/PlainButton';
@@ -99,7 +99,7 @@ function walkFreely(label: Container, other: Container): boolean {
   const others = around(other);
   const figure = around(label).find(({ parent }) => parent && others.includes(parent));
   const met = others.find(({ parent }) => parent === figure?.parent);
-  const isFree = (object?: Container) => (object as Partial<Box>)?.includeInLayout === false;
+  const isFree = (object?: Container) => Boolean(object && isBox(object) && !object.includeInLayout);
   return figure?.constructor === met?.constructor && isFree(figure) && isFree(met);
 }
 
