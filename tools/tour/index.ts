@@ -3,9 +3,9 @@
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
  * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
  * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to, which
- * fail a tour of the whole game, and the requests that nothing sent in one. `--long` and `--slow` only look at the screens and their tabs, with
- * longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window. What `--ways` finds is kept until the next whole tour, so that a long one
- * can be finished module by module.
+ * fail a tour of the whole game, and the requests that nothing sent in one. What it finds is kept until the next whole
+ * tour, so that a long one can be finished module by module. `--long` and `--slow` only look at the screens and their
+ * tabs, with longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window.
  */
 import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
