@@ -52,7 +52,9 @@ export class Examination {
       .flatMap((line) =>
         TEXTS.listeners
           .filter(({ add }) => line.includes(add))
-          .map(({ add, remove }) => removeSpace(this.#reading.listenedTo(line, line.indexOf(add)) + remove)),
+          .map(({ add, remove }) => ({ name: this.#reading.listenedTo(line, line.indexOf(add)), remove }))
+          .filter(({ name }) => !this.#reading.isOwn(name))
+          .map(({ name, remove }) => removeSpace(name + remove)),
       )
       .filter((expected) => !removals.includes(expected));
   }

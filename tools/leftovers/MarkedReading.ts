@@ -26,6 +26,10 @@ export class MarkedReading implements Reading {
     return removeSpace(line.split('(')[0].split('.').at(-2) ?? '');
   }
 
+  isOwn(): boolean {
+    return false;
+  }
+
   call(kind: CallKind, index: number): Call {
     const text = this.lines[index];
     const partsOf = (list: string) => list.split(',').map(removeSpace);

@@ -29,6 +29,12 @@ export class PlainReading implements Reading {
     return /[\w$#]*(\(.*\)|\[.*\])?[!?]?$/.exec(line.slice(0, column))?.[0].replace(/[!?]$/, '') ?? '';
   }
 
+  /** The object itself, and what it makes. */
+  isOwn(name: string): boolean {
+    if (!name) return false;
+    return name === 'this' || this.lines.some((line) => line.split(`${name} = `)[1]?.includes('new '));
+  }
+
   call(_kind: CallKind, index: number, column: number): Call {
     const parameters = parametersIn(this.lines.slice(index).join('\n').slice(column));
     const handle = KEPT.exec(this.lines[index].slice(0, column))?.[1];

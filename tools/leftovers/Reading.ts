@@ -24,6 +24,8 @@ export interface Reading {
   readonly knowsAllRemovals: boolean;
   /** What a listener is added to by the call at a column of the line. */
   listenedTo(line: string, column: number): string;
+  /** Whether that takes its listeners along when the object of this source goes. */
+  isOwn(name: string): boolean;
   /** The call whose name begins at a column of the line with this index. */
   call(kind: CallKind, index: number, column: number): Call;
   /** What a line gives a local name or takes from it, without white space. */

@@ -99,6 +99,8 @@ test.each<[string, Record<string, string>, string[]]>([
     [],
   ],
   ['a play count by name', { open: "App.MCUtils.addUIEffectS(this.box, 'glow', { playNum: 1 });" }, []],
+  ['a listener to the object itself', { open: "this.on('tap', go);" }, []],
+  ['to what it makes', { open: "const icon = this.addChild(new Icon());\nicon.on('tap', go);" }, []],
   ['a call behind a condition', { open: "if (isOn()) stage.on('resize', go);" }, ['stage.off']],
 ])('our own style: %s', (_name, methods, expected) => {
   expect(examine(source('', methods))).toEqual(expected);
