@@ -1,9 +1,12 @@
+import { NewShopType } from '@/common/config/NewShopType';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
+import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
@@ -76,5 +79,9 @@ export class DiGongController extends BaseController<DiGongModel> {
     const level = DiGongConfig.getInitValue('openLv');
     gates.set(ViewConst.DiGongView, { level });
     playCards.set(PlayId.DiGong, { level, enter: () => App.ViewManager.open(ViewConst.DiGongView) });
+    shopRoutes.set(NewShopType.HUANJING, {
+      request: ProtoType.PALACE_SHOP_REQ,
+      bought: (id) => this.model.digongVo.getExchangeNum(id),
+    });
   }
 }

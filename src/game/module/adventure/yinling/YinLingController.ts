@@ -1,4 +1,6 @@
+import { NewShopType } from '@/common/config/NewShopType';
 import { gates } from '@/common/gates';
+import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
@@ -48,6 +50,7 @@ export class YinLingController extends BaseController<YinLingModel> {
       DIVERSION_UPDATE_PUSH: { checked: true, notifyAs: ProtoType.DIVERSION_LOAD_RES, gains: 'ob' },
     });
     this.#offer();
+    shopRoutes.set(NewShopType.STAR, { request: ProtoType.YINLING_SHOP_REQ, bought: () => 0 });
   }
 
   #offer(): void {

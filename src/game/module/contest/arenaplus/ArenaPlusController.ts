@@ -1,9 +1,12 @@
+import { NewShopType } from '@/common/config/NewShopType';
 import { enter, gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
+import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
@@ -47,5 +50,9 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
     const level = ArenaPlusConfig.getInitValue('openLv');
     gates.set(ViewConst.ArenaPlusView, { level });
     playCards.set(PlayId.ArenaPlus, { level, enter: () => enter(ViewConst.ArenaPlusView) });
+    shopRoutes.set(NewShopType.ARENA, {
+      request: ProtoType.ARENA_STORE_REQ,
+      bought: (id) => this.model.getExchangeNum(id),
+    });
   }
 }

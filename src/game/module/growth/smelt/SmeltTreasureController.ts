@@ -1,8 +1,11 @@
+import { NewShopType } from '@/common/config/NewShopType';
 import { gates } from '@/common/gates';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
+import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { ItemUtils } from '@/common/ItemUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { toast } from '@/framework/toast';
@@ -51,6 +54,10 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
     islandBuildings.set('flyBuild4', {
       view: ViewConst.SmeltTreasure,
       isRed: () => ItemUtils.isItemEnough(SmeltTreasureConfig.priceOf(1).ticket),
+    });
+    shopRoutes.set(NewShopType.FABAO, {
+      request: ProtoType.LIANBAO_EXCHANGE_REQ,
+      bought: (id) => this.model.exchanges[id],
     });
   }
 }

@@ -1,5 +1,6 @@
 import { NewShopType, NewTotalType } from '@/common/config/NewShopType';
 import { GameUtils } from '@/common/GameUtils';
+import { type ShopRoute, shopRoutes } from '@/common/hubs/shopRoutes';
 import { playerSources } from '@/common/playerSources';
 import { App } from '@/framework/App';
 import { BaseConfig } from '@/framework/config/BaseConfig';
@@ -9,7 +10,6 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 
@@ -60,65 +60,10 @@ export interface ExchangeEntry extends Omit<ExchangeRow, 'label' | 'material'> {
   isOver?: boolean;
 }
 
-/** Whose shop it is: the module, its request with the row and the count, and how often a row was had. */
-interface Route {
-  owner: number;
-  request: RequestTaking<[rowId: number, count: number]>;
-  bought(rowId: number): number | undefined;
-  isOver?(rowId: number): boolean;
-}
-
-const ownShop: Route = {
-  owner: ControllerConst.Shop,
+const ownShop: ShopRoute = {
   request: ProtoType.SHOP_BUY_REQ,
-  bought: (id) => shop().getHasExchange(id),
+  bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.Shop).getHasExchange(id),
 };
-
-/** The shops that belong to one module each; all others are the shop module's own. */
-const routes: Readonly<Record<number, Route>> = {
-  [NewShopType.DRAGONSTOR]: {
-    owner: ControllerConst.Shop,
-    request: ProtoType.STORE_DRAGON_REQ,
-    bought: (id) => shop().getDsHasExchange(id),
-    isOver: (id) => shop().getDsHasExchangeOver(id),
-  },
-  [NewShopType.ARENA]: {
-    owner: ControllerConst.ArenaPlus,
-    request: ProtoType.ARENA_STORE_REQ,
-    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.ArenaPlus).getExchangeNum(id),
-  },
-  [NewShopType.HUANJING]: {
-    owner: ControllerConst.DiGong,
-    request: ProtoType.PALACE_SHOP_REQ,
-    bought: (id) =>
-      App.ControllerManager.getControllerModel(ControllerConst.DiGong).digongVo.getExchangeNum(id),
-  },
-  [NewShopType.LEGION]: {
-    owner: ControllerConst.Legion,
-    request: ProtoType.LEGION_SHOP_REQ,
-    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.Legion).getExchangeNum(id),
-  },
-  [NewShopType.STAR]: {
-    owner: ControllerConst.YinLing,
-    request: ProtoType.YINLING_SHOP_REQ,
-    bought: () => 0,
-  },
-  [NewShopType.FABAO]: {
-    owner: ControllerConst.SmeltTreasure,
-    request: ProtoType.LIANBAO_EXCHANGE_REQ,
-    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.SmeltTreasure)?.exchanges[id],
-  },
-  [NewShopType.WORLDTREE]: {
-    owner: ControllerConst.WorldTree,
-    request: ProtoType.WORLDTREE_EXCHANGE_REQ,
-    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.WorldTree)?.getExchangeNum(id),
-  },
-};
-
-/** The modules whose changes the hub follows. */
-export const shopOwners: readonly number[] = [
-  ...new Set([ownShop, ...Object.values(routes)].map(({ owner }) => owner)),
-];
 
 /** The exchange shops of all modes: which there are, what they trade, and whom to ask for it. */
 export class NewShopConfig extends BaseConfig {
@@ -177,7 +122,7 @@ export class NewShopConfig extends BaseConfig {
   /** What a shop trades, in order. */
   static getShopListByShopId(shopId: Numeric): ExchangeEntry[] {
     const type = Number(shopId);
-    const route = routes[type] ?? ownShop;
+    const route = shopRoutes.get(type) ?? ownShop;
     const entries = (this.#tables[type]?.rows ?? []).map((row): ExchangeEntry => {
       const { id, reward, dedicate, material = '', num, sequence, label } = row;
       return {
@@ -199,12 +144,8 @@ export class NewShopConfig extends BaseConfig {
   }
 }
 
-function shop() {
-  return App.ControllerManager.getControllerModel(ControllerConst.Shop);
-}
-
 function exchange(
-  { request }: Route,
+  { request }: ShopRoute,
   { id, reward }: ExchangeRow,
   count: number,
 ): Promise<Answer> | undefined {

@@ -1,15 +1,18 @@
 import { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { MainiconIds } from '@/common/config/MainiconIds';
+import { NewShopType } from '@/common/config/NewShopType';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
+import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { argsInTime } from '@/framework/module/inTime';
@@ -77,6 +80,11 @@ export class ShopController extends BaseController<ShopModel> {
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.Recharge, () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ));
     sideIcons.set(MainiconIds.fs, { view: ViewConst.Shop, isRed: () => this.model.red });
+    shopRoutes.set(NewShopType.DRAGONSTOR, {
+      request: ProtoType.STORE_DRAGON_REQ,
+      bought: (id) => this.model.getDsHasExchange(id),
+      isOver: (id) => this.model.getDsHasExchangeOver(id),
+    });
   }
 
   override onReset(): void {

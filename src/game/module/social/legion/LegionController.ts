@@ -1,9 +1,11 @@
 import { chatChannels, chatLinks, ShareType } from '@/common/chat/chatChannels';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ChannelType } from '@/common/config/ChannelType';
+import { NewShopType } from '@/common/config/NewShopType';
 import { figureSources } from '@/common/figure/figureSources';
 import { gates, passes } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { playerSources } from '@/common/playerSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -136,6 +138,10 @@ export class LegionController extends BaseController<LegionModel> {
     });
     this.#addMessages();
     this.#joinOthers();
+    shopRoutes.set(NewShopType.LEGION, {
+      request: ProtoType.LEGION_SHOP_REQ,
+      bought: (id) => this.model.getExchangeNum(id),
+    });
   }
 
   override onReset(): void {

@@ -1,7 +1,10 @@
+import { NewShopType } from '@/common/config/NewShopType';
+import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
@@ -59,6 +62,10 @@ export class WorldTreeController extends BaseController<WorldTreeModel> {
     worldBuildings.set('treeBtn', {
       view: ViewConst.BlessPray,
       enter: () => void App.ViewManager.open(this.model.isPray ? ViewConst.BlessPray : ViewConst.BlessGive),
+    });
+    shopRoutes.set(NewShopType.WORLDTREE, {
+      request: ProtoType.WORLDTREE_EXCHANGE_REQ,
+      bought: (id) => this.model.getExchangeNum(id),
     });
   }
 }
