@@ -11,6 +11,9 @@ const content = await readContent();
 keepUsualEvents();
 const sandbox = createSandbox({ content: Promise.resolve(content) });
 
+// Who plays past midnight finds a new day, as on a real server.
+setInterval(() => void sandbox.beginDays(), 10_000);
+
 const server = createServer(async (request, response) => {
   try {
     if (!(await sandbox.handle(request, response))) response.writeHead(404).end();

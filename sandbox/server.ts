@@ -18,6 +18,8 @@ export interface SandboxPart {
 export interface Sandbox extends Required<SandboxPart> {
   /** Adds another server; the first part that takes a request answers it. */
   plug(part: SandboxPart): void;
+  /** Brings the players the days that have begun since the last call. */
+  beginDays(): Promise<void>;
 }
 
 export interface SandboxOptions {
@@ -34,14 +36,11 @@ export function createSandbox({ content = readContent(), heard }: SandboxOptions
   const accountServer = new AccountServer();
   const gameServer = new GameServer(content, accountServer.accounts, heard);
   accountServer.orders.deliver = (order) => void gameServer.deliver(order);
-  const parts: SandboxPart[] = [
-    new ResourceServer(content),
-    accountServer,
-    gameServer,
-    new Steering(content, gameServer),
-  ];
+  const steering = new Steering(content, gameServer);
+  const parts: SandboxPart[] = [new ResourceServer(content), accountServer, gameServer, steering];
   return {
     plug: (part) => void parts.push(part),
+    beginDays: () => steering.beginDays(),
     handle: async (request, response) => {
       // By the sandbox's time of day, which can be moved.
       response.setHeader('Date', new Date(Date.now()).toUTCString());

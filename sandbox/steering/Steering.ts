@@ -30,10 +30,15 @@ export class Steering implements SandboxPart {
     ['/sandbox/clock', (values) => this.#moveClock(values)],
   ]);
 
+  /** When the next day begins. */
+  readonly #midnight = new Date();
+
   constructor(
     private readonly content: Promise<Content>,
     private readonly game: GameServer,
-  ) {}
+  ) {
+    this.#midnight.setHours(24, 0, 0, 0);
+  }
 
   async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
@@ -49,6 +54,15 @@ export class Steering implements SandboxPart {
     response.writeHead(done ? 200 : 400, { 'Content-Type': 'text/plain; charset=utf-8' });
     response.end(done ?? `Nothing was done for ${JSON.stringify(Object.fromEntries(searchParams))}.`);
     return true;
+  }
+
+  /** Brings the players the days that have begun since the last call. */
+  async beginDays(): Promise<void> {
+    const changes = (await this.game.world).newDay();
+    while (this.#midnight.getTime() <= Date.now()) {
+      this.#midnight.setDate(this.#midnight.getDate() + 1);
+      for (const change of changes) await this.game.tell(change);
+    }
   }
 
   async #switchEvent({ id, on }: Values): Promise<string | undefined> {
@@ -82,13 +96,8 @@ export class Steering implements SandboxPart {
   async #moveClock(values: Values): Promise<string | undefined> {
     const hours = Number(values.hours);
     if (!(hours > 0 && hours <= MOST_HOURS)) return undefined;
-    const midnight = new Date();
-    midnight.setHours(24, 0, 0, 0);
     const ahead = moveClock(hours * HOUR);
-    const changes = (await this.game.world).newDay();
-    for (; midnight.getTime() <= Date.now(); midnight.setDate(midnight.getDate() + 1)) {
-      for (const change of changes) await this.game.tell(change);
-    }
+    await this.beginDays();
     return String(ahead);
   }
 }

@@ -3,6 +3,8 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
+import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 
 const STAGES = 24;
@@ -51,6 +53,11 @@ function gathered(state: State) {
     ? getXPairs(toPairList(stages[state.now < 0 ? STAGES : state.now]?.outreward), periods)
     : [];
 }
+
+standings.set(RankIds.DrityTravel, (player) => {
+  const { now } = player.stateOf<State>('deitytravel');
+  return now < 0 ? STAGES : now - 1;
+});
 
 const given = (state: State) => void Object.assign(state, { since: Date.now() - 150 * MINUTE, now: 3 });
 

@@ -6,6 +6,7 @@ import { byId, initTable, levels, numbered, paying, REFUSED, range, SHORT } from
 import type { Body } from '@sandbox/module';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { logged } from '@sandbox/modules/home/log';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -215,8 +216,9 @@ export default defineSandbox<State>({
         ...change(state, { sweep: { cid, endsAt: Date.now() + CYCLE } }),
         ob: toPairList('1101:1'),
       }));
-      const line = { tid: 1301, fills: [chapters[cid - 1]?.[0]], ups: [LogType.SOULOUTADV] };
-      return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, CHAT_PUSH: { cpvs: [line] } } };
+      if (reply.state) return reply;
+      const news = logged(player, LogType.SOULOUTADV, 1301, chapters[cid - 1]?.[0]);
+      return { ...reply, pushes: { ...reply.pushes, ...news } };
     },
     DADV_SWEEPSTOP_REQ: (_request, state) => ({ body: change(state, { sweep: undefined }) }),
     DADV_SWEEPSEL_REQ: ({ ds }, state) => ({ body: change(state, { ds: Number(ds) }) }),

@@ -2,9 +2,11 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightBodyType } from '@/common/fight/FightReport';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { EmpyreanCellType, EntryType } from '@/game/module/adventure/empyrean/EmpyreanConst';
 import type { ChapterRecord, TeamUnit } from '@/game/module/adventure/empyrean/EmpyreanModel';
@@ -68,6 +70,10 @@ interface State {
   /** The stars of the crawl in progress. */
   stars: number;
 }
+
+standings.set(RankIds.Empyrean, (player) =>
+  Object.values(player.stateOf<State>('empyrean').ch).reduce((sum, { sm }) => sum + sm, 0),
+);
 
 const whole = ({ stars: _stars, ch, ...state }: State) => ({ ...state, ch: Object.values(ch) });
 /** The crawl in progress. */

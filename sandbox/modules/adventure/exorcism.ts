@@ -3,6 +3,8 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
+import { RankIds } from '@/common/rank/RankIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ExorcismBoxStar2, ExorcismPlayType } from '@/game/module/adventure/exorcism/ExorcismConst';
 
@@ -56,6 +58,10 @@ interface State {
   normal: Mode;
   hard: Mode;
 }
+
+const starsOf = ({ stars }: Mode) => stars.reduce((sum, star) => sum + star, 0);
+standings.set(RankIds.Exorcism, (player) => starsOf(player.stateOf<State>('exorcism').normal));
+standings.set(RankIds.ExorcismForever, (player) => starsOf(player.stateOf<State>('exorcism').hard));
 
 const newMode = (): Mode => ({ stars: [], claimed: {}, swept: 0 });
 const modeOf = (state: State, type: unknown) => (type === Forever ? state.hard : state.normal);

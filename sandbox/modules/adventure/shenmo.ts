@@ -4,8 +4,10 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
   EventType,
@@ -47,6 +49,11 @@ interface State {
   choosesAt?: number;
   monsters: (ShenmoMonster & { at: GridPos })[];
 }
+
+standings.set(RankIds.Shenmo, (player) => {
+  const { now } = player.stateOf<State>('shenmo');
+  return now === NO_CHAPTER ? CHAPTERS : now - 1;
+});
 
 function newRun(now: number): Omit<State, 'claimed' | 'choosesAt'> {
   const marks = [

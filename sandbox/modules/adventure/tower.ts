@@ -4,6 +4,8 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { type BoardCell, traceFlow } from '@/game/module/adventure/tower/board';
 import { FLOORS_A_TOWER, GameType, Tower } from '@/game/module/adventure/tower/TeavenlyTowerConst';
@@ -79,6 +81,17 @@ interface State {
 
 const heightIn = ({ pass }: State, type: number) =>
   pass.filter((id) => floorOf(id)?.dragontype === type).length;
+const towerBoards: [board: number, tower: number][] = [
+  [RankIds.tower, Tower.TDTower],
+  [RankIds.DZTower, Tower.DZTower],
+  [RankIds.SLTower, Tower.SLTower],
+  [RankIds.XLTower, Tower.XLTower],
+  [RankIds.YHTower, Tower.YHTower],
+];
+for (const [board, tower] of towerBoards) {
+  standings.set(board, (player) => heightIn(player.stateOf<State>('tower'), tower));
+}
+
 const nowIn = (state: State, type: number) => firstOf(type) + Math.min(TOP - 1, heightIn(state, type));
 
 const told = (state: State) => ({

@@ -189,6 +189,9 @@ const tokens: Good[] = [
   [ItemIds.Gift, '仙家贺礼', 7, 'ring-box red', '拜访道友时的见面礼。'],
 ];
 
+/** What the workers of the cave bring in. */
+const grown = { link: `洞府仓库:${ViewMapingIndex.Depot}` };
+
 /** The head bars and cost lines show these; the role's list of resources shows them in this order. */
 const resources: Good[] = [
   [ItemIds.gold, '仙石', 10, 'gold-bar gold', '仙家通用的贵重之物，可在商城购得奇珍。'],
@@ -196,9 +199,9 @@ const resources: Good[] = [
   [ItemIds.exp, '修为', 6, 'inner-self mint', '日夜吐纳所得，突破境界的根本。'],
   [ItemIds.prestige, '声望', 6, 'laurels gold', '名声在外，行事便宜三分。'],
   [ItemIds.contribute, '贡献', 5, 'star-medal amber', '为门派出力所得，可换取门派珍藏。'],
-  [ItemIds.food, '粮食', 2, 'wheat gold', '未能辟谷之前，总要吃饭。'],
-  [ItemIds.wood, '灵木', 3, 'wood-pile bronze', '洞府营造所需。'],
-  [ItemIds.iron, '玄铁', 4, 'anvil gray', '锻造法器所需。'],
+  [ItemIds.food, '粮食', 2, 'wheat gold', '洞府仆役所种，在仓库派人耕作便有。', grown],
+  [ItemIds.wood, '灵木', 3, 'wood-pile bronze', '洞府仆役所伐，营造房舍、扩建仓库都要用它。', grown],
+  [ItemIds.iron, '玄铁', 4, 'anvil gray', '洞府仆役所采，锻造法器所需。', grown],
   [ItemIds.Spirit, '灵气', 5, 'fluffy-swirl cyan', '天地之间的灵气，滋养灵根。'],
   [ItemIds.vir, '功德', 7, 'prayer-beads gold', '行善积德，天道可鉴。'],
   [ItemIds.evi, '业力', 7, 'burning-skull purple', '作恶所积，渡劫之时须还。'],

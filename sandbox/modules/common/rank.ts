@@ -2,7 +2,8 @@ import { defineSandbox, type Player } from '@sandbox/module';
 import { rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
@@ -75,22 +76,19 @@ function besides(board: number, place: number) {
     : {};
 }
 
-/** A page of a board. The player stands behind all others, where he has a place at all. */
+/** A page of a board, on which the player has the place that his own figure gives him. */
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
   const step = ['cf', 'sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
-  const { n, ge, s = 0 } = player.stateOf<{ n?: string; ge?: number; s?: number }>('avatar');
-  /** The board of combat power goes by that of the player; the others count from the last place up. */
+  const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
+  /** Combat power goes by that of the player; other figures count from the last place up. */
   const valueAt = (r: number) =>
-    board === RankIds.inactivityXianLi
-      ? Math.round(s * (1 + (PEOPLE + 1 - r) / 100))
-      : (PEOPLE + 2 - r) * step;
+    key === 'xl' ? Math.round(s * (1 + (PEOPLE + 1 - r) / 100)) : (PEOPLE + 2 - r) * step;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);
     return {
-      r,
       act,
       n: act.n,
       [key]: valueAt(r),
@@ -98,14 +96,18 @@ function page(board: number, current: number, size: number, player: Player) {
       ...(isOfGuilds && guildOnBoard(r - 1)),
     };
   };
-  const rows = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
-  const me = { r: n ? PEOPLE + 1 : 0, n, act: { aid: player.aid, n, ge }, [key]: valueAt(PEOPLE + 1) };
-  if (me.r && !isOfGuilds) rows.push(me as unknown as (typeof rows)[number]);
+  const others = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
+  const own = standings.get(board)?.(player) ?? valueAt(PEOPLE + 1);
+  const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
+  const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own };
+  const rows = [...others];
+  if (me.r && !isOfGuilds) rows.splice(ahead, 0, me as unknown as (typeof others)[number]);
   return {
     tp: board,
     currPage: current,
     allPage: Math.ceil(rows.length / size),
     as: rows
+      .map((row, index) => ({ ...row, r: index + 1 }))
       .slice((current - 1) * size, current * size)
       .map((row) => ({ ...row, ...(isHallBoard(board) && hallFigures(row.act.aid, player)) })),
     me,

@@ -3,12 +3,15 @@ import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
 import { now } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { LogRecord } from '@/common/log/LogScroller';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
+import { RankIds } from '@/common/rank/RankIds';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import type { ArenaRecord, StarPlayer } from '@/game/module/contest/arena/ArenaModel';
 
@@ -86,11 +89,13 @@ const before = [
   line(news.flower, person(31).n, person(1).n),
 ];
 
+standings.set(RankIds.ARENA, (player) => player.stateOf<State>('arena').score);
+
 /** The arena: somebody to fight, stars to throw things at, and boxes for doing so. */
 export default defineSandbox<State>({
-  state: () => ({
-    ...{ cn: 1, buy: 0, eggs: 0, flowers: 0, ct: 5, score: 1200, injuredUntil: 0 },
-    records: [4, 23, 9, 12, 6, 17].map((index) => ({
+  state: (player) => ({
+    ...{ cn: isNewcomer(player) ? 0 : 1, buy: 0, eggs: 0, flowers: 0, ct: 5, score: 1200, injuredUntil: 0 },
+    records: (isNewcomer(player) ? [] : [4, 23, 9, 12, 6, 17]).map((index) => ({
       cp: person(index),
       s: index * 2 - 20,
       suc: index > 10,
@@ -98,6 +103,10 @@ export default defineSandbox<State>({
     starList: [0, 1, 2].map(star),
     rewards: { 3: true },
   }),
+  newDay: (state) => {
+    const { cn, buy } = Object.assign(state, { cn: 0, buy: 0 });
+    return { COMPETITIVE_UPDATE_RES: { cn, buy } };
+  },
   replies: {
     COMPETITIVE_LOAD_REQ: (_request, { injuredUntil, ...state }) => ({
       body: { ...state, msgs: before, cd: 5 * 3600, injury: Math.max(0, Math.ceil(injuredUntil - now())) },

@@ -2,7 +2,10 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { logged } from '@sandbox/modules/home/log';
+import { earnings } from '@sandbox/modules/player/avatar';
 import { ItemIds } from '@/common/config/ItemIds';
+import { LogType } from '@/common/log/LogType';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { HouseVoIds, WorkerOpt } from '@/game/module/estate/cave/CaveConst';
 import type { HouseVo } from '@/game/module/estate/cave/CaveModel';
@@ -33,31 +36,63 @@ interface State {
   hvs: HouseVo[];
   /** When this cycle began. */
   since: number;
+  /** Somebody stood idle in the last one for want of food. */
+  isHungry?: boolean;
 }
 
 const cd = ({ since }: State) => Math.max(1, since + CYCLE - Date.now());
 const houseOf = ({ hvs }: State, id: unknown) => hvs.find((house) => house.id === id);
 
-function settle(state: State, player: Player): Reply {
+/**
+ * Settles the cycles that are over. A house stands still as soon as its workers find no food: while the player is
+ * there they eat from his stores, while he is away only what the fields yield.
+ */
+function work(state: State, player: Player, isAway = false) {
   // The client's clock may be a moment ahead.
   const cycles = Math.floor((Date.now() + 500 - state.since) / CYCLE);
-  if (cycles < 1) return { body: { cd: cd(state) } };
   const bag = bagOf(player);
   const ob: ItemPair[] = [];
-  let [eaten, isHungry] = [0, false];
+  let [food, eaten, isHungry] = [isAway ? 0 : bag.count(ItemIds.food), 0, false];
   state.since += cycles * CYCLE;
-  for (const { id, item, eats } of houses) {
+  for (const { id, item, eats } of cycles > 0 ? houses : []) {
     const { num = 0, lv = 1 } = houseOf(state, id) ?? {};
     const room = (houseLevels[lv]?.capacity ?? 0) - bag.count(item);
     if (!num || room <= 0) continue;
-    if (bag.pay([{ k: ItemIds.food, v: num * eats * cycles }])) {
-      eaten += num * eats * cycles;
-      ob.push({ k: item, v: Math.min(room, num * OUTPUT * cycles) });
-      bag.give(ob.slice(-1));
-    } else isHungry = true;
+    const worked = eats ? Math.min(cycles, Math.floor((food - eaten) / (num * eats))) : cycles;
+    isHungry ||= worked < cycles;
+    if (!worked) continue;
+    eaten += worked * num * eats;
+    const made = Math.min(room, worked * num * OUTPUT);
+    if (item === ItemIds.food) food += made;
+    ob.push({ k: item, v: made });
   }
-  const body = { ob, lost: eaten ? [{ k: ItemIds.food, v: eaten }] : [], cd: cd(state) };
-  return { ...(isHungry && { state: HUNGRY }), body, pushes: ob.length ? bag.news() : {} };
+  const lost = eaten ? [{ k: ItemIds.food, v: eaten }] : [];
+  bag.give(ob).pay(lost);
+  return { ob, lost, isHungry };
+}
+
+// What was eaten of the harvest comes off it.
+earnings.push((player) => {
+  const { ob, lost } = work(player.stateOf<State>('cave'), player, true);
+  const eaten = lost[0]?.v ?? 0;
+  return ob.map(({ k, v }) => ({ k, v: k === ItemIds.food ? v - eaten : v }));
+});
+
+function settle(state: State, player: Player): Reply {
+  const { isHungry, ob, lost } = work(state, player);
+  const isNew = isHungry && !state.isHungry;
+  state.isHungry = isHungry;
+  const pushes = {
+    ...(ob.length && bagOf(player).news()),
+    ...(isNew && logged(player, LogType.CAVE, 304)),
+  };
+  return { ...(isHungry && { state: HUNGRY }), body: { ob, lost, cd: cd(state) }, pushes };
+}
+
+/** Enters a step that was taken in the log of the cave. */
+function telling(player: Player, [tid, ...fills]: [number, ...unknown[]], reply: Reply): Reply {
+  if (reply.state) return reply;
+  return { ...reply, pushes: { ...reply.pushes, ...logged(player, LogType.CAVE, tid, ...fills) } };
 }
 
 function employ(state: State): void {
@@ -75,14 +110,21 @@ export default defineSandbox<State>({
     }),
     RESOURCE_PRURES_REQ: (_request, state, player) => settle(state, player),
     RESOURCE_HIRE_REQ: (_request, state, player) =>
-      paying(player, hire[state.ht + 1]?.cost, () => ({ ht: ++state.ht })),
+      telling(
+        player,
+        [302],
+        paying(player, hire[state.ht + 1]?.cost, () => ({ ht: ++state.ht })),
+      ),
     RESOURCE_UPLV_REQ: ({ rid }, state, player) => {
       const house = houseOf(state, rid);
       if (!house || !houseLevels[house.lv + 1]) return REFUSED;
-      return paying(player, `${ItemIds.wood}:${houseLevels[house.lv]?.reqwood}`, () => {
+      const { name } =
+        player.tables.item_resource?.[houses.find(({ id }) => id === house.id)?.item ?? 0] ?? {};
+      const reply = paying(player, `${ItemIds.wood}:${houseLevels[house.lv]?.reqwood}`, () => {
         house.lv++;
         return { hvs: [house] };
       });
+      return telling(player, [303, name, house.lv], reply);
     },
     RESOURCE_OPTHIRE_REQ: ({ rid, state: operation }, state) => {
       const house = houseOf(state, rid);

@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
@@ -6,6 +7,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
 
 const NOT_REACHED = 403;
+const MONDAY = 1;
 
 const { PackView, Shop, FishingView, ArenaView } = ViewMapingIndex;
 
@@ -52,30 +54,36 @@ function claim(state: State, player: Player, giftId: number, taken: 'own' | 'avs
   return { body: { [lists]: state[lists], ob }, pushes: bagOf(player).give(ob).news() };
 }
 
+const today = () => ({ dts: tasks.map((_, index) => newProgress(index + 1)), ad: 0, dgs: [], avs: [] });
+
+/** Counts a request for the tasks that it belongs to, whose points are those of the day and of the week. */
+function count(state: State, request: string): Progress[] {
+  const moved = advance(quests, state.dts, request);
+  for (const { id, f } of moved) {
+    const points = f ? quests[id]!.point : 0;
+    state.ad += points;
+    state.aw += points;
+  }
+  return moved;
+}
+
 /** The tasks of the day, which count what the player does, and the gifts for their points. */
 export default defineSandbox<State>({
-  state: () => ({
-    dts: tasks.map((_, index) => newProgress(index + 1)),
-    ad: 0,
-    aw: 130,
-    dgs: [],
-    wgs: [],
-    avs: [],
-  }),
+  state: (player) => ({ ...today(), aw: isNewcomer(player) ? 0 : 130, wgs: [] }),
+  newDay: (state) => {
+    Object.assign(state, today(), new Date().getDay() === MONDAY && { aw: 0, wgs: [] });
+    // Whoever is here has come today.
+    count(state, 'AVATAR_LOAD_REQ');
+    return { DAILY_PUSH: state };
+  },
   replies: {
     DAILY_LOAD_REQ: (_request, state) => ({ body: state }),
     DAILY_REWARD_REQ: ({ tid }, state, player) => claim(state, player, Number(tid), 'own'),
     DAILY_ADVERTISE_REWARD_REQ: ({ tid }, state, player) => claim(state, player, Number(tid), 'avs'),
   },
   sees: (request, _body, state) => {
-    const mdys = advance(quests, state.dts, request);
-    if (!mdys.length) return undefined;
-    for (const { id, f } of mdys) {
-      const points = f ? quests[id]!.point : 0;
-      state.ad += points;
-      state.aw += points;
-    }
-    return { DAILY_PUSH: { ad: state.ad, aw: state.aw, mdys } };
+    const mdys = count(state, request);
+    return mdys.length ? { DAILY_PUSH: { ad: state.ad, aw: state.aw, mdys } } : undefined;
   },
   tables: {
     daily_daily: Object.fromEntries(

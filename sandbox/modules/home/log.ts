@@ -1,17 +1,27 @@
-import { defineSandbox } from '@sandbox/module';
+import { isNewcomer } from '@sandbox/levelOf';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { LogType } from '@/common/log/LogType';
 import type { Notice } from '@/game/module/home/log/LogModel';
 
 const HOUR = 3600;
 
-interface State {
-  notices: Notice[];
+interface Line {
+  type: number;
+  tid: number;
+  fills: unknown[];
+  /** When, in seconds. */
+  st: number;
 }
 
-/** What has happened, a line each: the type, the id of its text and what that is filled with. */
-const happened: [type: number, tid: number, ...fills: unknown[]][] = [
-  [LogType.DAILY, 701, '聚气丹', 3],
-  [LogType.DAILY, 702, '灵草', 12],
+interface State {
+  notices: Notice[];
+  lines: Line[];
+}
+
+type Event = [type: number, tid: number, ...fills: unknown[]];
+
+/** What has happened around a new player, a line each: the type, the id of its text and what that is filled with. */
+const around: Event[] = [
   [LogType.JOURNAL, 801, '青云长老'],
   [LogType.LINGGEN, 201, '木'],
   [LogType.LINGGEN, 201, '火'],
@@ -19,7 +29,13 @@ const happened: [type: number, tid: number, ...fills: unknown[]][] = [
   [LogType.SMELTTREASURE, 901, '青云长老', '真火'],
   [LogType.SMELTTREASURE, 901, '听雪散人', '器灵'],
   [LogType.SMELTTREASURE, 901, '问剑长歌', '神金'],
-  [LogType.CAVE, 301, '灵田'],
+  [LogType.CAVE, 301, '炼丹室'],
+];
+
+/** What somebody has done who has days behind him. */
+const deeds: Event[] = [
+  [LogType.DAILY, 701, '聚气丹', 3],
+  [LogType.DAILY, 702, '灵草', 12],
   [LogType.EXPERIENCE, 601, '青竹林', '灵狐'],
   [LogType.SCHOOL, 502, '青云长老'],
   [LogType.SCHOOL, 501, '素心仙子'],
@@ -45,9 +61,24 @@ const names: Record<keyof typeof LogType, string> = {
   SOULOUTADV: '神游',
 };
 
+const now = () => Math.floor(Date.now() / 1000);
+
+/** Enters something that has happened in the player's log, and tells him: the type of the log, the text, its values. */
+export function logged(player: Player, type: number, tid: number, ...fills: unknown[]) {
+  // Tests have servers without a log.
+  player.stateOf<State | undefined>('log')?.lines.push({ type, tid, fills, st: now() });
+  return { CHAT_PUSH: { cpvs: [{ ups: [type], tid, fills, st: now() }] } };
+}
+
 /** What has happened to the player, and notices to all. */
 export default defineSandbox<State>({
-  state: () => ({
+  state: (player) => ({
+    lines: (isNewcomer(player) ? around : [...around, ...deeds]).map(([type, tid, ...fills], index) => ({
+      type,
+      tid,
+      fills,
+      st: now() - (24 - index) * HOUR,
+    })),
     notices: [
       {
         id: 1,
@@ -66,12 +97,9 @@ export default defineSandbox<State>({
     ],
   }),
   replies: {
-    CHAT_LOAD_REQ: ({ t }, { notices }) => {
-      const now = Math.floor(Date.now() / 1000);
-      const lines = happened
-        .filter(([type]) => type === Number(t))
-        .map(([, tid, ...fills], index) => ({ tid, fills, st: now - (9 - index) * HOUR }));
-      return { body: { t: { [Number(t)]: lines }, notices } };
+    CHAT_LOAD_REQ: ({ t }, { lines, notices }) => {
+      const log = lines.filter(({ type }) => type === Number(t)).map(({ type: _, ...line }) => line);
+      return { body: { t: { [Number(t)]: log }, notices } };
     },
     DEL_NOTICE_RED_DOT_REQ: ({ nid }, { notices }) => {
       const notice = notices.find(({ id }) => id === Number(nid));
@@ -87,7 +115,12 @@ export default defineSandbox<State>({
         { recordcount: 50, describe: names[name as keyof typeof LogType] },
       ]),
     ),
-    chat_cave: { 301: { content: '洞府中的<font color="0x4c773a">{0}</font>已经长成' } },
+    chat_cave: {
+      301: { content: '<font color="0x4c773a">{0}</font>落成，洞府又添一景' },
+      302: { content: '新来了一名仆役，正等着派活' },
+      303: { content: '<font color="0x4c773a">{0}</font>仓房扩建至 {1} 级' },
+      304: { content: '粮食见底，仆役歇了工。在<font color="0x833f03">仓库</font>多派些人手种粮吧' },
+    },
     chat_daily: {
       701: { content: '服下<font color="0x833f03">{0}</font> {1} 枚，修为精进', content2: '服下{0}' },
       702: { content: '采得<font color="0x4c773a">{0}</font> {1} 株' },

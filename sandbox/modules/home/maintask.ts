@@ -1,5 +1,6 @@
 import { giving } from '@sandbox/giving';
 import { byId } from '@sandbox/growth';
+import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -89,20 +90,26 @@ const quests: Record<number, Quest & { chapter: number; point: string }> = byId(
 interface State {
   records: Progress[];
   claimed: number[];
+  /** The chapters that the player has been told of. */
+  told: number;
 }
 
-const levelOf = (player: Player) => Number(player.stateOf<{ l: number }>('avatar').l);
 const openChapters = (player: Player) => chapters.filter(([unlock]) => unlock <= levelOf(player)).length;
 const openRecords = ({ records }: State, player: Player) =>
   records.filter(({ id }) => quests[id]!.chapter <= openChapters(player));
 
 /** The main quest: three chapters that are done by doing things. */
 export default defineSandbox<State>({
-  state: () => ({ records: rows.map(({ id }) => newProgress(id)), claimed: [] }),
+  state: (player) => ({
+    records: rows.map(({ id }) => newProgress(id)),
+    claimed: [],
+    told: openChapters(player),
+  }),
   replies: {
-    MISSION_LOAD_REQ: (_request, state, player) => ({
-      body: { c: openChapters(player), cg: state.claimed, ms: openRecords(state, player) },
-    }),
+    MISSION_LOAD_REQ: (_request, state, player) => {
+      state.told = openChapters(player);
+      return { body: { c: state.told, cg: state.claimed, ms: openRecords(state, player) } };
+    },
     MISSION_CLAIM_REWARD_REQ: ({ id }, { records }, player) => {
       const record = records.find((entry) => entry.id === id);
       if (!record?.f || record.g) return { state: NOT_REACHED };
@@ -121,8 +128,13 @@ export default defineSandbox<State>({
     ACHIEVE_YUJIAN_REQ: {},
   },
   sees: (request, _body, state, player) => {
-    const update = advance(quests, openRecords(state, player), request);
-    return update.length ? { MISSION_PUSH: { c: openChapters(player), update } } : undefined;
+    const [records, c] = [openRecords(state, player), openChapters(player)];
+    // Who takes a gift of the day has looked at its tasks.
+    const moved = advance(quests, records, request === 'DAILY_REWARD_REQ' ? 'ACT_VIEW_REQ' : request);
+    // With a new chapter come its tasks.
+    const update = c > state.told ? records : moved;
+    state.told = c;
+    return update.length ? { MISSION_PUSH: { c, update } } : undefined;
   },
   tables: {
     daily_main: Object.fromEntries(

@@ -1,9 +1,10 @@
 import { Bag, bagOf } from '@sandbox/Bag';
 import { paying } from '@sandbox/growth';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { AvaGender } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
+import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { resourceKeys } from '@/game/module/player/avatar/resourceKeys';
 
 type Role = Record<string, unknown>;
@@ -28,24 +29,30 @@ const MINUTE = 60_000;
 /** Nothing more is earned after so many minutes away. */
 const NIGHT = 480;
 
-/** Up to when each role has been paid. */
-const paidUntil = new WeakMap<Role, number>();
+/** What modules let a player earn while he is away. */
+export const earnings: ((player: Player) => readonly ItemPair[])[] = [];
 
-/** Credits the minutes since the last login, and tells of them. What a role starts with holds its first night already. */
-function earnedAway(role: Role) {
-  const since = paidUntil.get(role);
-  const isFirst = since === undefined;
-  const minutes = isFirst ? NIGHT : Math.min(NIGHT, Math.floor((Date.now() - since) / MINUTE));
+/** When each role was last here. */
+const seenAt = new WeakMap<Role, number>();
+
+/**
+ * Credits the minutes since the player left, and tells of them. What a role of an earlier day starts with holds its
+ * first night already.
+ */
+function earnedAway(role: Role, player: Player) {
+  const leftAt = seenAt.get(role);
+  const minutes = leftAt === undefined ? NIGHT : Math.min(NIGHT, Math.floor((Date.now() - leftAt) / MINUTE));
+  seenAt.set(role, Date.now());
   if (minutes < 1) return undefined;
-  paidUntil.set(role, Date.now());
   const bag = new Bag(() => role);
-  const ob = [ItemIds.exp, ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map((k, index) => {
-    const earned = Math.ceil((Number(role.l) * minutes * (4 - index)) / 20);
-    return { k, v: isFirst ? Math.min(earned, bag.count(k)) : earned };
-  });
-  const lost = [{ k: ItemIds.food, v: Math.min(minutes, bag.count(ItemIds.food)) }];
-  if (!isFirst) bag.give(ob).pay(lost);
-  return { lost, ob };
+  const earned = [ItemIds.exp, ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map((k, index) => ({
+    k,
+    v: Math.ceil((Number(role.l) * minutes * (4 - index)) / 20),
+  }));
+  if (leftAt === undefined)
+    return { lost: [], ob: earned.map(({ k, v }) => ({ k, v: Math.min(v, bag.count(k)) })) };
+  bag.give(earned);
+  return { lost: [], ob: sumListItem([...earned, ...earnings.flatMap((earn) => earn(player))]) };
 }
 
 function refusalOf(name: unknown, aid: number): number | undefined {
@@ -99,16 +106,17 @@ export default defineSandbox({
     Object.assign(role, { sod: 1000, r: 20_000 });
     for (const key of Object.values(resourceKeys)) role[key] = Number(role[key]) + FORTUNE;
   },
+  beat: (role) => void seenAt.set(role, Date.now()),
   newDay: (role) => {
-    role.sod = Number(role.sod) + 1;
+    Object.assign(role, { sod: Number(role.sod) + 1, fl: 1 });
     return { AVATAR_UPDATE_PUSH: { sod: role.sod, fl: 1 } };
   },
   replies: {
-    AVATAR_LOAD_REQ: (_request, role) => {
-      const report = role.ff === undefined ? undefined : earnedAway(role);
+    AVATAR_LOAD_REQ: (_request, role, player) => {
+      const report = role.ff === undefined ? undefined : earnedAway(role, player);
       const { cr, ...kept } = role;
-      // Only the login that the role comes into being at is told so.
-      role.cr = undefined;
+      // Only the login that the role comes into being at is told so, and only the day's first that it is that.
+      Object.assign(role, { cr: undefined, fl: 0 });
       return {
         body: { cr, ...kept },
         ...(report && { pushes: { AVATAR_OFFLINE_RES: report } }),

@@ -3,8 +3,10 @@ import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { byId, initTable } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
-import { defineSandbox, type Reply, type Row } from '@sandbox/module';
+import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
+import { logged } from '@sandbox/modules/home/log';
+import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType, NewTotalType } from '@/common/config/NewShopType';
 import { ShopBigType } from '@/common/config/ShopBigType';
@@ -181,6 +183,14 @@ function watch(state: State): void {
   state.watchedUntil = Date.now() + WATCH * 1000;
 }
 
+/** The books whose method the player knows. */
+function learnedBooks({ stateOf, tables }: Player): number[] {
+  const { learned } = stateOf<{ learned: Record<number, number> }>('gong');
+  return Object.entries(tables.item_base ?? {})
+    .filter(([, { effecttype, param }]) => effecttype === EffectType.GONG && learned[Number(param)])
+    .map(([id]) => Number(id));
+}
+
 /** The floor store, its visitors and crickets, and the exchange shops of the hub. */
 export default defineSandbox<State>({
   state: (player) => ({
@@ -193,12 +203,16 @@ export default defineSandbox<State>({
     crickets: {},
     watchedUntil: 0,
   }),
+  newDay: (state) => {
+    for (const entry of Object.values(state.goods)) entry.n = 0;
+    return { STORE_PUSH: { goods: Object.values(state.goods), plays: (state.plays = 0) } };
+  },
   replies: {
-    STORE_LOAD_REQ: (_request, state) => {
+    STORE_LOAD_REQ: (_request, state, player) => {
       const { goods, visitors: met, dragons, red, plays, crickets, watchedUntil } = state;
       const body: StoreBody = {
         goods: Object.values(goods),
-        learned: [1401],
+        learned: learnedBooks(player),
         visitors: Object.values(met),
         dragons: listOf(dragons),
         red,
@@ -232,8 +246,8 @@ export default defineSandbox<State>({
       state.visitors[id] = { ...met, ...(isRobbed ? { r: 1 } : { h: 1 }) };
       const ob = [isRobbed ? { k: ItemIds.stone, v: 880 } : { k: ItemIds.prestige, v: 260 }];
       const name = people[visitors[id - 1]![0]]?.name;
-      const event = { ups: [LogType.STORE], tid: isRobbed ? 1002 : 1003, fills: [name, ob[0]!.v] };
-      const pushes = { ...bagOf(player).give(ob).news(), CHAT_PUSH: { cpvs: [event] } };
+      const event = logged(player, LogType.STORE, isRobbed ? 1002 : 1003, name, ob[0]!.v);
+      const pushes = { ...bagOf(player).give(ob).news(), ...event };
       return { body: { visitors: [state.visitors[id]], ob }, pushes };
     },
     STORE_PALYQQ_REQ: ({ t }, state, player) => {
@@ -271,6 +285,10 @@ export default defineSandbox<State>({
       return { ...reply, body: { ...reply.body, bought: listOf(state.bought) } };
     },
   },
+  sees: (request, _body, _state, player) =>
+    request === 'METHOD_UNLOCK_REQ' || request === 'METHOD_FORGET_REQ'
+      ? { STORE_PUSH: { learned: learnedBooks(player) } }
+      : undefined,
   tables: {
     ...storeTables,
     ...exchangeTables,

@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import npcs from '@sandbox/modules/common/common-npcs';
+import { logged } from '@sandbox/modules/home/log';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -110,9 +111,9 @@ export default defineSandbox<State>({
     LOVER_MAKE_REQ: about((lover, state, player) => {
       if (!lover.xf || !state.ln || timeLeft(state.rests[lover.id] ?? 0)) return REFUSED;
       state.rests[lover.id] = Date.now() + REST;
-      const line = { tid: 1201, fills: [player.tables.npc_base?.[lover.id]?.name], ups: [LogType.MAKELOVE] };
+      const { name } = player.tables.npc_base?.[lover.id] ?? {};
       const body = { suc: 1, ln: --state.ln, los: [{ ...lover, mcd: REST }] };
-      return { body, pushes: { CHAT_PUSH: { cpvs: [line] } } };
+      return { body, pushes: logged(player, LogType.MAKELOVE, 1201, name) };
     }),
   },
   tables: {

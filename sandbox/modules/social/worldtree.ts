@@ -4,6 +4,8 @@ import { changed, initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { BlessBrayState } from '@/game/module/social/worldtree/WorldTreeConst';
 import type { Prayer } from '@/game/module/social/worldtree/WorldTreeModel';
@@ -40,6 +42,8 @@ interface State {
   prayers: Record<number, Prayer>;
   buyNum: Record<number, number>;
 }
+
+standings.set(RankIds.BlessGive, (player) => player.stateOf<State>('worldtree').count);
 
 function prayers(first: number): State['prayers'] {
   const players = [1, 2, 3, 4].map((place) => [place, { w: { avo: person(first + place) } }]);

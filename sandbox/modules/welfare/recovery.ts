@@ -68,8 +68,8 @@ export default defineSandbox({
     ghxc_img_bq_png: { kind: 'ribbon', tone: 'red' },
   },
   visits: [
+    { ...page, given: (state) => void (state.gs = missed()) },
     page,
-    { ...page, given: (state) => void (state.gs = []) },
     ['ResRecoveryRewardShowView', undefined, true],
   ],
 });

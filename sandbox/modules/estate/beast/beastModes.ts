@@ -4,8 +4,10 @@ import { paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { EmbattleMode } from '@/game/module/estate/beast/BeastConst';
@@ -76,6 +78,8 @@ const sendOut = ({ teams }: Modes) => {
 };
 
 const anHourAgo = () => Math.floor(Date.now() / 1000) - 3600;
+
+standings.set(RankIds.beastJDC, (player) => player.stateOf<Modes>('beastModes').duel.jdjf);
 
 /** Trial, duel and exploration of the mechanical beasts. A team in the last area is robbed before long. */
 export default defineSandbox<Modes>({

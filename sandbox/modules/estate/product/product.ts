@@ -2,6 +2,8 @@ import { entries } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { initTable, levels, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening } from '@sandbox/module';
+import { logged } from '@sandbox/modules/home/log';
+import { LogType } from '@/common/log/LogType';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { AlchemyVoOpt, BookState, BuildId, WineType } from '@/game/module/estate/product/ProductConst';
@@ -110,10 +112,13 @@ export default defineSandbox<State>({
     },
     PRODUCT_BUILD_REQ: (request, { bs }, player) => {
       const building = Number(request.id);
-      return paying(player, !bs.includes(building) && buildings[building]?.req, () => {
+      const reply = paying(player, !bs.includes(building) && buildings[building]?.req, () => {
         bs.push(building);
         return { bs };
       });
+      if (reply.state) return reply;
+      const news = logged(player, LogType.CAVE, 301, buildings[building]?.name);
+      return { ...reply, pushes: { ...reply.pushes, ...news } };
     },
     PRODUCT_STOVE_REQ: ({ itemId }, { sts }, player) => {
       const rows = Object.values(stoves);

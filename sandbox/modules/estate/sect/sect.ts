@@ -1,6 +1,7 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import { paying, REFUSED } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
+import { logged } from '@sandbox/modules/home/log';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
@@ -53,8 +54,9 @@ function step(
 function meeting(tid: number, cost = ''): Answer<Career> {
   return ({ npcId }, _career, player) => {
     const reply = paying(player, cost, () => ({}));
-    const line = { tid, fills: [player.tables.npc_base?.[Number(npcId)]?.name], ups: [LogType.SCHOOL] };
-    return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, CHAT_PUSH: { cpvs: [line] } } };
+    if (reply.state) return reply;
+    const { name } = player.tables.npc_base?.[Number(npcId)] ?? {};
+    return { ...reply, pushes: { ...reply.pushes, ...logged(player, LogType.SCHOOL, tid, name) } };
   };
 }
 

@@ -61,6 +61,9 @@ test('a method is learned from a book and raised, and its type shows both', asyn
   client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1401, grid);
   await client.until(() => model().getHasGong(111));
   expect(model().getGongAuId()).toBe(111);
+  // The store, which sells the same book, knows it too.
+  const store = client.App.ControllerManager.getControllerModel(ControllerConst.Shop);
+  await client.until(() => store.isLearnById(1401));
 
   const { sections } = await open<GongListView>(ViewConst.GongView, 1);
   client.tap((sections[0]!.list.cellAt(0) as GongItem).raise.upBtn);

@@ -104,6 +104,8 @@ test('fingers lead a new player, who finds the way again after leaving in the mi
   await follow(first, [hello, menu, bag, pill]);
   expect(before.records()).toEqual([{ k: 1, v: pill }]);
 
+  first.App.Socket.close();
+  await playground.trouble('clock?hours=1');
   const again = await enterHome('wanderer');
   // What happened meanwhile is read first.
   const news = await tutorialOf(again);
@@ -123,8 +125,9 @@ test('who left after taking a reward is not led to tap there again', async () =>
   await first.until(() => before.step() === steps[10]);
 
   const again = await enterHome('collector');
+  // He was gone for a moment only, in which nothing happened.
   await again.pass(1000);
-  again.App.ViewManager.close(ViewConst.OfflineEarn);
+  expect(again.App.ViewManager.isOpen(ViewConst.OfflineEarn)).toBe(false);
   const [quest, close] = [steps[7]!, steps[10]!];
   await follow(again, [quest, close]);
   expect((await tutorialOf(again)).records()).toEqual([{ k: 1, v: close }]);

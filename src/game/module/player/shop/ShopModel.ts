@@ -1,7 +1,7 @@
 import { toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
-import { append, patchById, set, setById } from '@/framework/module/rules';
+import { patchById, set, setById } from '@/framework/module/rules';
 import { NewShopConfig } from './NewShopConfig';
 import type { BoughtEntry, QuQuVo, VisitorEntry } from './ShopBodies';
 import { ShopVo } from './ShopVo';
@@ -17,7 +17,6 @@ export class ShopModel extends BaseModel {
     goods: patchById('g')
       .into('shopDic')
       .as((entry: object) => new ShopVo(entry)),
-    learned: append(),
     visitors: patchById('id'),
     dragons: counts,
     bought: counts,
