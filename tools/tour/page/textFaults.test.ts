@@ -30,6 +30,7 @@ test.each([
   ['is cut', [label('一二三四五六七八', { width: 60, maxLines: 1 })]],
   ['is cut at the edge', [label('一二三', { x: -20 })]],
   ['lies on another', [label('一二三', {}), label('四五六', { x: 30, y: 5 })]],
+  ['lies under a picture', [label('一二三四五六', {}), plate({ x: 80, width: 60, height: 40 })]],
   ['nothing', [walker('一二三', 0), walker('四五六', 30)]],
   ['nothing', [label('一二三', {}), plate({ width: 100, height: 40 }), label('四五六', { x: 10, y: 5 })]],
 ])('%s', (fault, parts) => {

@@ -15,13 +15,14 @@ const TOLERANCE = 4;
 /** How many times higher than a text a plate for it is at the most, if it doesn't stretch. */
 const STRIP = 3;
 
-/** Names the texts of a screen that are cut, reach out of their frame or the stage, or lie on another. */
+/** Names the texts of a screen that are cut, reach out of their frame or the stage, or lie on another or under a picture. */
 export function textFaultsIn(screen: Container): LookFault[] {
   layOutNow();
   const sights = shownIn(screen);
   return sights.flatMap((sight, index) => {
     if (!(sight.object instanceof Label)) return [];
-    const [what, where = ''] = faultOf(sight, sight.object, sights.slice(0, index)) ?? [];
+    const [what, where = ''] =
+      faultOf(sight, sight.object, sights.slice(0, index)) ?? coverOf(sight, sights.slice(index + 1)) ?? [];
     if (!what) return [];
     const example = `${JSON.stringify(sight.object.text)} ${where}`.trim();
     return [{ what, example, parts: partsOf(sight.object) }];
@@ -47,6 +48,20 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
   const other = below.findLast(({ object, lines }) => object instanceof Label && meet(lines, sight.lines));
   if (!other || isCovered(other, sight, below) || walkFreely(label, other.object)) return undefined;
   return ['lies on another', JSON.stringify((other.object as Label).text)];
+}
+
+/** What hides a part of a text and not all of it, such as a picture beside it that was drawn later. */
+function coverOf({ lines, area }: Shown, above: Shown[]): [what: string, where: string] | undefined {
+  const cover = above.find(
+    ({ object, area: other }) =>
+      !(object instanceof Label) &&
+      !reaches(other, area) &&
+      lines.some((line) => {
+        const common = line.clone().fit(other);
+        return common.width > line.height / 2 && common.height > line.height / 2;
+      }),
+  );
+  return cover && ['lies under a picture', nameOfPicture(cover.object)];
 }
 
 /**
