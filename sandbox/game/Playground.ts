@@ -43,6 +43,8 @@ export class Playground {
     const server = createServer(async (request, response) => {
       if (!(await sandbox.handle(request, response))) response.writeHead(404).end();
     });
+    // On a busy machine a client would meet a connection that is just being closed.
+    server.keepAliveTimeout = 0;
     server.on('upgrade', sandbox.upgrade);
     await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
     this.#server = server;

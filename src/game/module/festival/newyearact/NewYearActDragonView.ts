@@ -13,6 +13,7 @@ const NO_RUNS = 9173;
 export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>, 'NewYearActDragonSkin') {
   override refresh(): void {
     this.dgRewards.show(festiveCells(this.event.state.preview));
+    this.leftBtn.setGrey(!this.#hasRuns);
   }
 
   protected override childrenCreated(): void {
@@ -21,9 +22,13 @@ export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>,
     this.tap(this.rightBtn, () => App.ViewManager.open(ViewConst.NewYearExchangeView));
   }
 
+  get #hasRuns(): boolean {
+    return this.event.state.times < FestivalConfig.everyNum;
+  }
+
   #startRun(): void {
     if (this.event.isEnd(true)) return;
-    if (this.event.state.times >= FestivalConfig.everyNum) toast(NO_RUNS);
+    if (!this.#hasRuns) toast(NO_RUNS);
     else void this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ);
   }
 }

@@ -106,7 +106,9 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   }
 
   #showPlaysLeft(): void {
-    this.playsLb.textFlow = trRich(PLAYS_LEFT, this.model.getQuQuLeftNum());
+    const left = this.model.getQuQuLeftNum();
+    this.playsLb.textFlow = trRich(PLAYS_LEFT, left);
+    for (const button of [this.observeBtn, this.quickBtn]) button.setGrey(!left || !button.enabled);
   }
 
   async #play(mode: number): Promise<void> {

@@ -26,6 +26,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
     const { event } = this;
     this.desc.textFlow = describe(event.getNum(), event.texts.param.threshold);
     this.confirmBtn.label = tr(event.isRecharged() ? COLLECT : WATCH);
+    this.confirmBtn.setGrey(event.getNum() <= 0);
     this.list.show(event.getRewardList());
   }
 

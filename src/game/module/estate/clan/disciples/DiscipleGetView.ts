@@ -28,6 +28,7 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
     const left = this.#drawsLeft;
     this.leftLb.textFlow = trRich(left < 1 ? NONE_LEFT : LEFT, left, ClanConfig.getInitNumber('normalNum'));
     this.normalBtn.data = this.#button(true);
+    this.normalBtn.setBtnGray(!this.#waiting(true) && this.#drawsLeft <= 0);
     this.specialBtn.data = this.#button(false);
   }
 

@@ -36,7 +36,10 @@ export class NewyearGetOneItem extends skinned(BaseCell<AskableCard>, 'NewyearGe
     this.askBtn.label = tr(isAsked ? WITHDRAW : ASK);
     this.askBtn.look = isAsked ? 'jade' : 'gold';
     this.timeLb.visible = isAsked;
-    if (isAsked) this.countdown(this.timeLb, event.state.begcd, { textId: WAIT, format: 7, endText: '' });
+    this.askBtn.setGrey(isAsked && event.state.begcd.left() > 0);
+    const onEnd = () => this.askBtn.setGrey(false);
+    if (isAsked)
+      this.countdown(this.timeLb, event.state.begcd, { textId: WAIT, format: 7, endText: '', onEnd });
   }
 
   /** The card of the player's open request. */
