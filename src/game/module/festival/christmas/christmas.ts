@@ -6,7 +6,7 @@ import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { registerComponents } from '@/engine/ui/registry';
 import { countdown } from '@/framework/module/rules';
-import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { ChristmasChessItem } from './ChristmasChessItem';
 import { ChristmasChessView } from './ChristmasChessView';
 import { ChristmasChildAct, ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
@@ -54,7 +54,7 @@ export const christmas = activity({
   gains: ({ rts }) => !rts,
   taken: ({ own }, { exp, miss, mdys }, messageId) => {
     if (typeof exp === 'number') own.addExp ??= exp;
-    own.tasks = takeTasks(tasksKept(own.tasks, messageId), miss ?? mdys);
+    takeTasks(own, miss ?? mdys, messageId);
   },
   tabs: tabsOf,
 });

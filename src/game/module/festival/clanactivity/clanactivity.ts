@@ -4,7 +4,7 @@ import { activity } from '@/common/activity/activity';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { tr } from '@/framework/tr';
-import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { ClanActLuckDrawView } from './ClanActLuckDrawView';
 import { ClanactivityConfig } from './ClanactivityConfig';
 import { ClanactivityMainView } from './ClanactivityMainView';
@@ -41,9 +41,7 @@ export const clanactivity = activity({
     CLANCELEBRATION_GETRECHARGE_REQ: { body: ['id'] },
     CLANCELEBRATION_ACTEND_REQ: { reply: false },
   },
-  taken: ({ own }, { dm, um }, messageId) => {
-    own.tasks = takeTasks(tasksKept(own.tasks, messageId), dm ?? um);
-  },
+  taken: ({ own }, { dm, um }, messageId) => takeTasks(own, dm ?? um, messageId),
   red: ({ own }): boolean => hasTaskToClaim(own.tasks),
   show: (event): ActivityShowData => ({ isShow: !event.isEnd(), showLoginEff: event.getDayLoginRed() > 0 }),
   tabs: (event): ActivityTab[] => [

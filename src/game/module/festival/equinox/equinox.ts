@@ -7,7 +7,7 @@ import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { rowsFor } from '@/game/module/festival/shared/template/festivalRequests';
-import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { namedTabs } from '@/game/module/festival/shared/template/namedTabs';
 import {
   type EquinoxEvent,
@@ -81,7 +81,7 @@ function tabs(event: EquinoxEvent): ActivityTab[] {
 }
 
 function taken({ own }: EquinoxEvent, { task, fv, time }: ServerBody, messageId: number): void {
-  own.tasks = takeTasks(tasksKept(own.tasks, messageId), task);
+  takeTasks(own, task, messageId);
   if (fv === undefined) return;
   own.holder = fv ? { fv: fv as Holder['fv'], since: clock.now() - Number(time ?? 0) * 1000 } : undefined;
 }

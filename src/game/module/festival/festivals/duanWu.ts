@@ -1,8 +1,10 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawPage } from '@/common/pages/pages';
+import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
 import { festivalDraw } from '@/game/module/festival/shared/template/festivalDraw';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import { festivalTexts } from '@/game/module/festival/shared/template/festivalTexts';
 import { DuanWuBurstPanel } from './DuanWuBurstPanel';
 
 /** The dragon-boat festival. */
@@ -16,7 +18,10 @@ export const duanWu = festival({
   group: 'release_1096',
   help: 12531,
   targetText: 12452,
-  namesTabs: false,
-  drawView: drawPage(festivalDraw, DuanWuBurstPanel),
-  draw: () => ({ short: 'send', again: [] }),
+  drawView: drawPage(
+    (event: FestivalEvent) => festivalDraw(event, { short: 'send', again: [] }),
+    DuanWuBurstPanel,
+  ),
+  // The pictures of the tabs carry their names.
+  texts: { note: (tabs) => festivalTexts.note(tabs).map((tab) => ({ ...tab, name: '' })) },
 });

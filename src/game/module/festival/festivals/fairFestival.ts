@@ -1,3 +1,4 @@
+import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import {
   claimableFirst,
   type Goal,
@@ -41,9 +42,12 @@ const TASK_RULES = { dm: patchById().into('tasks'), um: patchById().into('tasks'
 /** What the golden autumn and the summer fair have in common. Their tasks have no groups: all show at once. */
 export const fairFestival = {
   keepsTabs: true,
-  drawKey: false,
   texts: { desc: parts({ recharge: tiers, consume: tiers }) },
-  tasks: (held, { dm, um }) => merge({ tasks: dm ? [] : [...held] }, { dm, um }, TASK_RULES).tasks,
+  gains: () => true,
+  taken: ({ own }, { dm, um }, messageId) => {
+    const tasks = dm || beginsAnew(messageId) ? [] : [...own.tasks];
+    own.tasks = merge({ tasks }, { dm, um }, TASK_RULES).tasks;
+  },
 } satisfies Partial<Festival>;
 
 /** A task or a tier. It is complete when the server says so of a task, and when the amount reaches a tier. */

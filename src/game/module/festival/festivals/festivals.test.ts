@@ -55,7 +55,9 @@ afterAll(() => playground.close());
 
 const eventOf = (name: (typeof ALL)[number]): FestivalEvent =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
-const tabId = ({ look }: FestivalEvent, tab: FestivalTab) => (look.tabIds ?? grainAct)[tab];
+const isLottery = ({ id }: FestivalEvent) => id === ActivityIds.PetCome || id === ActivityIds.QingMingAct;
+const tabId = (event: FestivalEvent, tab: FestivalTab) =>
+  (isLottery(event) ? { burst: 1, gift: 2, disciplin: 3, shop: 4 } : grainAct)[tab];
 const open = (name: ViewName, ...args: unknown[]) =>
   client.App.ViewManager.open<number>(ViewConst[name], ...args);
 
@@ -99,7 +101,7 @@ test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {
 
   open(main, grainAct.gift);
   await claim(() => rows<CommGiftItemData>().at(-1)!.limitNum === 0);
-  expect(rows<CommGiftItemData>().at(-1)!.isReward).toBe(!event.look.packs);
+  expect(rows<CommGiftItemData>().at(-1)!.isReward).toBe(!event.look.shows?.packs);
 
   open(main, grainAct.shop);
   rows<CommShopData>()[0]!.callback!();
@@ -145,7 +147,7 @@ test.each(OTHERS)('%s is played from its draw to its shop', async (name) => {
   open(main, tabId(event, 'gift'));
   rows<CommGiftItemData>()[0]!.callback!();
   await client.until(() => rows<CommGiftItemData>().some(({ limitNum }) => limitNum === 0));
-  const isFair = !event.look.keepsOrder;
+  const isFair = !isLottery(event);
   expect(rows<CommGiftItemData>().at(isFair ? -1 : 0)).toMatchObject({ limitNum: 0, isReward: isFair });
 
   open(main, tabId(event, 'shop'));

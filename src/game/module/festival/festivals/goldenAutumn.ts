@@ -1,13 +1,21 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { currenciesOf, wordedRow } from '@/common/activity/eventRows';
 import { fields, text } from '@/common/activity/readers';
+import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { totalLine } from '@/common/pages/DuanWuTotalView';
+import { drawPage } from '@/common/pages/pages';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
+import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
-import { hasTarget, isDrawRed, totalsLink } from '@/game/module/festival/shared/template/festivalDraw';
+import {
+  festivalDraw,
+  hasTarget,
+  isDrawRed,
+  totalsLink,
+} from '@/game/module/festival/shared/template/festivalDraw';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import {
   type FairTasks,
@@ -52,34 +60,28 @@ export const goldenAutumn = festival({
     packs: 'GoldenAutumnGiftView',
     shop: 'GoldenAutumnShopView',
   },
-  popups: ['main'],
+  screens: {},
+  popups: { GoldenAutumnMainView: TabbedActivityView },
   requests: usualRequests('JINQIU'),
   texts: { ...fairFestival.texts, banner: fields({ gift: text, shop: text, disciplin: text }) },
   keepsTexts: true,
-  drawPlaces: { currency: 1, best: -1 },
   title: 'jqhd_fonts_title_png',
   art: 'jqhd',
   targetText: 14518,
   endText: 13402,
   listBanner: (tab, { texts }) => ({ banner: texts.banner[tab] }),
+  drawView: drawPage((event: FestivalEvent) => {
+    const open = () => void App.ViewManager.open(ViewConst.CommRewardDetailView, event.texts.cost.pool);
+    const content = festivalDraw(event, {}, { currency: 1, best: -1 });
+    return { ...content, links: [{ icon: DrawLinks.odds, open }, totalsLink(event)] };
+  }),
   shows: {
-    draw: (event) => ({
-      links: [
-        {
-          icon: DrawLinks.odds,
-          open: () => void App.ViewManager.open(ViewConst.CommRewardDetailView, event.texts.cost.pool),
-        },
-        totalsLink(event),
-      ],
-    }),
     tasks: (event) => fairTasks(event, TASKS),
     packs: (event) => fairPacks(event, { check: tellShortage, priceText: 14491 }),
     shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
-    totals: (event) => ({
-      rows: fairTotals(event).map((goal) =>
-        wordedRow({ claim: 192 }, { ...goal, progress: totalLine(goal) }),
-      ),
-    }),
   },
+  totals: (event) => ({
+    rows: fairTotals(event).map((goal) => wordedRow({ claim: 192 }, { ...goal, progress: totalLine(goal) })),
+  }),
   reds: { burst: (event) => hasTarget(event) || isDrawRed(event), disciplin: isFairTasksRed },
 });

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { festival, listBanner } from '@/game/module/festival/shared/template/festival';
+import { festival } from '@/game/module/festival/shared/template/festival';
+import { festivalPacks } from '@/game/module/festival/shared/template/festivalOffers';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
 
 const BANNERS = {
@@ -27,6 +28,6 @@ export const grainFestival = festival({
   group: 'release_1096',
   help: 12387,
   targetText: 12389,
-  listBanner: (tab) => listBanner(tab, BANNERS[tab]),
-  packs: { soldOut: 'gray' },
+  texts: { banner: () => BANNERS },
+  shows: { packs: (event) => festivalPacks(event, { soldOut: 'gray' }) },
 });

@@ -1,18 +1,24 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { number, type Reader, rows, text } from '@/common/activity/readers';
+import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import type { DrawRules } from '@/common/lottery/Draw';
+import { panelPage } from '@/common/pages/panelScreens';
+import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { set } from '@/framework/module/rules';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
+import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
-import { stockByNumber } from '@/game/module/festival/shared/template/festivalOffers';
+import { festivalDraw } from '@/game/module/festival/shared/template/festivalDraw';
 import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import { festivalTasks, lineForTasksOnly } from '@/game/module/festival/shared/template/festivalTasks';
+import { FestivalTotalView } from '@/game/module/festival/shared/template/festivalViews';
 import { featuredPet } from './featuredPet';
-import { lotteryFestival } from './lotteryFestival';
+import { lotteryFestival, lotteryPacks, lotteryShop } from './lotteryFestival';
 import { PetComeJlxqView } from './PetComeJlxqView';
-import { PetComeView } from './PetComeView';
+import { type PetComeContent, PetComePanel } from './PetComePanel';
 
 const TEXTS = { one: 11937, ten: 11938, total: 11935, short: 6075, tasks: 11713, timeLeft: 10502 };
 
@@ -40,25 +46,36 @@ export const petCome = festival({
     ),
     rank: numbered(rows({ item: text, price: text, limitType: number, limit: number })),
   },
-  packStock: ({ id, type, dedicate, limit }, { gifts, products }) =>
-    stockByNumber(limit, { 1: gifts[id], 2: products[dedicate] }[type]),
   title: 'scjs_fonts_scjs_png',
   art: 'scjs',
   group: 'release_petCome',
   help: 11940,
   targetText: 11960,
-  timeText: 11949,
+  time: { textId: 11949 },
   listBanner: (tab, event) => ({
     banner: 'scjs_img_bg2_png',
     imgObj: { icon: featuredPet(event).card, font: WORDS[tab] },
     desc: tab === 'disciplin' ? trRich(TEXTS.tasks) : undefined,
     i18: TEXTS.timeLeft,
   }),
-  walletPicture: 'dw_img_wdpmd_png',
-  drawView: PetComeView,
-  oddsView: PetComeJlxqView,
-  drawPlaces: { currency: 9 },
-  draw: () => ({
+  drawView: panelPage(() => new PetComePanel(), drawOf),
+  screens: { PetComeMainView: TabbedActivityView, PetComeJlxqView, PetComeLeiJiView: FestivalTotalView },
+  shows: {
+    tasks: (event) => ({ ...festivalTasks(event), onTab: lineForTasksOnly(ViewConst.PetComeMainView) }),
+    packs: (event) => {
+      const { gifts, products } = event.state;
+      return lotteryPacks(event, ({ id, type, dedicate }) => ({ 1: gifts[id], 2: products[dedicate] })[type]);
+    },
+    shop: (event) => {
+      const { wallet, ...shop } = lotteryShop(event);
+      return { ...shop, wallet: { ...wallet!, picture: 'dw_img_wdpmd_png' } };
+    },
+  },
+});
+
+function drawOf(event: FestivalEvent): PetComeContent {
+  const pet = featuredPet(event);
+  const rules: Partial<DrawRules> = {
     // Whether it is too late for a draw, the server says.
     event: undefined,
     glows: ({ isEnough }) => isEnough,
@@ -66,12 +83,17 @@ export const petCome = festival({
     again: [],
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
     short: ({ k }) => toast(TEXTS.short, ItemConfig.getItemName(k)),
-  }),
-  shows: {
-    draw: ({ state }) => ({ hero: '', showcase: undefined, line: trRich(TEXTS.total, state.total) }),
-    tasks: (event) => ({ ...festivalTasks(event), onTab: lineForTasksOnly(ViewConst.PetComeMainView) }),
-  },
-});
+  };
+  return {
+    ...festivalDraw(event, rules, { currency: 9 }),
+    hero: '',
+    showcase: undefined,
+    line: trRich(TEXTS.total, event.state.total),
+    pet,
+    count: event.state.esn,
+    preview: () => App.ViewManager.open(ViewConst.PetActivate, { petVo: { tid: pet.tid }, justShow: true }),
+  };
+}
 
 /** Gives each row its place as its id, from 0. */
 function numbered<Row extends object>(read: Reader<Row[]>): Reader<(Row & { id: number })[]> {

@@ -1,8 +1,11 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawPage } from '@/common/pages/pages';
 import { set } from '@/framework/module/rules';
+import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
+import { festivalDraw } from '@/game/module/festival/shared/template/festivalDraw';
 import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
-import { lotteryFestival } from './lotteryFestival';
+import { lotteryFestival, lotteryPacks, lotteryShop } from './lotteryFestival';
 
 const BANNERS = {
   gift: 'qmzy_img_banner1_jpg',
@@ -31,7 +34,8 @@ export const qingMingWill = festival({
   group: 'release_qingmingwill',
   help: 12063,
   targetText: 12066,
-  timeText: 10502,
+  time: { textId: 10502 },
   listBanner: (tab) => ({ banner: BANNERS[tab] }),
-  drawPlaces: {},
+  drawView: drawPage((event: FestivalEvent) => festivalDraw(event, {}, {})),
+  shows: { packs: (event) => lotteryPacks(event, ({ id }) => event.state.gifts[id]), shop: lotteryShop },
 });

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { festival } from '@/game/module/festival/shared/template/festival';
+import { festivalPacks } from '@/game/module/festival/shared/template/festivalOffers';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
 
 const BANNERS = {
@@ -30,5 +31,5 @@ export const summerDayAct = festival({
   listBanner: (tab) => ({ banner: BANNERS[tab], model: undefined }),
   pushes: { SUMMER_PUSH: {} },
   gainsAtOnce: true,
-  packs: { soldOut: 'gray' },
+  shows: { packs: (event) => festivalPacks(event, { soldOut: 'gray' }) },
 });

@@ -9,14 +9,21 @@ import {
   wordedRow,
 } from '@/common/activity/eventRows';
 import { list, number } from '@/common/activity/readers';
+import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
-import { type GoalsContent, oddsPopup } from '@/common/pages/pages';
+import { drawPage, type GoalsContent, oddsPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
-import { hasTarget, oddsLink, totalsLink } from '@/game/module/festival/shared/template/festivalDraw';
+import {
+  festivalDraw,
+  hasTarget,
+  oddsLink,
+  totalsLink,
+} from '@/game/module/festival/shared/template/festivalDraw';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import { FestivalTotalView } from '@/game/module/festival/shared/template/festivalViews';
 import {
   type FairTasks,
   fairFestival,
@@ -66,6 +73,8 @@ const SHOP = {
   storeDialog: { unlimitedText: 14916, leftText: 14917, buyText: 14915, freeText: 14914, ...SHORTAGE },
 } as const;
 
+const TABS = ['游园', '任务', '礼包', '商店'].map((name, place) => ({ name, icon: `xrjs_tab${place}_png` }));
+
 const SummerFairRatioView = oddsPopup(({ texts }: FestivalEvent) => ({
   groups: oddsCells(texts.cost.pool, { textIds: [14890, 14729] }),
   titleText: 14889,
@@ -86,26 +95,26 @@ export const summerFair = festival({
     totals: 'SummerFairTotalView',
     odds: 'SummerFairRatioView',
   },
-  popups: ['totals', 'odds'],
-  oddsView: SummerFairRatioView,
+  screens: { SummerFairMainView: TabbedActivityView },
+  popups: { SummerFairRatioView, SummerFairTotalView: FestivalTotalView },
   requests: usualRequests('SUMMER_FAIR'),
   title: 'xrjs_fonts_title_png',
   art: 'xrjs',
   targetText: 14893,
-  drawPlaces: { currency: 1, best: 8 },
   goneText: 10025,
-  tabButtons: ['游园', '任务', '礼包', '商店'].map((name, place) => ({ name, icon: `xrjs_tab${place}_png` })),
+  texts: { ...fairFestival.texts, note: () => TABS },
   listBanner: () => ({}),
+  // After the end its running totals can't be claimed.
+  drawView: drawPage((event: FestivalEvent) => ({
+    ...festivalDraw(event, {}, { currency: 1, best: 8 }),
+    links: [oddsLink(event), { ...totalsLink(event), isLit: !event.isEnd() && hasTarget(event) }],
+  })),
   shows: {
-    // After the end its running totals can't be claimed.
-    draw: (event) => ({
-      links: [oddsLink(event), { ...totalsLink(event), isLit: !event.isEnd() && hasTarget(event) }],
-    }),
     tasks: (event) => fairTasks(event, TASKS),
     packs: (event) => fairPacks(event, { ...PACKS, glows: (pack) => canSwap(event, pack) }),
     shop: (event) => fairShop(event, currencies(event), SHOP),
-    totals,
   },
+  totals,
   reds: {
     disciplin: isFairTasksRed,
     gift: (event) => packsOf(event).some((pack) => canSwap(event, pack)),

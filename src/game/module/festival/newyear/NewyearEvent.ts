@@ -63,7 +63,7 @@ export const newyearState = {
 
 export const newyearOwn = {
   /** What the server has said of each task. */
-  miss: [] as TaskRecord[],
+  tasks: [] as TaskRecord[],
   /** The red bags that are new and haven't fallen yet. */
   updateMoney: [] as RedBag[],
   /** A shield took effect since the last fight. */

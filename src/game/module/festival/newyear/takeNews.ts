@@ -9,7 +9,7 @@ import type { Rules } from '@/framework/module/merge';
 import { Rule } from '@/framework/module/Rule';
 import { append, removeById, set } from '@/framework/module/rules';
 import { toast } from '@/framework/toast';
-import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { HappyMapVo, type MapRecord } from './hunt/HappyMapVo';
 import type { NewyearEvent, NewyearState, RedBag } from './NewyearEvent';
 
@@ -43,7 +43,7 @@ export const newyearRules: Rules = {
 
 /** Takes in what no rule of a single key can say. */
 export function takeNews(event: NewyearEvent, news: News, messageId: number, before: NewyearState): void {
-  event.own.miss = takeTasks(tasksKept(event.own.miss, messageId), news.mvos ?? news.mdys);
+  takeTasks(event.own, news.mvos ?? news.mdys, messageId);
   takeRedBags(event, news);
   const { state } = event;
   const { gaid, fills } = news;

@@ -2,7 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { append } from '@/framework/module/rules';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
-import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { isForgeRed, SwordDrawnActMainView } from './SwordDrawnActMainView';
 import type { SwordOwn } from './SwordEvent';
 import { swordLook, swordState, swordTexts } from './SwordEvent';
@@ -38,7 +38,7 @@ export const swordDrawn = activity({
     ...Object.fromEntries([task, recharge, consume].map(([message, ...body]) => [message, { body }])),
   },
   taken: ({ own, state }, { dm, um, uprds }, messageId) => {
-    own.tasks = takeTasks(tasksKept(own.tasks, messageId), dm ?? um);
+    takeTasks(own, dm ?? um, messageId);
     if (Array.isArray(uprds)) state.rds = [...uprds, ...state.rds];
   },
   red: (event): boolean => isForgeRed(event) || isTasksRed(event) || getShopRed(event),

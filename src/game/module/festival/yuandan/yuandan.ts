@@ -17,7 +17,7 @@ import {
   tasksTab,
   tierTabs,
 } from '@/game/module/festival/shared/template/festivalTasks';
-import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { namedTabs } from '@/game/module/festival/shared/template/namedTabs';
 import {
   YuandanChildAct,
@@ -114,7 +114,5 @@ export const yuandan = activity({
     ACT_NYSEL_REQ: { body: ['idStr'] },
     ACT_NYDRAWSEL_REQ: { body: ['type'], gains: false, lateGains: 'ob' },
   },
-  taken: (event, { task }, messageId) => {
-    event.own.tasks = takeTasks(tasksKept(event.own.tasks, messageId), task);
-  },
+  taken: (event, { task }, messageId) => takeTasks(event.own, task, messageId),
 });

@@ -59,7 +59,7 @@ export function isTaskEff(event: NewyearEvent): boolean {
 }
 
 function taskRows(event: NewyearEvent): NewyearTaskData[] {
-  return currentTasks(event.own.miss).flatMap(({ id, p = 0, f, g }) => {
+  return currentTasks(event.own.tasks).flatMap(({ id, p = 0, f, g }) => {
     const task = getTask(event, id);
     if (!task) return [];
     const row = goalRow({

@@ -9,6 +9,7 @@ import { trRich } from '@/framework/tr';
 import {
   type Festival,
   type FestivalEvent,
+  type FestivalLook,
   type FestivalOwn,
   type FestivalTab,
   grainAct,
@@ -16,7 +17,7 @@ import {
 } from './FestivalRecord';
 import { festivalTotals, isDrawRed } from './festivalDraw';
 import { isTasksRed } from './festivalTasks';
-import { festivalState, festivalTexts, takeTasks, tasksKept } from './festivalTexts';
+import { festivalState, festivalTexts, takeTasks } from './festivalTexts';
 import {
   DuanWuDiscView,
   DuanWuGiftview,
@@ -26,6 +27,7 @@ import {
   FestivalOddsView,
   FestivalTotalView,
 } from './festivalViews';
+import { namedTabs } from './namedTabs';
 
 const TIME_LEFT = 11661;
 const TASKS_LINE = 12390;
@@ -37,67 +39,41 @@ const LISTS = Object.fromEntries(
 
 /** Makes the module of a festival from its record: a draw with running totals, tasks, packs and a shop. */
 export function festival<Name extends Festival['name']>(record: Festival & { name: Name }) {
-  const {
-    id,
-    art,
-    gainsAtOnce = false,
-    drawKey = 'times',
-    tasks = (held, { dm, um }) => takeTasks(held, dm ?? um),
-  } = record;
+  const { id, art, views, gainsAtOnce, group: _group, ...words } = record;
   const name: Name = record.name;
-  const own: FestivalOwn = { tasks: [] };
-  const look: FestivalEvent['look'] = {
+  const look: FestivalLook = {
+    time: { textId: TIME_LEFT },
     ...record,
     background: `${art}_img_bg_jpg`,
     banner: `${art}_img_banner_jpg`,
-    time: { textId: record.timeText ?? TIME_LEFT },
   };
-  return activity({
+  return activity<Name, typeof festivalState, typeof festivalTexts, FestivalLook, FestivalOwn>({
+    screens: {
+      [views.main]: TabbedActivityView,
+      ...(views.odds ? { [views.odds]: FestivalOddsView } : { DuanWuRewardView }),
+      ...(views.totals && { [views.totals]: FestivalTotalView }),
+    },
+    totals: festivalTotals,
+    // What comes with a count of draws was won in one, and is the draw's to show.
+    gains: ({ times }) => gainsAtOnce || !isGiven(times),
+    taken: ({ own }, { dm, um }, messageId) => takeTasks(own, dm ?? um, messageId),
+    ...words,
     name,
     ids: [id],
     look,
-    screens: screensOf(record, false),
-    popups: screensOf(record, true),
     state: festivalState,
-    own,
+    own: { tasks: [] },
     rules: { ...LISTS, ...record.rules },
     texts: { ...festivalTexts, ...record.texts },
-    keepsTexts: record.keepsTexts,
     requests: requestRows(record),
-    pushes: record.pushes,
     tabs: tabsOf,
-    totals: record.shows?.totals ?? festivalTotals,
-    endText: record.endText,
-    // What comes with a count of draws was won in one, and is the draw's to show.
-    gains: (body) => gainsAtOnce || !drawKey || !isGiven(body[drawKey]),
-    taken: (event, body, messageId) => {
-      event.own.tasks = tasks(tasksKept(event.own.tasks, messageId), body);
-    },
   });
 }
 
 /** The banner above a tab with a list. Only the draw counts down. */
-export function listBanner(tab: ListTab, banner: string): BannerData {
-  return { banner, desc: tab === 'disciplin' ? trRich(TASKS_LINE) : undefined, model: undefined };
-}
-
-/** Its screens among the popups, or the others. The first of all is the main screen. */
-function screensOf(
-  { views, popups = [], oddsView = FestivalOddsView }: Festival,
-  arePopups: boolean,
-): ViewClasses {
-  const screens = [
-    ['main', TabbedActivityView],
-    ['odds', oddsView],
-    ['totals', FestivalTotalView],
-  ] as const;
-  const own = screens.filter(([screen]) => views[screen] && popups.includes(screen) === arePopups);
-  // The shared odds lie among the screens, so they would be hidden under a main screen that is a popup.
-  const sharesOdds = !arePopups && !views.odds && !popups.includes('main');
-  return {
-    ...Object.fromEntries(own.map(([screen, view]) => [views[screen], view])),
-    ...(sharesOdds && { DuanWuRewardView }),
-  };
+function usualBanner(tab: ListTab, { texts }: FestivalEvent): BannerData {
+  const desc = tab === 'disciplin' ? trRich(TASKS_LINE) : undefined;
+  return { banner: texts.banner[tab], desc, model: undefined };
 }
 
 function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<typeof festivalState> {
@@ -109,23 +85,27 @@ function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<t
 }
 
 function tabsOf(event: FestivalEvent): ActivityTab[] {
-  const { look, texts } = event;
-  const { draw, tasks = 'DuanWuDiscView', packs = 'DuanWuGiftview', shop = 'DuanWuShopView' } = look.views;
+  const {
+    views,
+    drawView = FestivalDrawView,
+    listBanner = usualBanner,
+    tabIds = grainAct,
+    ...look
+  } = event.look;
+  const { draw, tasks = 'DuanWuDiscView', packs = 'DuanWuGiftview', shop = 'DuanWuShopView' } = views;
   const pages: Readonly<Record<FestivalTab, ViewClasses>> = {
-    burst: { [draw]: look.drawView ?? FestivalDrawView },
+    burst: { [draw]: drawView },
     disciplin: { [tasks]: DuanWuDiscView },
     gift: { [packs]: DuanWuGiftview },
     shop: { [shop]: DuanWuShopView },
   };
   const reds = { burst: isDrawRed, disciplin: isTasksRed, ...look.reds };
-  const ids = Object.entries(look.tabIds ?? grainAct) as [FestivalTab, number][];
-  const inOrder = ids.sort(([, one], [, other]) => one - other);
-  return inOrder.flatMap(([tab, id]): ActivityTab[] => {
-    const button = (look.tabButtons ?? texts.note)[id - 1];
-    if (!button || (event.isEnd() && !look.keepsTabs && tab !== 'shop')) return [];
-    const banner =
-      tab === 'burst' ? {} : (look.listBanner?.(tab, event) ?? listBanner(tab, texts.banner[tab]));
-    const name = look.namesTabs === false ? '' : button.name;
-    return [{ id, name, icon: button.icon, page: pages[tab], banner, isRed: reds[tab]?.(event) }];
+  const shown = (Object.keys(pages) as FestivalTab[]).filter(
+    (tab) => tab === 'shop' || look.keepsTabs || !event.isEnd(),
+  );
+  const tabs = shown.map((tab) => {
+    const banner = tab === 'burst' ? {} : listBanner(tab, event);
+    return [tabIds[tab], { page: pages[tab], banner, isRed: reds[tab]?.(event) }];
   });
+  return namedTabs(event.texts.note, Object.fromEntries(tabs));
 }

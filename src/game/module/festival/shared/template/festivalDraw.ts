@@ -3,6 +3,8 @@ import { hasTierToClaim } from '@/common/activity/tiers';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { DrawRules } from '@/common/lottery/Draw';
 import { type DrawLink, DrawLinks } from '@/common/lottery/DrawLinkItem';
 import type { DrawContent } from '@/common/lottery/DrawPanel';
 import { perDraw } from '@/common/lottery/drawPrice';
@@ -16,22 +18,28 @@ import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
-import type { Festival, FestivalEvent } from './FestivalRecord';
+import type { FestivalEvent } from './FestivalRecord';
 import { send } from './festivalRequests';
 
 const TEXTS = { draws: 12451, enough: 11958, short: 11959, total: 12185, skip: 12372, note: 11662 };
 
 /** The places in `param`. */
 const TICKET = 0;
-const PLACES: Festival['drawPlaces'] & object = { currency: 1, cap: 8 };
+const PLACES = { currency: 1, cap: 8 };
 
 /** The most prizes that stand above the hero. */
 const SHOWCASE = 5;
 
-/** The draw tab. */
-export function festivalDraw(event: FestivalEvent): DrawContent {
+/**
+ * The draw tab. `rules` has what of its checks and words is otherwise, `places` where `param` has the price in place
+ * of the ticket, the cap of draws, and the draws within which a best prize is certain; those without a place aren't.
+ */
+export function festivalDraw(
+  event: FestivalEvent,
+  rules: Partial<DrawRules> = {},
+  { currency, cap, best }: { currency?: number; cap?: number; best?: number } = PLACES,
+): DrawContent {
   const { look, state, texts } = event;
-  const { currency, cap, best } = look.drawPlaces ?? PLACES;
   const certainIn = best === undefined ? 0 : toNumber(texts.param.at(best));
   const [finest = []] = prizeGroups(texts.cost.pool);
   return {
@@ -56,9 +64,8 @@ export function festivalDraw(event: FestivalEvent): DrawContent {
       skipId: SettingIds.duanwu,
       again: [1, 10],
       ...(look.gainsAtOnce && { gains: () => [] }),
-      ...look.draw?.(event),
+      ...rules,
     },
-    ...look.shows?.draw?.(event),
   };
 }
 
@@ -81,8 +88,11 @@ export function isDrawRed(event: FestivalEvent): boolean {
 }
 
 export function festivalTotals(event: FestivalEvent): GoalsContent {
-  const rows = totalGoals(event).map((goal) => totalRow({ ...goal, glows: false }));
-  return { rows: event.look.keepsOrder ? rows : claimedLast(rows) };
+  return { rows: claimedLast(totalRows(event)) };
+}
+
+export function totalRows(event: FestivalEvent): CommTaskItemData[] {
+  return totalGoals(event).map((goal) => totalRow({ ...goal, glows: false }));
 }
 
 /** The running totals in the order of their text. */

@@ -1,6 +1,14 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { type Goods, packRow, type ShopStyle, shopRow, unchecked } from '@/common/activity/eventRows';
-import { limitLine, type Stock, soldOutLast, stockOf } from '@/common/activity/offers';
+import {
+  type Goods,
+  type Pack,
+  type PackStyle,
+  packRow,
+  type ShopStyle,
+  shopRow,
+  unchecked,
+} from '@/common/activity/eventRows';
+import { limitLine, offersInOrder, type Stock, soldOutLast, stockOf } from '@/common/activity/offers';
 import { list, number } from '@/common/activity/readers';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { PacksContent, ShopContent } from '@/common/pages/pages';
@@ -29,38 +37,32 @@ const SHOP: ShopStyle = {
 };
 
 /** The tab of the packs. Whether the player can pay for one is for the server to say. */
-export function festivalPacks(event: FestivalEvent): PacksContent {
-  const { look, state, texts } = event;
-  const style = { check: unchecked, ...look.packs };
-  const packs = texts.reward.map((pack) => ({
-    ...pack,
-    ...(look.packStock?.(pack, state) ?? stockOf(pack, state.gifts[pack.id])),
-  }));
-  const rows = inOrder(event, packs).map((pack) =>
-    packRow(event, pack, () => void send(event, 'pack', pack.id), style),
+export function festivalPacks(
+  event: FestivalEvent,
+  style?: PackStyle,
+  packs: readonly Pack[] = offersInOrder(event.texts.reward, event.state.gifts),
+): PacksContent {
+  const rows = packs.map((pack) =>
+    packRow(event, pack, () => void send(event, 'pack', pack.id), { check: unchecked, ...style }),
   );
   return { rows, note: trRich(PACKS_NOTE) };
 }
 
 /** The shop, which stays when the time is over. */
-export function festivalShop(event: FestivalEvent): ShopContent {
-  const { look } = event;
-  const rows = inOrder(event, goodsOf(event)).map((goods) =>
-    shopRow(goods, (count) => void send(event, 'shop', goods.id, count), { ...SHOP, ...look.shop }),
-  );
+export function festivalShop(
+  event: FestivalEvent,
+  goods: readonly Goods[] = soldOutLast(goodsOf(event)),
+  style = SHOP,
+): ShopContent {
+  const rows = goods.map((row) => shopRow(row, (count) => void send(event, 'shop', row.id, count), style));
   // The later festivals have their currencies one place earlier.
   const items = list(number, ':')(event.texts.param[event.id >= ActivityIds.MoonAct ? 6 : 7] ?? '');
-  const wallet = { label: trRich(HELD), items, picture: look.walletPicture ?? WALLET };
-  return { rows, wallet, note: trRich(SHOP_NOTE) };
+  return { rows, wallet: { label: trRich(HELD), items, picture: WALLET }, note: trRich(SHOP_NOTE) };
 }
 
 /** The stock of what the number alone limits, whatever its kind of limit says. */
 export function stockByNumber(limit: number, bought: Numeric | undefined): Stock {
   return stockOf({ limitType: CollectType.Forever, limit }, bought);
-}
-
-function inOrder<Offer extends Stock>({ look }: FestivalEvent, offers: Offer[]): Offer[] {
-  return look.keepsOrder ? offers : soldOutLast(offers);
 }
 
 /** Only a row with a limit above 0 runs out. */

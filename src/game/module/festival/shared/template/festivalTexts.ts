@@ -69,13 +69,12 @@ export const festivalTexts = {
   banner: fields({ gift: text, disciplin: text, shop: text }),
 };
 
-/** Each record of a list or map takes the place of the one with its group and id. */
-export function takeTasks(held: readonly TaskRecord[], records: unknown): TaskRecord[] {
+/**
+ * Each record of a list or map takes the place of the one with its group and id. A message that brings the event whole
+ * leaves none of an earlier run.
+ */
+export function takeTasks(own: { tasks: TaskRecord[] }, records: unknown, messageId: number): void {
   const fresh = typeof records === 'object' && records ? (Object.values(records) as TaskRecord[]) : [];
-  return [...new Map([...held, ...fresh].map((record) => [`${record.t}:${record.id}`, record])).values()];
-}
-
-/** The tasks that stay when a message comes: none of an earlier run. */
-export function tasksKept(held: readonly TaskRecord[], messageId: number): readonly TaskRecord[] {
-  return beginsAnew(messageId) ? [] : held;
+  const all = [...(beginsAnew(messageId) ? [] : own.tasks), ...fresh];
+  own.tasks = [...new Map(all.map((record) => [`${record.t}:${record.id}`, record])).values()];
 }

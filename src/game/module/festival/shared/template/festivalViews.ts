@@ -8,7 +8,7 @@ import { festivalTasks } from './festivalTasks';
 
 // The screens of all festivals, under whichever view ids each has them.
 
-export const FestivalDrawView = drawPage(festivalDraw);
+export const FestivalDrawView = drawPage((event: FestivalEvent) => festivalDraw(event));
 /** Behind the id of its tab it may be opened with the place of an inner one. */
 export const DuanWuDiscView = goalsPage((event: FestivalEvent, [, innerTab]) => ({
   ...(event.look.shows?.tasks ?? festivalTasks)(event),
