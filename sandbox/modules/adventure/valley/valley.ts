@@ -129,7 +129,7 @@ function fight({ id }: Body, state: State, player: Player): Reply {
     return REFUSED;
   state.ps = [...new Set([...state.ps, run.lid])];
   state.run = noRun();
-  return { body: { fr, lid: null, ps: state.ps, ...store(state, boxed.join(';')) } };
+  return { body: { fr, ps: state.ps, ...store(state, boxed.join(';')) } };
 }
 
 function takeOut(state: State, player: Player, from: number, count: number): Reply {
