@@ -241,6 +241,13 @@ test.each([
   expect(shown).toEqual(expected);
 });
 
+test('what a server writes as null counts as missing', async () => {
+  const match = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  server.reply('COMPETITIVE_MATCH_RES', { cn: null, records: null, ob: null, name: '甲' });
+  expect((await match).body).toEqual({ name: '甲' });
+  expect([model().cn, told]).toEqual([0, [[ProtoType.COMPETITIVE_MATCH_RES, undefined]]]);
+});
+
 test('a second tap sends nothing while the first one waits', async () => {
   const claims = [5, 5, 6].map((id) => ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, id));
   expect(server.requests.map(({ body }) => body)).toEqual([{ id: 5 }]);

@@ -12,12 +12,17 @@ export function takeReply(
   message: MessageRecord,
   args: readonly unknown[],
 ): Answer {
-  const { head, body } = message;
+  const { head } = message;
+  const given = withoutNulls(message);
   const ok = row.checked === false || head.state === 200 || !!row.good?.includes(head.state);
-  const answer = { ok, lost: false, state: head.state, body };
+  const answer = { ok, lost: false, state: head.state, body: given.body };
   try {
-    if (ok) accept(model, row, message, args);
-    else refuse(row, message, args);
+    if (ok) {
+      if (typeof row.merge === 'function') row.merge(message.body, args, message);
+      else if (row.merge !== false)
+        model?.updateData(message.body, { replace: row.replace, only: row.merge });
+      tell(model, row, given, args);
+    } else refuse(row, message, args);
     return answer;
   } catch (error) {
     console.error(`message ${head.protoType}:`, error);
@@ -34,15 +39,23 @@ export function lateRow(row: ReplyRow): ReplyRow {
   return { merge, replace, notify, notifyAs, gains: lateGains ?? gains, good, silent: true };
 }
 
-function accept(
+/**
+ * Many servers write null for what is missing. Only the merge is told of it, since a rule may tell the two apart: screens
+ * read the body with defaults, which hold for what is missing alone.
+ */
+function withoutNulls(message: MessageRecord): MessageRecord {
+  const entries = Object.entries(message.body);
+  const given = entries.filter(([, value]) => value !== null);
+  return given.length < entries.length ? { ...message, body: Object.fromEntries(given) } : message;
+}
+
+function tell(
   model: BaseModel | undefined,
   row: ReplyRow,
   message: MessageRecord,
   args: readonly unknown[],
 ): void {
   const { head, body } = message;
-  if (typeof row.merge === 'function') row.merge(body, args, message);
-  else if (row.merge !== false) model?.updateData(body, { replace: row.replace, only: row.merge });
   if (row.notify !== false) {
     model?.notify(row.notifyAs ?? head.protoType, ...(row.notify?.(body, args, message) ?? []));
   }
