@@ -51,13 +51,15 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
 }
 
 /** What hides a part of a text and not all of it, such as a picture beside it that was drawn later. */
-function coverOf({ lines, area }: Shown, above: Shown[]): [what: string, where: string] | undefined {
+function coverOf({ object, lines, area }: Shown, above: Shown[]): [what: string, where: string] | undefined {
+  // What moves freely may pass under others, such as people on a map and cards that turn.
+  if (around(object).some(isFree)) return undefined;
   const cover = above.find(
-    ({ object, area: other }) =>
-      !(object instanceof Label) &&
-      !reaches(other, area) &&
+    ({ object: other, area: covered }) =>
+      !(other instanceof Label) &&
+      !reaches(covered, area) &&
       lines.some((line) => {
-        const common = line.clone().fit(other);
+        const common = line.clone().fit(covered);
         return common.width > line.height / 2 && common.height > line.height / 2;
       }),
   );
@@ -109,13 +111,19 @@ function isCovered(lower: Shown, upper: Shown, below: Shown[]): boolean {
 
 /** Whether the two belong to figures of one kind that walk over a map, where people meet. */
 function walkFreely(label: Container, other: Container): boolean {
-  const around = (object: Container): Container[] =>
-    object.parent ? [object, ...around(object.parent)] : [object];
   const others = around(other);
   const figure = around(label).find(({ parent }) => parent && others.includes(parent));
   const met = others.find(({ parent }) => parent === figure?.parent);
-  const isFree = (object?: Container) => Boolean(object && isBox(object) && !object.includeInLayout);
   return figure?.constructor === met?.constructor && isFree(figure) && isFree(met);
+}
+
+/** An object with all that holds it, from the inside out. */
+function around(object: Container): Container[] {
+  return object.parent ? [object, ...around(object.parent)] : [object];
+}
+
+function isFree(object?: Container): boolean {
+  return Boolean(object && isBox(object) && !object.includeInLayout);
 }
 
 function nameOfPicture(object: Container): string {
