@@ -141,7 +141,9 @@ export function switchEvent(id: number, isOn: boolean): (player: Player) => Repl
   return (player) => {
     kept.get(player)?.delete(id);
     const record = recordOf(player, id);
-    return record ? { ACTIVITY_START_PUSH: record } : { ACTIVITY_REMOVE_PUSH: { id } };
+    return record
+      ? { ACTIVITY_START_PUSH: record }
+      : { ACTIVITY_END_PUSH: { id }, ACTIVITY_REMOVE_PUSH: { id } };
   };
 }
 

@@ -55,8 +55,7 @@ export class Declarations {
       (name) => this.#classes.get(name) ?? [],
     );
     for (const file of own) {
-      for (const [, name] of file.text.matchAll(/this\.(?:requests|pushes)<(\w+)>/g))
-        types.push([name!, file]);
+      for (const [, name] of file.text.matchAll(BODY)) types.push([name!, file]);
     }
     for (const name of lineage(controller.model)) {
       const file = this.#classes.get(name);
@@ -128,6 +127,9 @@ const NUMBERS = new RegExp(
   'gm',
 );
 
+/** The type of what a module's messages bring: its rows name it, or the state that takes it in. */
+const BODY = /(?:this\.(?:requests|pushes)<|override updateData\([^)]*?: )([A-Z]\w*)/g;
+
 const TABLE = /new (Table|Settings)(?:<([^()]*)>)?\(\s*['`]([\w${}]+)/g;
 const SETTING = /(\w+)\.getInit\w+(?:<[^>]*>)?\(\s*['`]([^'`]+)/g;
 /** What a name is put together from. */
@@ -154,7 +156,7 @@ function lineage(model: object | undefined): string[] {
 /** A type with its comment, or the fields of a class. */
 function declarationIn(text: string, name: string): string {
   const long = new RegExp(`${COMMENT}^(?:export )?interface ${name}\\b[\\s\\S]*?(?:^\\}|\\{\\})$`, 'm');
-  const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$(?!\\n[ }])`, 'm');
+  const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$`, 'm');
   const found = long.exec(text) ?? short.exec(text);
   return found?.[0].replace('export ', '') ?? fieldsOf(name, text);
 }
@@ -173,8 +175,9 @@ function fieldsOf(name: string, text: string): string {
       continue;
     }
     const [first = ''] = field.filter((part) => !/^ *(?:\/\*\*|\*)/.test(part));
-    const isField = /^ {2}(?:static (?:override )?readonly rules|(?:readonly )?\w+[?!]?)(?: =|:)/.test(first);
-    if (isField && !first.includes('=>')) found.push(...field);
+    const isRules = /^ {2}static (?:override )?readonly rules =/.test(first);
+    const isField = /^ {2}(?:readonly )?\w+[?!]?(?: =|:)/.test(first) && !first.includes('=>');
+    if (isRules || isField) found.push(...field);
     field = [];
   }
   return found.length ? `class ${name} {\n${found.join('\n')}\n}` : '';

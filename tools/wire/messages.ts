@@ -67,6 +67,12 @@ export async function readMessages({ tables }: Content): Promise<ModuleMessages[
   await import('@/game/main');
   Modules.getInstance().initConfig(tables);
   Modules.getInstance().register();
+  for (const module of modules) {
+    // What it takes of the replies to other modules is no push.
+    const others = modules.filter((other) => other !== module).flatMap((other) => other.requests);
+    const isReply = (push: string) => others.some(({ reply }) => reply === numbers[push]);
+    module.pushes = module.pushes.filter((push) => !isReply(push));
+  }
   return modules.filter((module) => module.requests.length || module.pushes.length);
 }
 

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { attributes } from '@sandbox/modules/player/avatar';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ItemIds } from '@/common/config/ItemIds';
 
@@ -65,12 +66,16 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   const role = roleOf(player);
   if (!isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });
   Object.assign(state, { pills: 0, luck: 0 });
+  const gain = levels * 1120;
   role.l += levels;
-  role.s += levels * 1120;
+  role.s += gain;
   const ob = [{ k: ItemIds.stone, v: role.l * 10 }];
   return {
     body: { ...report(state, player), isSuc: true, ob },
-    pushes: { AVATAR_UPDATE_PUSH: { l: role.l, s: role.s }, ...bagOf(player).give(ob).news() },
+    pushes: {
+      AVATAR_UPDATE_PUSH: { l: role.l, s: role.s, cs: gain, ...attributes(role.l) },
+      ...bagOf(player).give(ob).news(),
+    },
     pushesFirst: true,
   };
 }
@@ -100,6 +105,7 @@ export default defineSandbox<Cultivation>({
     const beganAt = now - (l - 1) * 12 * setting(player, 'baseTime') * 1000;
     return { blv: Math.max(1, Math.floor(l / 4)), pills: 0, luck: 0, beganAt, paidUntil: now, runsUntil: 0 };
   },
+  newDay: (state, player) => ({ CULTIVATION_PUSH: report(state, player) }),
   replies: {
     CULTIVATION_LOAD_REQ: (_request, state, player) => {
       // The time away is paid with the role's own report.

@@ -4,6 +4,7 @@ import { initTable, levels, numbered, pairsText, paying, REFUSED } from '@sandbo
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { bless, blessingOf } from '@sandbox/modules/player/buff';
 import { person } from '@sandbox/people';
 import { AttrId } from '@/common/config/AttrId';
 import { DemonsViewType } from '@/game/module/growth/demons/DemonsConst';
@@ -40,21 +41,25 @@ const sealed = { sealBtn0: 'this seal holds', sealBtn1: 'this seal holds' };
 export default defineSandbox({
   supplies: `${WEAK}:45;${MIDDLING}:25;${STRONG}:12;${BREAKER}:3`,
   state: () => ({ lv: 2, n: 0, flv: 1, attrs: { 1: 40, 2: 25, 3: 60, 4: 30 } as Record<string, number> }),
+  newDay: (state) => ({ DEMONS_PUSH: { n: Object.assign(state, { n: 0 }).n } }),
   replies: {
-    DEMONS_LOAD_REQ: (_request, state) => ({ body: { ...state, bid: 1 } }),
+    DEMONS_LOAD_REQ: (_request, state, player) => ({ body: { ...state, bid: blessingOf(player) } }),
     DEMONS_FIGHT_REQ: (_request, state, player) => {
       if (state.n >= CHALLENGES || !stages[state.lv + 1]) return REFUSED;
       const won = ++state.n % 3 > 0;
-      if (won) state.lv++;
       const rst = fightReport(player, { foe: { ...person(7), n: '心魔' }, won, size: 1 });
-      return { body: { lv: state.lv, n: state.n, rst } };
+      if (!won) return { body: { n: state.n, rst } };
+      const pushes = bless(player);
+      return { body: { lv: ++state.lv, n: state.n, rst, bid: blessingOf(player) }, pushes };
     },
     DEMONS_FLESH_REQ: ({ item, num }, { flv, attrs }, player) => {
       const cap = flesh[flv]?.attrmax ?? 0;
       return paying(player, Object.values(attrs).some((value) => value < cap) && `${item}:${num}`, () => {
         const gain = (POWER[Number(item)] ?? 0) * Number(num);
-        for (const [key, value] of Object.entries(attrs)) attrs[key] = Math.min(cap, value + gain);
-        return { attrs };
+        const below = Object.entries(attrs).filter(([, value]) => value < cap);
+        const risen = Object.fromEntries(below.map(([key, value]) => [key, Math.min(cap, value + gain)]));
+        Object.assign(attrs, risen);
+        return { attrs: risen };
       });
     },
     DEMONS_BREAK_REQ: (_request, state, player) =>

@@ -14,6 +14,9 @@ const THREE_DAYS = 3 * 86_400_000;
 type Kind = 'clothing' | 'mask' | 'vision' | 'title';
 type Worn = 'cw' | 'mw' | 'vw' | 'tw';
 
+const KEYS = { clothing: 'cvs', mask: 'mvs', vision: 'vvs', title: 'tvs' } as const;
+const KINDS = Object.keys(KEYS) as Kind[];
+
 interface State {
   /** The level of each piece that is owned. */
   levels: Record<number, number>;
@@ -24,14 +27,19 @@ interface State {
 
 const rowOf = ({ tables }: Player, kind: Kind, id: unknown) => tables[`fashion_${kind}`]?.[Number(id)];
 
-function lists({ levels, ends }: State, player: Player) {
-  const owned = (kind: Kind) =>
-    Object.entries(levels).flatMap(([id, lv]) => (rowOf(player, kind, id) ? [{ id: Number(id), lv }] : []));
-  const tvs = owned('title').map((title) => {
-    const end = ends[title.id];
-    return { ...title, ot: end ? timeLeft(end) : -1 };
-  });
-  return { cvs: owned('clothing'), mvs: owned('mask'), vvs: owned('vision'), tvs };
+/** What the player owns of a kind, under its key. */
+function listOf(kind: Kind, { levels, ends }: State, player: Player) {
+  const owned = Object.entries(levels).flatMap(([id, lv]) =>
+    rowOf(player, kind, id) ? [{ id: Number(id), lv }] : [],
+  );
+  const ot = (id: number) => (ends[id] ? timeLeft(ends[id]) : -1);
+  return { [KEYS[kind]]: kind === 'title' ? owned.map((title) => ({ ...title, ot: ot(title.id) })) : owned };
+}
+
+/** New clothes are told by their id alone. */
+function gained(kind: Kind, id: number, state: State, player: Player) {
+  state.levels[id] = 0;
+  return kind === 'clothing' ? { cs: [id] } : listOf(kind, state, player);
 }
 
 const buying =
@@ -39,10 +47,9 @@ const buying =
   (request, state, player) => {
     const id = Number(request[key]);
     const price = rowOf(player, kind, id)?.sell;
-    return paying(player, !(id in state.levels) && typeof price === 'string' && price, () => {
-      state.levels[id] = 0;
-      return lists(state, player);
-    });
+    return paying(player, !(id in state.levels) && typeof price === 'string' && price, () =>
+      gained(kind, id, state, player),
+    );
   };
 
 const wearing =
@@ -60,7 +67,7 @@ const upgrading =
     const lv = Number(state.levels[Number(id)]) + 1;
     return paying(player, lv <= Number(lvlimit) && String(lvcost), () => {
       state.levels[Number(id)] = lv;
-      return lists(state, player);
+      return listOf(kind, state, player);
     });
   };
 
@@ -72,11 +79,13 @@ export default defineSandbox<State>({
     worn: {},
     ends: { 69102: Date.now() + THREE_DAYS },
   }),
+  newDay: (state, player) => ({ FASHION_PUSH: listOf('title', state, player) }),
   replies: {
     FASHION_LOAD_REQ: (_request, state, player) => {
       // The plain clothes of each sex have its number.
       const cw = player.stateOf<{ ge?: number }>('avatar').ge;
-      return { body: { ...lists(state, player), cw, ...state.worn } };
+      const owned = KINDS.map((kind) => listOf(kind, state, player));
+      return { body: Object.assign({ cw, ...state.worn }, ...owned) };
     },
     FASHION_CLOSEBUY_REQ: buying('clothing', 'cid'),
     FASHION_MASKBUY_REQ: buying('mask', 'mid'),
@@ -96,15 +105,15 @@ export default defineSandbox<State>({
     FASHION_CLOSEOPEN_REQ: ({ itemId, cid }, state, player) => {
       const bag = bagOf(player);
       if (!bag.takeFrom(Number(cid) - 1, Number(itemId), 1)) return SHORT;
-      state.levels[Number(player.tables.item_base?.[Number(itemId)]?.param)] ??= 0;
-      return { body: lists(state, player), pushes: bag.news() };
+      const id = Number(player.tables.item_base?.[Number(itemId)]?.param);
+      const kind = KINDS.find((one) => rowOf(player, one, id));
+      return { body: kind && gained(kind, id, state, player), pushes: bag.news() };
     },
   },
-  // A new face may be that of the other sex.
+  // The role's own reply tells what it wears from then on.
   sees: (request, { gender }, { worn }) => {
-    if (request !== 'AVATAR_RESETROLE_REQ' && request !== 'AVATAR_CREATEROLE_REQ') return undefined;
-    worn.cw = Number(gender);
-    return { FASHION_PUSH: { cw: worn.cw } };
+    if (request === 'AVATAR_RESETROLE_REQ' || request === 'AVATAR_CREATEROLE_REQ') worn.cw = Number(gender);
+    return undefined;
   },
   tables: { item_base: items.rows },
   texts: {

@@ -53,7 +53,9 @@ interface State {
   fids: Record<number, number>;
 }
 
-const achs = (records: readonly Progress[]) => records.map(({ id, p, g }) => ({ i: id, p, w: g, f: id }));
+/** Only those that are reached tell when. */
+const achs = (records: readonly Progress[]) =>
+  records.map(({ id, p, f, g }) => ({ i: id, p, w: g, ...(f && { f: id }) }));
 
 /** Takes the reward of what is reached, as often as it is due. */
 function claim(id: unknown, { records, fids }: State, player: Player, times = 1): Reply {
@@ -65,7 +67,7 @@ function claim(id: unknown, { records, fids }: State, player: Player, times = 1)
   record.g = 1;
   fids[record.id] = record.id;
   const ob = toPairList(reward(record.id)).map(({ k, v }) => ({ k, v: v * times }));
-  return { body: { achs: [], fids, ob }, pushes: bagOf(player).give(ob).news() };
+  return { body: { fids: { [record.id]: record.id }, ob }, pushes: bagOf(player).give(ob).news() };
 }
 
 /** Achievements that count what the player does. */

@@ -14,6 +14,10 @@ export default defineSandbox({
       [EntryId.GIFT]: hub(EntryId.GIFT, 'hd_btn_czlb_png', 3),
     },
   },
+  // Lists that grow would take in a second time what a whole record names.
+  newDay: (_state, player) => ({
+    ACTIVITY_RESET_PUSH: { list: eventRecords(player).map(({ id, rs, atmp }) => ({ id, rs, atmp })) },
+  }),
   replies: {
     ACTIVITY_LOADOPERATE_REQ: (_request, _state, player) => ({ body: { list: eventRecords(player) } }),
   },

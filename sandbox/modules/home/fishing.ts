@@ -42,8 +42,14 @@ function bitten(place: number): ItemPair[] {
   return [{ k: fish[Math.floor(Math.random() ** 2 * fish.length)]!, v: 1 }];
 }
 
-function keep({ cage }: State, fish: readonly ItemPair[]): void {
+/** Puts fish into the cage, or takes them out of it, and tells which. */
+function keep({ cage }: State, fish: readonly ItemPair[]) {
   for (const { k, v } of fish) cage[k] = (cage[k] ?? 0) + v;
+  const toItem = ({ k, v }: ItemPair) => ({ i: k, c: Math.abs(v) });
+  return {
+    fc: fish.filter(({ v }) => v > 0).map(toItem),
+    rfc: fish.filter(({ v }) => v < 0).map(toItem),
+  };
 }
 
 /** Three places to fish at, and a shop that takes the fish. */
@@ -61,8 +67,8 @@ export default defineSandbox<State>({
     FISHING_EXIT_REQ: {},
     FISHING_PULL_REQ: ({ suc }, state) => {
       const ob = Number(suc) ? bitten(state.place) : [];
-      keep(state, ob);
-      return { body: { cage: state.cage, ob } };
+      const { fc } = keep(state, ob);
+      return { body: { ob }, ...(fc.length && { pushes: { FISHING_PUSH_RES: { fc } } }) };
     },
     FISHING_SWEAP_REQ: ({ map }, state, player) => {
       if (state.num >= castsOf(player)) return { state: NO_MORE_TODAY };
@@ -76,9 +82,10 @@ export default defineSandbox<State>({
       if (!reward || !price) return { state: UNKNOWN };
       const { k, v } = toPair(price);
       if ((state.cage[k] ?? 0) < v) return { state: NOT_ENOUGH };
-      state.cage[k]! -= v;
+      const { rfc } = keep(state, [{ k, v: -v }]);
       const ob = toPairList(reward);
-      return { body: { cage: state.cage, ob }, pushes: bagOf(player).give(ob).news() };
+      const { ITEM_UPDATE_PUSH: news } = bagOf(player).give(ob).news();
+      return { body: { ob }, pushes: { ITEM_UPDATE_PUSH: { ...news, rfc } } };
     },
     FISHING_USE_REQ: ({ id, cid }, state, player) => {
       const bag = bagOf(player);

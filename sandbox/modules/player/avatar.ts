@@ -1,5 +1,4 @@
 import { Bag, bagOf } from '@sandbox/Bag';
-import { paying } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { AvaGender } from '@/common/config/FaceType';
@@ -62,6 +61,8 @@ function refusalOf(name: unknown, aid: number): number | undefined {
   return (owners.get(text) ?? aid) === aid ? undefined : TAKEN;
 }
 
+/** A new face may be that of the other sex, whose plain clothes have its number. */
+const plainClothes = (gender: unknown) => ({ cs: [Number(gender)], cw: Number(gender) });
 const faceOf = (icon: unknown) => String(icon).split(',').filter(Boolean).map(Number);
 
 /** How much a role has of each resource, by its level. */
@@ -72,7 +73,7 @@ const resources = (level: number) => ({
 });
 
 /** What a role of the level can do: the attributes it grows by, what others gain besides, and shares. */
-function attributes(level: number) {
+export function attributes(level: number) {
   const primary = PRIMARY_ATTRIBUTES.map((k, index) => ({ k, v: 10 + level * (index + 4) }));
   const others = [
     { k: AttrId.GONGJI, v: level * 5 },
@@ -130,23 +131,27 @@ export default defineSandbox({
       owners.set(name, aid);
       Object.assign(role, created);
       account.roles.push({ sid: server, name: String(name), lv: 1 });
-      return { body: created };
+      return { body: { ...created, ...plainClothes(gender) } };
     },
-    AVATAR_RENAME_REQ: ({ name }, role, player) => {
+    AVATAR_RENAME_REQ: ({ name, cid }, role, player) => {
       const state = refusalOf(name, player.aid);
       if (state) return { state };
-      return paying(player, `${ItemIds.RENAME}:1`, () => {
-        owners.set(name, player.aid);
-        role.n = name;
-        return { n: name };
-      });
+      const bag = bagOf(player);
+      // From the settings no card is named.
+      const isPaid = cid
+        ? bag.takeFrom(Number(cid) - 1, ItemIds.RENAME, 1)
+        : bag.pay([{ k: ItemIds.RENAME, v: 1 }]);
+      if (!isPaid) return { state: NO_CARD };
+      owners.set(name, player.aid);
+      role.n = name;
+      return { body: { n: name }, pushes: bag.news() };
     },
     AVATAR_RESETROLE_REQ: ({ gender, icon, cid }, role, player) => {
       const bag = bagOf(player);
       if (!bag.takeFrom(Number(cid) - 1, ItemIds.RESETFACE, 1)) return { state: NO_CARD };
       const look = { ge: gender, ics: faceOf(icon) };
       Object.assign(role, look);
-      return { body: look, pushes: bag.news() };
+      return { body: { ...look, ...plainClothes(gender) }, pushes: bag.news() };
     },
     AVATAR_GUIDERECORD_REQ: ({ sk, sv }, role) => {
       role.gs = [...(role.gs as { k: unknown }[]).filter(({ k }) => k !== sk), { k: sk, v: sv }];

@@ -1,11 +1,33 @@
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 
-/** A blessing that every role has for its first hour. */
-export default defineSandbox({
+const HOUR = 3_600_000;
+
+/** The blessing: which one it is of all that were ever given, and when it ends. */
+interface State {
+  u: number;
+  until: number;
+}
+
+const record = ({ u, until }: State) => ({ u, i: 1, t: Math.ceil(timeLeft(until) / 1000) });
+
+export const blessingOf = (player: Player) => player.stateOf<State>('buff').u;
+
+/** Gives a new blessing in place of the old one. */
+export function bless(player: Player) {
+  const state = player.stateOf<State>('buff');
+  const rb = [state.u];
+  Object.assign(state, { u: state.u + 1, until: Date.now() + HOUR });
+  return { BUFF_UPDATE_RES: { ub: [record(state)], rb } };
+}
+
+/** A blessing that every role has for its first hour, and again for each victory over the inner demon. */
+export default defineSandbox<State>({
+  state: () => ({ u: 1, until: Date.now() + HOUR }),
   tables: {
     buff_base: { 1: { name: '初心祝福', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
     buff_effect: { 1: { effecttype: 1, effect: 0, value: '0.1' } },
     buff_effecttype: { 1: { type: 1 } },
   },
-  replies: { BUFF_LOAD_REQ: { body: { bs: [{ u: 1, i: 1, t: 3600 }] } } },
+  replies: { BUFF_LOAD_REQ: (_request, state) => ({ body: { bs: [record(state)] } }) },
 });

@@ -88,8 +88,8 @@ export default defineSandbox<State>({
       const isBox = rows[itemId].effecttype === EffectType.PACKAGE;
       const gains = isBox ? times(content(itemId), count) : [];
       uses[itemId] = (uses[itemId] ?? 0) + count;
-      const news = { ...bag.give(gains).news().ITEM_UPDATE_PUSH, uses: usesOf(uses) };
-      return { body: { un: count, o: gains }, pushes: { ITEM_UPDATE_PUSH: news } };
+      const body = { un: count, o: gains, uses: [{ k: itemId, v: uses[itemId] }] };
+      return { body, pushes: bag.give(gains).news() };
     },
     ITEM_BACKPACK_SELBAG_REQ: ({ itemId, num, ci, sel }, { bag }) => {
       const chosen = content(Number(itemId))[Number(sel) - 1];

@@ -1,11 +1,13 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
+import { eventRecords } from '@sandbox/events';
 import { byId, initTable } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType, NewTotalType } from '@/common/config/NewShopType';
@@ -68,9 +70,24 @@ const IDS = 10_000;
 function goodsRow(store: number, mainType: number, floor: number, good: string, index: number) {
   const [item, price, storage, discount = 0, number] = good.split(':').map(Number);
   const prefix = mainType === ShopBigType.XS ? store + 4 : store;
-  const [type, type2, sort] = [index < 3 ? 1 : 2, 1, index + 1];
+  const [type, sort] = [index < 3 ? 1 : 2, index + 1];
+  // The second good of a floor has a limit of its own for each day.
+  const [type2, storage2] = index === 1 ? [2, Math.ceil(Number(storage) / 2)] : [1, undefined];
   const id = prefix * IDS + floor * 100 + index;
-  return { id, item, price, storage, discount, number, floor, maintype: mainType, type, type2, sort };
+  return {
+    id,
+    item,
+    price,
+    storage,
+    discount,
+    number,
+    floor,
+    maintype: mainType,
+    type,
+    type2,
+    storage2,
+    sort,
+  };
 }
 const tableOf = (store: number, mainType: number) => {
   const rows = (stores[store] ?? []).flatMap((goods, floor) =>
@@ -85,6 +102,13 @@ const storeTables = Object.fromEntries(
   ]),
 );
 const allGoods = Object.assign({}, ...Object.values(storeTables)) as Record<number, Row | undefined>;
+
+/** What fills the fourth place of a store's first floor in place of its own good, another one each day. */
+const drops = byId([
+  { id: 1, item: 1006, price: 900, storage: 1, number: 1 },
+  { id: 2, item: 1101, price: 200, storage: 3, number: 10 },
+]);
+const isDropped = (g: number) => g % IDS === 103;
 
 const currencies = [
   ...[ItemIds.stone, ItemIds.prestige, ItemIds.stone, ItemIds.gold],
@@ -144,15 +168,21 @@ const visitors: [npc: number, store: number, floor: number, require: number][] =
 
 const people = npcs.tables!.npc_base!;
 
+/** The row that says what is sold in a place, and for how much. */
+const contentOf = ({ g, d }: GoodsEntry): Row | undefined => (d < 0 ? allGoods[g] : drops[d]);
+
+const isSale = (player: Player) => eventRecords(player).some(({ id }) => id === ActivityIds.JUESHIGFACT);
+
 const listOf = (counts: Record<number, number>) =>
   Object.entries(counts).map(([id, n]) => ({ id: Number(id), n }));
 
-/** Sells rows of the exchange shops. */
+/** Sells rows of the exchange shops, and tells under this key how often the row was had. */
 export function trade(
   gid: unknown,
   num: unknown,
   counts: Record<number, number>,
   bag: ReturnType<typeof bagOf>,
+  key?: 'dragons' | 'bought',
 ): Reply {
   const [id, times] = [Number(gid), Number(num ?? 1)];
   const row = allWares[id];
@@ -164,7 +194,7 @@ export function trade(
   counts[id] = had + times;
   const { k, v } = toPair(String(row.reward));
   const ob = [{ k, v: v * times }];
-  return { body: { ob }, pushes: bag.give(ob).news() };
+  return { body: { ob, ...(key && { [key]: listOf({ [id]: had + times }) }) }, pushes: bag.give(ob).news() };
 }
 
 /** Three kinds of crickets, each beating the next. */
@@ -194,7 +224,9 @@ function learnedBooks({ stateOf, tables }: Player): number[] {
 /** The floor store, its visitors and crickets, and the exchange shops of the hub. */
 export default defineSandbox<State>({
   state: (player) => ({
-    goods: Object.fromEntries(Object.keys(allGoods).map((g) => [g, { g: Number(g), d: -1, n: 0, dn: 0 }])),
+    goods: Object.fromEntries(
+      Object.keys(allGoods).map((g) => [g, { g: Number(g), d: isDropped(Number(g)) ? 1 : -1, n: 0 }]),
+    ),
     visitors: {},
     dragons: {},
     bought: {},
@@ -204,8 +236,20 @@ export default defineSandbox<State>({
     watchedUntil: 0,
   }),
   newDay: (state) => {
-    for (const entry of Object.values(state.goods)) entry.n = 0;
-    return { STORE_PUSH: { goods: Object.values(state.goods), plays: (state.plays = 0) } };
+    const changed = Object.values(state.goods).filter(({ n, g }) => n || isDropped(g));
+    for (const entry of changed) {
+      // What has a limit for each day keeps count of all that were ever had.
+      if (entry.dn === undefined) entry.n = 0;
+      else entry.dn = 0;
+      if (isDropped(entry.g)) entry.d = (entry.d % Object.keys(drops).length) + 1;
+    }
+    const daily = Object.keys(state.bought).filter((id) => allWares[Number(id)]?.type === CollectType.Day);
+    for (const id of daily) state.bought[Number(id)] = 0;
+    Object.assign(state, { plays: 0, red: 1 });
+    return {
+      STORE_PUSH: { goods: changed, plays: 0, red: 1 },
+      SHOP_PUSH: { bought: daily.map((id) => ({ id: Number(id), n: 0 })) },
+    };
   },
   replies: {
     STORE_LOAD_REQ: (_request, state, player) => {
@@ -230,12 +274,17 @@ export default defineSandbox<State>({
     STORE_BUY_REQ: ({ type, gid, num }, state, player) => {
       const [row, entry, count] = [allGoods[Number(gid)], state.goods[Number(gid)], Number(num)];
       if (!row || !entry || !(count > 0)) return { state: NO_SUCH };
-      if (entry.n + count > Number(row.storage)) return { state: USED_UP };
+      const { item, price, discount, storage, number = 1 } = contentOf(entry) ?? {};
+      const today = (entry.dn ?? 0) + count;
+      const isOver = entry.n + count > Number(storage) || today > Number(row.storage2 ?? storage);
+      if (isOver) return { state: USED_UP };
       const currency = currencies[Number(type) - 1 + (row.maintype === ShopBigType.XS ? 4 : 0)]!;
       const bag = bagOf(player);
-      if (!bag.pay([{ k: currency, v: Number(row.price) * count }])) return { state: SHORT };
+      const now = discount && isSale(player) ? Math.floor(Number(price) * Number(discount)) : Number(price);
+      if (!bag.pay([{ k: currency, v: now * count }])) return { state: SHORT };
       entry.n += count;
-      const ob = [{ k: Number(row.item), v: Number(row.number ?? 1) * count }];
+      if (row.storage2) entry.dn = today;
+      const ob = [{ k: Number(item), v: Number(number) * count }];
       return { body: { goods: [entry], ob }, pushes: bag.give(ob).news() };
     },
     STORE_NPC_REQ: ({ npc, roh }, state, player) => {
@@ -274,16 +323,11 @@ export default defineSandbox<State>({
       const crickets = { npcQq: qvo.npcQq, avaQq, ...end };
       return { body: { plays: state.plays, crickets }, pushes: bagOf(player).give(end.ob!).news() };
     },
-    STORE_DRAGON_REQ: ({ gid, num }, state, player) => {
-      const reply = trade(gid, num, state.dragons, bagOf(player));
-      return { ...reply, body: { ...reply.body, dragons: listOf(state.dragons) } };
-    },
+    STORE_DRAGON_REQ: ({ gid, num }, { dragons }, player) =>
+      trade(gid, num, dragons, bagOf(player), 'dragons'),
     SHOP_LOAD_REQ: (_request, { bought }) => ({ body: { bought: listOf(bought) } }),
     SHOP_REFRESH_REQ: (_request, { bought }) => ({ body: { bought: listOf(bought) } }),
-    SHOP_BUY_REQ: ({ gid, num }, state, player) => {
-      const reply = trade(gid, num, state.bought, bagOf(player));
-      return { ...reply, body: { ...reply.body, bought: listOf(state.bought) } };
-    },
+    SHOP_BUY_REQ: ({ gid, num }, { bought }, player) => trade(gid, num, bought, bagOf(player), 'bought'),
   },
   sees: (request, _body, _state, player) =>
     request === 'METHOD_UNLOCK_REQ' || request === 'METHOD_FORGET_REQ'
@@ -291,6 +335,7 @@ export default defineSandbox<State>({
       : undefined,
   tables: {
     ...storeTables,
+    store_drop: drops,
     ...exchangeTables,
     store_init: initTable({
       ...Object.fromEntries(currencies.map((item, index) => [`currency${index + 1}`, item])),

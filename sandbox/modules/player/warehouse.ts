@@ -1,6 +1,6 @@
-import { bagOf } from '@sandbox/Bag';
+import { type Bag, bagOf } from '@sandbox/Bag';
 import { numbered } from '@sandbox/growth';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { pieceRecord, pieceRows } from '@sandbox/pieces';
 import type { GridCell } from '@/common/bag/GridCell';
@@ -14,21 +14,46 @@ const UNKNOWN = 400;
 const NOT_ENOUGH = 401;
 const REST = 5;
 
-/** The grids by their keys. */
 interface State {
+  /** The grids by their keys. */
   cs: Record<number, GridCell>;
+  maps: Bag['maps'];
 }
 
 const piecesIn = (cs: State['cs']) =>
-  Object.values(cs).flatMap((grid) => (grid.uid ? [pieceRecord(grid)] : []));
+  Object.values(cs).flatMap((grid) => (pieceRows[Number(grid.tid)] ? [pieceRecord(grid)] : []));
 
-/** Takes out of one grid; false when that doesn't hold so many. */
-function take({ cs }: State, key: unknown, itemId: unknown, count: unknown): boolean {
+/** What a grid reads that holds nothing any more. */
+const EMPTY: GridCell = { tid: null, num: 0, type: null, uid: null };
+
+/** Takes out of one grid and tells of that; nothing when it doesn't hold so many. */
+function take({ cs }: State, key: unknown, itemId: unknown, count: unknown) {
   const grid = cs[Number(key)];
-  if (!grid || grid.tid !== Number(itemId) || grid.num < Number(count) || Number(count) < 1) return false;
-  grid.num -= Number(count);
-  if (!grid.num) delete cs[Number(key)];
-  return true;
+  if (!grid || grid.tid !== Number(itemId) || grid.num < Number(count) || Number(count) < 1) return undefined;
+  const left = { ...grid, num: grid.num - Number(count) };
+  if (left.num) cs[Number(key)] = left;
+  else delete cs[Number(key)];
+  const gone = grid.uid && { [pieceRows[Number(itemId)] ? 'res' : 'rts']: [grid.uid] };
+  return { grid, body: { ucs: { [Number(key)]: left.num ? left : EMPTY }, ...gone } };
+}
+
+/** Puts things back into the bag; a piece or a treasure map stays the one that it is. */
+function unpack(grids: readonly GridCell[], state: State, player: Player) {
+  const bag = bagOf(player);
+  for (const grid of grids) {
+    if (grid.uid) bag.takeOff(grid);
+    else bag.give([{ k: Number(grid.tid), v: grid.num }]);
+    moveMap(grid.uid, state, bag);
+  }
+  return bag.news();
+}
+
+/** A treasure map is known where it lies. */
+function moveMap(uid: GridCell['uid'], from: { maps: Bag['maps'] }, to: { maps: Bag['maps'] }) {
+  const moved = from.maps.filter(({ uuid }) => uuid === uid);
+  from.maps = from.maps.filter((map) => !moved.includes(map));
+  to.maps = [...to.maps, ...moved];
+  return moved;
 }
 
 /** What a player has put aside. */
@@ -40,40 +65,40 @@ export default defineSandbox<State>({
         { tid, num: index * 7 + 2, type: 1, uid: null },
       ]),
     ),
+    maps: [],
   }),
   replies: {
-    STORAGE_LOAD_REQ: (_request, { cs }) => ({ body: { cs, es: piecesIn(cs), ts: [], cd: 0 } }),
-    STORAGE_DEPOSIT_REQ: ({ ceilId, itemId, itemNum }, { cs }, player) => {
+    STORAGE_LOAD_REQ: (_request, { cs, maps: ts }) => ({ body: { cs, es: piecesIn(cs), ts, cd: 0 } }),
+    STORAGE_DEPOSIT_REQ: ({ ceilId, itemId, itemNum }, state, player) => {
+      const { cs } = state;
       const bag = bagOf(player);
       const [tid, num] = [Number(itemId), Number(itemNum)];
-      const { uid = null, type = rows[tid]?.type } = pieceRows[tid]
-        ? (bag.grids[Number(ceilId) - 1] ?? {})
-        : {};
+      const { uid = null, type = rows[tid]?.type } = bag.grids[Number(ceilId) - 1] ?? {};
       if (!bag.takeFrom(Number(ceilId) - 1, tid, num)) return { state: NOT_ENOUGH };
       const [known] = Object.entries(cs).find(([, grid]) => grid.tid === tid && !uid) ?? [];
       let key = Number(known ?? 1);
       while (!known && cs[key]) key++;
-      cs[key] = { tid, num: num + (cs[key]?.num ?? 0), type, uid };
-      return { body: { ucs: { [key]: cs[key] }, es: piecesIn(cs) }, pushes: bag.news() };
+      const grid = { tid, num: num + (cs[key]?.num ?? 0), type, uid };
+      cs[key] = grid;
+      const ucs = { [key]: grid };
+      const uts = moveMap(uid, bag, state);
+      const ues = piecesIn(ucs);
+      return { body: { ucs, ...(ues.length && { ues }), ...(uts.length && { uts }) }, pushes: bag.news() };
     },
     STORAGE_WITHDRAW_REQ: ({ ceilId, itemId, itemNum }, state, player) => {
-      if (!take(state, ceilId, itemId, itemNum)) return { state: NOT_ENOUGH };
-      const pushes = bagOf(player)
-        .give([{ k: Number(itemId), v: Number(itemNum) }])
-        .news();
-      return { body: { cs: state.cs }, pushes };
+      const taken = take(state, ceilId, itemId, itemNum);
+      if (!taken) return { state: NOT_ENOUGH };
+      return { body: taken.body, pushes: unpack([{ ...taken.grid, num: Number(itemNum) }], state, player) };
     },
     STORAGE_WITHDRAW_ALL_REQ: ({ t }, state, player) => {
-      const bag = bagOf(player);
       const taken = Object.entries(state.cs).filter(
         ([, { tid }]) => !t || rows[Number(tid)]?.maintype === Number(t),
       );
       if (!taken.length) return { state: NOT_ENOUGH };
-      for (const [key, { tid, num }] of taken) {
-        delete state.cs[Number(key)];
-        bag.give([{ k: Number(tid), v: num }]);
-      }
-      return { body: { cs: state.cs }, pushes: bag.news() };
+      for (const [key] of taken) delete state.cs[Number(key)];
+      const grids = taken.map(([, grid]) => grid);
+      const pushes = unpack(grids, state, player);
+      return { body: { cs: state.cs, es: piecesIn(state.cs), ts: state.maps }, pushes };
     },
     STORAGE_ORGANIZE_REQ: (_request, state) => {
       const grids = Object.values(state.cs).sort((a, b) => Number(a.tid) - Number(b.tid));
@@ -84,9 +109,11 @@ export default defineSandbox<State>({
       const piece = pieceRows[Number(itemId)];
       const sell = piece ? toPair(String(piece.sell)).v : rows[Number(itemId)]?.sell;
       if (!Number(sell)) return { state: UNKNOWN };
-      if (!take(state, ceilId, itemId, sellNum)) return { state: NOT_ENOUGH };
+      const taken = take(state, ceilId, itemId, sellNum);
+      if (!taken) return { state: NOT_ENOUGH };
+      state.maps = state.maps.filter(({ uuid }) => uuid !== taken.grid.uid);
       const ob = [{ k: ItemIds.stone, v: Number(sell) * Number(sellNum) }];
-      return { body: { cs: state.cs, ob }, pushes: bagOf(player).give(ob).news() };
+      return { body: { ...taken.body, ob }, pushes: bagOf(player).give(ob).news() };
     },
   },
   texts: {

@@ -50,7 +50,9 @@ function onTreasure(stepOf: (fv: Treasure, request: Body) => Change | undefined)
     const [cost, change] = (fv && stepOf(fv, request)) ?? [];
     return paying(player, cost, () => {
       change?.();
-      return { fv };
+      const { clv, cexp, ...others } = fv!;
+      // Only a casting tells of its level.
+      return { fv: request.fid ? others : { ...others, clv, cexp } };
     });
   };
 }
@@ -80,7 +82,7 @@ function resonating({ g }: Body, { fvs, rs }: State): Reply {
   const lv = (rs[Number(g)] ?? 0) + 1;
   if (lv > TOP_GROUP || !pair.length || pair.some((tid) => (fvs[tid - 1]?.lv ?? 0) < lv)) return REFUSED;
   rs[Number(g)] = lv;
-  return { body: { rs } };
+  return { body: { rs: { [Number(g)]: lv } } };
 }
 
 const pieces = (tid: number, count: number) => cellsOf(tid).map((cellId) => `${itemOf(cellId)}:${count}`);

@@ -27,7 +27,7 @@ export class DemonsModel extends BaseModel {
   n = 0;
   /** The tempering level. */
   flv = 0;
-  /** The buff that the trial gives. */
+  /** The buff that the trial gives, by its `u`. */
   bid: number | undefined = undefined;
   /** By attribute: the tempered value, and what its last change has added. */
   fleAttrs: AttributeMap = {};

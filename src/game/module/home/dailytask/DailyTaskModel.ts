@@ -15,7 +15,7 @@ export interface DailyRecord {
 
 /** The tasks of the day, and the points that they give for the day and the week. */
 export class DailyTaskModel extends BaseModel {
-  /** The list first: what has changed of it may come in the same body. */
+  /** All tasks, then those that have changed, which may come in the same body. */
   static override readonly rules = { dts: set, mdys: new Rule({ take: changed }).into('dts') };
 
   ad = 0;

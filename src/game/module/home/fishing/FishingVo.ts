@@ -4,11 +4,13 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import type { ItemPair, ItemVo } from '@/framework/helpers/rewards';
 import { FishingConfig } from './FishingConfig';
 
+/** Fish that were caught or given away come in `cage` or as `FishNews`, never in both. */
 export interface FishingBody {
   /** How often the player has fished today. */
   num?: number;
   rod?: number;
   isRatio?: boolean;
+  /** All fish that the player has, by their item ids. */
   cage?: Record<number, number>;
   ob?: readonly ItemPair[];
 }

@@ -9,6 +9,7 @@ export class BuffVo {
   /** Which one it is of all that were ever given, and its row in the table. */
   u = 0;
   i = 0;
+  /** How long it still lasts. */
   t = new Countdown();
 
   constructor(record: object = {}) {

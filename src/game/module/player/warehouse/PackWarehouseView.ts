@@ -82,8 +82,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
   }
 
   #takeAll(): void {
-    const { cs } = this.#model;
-    if (cs && !Object.keys(cs).length) toast(NOTHING_THERE);
+    if (this.#model.isEmpty()) toast(NOTHING_THERE);
     else void this.applyFunc(ProtoType.STORAGE_WITHDRAW_ALL_REQ, this.#section);
   }
 }

@@ -27,6 +27,7 @@ const GRIDS = 48;
 
 /** What the player has put aside. */
 export class WarehouseModel extends BaseModel {
+  /** All of each kind; those that have changed; the ids of those that are gone. */
   static override readonly rules = {
     cs: set,
     ucs: patch.into('cs'),
@@ -38,7 +39,7 @@ export class WarehouseModel extends BaseModel {
     uts: new Rule({ take: replaced }).into('ts'),
   };
 
-  /** The grids in use by their keys; nothing before they are loaded. */
+  /** The grids by their keys; nothing before they are loaded. One that was emptied may still be named, with `num` 0. */
   cs: Record<number, GridCell> | undefined = undefined;
   equipDic: Record<string, EquipmentRecord> = {};
   ts: readonly Treasure[] = [];
@@ -51,6 +52,11 @@ export class WarehouseModel extends BaseModel {
       return { ...cell, widx: Number(key), maintype, isWarehouse: true };
     });
     return section === EVERYTHING ? grids : grids.filter(({ maintype }) => Number(maintype) === section);
+  }
+
+  /** Whether it is known to hold nothing. */
+  isEmpty(): boolean {
+    return this.cs !== undefined && Object.values(this.cs).every(({ num }) => num <= 0);
   }
 
   getWarehouseGrids(section: number): GridCell[] {
