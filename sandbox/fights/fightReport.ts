@@ -67,5 +67,11 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
     bt: lavish ? 1 : 0,
     sl: wish.scene,
   };
-  return { report, troops: [own, others.at(-1)!] as const };
+  return { report: random() < 0.5 ? report : terse(report), troops: [own, others.at(-1)!] as const };
+}
+
+/** The same without what says nothing: flags that aren't set, and empty lists. */
+function terse(report: FightReport): FightReport {
+  const isIdle = (value: unknown) => value === false || (Array.isArray(value) && !value.length);
+  return JSON.parse(JSON.stringify(report, (_key, value) => (isIdle(value) ? undefined : value)));
 }
