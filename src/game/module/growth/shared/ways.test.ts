@@ -299,3 +299,23 @@ test('an ascended player finds each way behind the menu or on the island', async
   }
   vi.restoreAllMocks();
 });
+
+test('every button, icon and place that leads to modules has been filed by one', async () => {
+  const { BottomBtnIds } = await import('@/common/config/BottomBtnIds');
+  const { MainiconIds } = await import('@/common/config/MainiconIds');
+  const { menuButtons } = await import('@/common/hubs/menuButtons');
+  const { sideIcons } = await import('@/common/hubs/sideIcons');
+  const { cavePlaces } = await import('@/common/hubs/cavePlaces');
+  const { islandBuildings } = await import('@/common/hubs/islandBuildings');
+  const { homeButtons } = await import('@/common/hubs/homeButtons');
+  const { fly, ...icons } = MainiconIds;
+  expect([...menuButtons.keys()].sort((a, b) => a - b)).toEqual(Object.values(BottomBtnIds));
+  expect([...sideIcons.keys()].sort((a, b) => a - b)).toEqual(Object.values(icons).sort((a, b) => a - b));
+  expect([cavePlaces.size, islandBuildings.size, homeButtons.size]).toEqual([9, 5, 7]);
+  const screens = [
+    ...[...menuButtons.values()].flatMap(({ view }) => (typeof view === 'function' ? view() : (view ?? []))),
+    ...[...sideIcons.values(), ...islandBuildings.values()].map(({ view }) => view),
+    ...cavePlaces.values(),
+  ];
+  expect(screens.filter((viewId) => !client.App.ViewManager.isRegistered(viewId))).toEqual([]);
+});
