@@ -311,7 +311,11 @@ export default defineSandbox<State>({
     },
   },
   visits: [
-    { open: ['CitywarMainView'], given: atWar },
+    {
+      open: ['CitywarMainView'],
+      given: atWar,
+      cause: 'nothing: the building of the city war leads to the war for the mines',
+    },
     {
       open: ['CitywarEndShowView'],
       ...onMap,
