@@ -53,14 +53,8 @@ export type PriceCheck = (price: string, pay: () => void) => unknown;
 /** The check of rows that leave it to the server whether the player can pay. */
 export const unchecked: PriceCheck = (_price, pay) => pay();
 
-/** A button of a row: what it reads, and what a tap does. Without that it waits. */
-export interface RowButton {
-  label: string;
-  tap?: (() => unknown) | undefined;
-}
-
-/** A button with a text, by its id, or with words from a table. */
-export function button(text: number | string, tap?: () => unknown): RowButton {
+/** A button with another text, or in words from a table. Without a `tap` it waits. */
+export function button(text: number | string, tap?: () => unknown) {
   return { label: typeof text === 'number' ? tr(text) : text, tap };
 }
 
@@ -81,7 +75,7 @@ export interface Goal {
   glows?: boolean;
   claim(): unknown;
   /** Leads to where it is reached; without it the button waits. */
-  go?: (() => unknown) | RowButton | undefined;
+  go?: (() => unknown) | ReturnType<typeof button> | undefined;
 }
 
 /** What the goals of a page read, by text ids. The line gets what the player has, and the target. */
