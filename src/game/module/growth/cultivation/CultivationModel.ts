@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { clock } from '@/engine/clock';
 import { accAdd, accMul } from '@/framework/helpers/decimals';
 import { type ItemPair, toNumber } from '@/framework/helpers/rewards';
@@ -62,6 +63,13 @@ export class CultivationModel extends BaseModel {
   /** The chance of the next breakthrough with what the player's cards add. */
   getSuccessRatio(): number {
     return accAdd(this.sucRatio, WelfareConfig.getBuffAddByType(PriviledgeType.BREAK_SUC_ADDPER));
+  }
+
+  /** How many pills of a kind it takes until the tribulation is certain. */
+  pillsNeeded(itemId: number): number {
+    const share = toNumber(ItemConfig.getItemData(itemId)?.param);
+    if (!share) return Number.POSITIVE_INFINITY;
+    return Math.ceil(Number(((1 - this.getSuccessRatio()) / share).toFixed(2)));
   }
 
   getXiuLianRatio(): number {

@@ -55,8 +55,8 @@ export class FerryConsumeView extends skinned(BaseView<CultivationModel>, 'Ferry
 
   /** How many of the pills that the player holds it takes until the tribulation is certain. */
   get #useful(): number {
-    const needed = Math.ceil(Number(((1 - this.model.getSuccessRatio()) / this.#share).toFixed(2)));
-    return Math.min(ItemUtils.getItemCount(this.model.pillId), needed);
+    const { pillId } = this.model;
+    return Math.min(ItemUtils.getItemCount(pillId), this.model.pillsNeeded(pillId));
   }
 
   /** The chance that one pill adds. */

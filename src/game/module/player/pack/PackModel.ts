@@ -1,7 +1,8 @@
 import { fillGrids, findGrid, type GridCell } from '@/common/bag/GridCell';
 import { removeFirst } from '@/common/bag/removeFirst';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { type CapRow, ItemConfig } from '@/common/config/ItemConfig';
-import type { ItemPair, ItemVo, Numeric } from '@/framework/helpers/rewards';
+import { type ItemPair, type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -122,6 +123,12 @@ export class PackModel extends BaseModel {
 
   getDanExpandNum(quality: number): number {
     return this.eps.find(({ k }) => Number(k) === Number(quality))?.v ?? 0;
+  }
+
+  /** How many of a pill may be taken, by its quality and what concentration has added to that. */
+  pillLimit(quality: Numeric): number {
+    const row = AvatarConfig.getDanExpand(quality);
+    return toNumber(row?.limit) + this.getDanExpandNum(Number(quality)) * toNumber(row?.addnum);
   }
 
   getUseNum(itemId: number): number {

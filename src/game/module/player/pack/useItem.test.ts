@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig } from '@/common/config/ItemConfig';
@@ -49,6 +50,7 @@ async function use(
 beforeEach(() => {
   clock.manual();
   done = [];
+  AvatarConfig.initConfig({ avatar_danexpand: { 3: { limit: 5, addnum: 1 } } });
   FishingConfig.initConfig({ fishing_init: { specialitem: { value: `${ITEM},2;8,3;9,1` } } });
   vi.spyOn(App.ControllerManager, 'applyFunc').mockImplementation((_owner, ...request: unknown[]) => {
     done.push(request);
@@ -62,7 +64,18 @@ test.each<[string, object, Record<number, object>, unknown[]]>([
   ['an item without a module of its own', {}, {}, [ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 3, 2]],
   ['an item for a higher realm', { useparam: 11 }, {}, ['{3147}']],
   ['an item that leads somewhere', { goto: 'go;12;x' }, {}, ['jump', 12]],
-  ['a herb', { effecttype: EffectType.FERRY }, {}, [ProtoType.CULTIVATION_TAKE_HERBS_REQ, ITEM, 3, 2]],
+  [
+    'more herbs than make a tribulation certain',
+    { effecttype: EffectType.FERRY },
+    { [Cultivation]: { pillsNeeded: () => 2 } },
+    [ProtoType.CULTIVATION_TAKE_HERBS_REQ, ITEM, 2, 2],
+  ],
+  [
+    'more pills than have an effect',
+    { effecttype: EffectType.MEDICINE, quality: 3 },
+    { [Pack]: { uses: [{ k: ITEM, v: 4 }], eps: [{ k: 3, v: 1 }] } },
+    [ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 2, 2],
+  ],
   [
     'a pill of a realm',
     { effecttype: EffectType.JINGJIE },

@@ -1,7 +1,9 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { usefulCount } from '@/common/growth/usefulCount';
 import { ItemUtils } from '@/common/ItemUtils';
 import { readGoto } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -52,15 +54,25 @@ const inGrid = (ask: (grid: number, use: Use) => unknown) => (use: Use) =>
 
 const fromBag = inGrid((grid, { id, count }) => applyFunc(ProtoType.ITEM_BACKPACK_USE_REQ, id, count, grid));
 
+/** What is taken beyond a pill's limit has no effect, so it stays in the bag. At the limit the server says why not. */
+const takePills = (use: Use) => {
+  const { id, row, count } = use;
+  const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
+  const limit = toNumber(AvatarConfig.special.find({ id })?.limit) || bag.pillLimit(row.quality ?? 0);
+  fromBag({ ...use, count: limit ? usefulCount(count, limit - bag.getUseNum(id), 1) : count });
+};
+
 const openFashion = inGrid((grid, { id }) => applyFunc(ProtoType.FASHION_CLOSEOPEN_REQ, id, grid));
 
 /** What using an item does, by its effect: the request of the module that the effect belongs to. */
 const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
   [EffectType.FERRY]: {
-    request: inGrid((grid, { id, count }) =>
-      applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, id, count, grid),
-    ),
+    request: inGrid((grid, { id, count }) => {
+      const needed = App.ControllerManager.getControllerModel(ControllerConst.Cultivation).pillsNeeded(id);
+      return applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, id, usefulCount(count, needed, 1), grid);
+    }),
   },
+  [EffectType.MEDICINE]: { request: takePills },
   [EffectType.JINGJIE]: {
     request: inGrid((grid, { id, count }) =>
       applyFunc(ProtoType.CULTIVATION_UPGRADE_ONE_REQ, id, grid, count),

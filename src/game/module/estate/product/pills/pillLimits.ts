@@ -46,11 +46,10 @@ export function tierTitle(tier: number): Rich {
 export function limitOf(quality: number): PillLimit {
   const row = AvatarConfig.getDanExpand(quality);
   const steps = bag().getDanExpandNum(quality);
-  const added = toNumber(row?.addnum);
-  const now = steps * added + toNumber(row?.limit);
+  const now = bag().pillLimit(quality);
   const k = AvatarConfig.getInitNumber('expandCost');
   const price = { k, v: toNumber(row?.cost) * (steps + 1), held: ItemUtils.getItemCount(k) };
-  return { now, next: now + added, isTop: steps >= toNumber(row?.maxnum), price };
+  return { now, next: now + toNumber(row?.addnum), isTop: steps >= toNumber(row?.maxnum), price };
 }
 
 /** Whether an item is a pill of which the player has taken all that he may. */
