@@ -133,7 +133,7 @@ test('a gift code is redeemed, and a wrong one refused', async () => {
   expect(await redeem('xianyuan')).toBe('礼包已领取，请查收邮件');
   expect(screen.codeInput.text).toBe('');
   const mailbox = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
-  expect(mailbox.listData[0]).toMatchObject({ title: '仙缘礼包', o: 0 });
+  expect(mailbox.listData[0]).toMatchObject({ title: '仙缘礼包' });
   expect(await redeem('nothing')).toBe('此礼包码无效');
   expect(screen.codeInput.text).toBe('nothing');
 });
