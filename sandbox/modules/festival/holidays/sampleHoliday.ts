@@ -6,6 +6,7 @@ import {
   type Answer,
   type Body,
   defineSandbox,
+  type GuardedVisit,
   guarded,
   type Reply,
   type SandboxModule,
@@ -162,6 +163,12 @@ export function sampleHoliday(holiday: SampleHoliday) {
       ...tabs.map(([view]): [ViewName, number] => [main, ViewConst[view]]),
       ...popups.map((view) => ({ open: [view, id] as [ViewName, number], within: [main] as [ViewName] })),
       ...(holiday.visits ?? []),
-    ].map((visit) => (waitsForSwitch ? { given: () => {}, ...guarded(visit) } : visit)),
+    ].map((visit) => (waitsForSwitch ? whileItRuns(guarded(visit), main) : visit)),
   });
+}
+
+/** Elsewhere the event is off, so that no icon leads to its main screen. */
+function whileItRuns(visit: GuardedVisit<unknown>, main: ViewName): GuardedVisit<unknown> {
+  const cause = visit.open[0] === main && { cause: 'its icon on the home screen, while the event runs' };
+  return { given: () => {}, ...cause, ...visit };
 }
