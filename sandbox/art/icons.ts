@@ -1,11 +1,23 @@
 import { createRequire } from 'node:module';
 
-let shapes: Record<string, { body: string }> | undefined;
+/** Pictograms of our own, where the set has none that one recognises. */
+const own = {
+  'paper-lantern':
+    '<path d="M246 20H266V60H246ZM186 68H326V96H186ZM186 356H326V384H186ZM208 396H226V480H208ZM247 396H265V500H247ZM286 396H304V480H286Z"/><path fill-rule="evenodd" d="M190 108H322C440 120 440 332 322 344H190C72 332 72 120 190 108ZM196 122C140 160 140 292 196 330H212C160 292 160 160 212 122ZM316 122C372 160 372 292 316 330H300C352 292 352 160 300 122Z"/>',
+  mole: '<path fill-rule="evenodd" d="M116 356V236C116 130 176 64 256 64S396 130 396 236V356Q330 332 256 332T116 356ZM206 152a16 16 0 1 0 .1 0ZM306 152a16 16 0 1 0 .1 0ZM256 196c-50 0-78 22-78 48s28 48 78 48 78-22 78-48-28-48-78-48Zm0 14c40 0 62 14 62 34s-22 34-62 34-62-14-62-34 22-34 62-34Zm0 6c-16 0-26 6-26 15s10 17 26 17 26-8 26-17-10-15-26-15Z"/><path d="M28 452Q112 358 256 358T484 452ZM42 346C34 294 96 280 108 324L110 366 92 346 86 374 70 350 58 374ZM470 346C478 294 416 280 404 324L402 366 420 346 426 374 442 350 454 374Z"/>',
+};
+
+type Shapes = Record<string, { body: string }>;
+
+let shapes: Shapes | undefined;
 
 /** The set is several megabytes large, so it is read when the first pictogram is wanted. */
-function allShapes(): Record<string, { body: string }> {
-  shapes ??= createRequire(import.meta.url)('@iconify-json/game-icons/icons.json').icons;
-  return shapes ?? {};
+function allShapes(): Shapes {
+  shapes ??= {
+    ...(createRequire(import.meta.url)('@iconify-json/game-icons/icons.json').icons as Shapes),
+    ...Object.fromEntries(Object.entries(own).map(([name, body]) => [name, { body }])),
+  };
+  return shapes;
 }
 
 export const iconNames = () => Object.keys(allShapes());

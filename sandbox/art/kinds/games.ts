@@ -51,7 +51,20 @@ function zongzi({ width, height }: Sketch): string {
   return `<g transform="translate(${width / 2} ${height / 2}) scale(${width / 80})"><path d="M0 -35Q8 -35 35 22Q38 32 26 32H-26Q-38 32 -35 22Q-8 -35 0 -35Z" fill="${palette.white}" ${edge}/><path d="M-19 -9L32 29Q30 32 26 32H-26Q-38 32 -35 22ZM19 -9L35 22Q38 32 26 32L0 6Z" fill="${hues.green[1]}" ${edge}/><path d="M-31 17Q0 25 31 17" fill="none" stroke="${palette.red}" stroke-width="4"/></g>`;
 }
 
+/** A cup that stands upside down over what it hides, or tilts to show it. */
+function cup(isLifted: boolean): string {
+  const edge = `stroke="${palette.brown}" stroke-width="4" stroke-linejoin="round"`;
+  const hollow = `<ellipse cx="100" cy="160" rx="68" ry="${isLifted ? 22 : 10}" fill="${isLifted ? palette.hair : 'url(#bronze)'}" ${edge}/>`;
+  const bands = `<path d="M41 74Q100 94 159 74M36 132Q100 152 164 132" fill="none" stroke="${palette.goldLight}" stroke-width="7"/>`;
+  const body = `<path d="M48 42Q100 18 152 42L168 160Q100 ${isLifted ? 138 : 182} 32 160Z" fill="url(#bronze)" ${edge}/><ellipse cx="100" cy="40" rx="34" ry="8" fill="${palette.gold}" opacity=".5"/>`;
+  return isLifted
+    ? `<g transform="rotate(-24 100 100)" filter="url(#drop)">${body}${bands}${hollow}</g>`
+    : `<g filter="url(#drop)">${hollow}${body}${bands}</g>`;
+}
+
 export const games = {
+  cup: { size: [200, 200], draw: () => cup(false), samples: ['x_cup_png'] },
+  liftedCup: { size: [200, 200], draw: () => cup(true), samples: ['x_liftedcup_png'] },
   fuse: { size: [88, 88], needs: 'text', draw: fuse, samples: ['x_fuse_png'] },
   butt: { size: [220, 220], draw: target, samples: ['x_butt_png'] },
   sight: { size: [220, 220], draw: sight, samples: ['x_sight_png'] },

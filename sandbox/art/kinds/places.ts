@@ -74,14 +74,14 @@ function backdrop(sketch: Sketch, hasMoon?: boolean): string {
 
 /**
  * The hero to the right and the title to the left, on a shade that texts can lie on; upright, one below the other.
- * Narrower than the screen, it has a rim.
+ * Narrower than the screen, it has a rim. The hero leaves so much room at the right end, and stays in this upper part.
  */
-function banner(sketch: Sketch, room = 0): string {
+function banner(sketch: Sketch, room = 0, part = 1): string {
   const { width, height, text: label, icon } = sketch;
   const size = Math.min(62, height * 0.3, (width * 0.54) / Math.max(1, label.length));
   const isUpright = height > width;
-  const tall = Math.min(height * 0.76, width * (isUpright ? 0.42 : 0.3));
-  const [x, y] = isUpright ? [width / 2, height * 0.54] : [width - room - tall * 0.85, height / 2];
+  const tall = Math.min(height * part * 0.76, width * (isUpright ? 0.42 : 0.3));
+  const [x, y] = isUpright ? [width / 2, height * 0.54] : [width - room - tall * 0.85, (height * part) / 2];
   const echo = (name: string, side: number) =>
     `<g opacity=".35">${pictogram(name, x + side * tall * 0.62, y - tall * (0.36 - side * 0.08), tall * 0.3, heroTone(sketch))}</g>`;
   const echoes = icon && !room ? echo(icon, -1) + echo(icon, 1) : '';
@@ -165,6 +165,12 @@ export const places = {
     needs: 'icon',
     draw: (sketch) => banner(sketch, 100),
     samples: ['sxz_img_zhen1_png'],
+  },
+  mode: {
+    size: [672, 300],
+    needs: 'icon',
+    draw: (sketch) => banner(sketch, 180, 0.46),
+    samples: ['ll_img_wanfa1_png'],
   },
   building: {
     size: [140, 150],

@@ -97,7 +97,7 @@ export default defineSandbox({
     ...Object.fromEntries(
       cards.map(([mode, , text, icon, place]) => [
         `ll_img_wanfa${PlayId[mode]}_png`,
-        { kind: 'banner', size: [672, 300], text, icon, place },
+        { kind: 'mode', text, icon, place },
       ]),
     ),
     ...Object.fromEntries(

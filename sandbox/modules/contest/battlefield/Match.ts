@@ -1,6 +1,7 @@
 import { anyOf } from '@sandbox/chance';
 import { range } from '@sandbox/growth';
 import { person } from '@sandbox/people';
+import { roomiest } from '@sandbox/roomiest';
 import type { GridPos } from '@/common/map/GridPos';
 import {
   BattlefieldItemType as Item,
@@ -70,19 +71,19 @@ export class Match {
     const fresh = { hp: HEALTH, thp: HEALTH };
     this.own = { aid, fv, tt, st: cellText(START), b: LIVES, ...fresh };
     // One place stays free.
-    const others = range(1, settings.playerNum - 2).map((index): Fighter => {
+    this.fighters = [this.own];
+    for (const index of range(1, settings.playerNum - 2)) {
       const look = { ...person(index * 5), alias: `S${(index % 3) + 1}` };
       const st = index === 1 ? '12,10' : this.#safeCell();
-      return {
+      this.fighters.push({
         aid: index <= ROBOTS ? index : look.aid,
         fv: look,
         tt: index * 35,
         st,
         b: 1 + (index % 2),
         ...fresh,
-      };
-    });
-    this.fighters = [this.own, ...others];
+      });
+    }
     const lay = (t: number, count: number) =>
       range(1, count).map((tid) => this.#lay(t, tid, this.#safeCell()));
     for (const [t, tid, st] of NEARBY) this.#lay(t, tid, st);
@@ -309,9 +310,11 @@ export class Match {
   }
 
   /** One of the cells, if possible without poison and away from where the player begins. */
+  /** A cell away from all there is, so that no name covers another. */
   #safeCell(cells: readonly GridPos[] = freeCells): string {
     const isAway = ({ x, y }: GridPos) => this.hasBegun || Math.hypot(x - START.x, y - START.y) > 4;
     const safe = cells.filter((cell) => !this.#poison.has(zoneAt(cell)) && isAway(cell));
-    return cellText(anyOf(safe) ?? anyOf(cells) ?? START);
+    const taken = [...this.fighters, ...this.objects].flatMap(({ st }) => (st ? [readCell(st)] : []));
+    return cellText(roomiest(() => anyOf(safe) ?? anyOf(cells) ?? START, taken));
   }
 }

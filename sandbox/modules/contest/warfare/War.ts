@@ -44,6 +44,9 @@ export const fighter = (index: number): Fighter => ({
 export const buildingAt = ({ x, y }: GridPos) =>
   buildings.find(({ cells }) => cells.some((cell) => cell.x === x && cell.y === y));
 
+/** What the buildings cover with their pictures and names. */
+const covered = buildings.flatMap(({ cells }) => [...cells, ...cells.map(({ x, y }) => ({ x, y: y + 2 }))]);
+
 /** A cell of a camp's base. */
 export const homeOf = (camp: number): GridPos => buildings[camp - 1]!.cells[0]!;
 
@@ -107,13 +110,11 @@ export class War {
     };
   }
 
-  /** A cell near this one, away from everybody else. */
+  /** A cell near this one, away from everybody else and from the buildings. */
   freeCell(cell: GridPos, own?: Team | WarPlayer): GridPos {
     const others = [...this.teams, ...this.loners].filter((other) => other !== own);
-    return roomiest(
-      () => near(cell),
-      others.flatMap(({ point }) => point ?? []),
-    );
+    const taken = others.flatMap(({ point }) => point ?? []);
+    return roomiest(() => near(cell), [...taken, ...covered]);
   }
 
   dotAt(cell: GridPos): Required<Dot> | undefined {

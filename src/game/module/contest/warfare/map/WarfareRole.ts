@@ -18,6 +18,9 @@ const FORMATIONS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   ],
 ];
 
+/** How far below the lowest hero the name stands. */
+const NAME_DROP = 76;
+
 /** A team on the map, or a player without one. */
 export class WarfareRole extends skinned(Component, 'WarfareRoleSkin') {
   entry: RoleEntry | undefined;
@@ -45,6 +48,7 @@ export class WarfareRole extends skinned(Component, 'WarfareRoleSkin') {
     if (looks === this.#looks) return;
     this.#looks = looks;
     const places = FORMATIONS[Math.min(entry.fvoList.length, FORMATIONS.length) - 1];
+    this.nameGp.y = NAME_DROP + Math.max(0, ...(places ?? []).map(([, y]) => y));
     this.#groups.forEach((group, index) => {
       const place = places?.[index];
       group.visible = Boolean(place);
