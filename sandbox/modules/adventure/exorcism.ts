@@ -69,13 +69,27 @@ const records = ({ stars }: Mode) => stars.map((star, index) => ({ id: index + 1
 const claims = ({ claimed }: Mode) =>
   Object.entries(claimed).map(([cid, als]) => ({ cid: Number(cid), als }));
 
-const told = ({ normal, hard }: State) => ({
-  ...{ es: records(normal), esvs: claims(normal), sp: normal.swept, mid: normal.stars.length },
-  ...{ hes: records(hard), hevs: claims(hard), hsp: hard.swept, hmid: hard.stars.length },
-});
+/** Under which keys the server tells of each mode. */
+const keys = {
+  [Normal]: { stages: 'es', claims: 'esvs', swept: 'sp', bound: 'mid' },
+  [Forever]: { stages: 'hes', claims: 'hevs', swept: 'hsp', bound: 'hmid' },
+};
+const keysOf = (type: unknown) => keys[type === Forever ? Forever : Normal];
 
-function giving(state: State, player: Player, ob: ItemPair[], more: object = {}): Reply {
-  return { body: { ...told(state), ob, ...more }, pushes: bagOf(player).give(ob).news() };
+const told = (state: State) =>
+  Object.assign(
+    {},
+    ...[Normal, Forever].map((type) => {
+      const [mode, key] = [modeOf(state, type), keysOf(type)];
+      return {
+        ...{ [key.stages]: records(mode), [key.claims]: claims(mode) },
+        ...{ [key.swept]: mode.swept, [key.bound]: mode.stars.length },
+      };
+    }),
+  );
+
+function giving(player: Player, ob: ItemPair[], news: object): Reply {
+  return { body: { ...news, ob }, pushes: bagOf(player).give(ob).news() };
 }
 
 /** The last stage of a chapter takes a second fight for its third star. The hard mode begins with a defeat. */
@@ -93,7 +107,9 @@ function fight(type: number, id: unknown, state: State, player: Player): Reply {
   const star = stage.point === POINTS && !before ? PERFECT - 1 : PERFECT;
   stars[stage.id - 1] = star;
   const rst = fightReport(player, { foe });
-  return giving(state, player, before ? [] : toPairList(stage.firstreward), { rst, star });
+  const key = keysOf(type);
+  const news = { [key.stages]: records(mode), [key.bound]: stars.length };
+  return giving(player, before ? [] : toPairList(stage.firstreward), { ...news, rst, star });
 }
 
 export function sweep(type: number, state: State, player: Player): Reply {
@@ -102,7 +118,7 @@ export function sweep(type: number, state: State, player: Player): Reply {
   const reward = stages[type]?.[run - (run % 3)]?.sweepreward;
   if (mode.swept || !reward) return REFUSED;
   mode.swept = 1;
-  return giving(state, player, toPairList(reward));
+  return giving(player, toPairList(reward), { [keysOf(type).swept]: mode.swept });
 }
 
 function claim(
@@ -111,7 +127,8 @@ function claim(
   player: Player,
   isMeant: (chapter: number, needed: number) => boolean,
 ): Reply {
-  const { stars, claimed } = modeOf(state, type);
+  const mode = modeOf(state, type);
+  const { stars, claimed } = mode;
   const ob: ItemPair[] = [];
   for (const row of boxes.filter((box) => box.type === type)) {
     const earned = stars
@@ -124,7 +141,7 @@ function claim(
       ob.push(...toPairList(row[column]));
     }
   }
-  return ob.length ? giving(state, player, ob) : REFUSED;
+  return ob.length ? giving(player, ob, { [keysOf(type).claims]: claims(mode) }) : REFUSED;
 }
 
 const given = ({ normal }: State) =>

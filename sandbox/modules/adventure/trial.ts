@@ -105,7 +105,11 @@ function fight(state: State, player: Player, { uid, cid, vos }: TrialTeam) {
   if (won) Object.assign(state, { now: Math.max(state.now, cid), sids: [...state.sids, cid] });
   state.vo = undefined;
   const rst = fightReport(player, { foe: { npc: id(stage?.point ?? 1) }, won, size: vos.length });
-  return { body: { ...progress(state), rmUid: uid, rst, ob }, pushes: bagOf(player).give(ob).news() };
+  const { now, sids, crw } = progress(state);
+  return {
+    body: { ...(won && { now, sids, crw }), rmUid: uid, rst, ob },
+    pushes: bagOf(player).give(ob).news(),
+  };
 }
 
 /** Collects the rewards of the cleared stages that are meant. */
@@ -119,7 +123,7 @@ export function sweepTrial(
   );
   return paying(player, swept.length > 0 && [], () => {
     state.sids.push(...swept.map((stage) => stage.id));
-    return { ...progress(state), ob: sumListItem(swept.flatMap(({ award }) => toPairList(award))) };
+    return { sids: state.sids, ob: sumListItem(swept.flatMap(({ award }) => toPairList(award))) };
   });
 }
 
