@@ -5,6 +5,7 @@ import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
+import { timeLeft } from '@sandbox/timeLeft';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { BlessBrayState } from '@/game/module/social/worldtree/WorldTreeConst';
@@ -41,9 +42,12 @@ interface State {
   count: number;
   prayers: Record<number, Prayer>;
   buyNum: Record<number, number>;
+  /** When somebody blesses the player's prayer, and what it brings. */
+  hope?: { at: number; reward: State['prayReward'] } | undefined;
 }
 
 standings.set(RankIds.BlessGive, (player) => player.stateOf<State>('worldtree').count);
+const WAIT = 3000;
 
 function prayers(first: number): State['prayers'] {
   const players = [1, 2, 3, 4].map((place) => [place, { w: { avo: person(first + place) } }]);
@@ -53,9 +57,15 @@ function prayers(first: number): State['prayers'] {
 const blessing = (state: State) => changed(state, { isPray: false });
 /** Prayers and blessings are those of one day. */
 const praying = (state: State) =>
-  changed(state, { isPray: true, prayState: BlessBrayState.canPray, prayReward: [], count: 0 });
+  changed(state, {
+    isPray: true,
+    prayState: BlessBrayState.canPray,
+    prayReward: [],
+    count: 0,
+    hope: undefined,
+  });
 
-/** The world tree. A prayer is answered at once, and with its reward the time to bless begins. */
+/** The world tree. A prayer is answered after a moment, and with its reward the time to bless begins. */
 export default defineSandbox<State>({
   state: () => ({
     isPray: true,
@@ -66,6 +76,12 @@ export default defineSandbox<State>({
     buyNum: {},
   }),
   veteran: blessing,
+  beat: (state) => {
+    if (!state.hope || timeLeft(state.hope.at)) return undefined;
+    const prayReward = state.hope.reward;
+    state.hope = undefined;
+    return { WORLDTREE_PUSH: changed(state, { prayState: BlessBrayState.canGet, prayReward }) };
+  },
   newDay: (state) => ({ WORLDTREE_PUSH: praying(state) }),
   stages: {
     世界树: {
@@ -74,12 +90,11 @@ export default defineSandbox<State>({
     },
   },
   replies: {
-    WORLDTREE_LOAD_REQ: (_request, state) => ({ body: { ...state, records } }),
+    WORLDTREE_LOAD_REQ: (_request, { hope: _hope, ...state }) => ({ body: { ...state, records } }),
     WORLDTREE_PRAY_REQ: ({ type }, state) => {
       if (!state.isPray) return { state: WRONG_PHASE };
-      const prayReward = toPairList(answers[Number(type) - 1]);
-      const answer = changed(state, { prayState: BlessBrayState.canGet, prayReward });
-      return { body: { prayState: BlessBrayState.wait }, pushes: { WORLDTREE_PUSH: answer } };
+      state.hope = { at: Date.now() + WAIT, reward: toPairList(answers[Number(type) - 1]) };
+      return { body: changed(state, { prayState: BlessBrayState.wait }) };
     },
     WORLDTREE_CLAIM_REQ: (_request, state, player) => {
       if (state.prayState !== BlessBrayState.canGet) return { state: REFUSED };

@@ -7,6 +7,7 @@ import type { BlessBookGive } from './BlessBookGive';
 import type { BlessGiveSelView } from './BlessGiveSelView';
 import type { BlessGiveView } from './BlessGiveView';
 import type { BlessPrayView } from './BlessPrayView';
+import { BlessBrayState } from './WorldTreeConst';
 
 const playground = new Playground();
 let client: Client;
@@ -28,6 +29,9 @@ test('a prayer is made and claimed, and its screen closes with its phase', async
   const view = await enterTree<BlessPrayView>(ViewConst.BlessPray);
   client.tap(view.xwBtn);
   client.tap(view.actionBtn);
+  await client.until(() => model().prayState === BlessBrayState.wait);
+  client.tap(view.actionBtn);
+  expect(client.toasts.at(-1)).toBe('心愿已许，静候赐福');
   await client.until(() => view.rewardRow.visible);
   await client.pass(600);
   client.tap(view.actionBtn);
