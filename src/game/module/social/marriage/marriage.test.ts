@@ -31,6 +31,7 @@ async function tap<View>(viewId: number, part: (view: View) => Parameters<Client
 
 beforeAll(async () => {
   client = await playground.enter();
+  client.keepServerTime();
 });
 afterAll(() => playground.close());
 

@@ -14,6 +14,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
+  client.keepServerTime();
 });
 afterAll(() => playground.close());
 
