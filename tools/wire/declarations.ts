@@ -156,7 +156,7 @@ function lineage(model: object | undefined): string[] {
 /** A type with its comment, or the fields of a class. */
 function declarationIn(text: string, name: string): string {
   const long = new RegExp(`${COMMENT}^(?:export )?interface ${name}\\b[\\s\\S]*?(?:^\\}|\\{\\})$`, 'm');
-  const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$`, 'm');
+  const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$(?!\\n[ }])`, 'm');
   const found = long.exec(text) ?? short.exec(text);
   return found?.[0].replace('export ', '') ?? fieldsOf(name, text);
 }
