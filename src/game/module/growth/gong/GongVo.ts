@@ -14,10 +14,10 @@ export class GongVo {
   readonly attr: number;
   readonly conf: MethodRow | undefined;
 
-  constructor({ id, lv = 0, attr = 0 }: MethodRecord) {
+  constructor({ id, lv, attr }: MethodRecord) {
     this.id = Number(id);
-    this.lv = lv;
-    this.attr = attr;
+    this.lv = lv ?? 0;
+    this.attr = attr ?? 0;
     this.conf = MethodConfig.getBaseGongDataById(id);
   }
 }

@@ -19,14 +19,14 @@ export class AchievementModel extends BaseModel {
   /** Those to claim that have been announced. */
   #known: ReadonlySet<number> = new Set();
 
-  override updateData({ achs = [], fids = {} }: AchievementBody, { replace }: MergeOptions = {}): void {
+  override updateData({ achs, fids }: AchievementBody, { replace }: MergeOptions = {}): void {
     const held = replace ? {} : { ...this.achs };
-    for (const record of achs) {
+    for (const record of achs ?? []) {
       const { a, f } = held[record.i] ?? {};
-      held[record.i] = { a, f, ...record };
+      held[record.i] = { ...record, a: record.a ?? a, f: record.f ?? f };
     }
-    const named = new Set(achs.map(({ i }) => i));
-    for (const [id, f] of Object.entries(fids)) {
+    const named = new Set(achs?.map(({ i }) => i));
+    for (const [id, f] of Object.entries(fids ?? {})) {
       const i = Number(id);
       held[i] = { ...held[i], i, f, w: 1, a: !named.has(i) };
     }

@@ -57,6 +57,8 @@ test('the list follows the way on which they are reached', () => {
 
   model.updateData({ achs: [{ i: 2, p: 10 }] });
   expect([model.isHasAwdsCanGet(), model.takeNews(), model.takeNews()]).toEqual([1, [2], []]);
+  model.updateData({ achs: null, fids: null } as object);
+  expect(Object.keys(model.achs)).toHaveLength(5);
   // A load after a lost connection is no news.
   model.updateData({ achs: [{ i: 2, p: 10 }], fids: { 3: 40 } }, { replace: true });
   expect([model.takeNews(), model.achs[3]!.a, Object.keys(model.achs)]).toEqual([[], true, ['2', '3']]);

@@ -33,20 +33,20 @@ export class FishingVo {
   /** What the last reply brought. */
   ob: readonly ItemPair[] | undefined;
 
-  updataData({ num = -1, rod = -1, isRatio, cage, ob }: FishingBody): void {
-    if (num >= 0) this.num = num;
-    if (rod >= 0) this.rod = rod;
+  updataData({ num, rod, isRatio, cage, ob }: FishingBody): void {
+    this.num = told(num) ?? this.num;
+    this.rod = told(rod) ?? this.rod;
     this.isRatio ||= Boolean(isRatio);
     this.cage = cage ?? this.cage;
     this.ob = ob;
   }
 
-  updateBag({ num = -1, fc = [], rfc = [] }: FishNews): void {
+  updateBag({ num, fc, rfc }: FishNews): void {
     const cage = { ...this.cage };
-    for (const { i, c } of fc) cage[Number(i)] = (cage[Number(i)] ?? 0) + Number(c);
-    for (const { i, c } of rfc) cage[Number(i)] = (cage[Number(i)] ?? 0) - Number(c);
+    for (const { i, c } of fc ?? []) cage[Number(i)] = (cage[Number(i)] ?? 0) + Number(c);
+    for (const { i, c } of rfc ?? []) cage[Number(i)] = (cage[Number(i)] ?? 0) - Number(c);
     this.cage = Object.fromEntries(Object.entries(cage).filter(([, count]) => count > 0));
-    if (num >= 0) this.num = num;
+    this.num = told(num) ?? this.num;
   }
 
   getBagFishNum(fishId: number): number {
@@ -74,6 +74,11 @@ export class FishingVo {
       return room > 0 && (!fish || (tid === fish.k && room >= fish.v));
     });
   }
+}
+
+/** A number below 0 says nothing. */
+function told(count: number | undefined): number | undefined {
+  return Number(count) >= 0 ? count : undefined;
 }
 
 function stackOf(fishId: number | string): number {

@@ -64,6 +64,10 @@ test('news add and take fish, and a reply changes only what it names', () => {
   expect([bag.num, bag.rod, bag.isRatio, bag.ob]).toEqual([4, 7, true, undefined]);
   bag.updataData({ num: 0 });
   expect(bag.num).toBe(0);
+  // Null says nothing.
+  bag.updataData({ num: null, rod: null, cage: null } as object);
+  bag.updateBag({ num: null, fc: null, rfc: null } as object);
+  expect([bag.num, bag.rod, bag.cage]).toEqual([0, 7, { 8002: 2 }]);
 });
 
 test('places are read with their level and fish', () => {

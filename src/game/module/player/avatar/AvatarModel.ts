@@ -21,6 +21,9 @@ import type { AvatarInfo, GuideRecord, OfflineReport, RoleUpdate } from './Avata
 import { basicAttributes, roleAttributes } from './attributes';
 import { resourceKeys } from './resourceKeys';
 
+/** Of what is worn a null says something: it is taken off. */
+const WORN = ['cw', 'mw', 'vw', 'tw'];
+
 const HOUR = 3600;
 /** What two analytics services call each of the first hours online. */
 const ONLINE_EVENTS: Readonly<Record<number, readonly [string, string]>> = {
@@ -66,8 +69,8 @@ export class AvatarModel extends BaseModel {
     if (!this.#isLoaded) return;
     const { atvo, bsvo, ...record } = update;
     const isFirstPurchase = !this.avatarInfo.r && toNumber(record.r) > 0;
-    // Here a null says something: the title is taken off, for one.
-    merge(this.avatarInfo, record, Object.fromEntries(Object.keys(record).map((key) => [key, set.orClear])));
+    const worn = WORN.filter((key) => key in record).map((key) => [key, set.orClear]);
+    merge(this.avatarInfo, record, Object.fromEntries(worn));
     if (atvo) this.avatarViewAttrsRes({ atvo });
     if (bsvo) this.storageBasicAttr(bsvo.ats);
     if (isFirstPurchase) {

@@ -82,6 +82,16 @@ test('the role counts its resources, and nothing changes it before it is loaded'
   await change(client, 'sto', 1234);
   expect([ItemIds.stone, 404].map((id) => ItemUtils.getItemCount(id))).toEqual([1234, 0]);
   expect(modelOf(client).avatarAttrs).not.toEqual({});
+  // A null says nothing but of what is worn, which is taken off.
+  const role = modelOf(client);
+  const level = role.getLv();
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { tw: 7 });
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { l: null, sto: null, tw: null } as object);
+  expect([role.getLv(), role.getAvatarRes(ItemIds.stone), role.avatarInfo.tw]).toEqual([
+    level,
+    1234,
+    undefined,
+  ]);
 });
 
 test('the first purchase and each hour online are told once', async () => {
