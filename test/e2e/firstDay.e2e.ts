@@ -150,6 +150,7 @@ async function claimMail(player: Player): Promise<void> {
   await goHome(player);
 }
 
+/** The event waits for the fifth level. */
 async function drawFortune(player: Player): Promise<void> {
   await player.presses('btnImg', 'hd_btn_event1047_png');
   await player.presses('begBtn');
@@ -172,8 +173,8 @@ export const scenarios: Record<string, Scenario> = {
   'a first day, on which the connection drops three times': async (enter) => {
     const player = await enter(`/?platform=h5&account=${ACCOUNT}`, undefined, SMALL);
     const day = [
-      ...[createRole, followTutorial, breakThrough, claimMail, drawFortune, pay, joinSect],
-      ...[wearRobe, takePills, winInDungeon, getPet, joinGuild],
+      ...[createRole, followTutorial, breakThrough, claimMail, pay, joinSect],
+      ...[wearRobe, takePills, winInDungeon, drawFortune, getPet, joinGuild],
     ];
     for (const step of day) await step(player);
     assert.deepEqual(
