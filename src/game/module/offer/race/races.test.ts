@@ -82,7 +82,8 @@ test('the whole board is read page by page', async () => {
   await client.until(() => itemsOf(board.list).length === 20);
   board.rankLookReq();
   await client.until(() => itemsOf(board.list).length === 40);
-  expect(itemsOf(board.list)[20]).toMatchObject({ rank: { r: 21 }, value: 45 * 137 });
+  const places = itemsOf<{ rank: { r: number } }>(board.list).map(({ rank }) => rank.r);
+  expect(places).toEqual(Array.from({ length: 40 }, (_, index) => index + 1));
 });
 
 test.each([
