@@ -65,6 +65,8 @@ export class Visitor {
     this.#picture = picture;
     try {
       const page = await this.#ready();
+      // What a page says while it starts, such as of music that has yet to come, is not the screen's.
+      this.#problems = [];
       start = performance.now();
       await this.#step('opening', () => page.evaluate((target) => window.__tour!.open(target), screen));
       if (picture) {

@@ -192,7 +192,12 @@ export default defineSandbox<State>({
   visits: [
     ['Lovers'],
     { open: ['Lovers', ViewConst.LoversRoom], given: moveIn },
-    ['LoversRole', 9101],
+    {
+      open: ['LoversRole', 9101],
+      given: ({ los }) => {
+        los[9101] = meet(9101, 80);
+      },
+    },
     ['LoversMakeLove', 9101],
     ['LogMakeLove'],
   ],

@@ -52,11 +52,12 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
 
 /** What hides a part of a text and not all of it, such as a picture beside it that was drawn later. */
 function coverOf({ object, lines, area }: Shown, above: Shown[]): [what: string, where: string] | undefined {
-  // What moves freely may pass under others, such as people on a map and cards that turn.
+  // What moves freely may pass others, such as people on a map, cards that turn and the arrows of a list.
   if (around(object).some(isFree)) return undefined;
   const cover = above.find(
     ({ object: other, area: covered }) =>
       !(other instanceof Label) &&
+      !isFree(other) &&
       !reaches(covered, area) &&
       lines.some((line) => {
         const common = line.clone().fit(covered);

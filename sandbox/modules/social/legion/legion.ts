@@ -380,7 +380,13 @@ export default defineSandbox<GuildState>({
       idle: { BottomButton0: 'the home screen is shown already' },
     },
     inGuild('LegionHall'),
-    { open: ['LegionJoinList', 104], given: (state) => Object.assign(state, { mustWait: true }) },
+    {
+      open: ['LegionJoinList', 104],
+      given: (state) => {
+        delete state.guild;
+        state.mustWait = true;
+      },
+    },
     ['LegionCreate'],
     ['LegionFlag', 2],
     inGuild('LegionManagerView'),

@@ -17,6 +17,9 @@ const VALUE = 11225;
 const RUINS_VALUE = 12331;
 const RUINS_COLOUR = '0x38332E';
 const JOB_SCALE = 0.4;
+/** The sizes of the marks beside a name. */
+const JOB = [60, 60] as const;
+const OFFICE = [64, 30] as const;
 
 /** A place on a board, with the button that looks into it. */
 export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin') {
@@ -36,6 +39,7 @@ export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin'
     this.rankLb.text = rank.r ?? '';
     this.commName.setMsg(n, isb, iss, isy, blv);
     this.jobImg.source = standsIn ? office : TurnjobConfig.getTurnJobTypeImage(job);
+    this.jobImg.setSize(...(standsIn ? OFFICE : JOB));
     this.jobImg.scale.set(standsIn ? 1 : JOB_SCALE);
     this.wefImg.source = standsIn ? '' : office;
     for (const mark of [this.jobImg, this.wefImg])
