@@ -39,7 +39,8 @@ export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin'
     this.rankLb.text = rank.r ?? '';
     this.commName.setMsg(n, isb, iss, isy, blv);
     this.jobImg.source = standsIn ? office : TurnjobConfig.getTurnJobTypeImage(job);
-    this.jobImg.setSize(...(standsIn ? OFFICE : JOB));
+    const [width, height] = standsIn ? OFFICE : JOB;
+    this.jobImg.setSize(width, height);
     this.jobImg.scale.set(standsIn ? 1 : JOB_SCALE);
     this.wefImg.source = standsIn ? '' : office;
     for (const mark of [this.jobImg, this.wefImg])
