@@ -9,16 +9,18 @@ export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerS
   #item: number | undefined;
   /** Its place: a thing may lie in several stacks. */
   #place = 0;
+  #mostOf = ({ c }: ItemVo) => c;
 
   /** What is chosen; a count of 0 where there is none of it. */
   get chosen(): ItemVo | undefined {
     const item = this.#offer;
-    return item && { i: item.i, c: Math.min(item.c, this.stepper.value) };
+    return item && { i: item.i, c: Math.min(this.#mostOf(item), this.stepper.value) };
   }
 
-  /** Each count is the most that can be chosen. The choice stays while its item is offered. */
-  show(items: readonly ItemVo[]): void {
+  /** Of each item all can be chosen, unless `mostOf` says less. The choice stays while its item is offered. */
+  show(items: readonly ItemVo[], mostOf = this.#mostOf): void {
     this.#items = items;
+    this.#mostOf = mostOf;
     const offer = this.#offer;
     const slots = items.map((item) => ({
       item: item.i,
@@ -33,7 +35,7 @@ export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerS
       this.emit('change');
     });
     this.emptyLb.visible = !offer;
-    this.stepper.most = offer?.c ?? 1;
+    this.stepper.most = offer ? mostOf(offer) : 1;
   }
 
   protected override childrenCreated(): void {

@@ -19,9 +19,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     this.lvLab.text = `Lv.${vo.lv}`;
     showExperience(this.expBar, vo);
     const lack = this.model.expToTop(vo);
-    this.picker.show(
-      this.model.getJianLianItem().map(({ i, c }) => ({ i, c: usefulCount(c, lack, meltOf(i)) })),
-    );
+    this.picker.show(this.model.getJianLianItem(), ({ i, c }) => usefulCount(c, lack, meltOf(i)));
     this.#showGain();
   }
 

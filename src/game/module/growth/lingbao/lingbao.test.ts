@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { itemIds } from '@sandbox/itemIds';
+import type { SlotData } from '@/common/growth/SlotIcon';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
@@ -175,6 +176,15 @@ test('of several stacks of one thing each can be chosen', async () => {
   await client.press(picker.itemList.list.cellAt(1)!);
   picker.stepper.value = 5;
   expect(picker.chosen).toEqual(stacks[1]);
+});
+
+test('a limit to what can be chosen leaves the count of what is held', async () => {
+  const stack = { i: id(44), c: 9 };
+  const { picker } = await open<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView, undefined, [stack]);
+  picker.show([stack], () => 2);
+  picker.stepper.value = 5;
+  const slot = picker.itemList.list.items.items[0] as SlotData;
+  expect([slot.corner, picker.chosen?.c]).toEqual(['9', 2]);
 });
 
 test('the bar of a card keeps the colour that tells whether the pieces are enough', async () => {
