@@ -55,7 +55,8 @@ export class Declarations {
       (name) => this.#classes.get(name) ?? [],
     );
     for (const file of own) {
-      for (const [, name] of file.text.matchAll(BODY)) types.push([name!, file]);
+      for (const [, name] of file.text.matchAll(/this\.(?:requests|pushes)<(\w+)>/g))
+        types.push([name!, file]);
     }
     for (const name of lineage(controller.model)) {
       const file = this.#classes.get(name);
@@ -126,9 +127,6 @@ const NUMBERS = new RegExp(
   `${COMMENT}^export const (\\w+) = \\{(?:[^{}()'.]|\\/\\*\\*[\\s\\S]*?\\*\\/)*\\} as const.*;`,
   'gm',
 );
-
-/** The type of what a module's messages bring: its rows name it, or the state that takes it in. */
-const BODY = /(?:this\.(?:requests|pushes)<|override updateData\([^)]*?: )([A-Z]\w*)/g;
 
 const TABLE = /new (Table|Settings)(?:<([^()]*)>)?\(\s*['`]([\w${}]+)/g;
 const SETTING = /(\w+)\.getInit\w+(?:<[^>]*>)?\(\s*['`]([^'`]+)/g;

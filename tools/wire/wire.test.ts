@@ -4,7 +4,6 @@ import { readContent } from '@sandbox/content';
 import type { Exchange } from '@sandbox/game/exchanges';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { DemonsModel } from '@/game/module/growth/demons/DemonsModel';
 import { Declarations } from './declarations';
 import { describe as describeModule } from './describe';
 import { type ModuleMessages, numbers, readMessages } from './messages';
@@ -58,14 +57,6 @@ test('the keys come with their comments, from the types of the messages and what
   expect(text).toContain('interface StoreBody {');
   expect(text).toContain('/** 1: robbed, helped. */\n  r?: number;');
   expect(text).toContain('const ShopNpc = { ROB: 1, HELP: 2 }');
-  // What only the state names, and how it takes a key in.
-  const model = new DemonsModel();
-  const demons = new Declarations().of({
-    ...shop,
-    controller: { constructor: {}, model } as never,
-    configs: [],
-  });
-  expect(demons.join('\n')).toMatch(/interface DemonsBody[\s\S]*The server counts the stages cleared/);
 });
 
 test('bodies are told that only the model names, and records whole', () => {
@@ -73,6 +64,8 @@ test('bodies are told that only the model names, and records whole', () => {
     new Declarations().of(modules.find(({ name }) => name === wanted)!).join('\n');
   expect(keysOf('LingBao')).toMatch(/interface LingBaoBody \{[^}]*\bbks\?/);
   expect(keysOf('SmeltTreasure')).toMatch(/type SmeltBody = \{[^}]*\bnewc\?[^}]*\};/);
+  // With how the state takes a key in.
+  expect(keysOf('Demons')).toMatch(/interface DemonsBody[\s\S]*The server counts the stages cleared/);
 });
 
 test('the docs name every request whose reply has another number than the rule says', () => {
