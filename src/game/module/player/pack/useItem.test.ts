@@ -50,7 +50,11 @@ async function use(
 beforeEach(() => {
   clock.manual();
   done = [];
-  AvatarConfig.initConfig({ avatar_danexpand: { 3: { limit: 5, addnum: 1 } } });
+  AvatarConfig.initConfig({
+    avatar_danexpand: { 3: { limit: 5, addnum: 1 } },
+    avatar_special: { [ITEM]: { id: ITEM, limit: 2 } },
+    avatar_init: { jiulimit: { value: 4 } },
+  });
   FishingConfig.initConfig({ fishing_init: { specialitem: { value: `${ITEM},2;8,3;9,1` } } });
   vi.spyOn(App.ControllerManager, 'applyFunc').mockImplementation((_owner, ...request: unknown[]) => {
     done.push(request);
@@ -75,6 +79,18 @@ test.each<[string, object, Record<number, object>, unknown[]]>([
     { effecttype: EffectType.MEDICINE, quality: 3 },
     { [Pack]: { uses: [{ k: ITEM, v: 4 }], eps: [{ k: 3, v: 1 }] } },
     [ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 2, 2],
+  ],
+  [
+    'more special pills than have an effect',
+    { effecttype: EffectType.SPECIALDAN, quality: 3 },
+    {},
+    [ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 2, 2],
+  ],
+  [
+    'more wine than has an effect',
+    { effecttype: EffectType.WINE },
+    { [Pack]: { uses: [{ k: ITEM, v: 3 }] } },
+    [ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 1, 2],
   ],
   [
     'a pill of a realm',

@@ -52,14 +52,18 @@ interface UseRow {
 const inGrid = (ask: (grid: number, use: Use) => unknown) => (use: Use) =>
   sendInTurn(use.thing, (place) => ask(place + 1, use));
 
+const bagModel = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
+
 const fromBag = inGrid((grid, { id, count }) => applyFunc(ProtoType.ITEM_BACKPACK_USE_REQ, id, count, grid));
 
-/** What is taken beyond a pill's limit has no effect, so it stays in the bag. At the limit the server says why not. */
-const takePills = (use: Use) => {
-  const { id, row, count } = use;
-  const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
-  const limit = toNumber(AvatarConfig.special.find({ id })?.limit) || bag.pillLimit(row.quality ?? 0);
-  fromBag({ ...use, count: limit ? usefulCount(count, limit - bag.getUseNum(id), 1) : count });
+/**
+ * For pills and wines, which have an effect only so often. What is taken beyond that stays in the bag; at the limit the
+ * server says why not. A limit of 0 is none.
+ */
+const upTo = (limitOf: (use: Use) => number) => (use: Use) => {
+  const { id, count } = use;
+  const limit = limitOf(use);
+  fromBag({ ...use, count: limit ? usefulCount(count, limit - bagModel().getUseNum(id), 1) : count });
 };
 
 const openFashion = inGrid((grid, { id }) => applyFunc(ProtoType.FASHION_CLOSEOPEN_REQ, id, grid));
@@ -72,7 +76,11 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
       return applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, id, usefulCount(count, needed, 1), grid);
     }),
   },
-  [EffectType.MEDICINE]: { request: takePills },
+  [EffectType.MEDICINE]: { request: upTo(({ row }) => bagModel().pillLimit(row.quality ?? 0)) },
+  [EffectType.SPECIALDAN]: {
+    request: upTo(({ id }) => toNumber(AvatarConfig.special.find({ id })?.limit)),
+  },
+  [EffectType.WINE]: { request: upTo(() => AvatarConfig.getInitNumber('jiulimit')) },
   [EffectType.JINGJIE]: {
     request: inGrid((grid, { id, count }) =>
       applyFunc(ProtoType.CULTIVATION_UPGRADE_ONE_REQ, id, grid, count),
@@ -176,7 +184,7 @@ export function isOwnedFashion({ param }: ItemRow): boolean {
 
 /** Buys grids with the item, as many as there are for sale. */
 function expandBag({ id, count }: Use): void {
-  const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
+  const bag = bagModel();
   const price = toPair(bag.level?.cost);
   const grids = Math.min(count, bag.gridsForSale);
   if (price.k !== id) toast(OTHER_ITEM_EXPANDS);
@@ -186,7 +194,7 @@ function expandBag({ id, count }: Use): void {
 
 /** Uses a treasure map in the chapter of the dungeon that it shows, where one treasure at a time is looked for. */
 function digTreasure({ thing }: Use): void {
-  const map = App.ControllerManager.getControllerModel(ControllerConst.Pack).getTreasureVo(thing.uid);
+  const map = bagModel().getTreasureVo(thing.uid);
   const chapter = App.ControllerManager.getControllerModel(ControllerConst.Dragon).curDragon;
   if (!map || map.did !== chapter?.id) {
     toast(OTHER_CHAPTER, DragonConfig.getDragonDataById(map?.did)?.name);
