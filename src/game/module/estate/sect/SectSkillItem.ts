@@ -37,14 +37,12 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
   protected override dataChanged(): void {
     const { type } = this.data;
     const { icon = '', name, desc, isOwned } = lessonOf(this.data);
-    const mayLearn = sectModel().getIsPosEnough(type);
-    const condition = isOwned || mayLearn ? JOB_HELD : JOB_LACKING;
+    const condition = isOwned || sectModel().getIsPosEnough(type) ? JOB_HELD : JOB_LACKING;
     this.iconImg.source = icon;
     this.nameLb.textFlow = formatTextFlow(name);
     this.descLb.textFlow = formatTextFlow(desc);
     this.conditionLb.textFlow = trRich(condition, SectsConfig.getJobName(type));
     this.learnBtn.visible = !isOwned;
-    this.learnBtn.setGrey(!mayLearn);
     this.learnedImg.visible = isOwned;
   }
 

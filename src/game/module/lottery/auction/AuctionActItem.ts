@@ -51,8 +51,6 @@ export class AuctionActItem extends skinned(BaseCell<SaleData>, 'AuctionActItemS
     this.bidderLb.textFlow = this.#bidder ? rich(this.#bidder.n) : trRich(TEXTS.nobody);
     this.bidBtn.label = tr(hasTime ? TEXTS.bid : TEXTS.over);
     this.bidBtn.setUsable(hasTime);
-    // A tap says why.
-    this.bidBtn.setGrey(!hasTime || !hasBegun || isLeading(event, id));
     MCUtils.getInstance().setBtnEffect(this.bidBtn, fatxan_mc_txtx, hasTime && hasBegun);
   }
 

@@ -116,13 +116,9 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
   }
 
   #showState({ bs, bCd }: LegionVo, { id, blood, isLock }: Demon): void {
-    const { bn, mj } = this.model;
     const isRunning = bs === GatheringState.running;
     this.challengeBtn.textId = isRunning ? CHALLENGE : id === this.#awardId ? CLAIM : OPEN;
-    const isUsable = !isRunning || (blood > 0 && !isLock);
-    const mayOpen = id === this.#awardId || (bs !== GatheringState.over && mj <= LegionJob.SecLeader);
-    this.challengeBtn.setUsable(isUsable);
-    this.challengeBtn.setGrey(!isUsable || (isRunning ? bn <= 0 : !mayOpen));
+    this.challengeBtn.setUsable(!isRunning || (blood > 0 && !isLock));
     this.#stopCountdown?.();
     if (isRunning) this.#stopCountdown = this.countdown(this.timeLb, bCd, { textId: TIME_LEFT, format: 1 });
     else this.timeLb.textFlow = trRich(bs === GatheringState.over ? OVER : NOT_OPENED);
