@@ -1,4 +1,5 @@
 import { type Exchange, exchangeOf } from '@sandbox/game/exchanges';
+import type { EventSample } from './events';
 import { type ModuleMessages, numbers, type Request } from './messages';
 
 /** Of a longer list or map the first entries stand for all. */
@@ -6,16 +7,33 @@ const SHOWN = 3;
 const LONG = 5;
 
 /** A module's messages as Markdown, each with an exchange that was played, and what is known of its keys. */
-export function describe({ name, requests, pushes }: ModuleMessages, declarations: string[]): string {
+export function describe(
+  { name, requests, pushes }: ModuleMessages,
+  declarations: string[],
+  event?: EventSample,
+): string {
   const unplayed = requests.filter((request) => !exchangeOf(request.name)).map((request) => request.name);
   const unheard = pushes.filter((push) => !exchangeOf(push));
   return [
     `# ${name}`,
+    ...(event ? [describeEvent(event)] : []),
     ...requests.map(describeRequest),
     ...pushes.map((push) => describePush(push)),
     ...(declarations.length ? ['## Keys', `\`\`\`ts\n${declarations.join('\n\n')}\n\`\`\``] : []),
     ...(unplayed.length ? [`No exchange was ever played of ${unplayed.join(', ')}.`] : []),
     ...(unheard.length ? [`The sandbox never sent ${unheard.join(', ')}.`] : []),
+  ].join('\n\n');
+}
+
+/** Its texts stand in full: they are the tables of the event. */
+function describeEvent({ record, texts }: EventSample): string {
+  const { atmp, ...rest } = record;
+  const read = Object.entries(texts).map(
+    ([key, value]) => `${key} is read as ${JSON.stringify(shorten(value))}`,
+  );
+  return [
+    '## The record of the event',
+    `\`\`\`\n${[JSON.stringify({ ...(shorten(rest) as object), atmp }), ...read].join('\n')}\n\`\`\``,
   ].join('\n\n');
 }
 

@@ -9,6 +9,7 @@ import { readContent } from '@sandbox/content';
 import { ROOT, requireSkins } from '../command';
 import { Declarations } from './declarations';
 import { describe } from './describe';
+import { sampleEvents, sampleOf } from './events';
 import { readMessages } from './messages';
 import { play } from './play';
 
@@ -28,7 +29,10 @@ if (!modules.length) {
 await play(modules, content);
 
 const declarations = new Declarations();
-const text = modules.map((module) => describe(module, declarations.of(module))).join('\n\n');
+const events = sampleEvents(content);
+const text = modules
+  .map((module) => describe(module, declarations.of(module), sampleOf(module, events)))
+  .join('\n\n');
 if (wanted.length) console.log(text);
 else {
   writeFileSync(FILE, `${text}\n`);

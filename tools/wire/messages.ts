@@ -73,7 +73,10 @@ export async function readMessages({ tables }: Content): Promise<ModuleMessages[
     const isReply = (push: string) => others.some(({ reply }) => reply === numbers[push]);
     module.pushes = module.pushes.filter((push) => !isReply(push));
   }
-  return modules.filter((module) => module.requests.length || module.pushes.length);
+  // An event has its record, also where it asks for nothing.
+  return modules.filter(
+    ({ requests, pushes, controller }) => requests.length || pushes.length || 'record' in controller,
+  );
 }
 
 /** `configs` of an entry are classes, of which it says no more than what the kernel needs. */

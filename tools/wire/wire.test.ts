@@ -6,6 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { Declarations } from './declarations';
 import { describe as describeModule } from './describe';
+import { sampleEvents, sampleOf } from './events';
 import { type ModuleMessages, numbers, readMessages } from './messages';
 
 const played: Record<string, Exchange> = {
@@ -18,8 +19,11 @@ const played: Record<string, Exchange> = {
 vi.mock('@sandbox/game/exchanges', () => ({ exchangeOf: (message: string) => played[message] }));
 
 let modules: ModuleMessages[];
+let events: ReturnType<typeof sampleEvents>;
 beforeAll(async () => {
-  modules = await readMessages(await readContent());
+  const content = await readContent();
+  modules = await readMessages(content);
+  events = sampleEvents(content);
 });
 
 /** A module that is known by its class, as the shop is. */
@@ -66,6 +70,17 @@ test('bodies are told that only the model names, and records whole', () => {
   expect(keysOf('SmeltTreasure')).toMatch(/type SmeltBody = \{[^}]*\bnewc\?[^}]*\};/);
   // With how the state takes a key in.
   expect(keysOf('Demons')).toMatch(/interface DemonsBody[\s\S]*The server counts the stages cleared/);
+});
+
+test('an event is told by its record, and by what its texts are read as', () => {
+  const told = modules
+    .filter(({ controller }) => 'record' in controller)
+    .map((module) => [module.name, describeModule(module, [], sampleOf(module, events))] as const);
+  expect(told.length).toBeGreaterThan(100);
+  expect(told.filter(([, text]) => !text.includes('"atmp":')).map(([name]) => name)).toEqual([]);
+  expect(Object.fromEntries(told).SingleRecharge).toContain(
+    'reward is read as [{"amount":"6","reward":"1004:3',
+  );
 });
 
 test('the docs name every request whose reply has another number than the rule says', () => {
