@@ -4,8 +4,10 @@ import { itemIds } from '@sandbox/itemIds';
 import type { Opening, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { ownWin } from '@sandbox/modules/lottery/draws';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { FestivalServer, firstProgress } from './festivals/FestivalServer';
 import { festivalTables, festivalTemplate } from './festivals/festivalTables';
 
@@ -33,7 +35,11 @@ export default defineSandbox({
   },
   supplies: `${own(1)}:5`,
   replies: {
-    SWORD_DRAW_REQ: ({ num }, _state, player) => serverOf(player).draw(Number(num)),
+    SWORD_DRAW_REQ: ({ num }, _state, player) => {
+      const reply = serverOf(player).draw(Number(num));
+      const [ob] = (reply.body as { ob?: ItemPair[] } | undefined)?.ob ?? [];
+      return ob ? { ...reply, body: { ...reply.body, uprds: [ownWin(ob)] } } : reply;
+    },
     SWORD_GETTARGET_REQ: ({ num }, _state, player) => serverOf(player).tier('targets', Number(num)),
     SWORD_MISSIONREWARD_REQ: ({ id }, _state, player) => serverOf(player).task(Number(id)),
     SWORD_RECHARGEREWARD_REQ: ({ tag }, _state, player) => serverOf(player).tier('recharge', Number(tag)),

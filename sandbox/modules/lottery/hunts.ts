@@ -44,12 +44,16 @@ const textsOf = ({ forItems, forMoney }: Packs) => ({
   desc: tierText(TIERS),
 });
 
+/** The king's hunt names only the pack that was bought, the library all of them. */
+const told = (id: number, counts: Record<string, number>, pack: unknown) =>
+  id === KING ? { [String(pack)]: counts[String(pack)] } : counts;
+
 const buy =
   ({ id, forItems }: Packs): Answer<unknown> =>
   ({ idx }, _state, player) => {
     const [{ cBuy }, pack] = [eventState<Hunt>(player, id), forItems[Number(idx)]];
     const reward = pack && (cBuy[Number(idx)] ?? 0) < pack.limit && pack.reward;
-    return granting(player, reward, () => ({ cBuy: counted(cBuy, idx) }), pack?.price);
+    return granting(player, reward, () => ({ cBuy: told(id, counted(cBuy, idx), idx) }), pack?.price);
   };
 
 /** Counts the draws, and puts what the tiers passed bring into the bag. */
@@ -113,7 +117,7 @@ export default defineSandbox({
     const packs = [LIBRARY_PACKS, KING_PACKS].find(({ forMoney }) => String(forMoney.pid) === productId);
     if (!packs) return undefined;
     const sBuy = counted(eventState<Hunt>(player, packs.id).sBuy, productId);
-    return delivering(player, packs.id, packs.forMoney.reward, { sBuy });
+    return delivering(player, packs.id, packs.forMoney.reward, { sBuy: told(packs.id, sBuy, productId) });
   },
   texts: {
     11303: '寻宝记录',

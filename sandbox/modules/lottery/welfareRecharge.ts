@@ -1,6 +1,6 @@
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { changed, paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -33,12 +33,10 @@ export default defineSandbox({
     },
     WELFARE_CHARGE_DRAW_REQ: (_request, _state, player) => {
       const state = eventState<Lottery>(player, ID);
-      return granting(player, state.g > 0 && gift(GRADES.indexOf(state.g)), () => ({
-        ...Object.assign(state, { g: 0 }),
-      }));
+      return granting(player, state.g > 0 && gift(GRADES.indexOf(state.g)), () => changed(state, { g: 0 }));
     },
     WELFARE_CHARGE_RESET_REQ: (_request, _state, player) => ({
-      body: Object.assign(eventState<Lottery>(player, ID), { g: 0 }),
+      body: changed(eventState<Lottery>(player, ID), { g: 0 }),
     }),
   },
   texts: {

@@ -1,4 +1,5 @@
 import { eventState, runEvents } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -56,12 +57,12 @@ export default defineSandbox({
   replies: {
     ACT_RECHARGE_GIFTED_REQ: (_request, _state, player) => {
       const state = eventState<{ claimed: boolean }>(player, RECHARGEREBATE);
-      return granting(player, !state.claimed && gift(3), () => Object.assign(state, { claimed: true }));
+      return granting(player, !state.claimed && gift(3), () => changed(state, { claimed: true }));
     },
     CYCLE_TAKE_REQ: (_request, _state, player) => {
       const state = eventState<{ remain: number }>(player, XHCZAct);
       return granting(player, state.remain >= CYCLE && gift(1), () =>
-        Object.assign(state, { remain: state.remain - CYCLE }),
+        changed(state, { remain: state.remain - CYCLE }),
       );
     },
   },

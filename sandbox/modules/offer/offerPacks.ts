@@ -1,5 +1,6 @@
 import type { Look } from '@sandbox/art/look';
 import { eventState, runEvents } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Answer, Body, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -177,6 +178,15 @@ export default defineSandbox({
       return granting(player, isDue && '79000:18', () => ({ draws: counted(draws, gid) }));
     },
   },
+  newDay: (_state, player) => ({
+    ACTIVITY_REFRESH_PUSH: [
+      { id: GIFT_DAY, ...changed(eventState(player, GIFT_DAY), { rcgs: {} }) },
+      ...[FlashGiftAct, FlashGiftShopAct].map((id) => ({
+        id,
+        ...changed(eventState(player, id), { pg: {} }),
+      })),
+    ],
+  }),
   paid: (productId, _state, player) => {
     const sold = SELLERS.flatMap((id) => eachPack(id, (pid, place) => ({ id, pid, place }))).find(
       ({ pid }) => String(pid) === productId,

@@ -1,10 +1,22 @@
 import type { Look } from '@sandbox/art/look';
-import { eventState, runEvents } from '@sandbox/events';
-import { range } from '@sandbox/growth';
-import type { Answer, Body, Player } from '@sandbox/module';
+import { bagOf } from '@sandbox/Bag';
+import { eventRecords, eventState, runEvents } from '@sandbox/events';
+import { changed, range } from '@sandbox/growth';
+import type { Answer, Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { storeProduct } from '@sandbox/modules/player/recharge';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { banner, claimTier, countPayment, gift, granting, inHub, tierText, visitPage } from './offers';
+import {
+  banner,
+  claimTier,
+  countPayment,
+  gift,
+  giftPairs,
+  granting,
+  inHub,
+  tierText,
+  visitPage,
+} from './offers';
 
 const { LingBaoAct, CHARGESTONE, DailyRechargeAct, SingleRecharge, LCXIANLIAct, LXXIANLIAct } = ActivityIds;
 
@@ -33,6 +45,17 @@ function reachDay(player: Player, id: number): Body {
   const state = eventState<ReturnType<typeof days>['state']>(player, id);
   if (state.num >= DAILY_COST && state.costMap[state.days]) state.days += 1;
   return { id, days: state.days };
+}
+/** The reward of a single payment lies in the bag without a word, once for each amount. */
+function paySingle(player: Player, price: number): Reply['pushes'] {
+  const { g } = eventState<{ g: number[] }>(player, SingleRecharge);
+  const runs = eventRecords(player).some(({ id }) => id === SingleRecharge);
+  if (!runs || !SINGLE.includes(price) || g.includes(price)) return undefined;
+  g.push(price);
+  const news = bagOf(player)
+    .give(giftPairs(SINGLE.indexOf(price)))
+    .news();
+  return { ...news, ACTIVITY_REFRESH_PUSH: { id: SingleRecharge, g } };
 }
 const claimDay = (id: number) => claimTier(id, { targets: DAYS, keys: ['day', 'days', 'alGet'] });
 const claimAll =
@@ -86,10 +109,19 @@ export default defineSandbox({
     ACT_KEEP_REBATE_REQ: claimDay(LXXIANLIAct),
     ACT_KEEP_REBATE_CLASUP_REQ: claimAll(LXXIANLIAct),
   },
+  newDay: (_state, player) => ({
+    ACTIVITY_REFRESH_PUSH: {
+      id: DailyRechargeAct,
+      ...changed(eventState(player, DailyRechargeAct), { rg: 0, ag: [] }),
+    },
+  }),
   paid: (productId, _state, player) => {
     const keys = { [CHARGESTONE]: 'r', [DailyRechargeAct]: 'rg', [LCXIANLIAct]: 'num' };
     const news = countPayment(productId, player, keys)?.ACTIVITY_REFRESH_PUSH;
-    return news && { ACTIVITY_REFRESH_PUSH: [news, reachDay(player, LCXIANLIAct)].flat() };
+    if (!news) return undefined;
+    const single = paySingle(player, Number(storeProduct(productId)?.price));
+    const ofEvents = [news, reachDay(player, LCXIANLIAct), single?.ACTIVITY_REFRESH_PUSH ?? []];
+    return { ...single, ACTIVITY_REFRESH_PUSH: ofEvents.flat() };
   },
   texts: {
     3320: '领取',

@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
@@ -134,9 +135,15 @@ export default defineSandbox({
     ACT_PRICE_EXCHANGE_REQ: ({ id, num }, _state, player) => sell(player, THXLACT, 'ext', id, num),
     ACT_ESTABLISH_DISCOUNT_REQ: ({ id, num }, _state, player) => sell(player, XINFUZKACT, 'buy', id, num),
     ACT_BUYFREE_REQ: ({ id }, _state, player) =>
-      sell(player, Exemption, 'nums', id, 1, () => ({
-        total: ++eventState<{ total: number }>(player, Exemption).total,
-      })),
+      sell(player, Exemption, 'nums', id, 1, () => {
+        const state = eventState<{ total: number; rec: object[] }>(player, Exemption);
+        // Every other purchase is free; only then is there something to note.
+        if (++state.total % 2) return { total: state.total };
+        const line = { name: '道友本尊', id };
+        state.rec.push(line);
+        bagOf(player).give([gold(GOODS[Number(id) - 1]!.price)]);
+        return { total: state.total, rec: [line] };
+      }),
     ACT_FREEBUY_GET_REQ: claimTier(Exemption, { targets: BOXES, keys: ['id', 'total', 'hgt'] }),
     SPIKE_BUY_REQ: ({ id, count }, _state, player) =>
       sell(player, FlashSaleAct, 'buys', id, count, () => ({
@@ -176,7 +183,22 @@ export default defineSandbox({
   newDay: (_state, player) => {
     const zero = zeroOf(player);
     Object.assign(zero, { nowDay: zero.nowDay + 1, now: zero.nowDay + 1, canGet: [...zero.buyIds] });
-    return { ACTIVITY_REFRESH_PUSH: { id: ZEROGIFTACT, ...zero } };
+    const sale = eventState<{ ad: number }>(player, FlashSaleAct);
+    const nextDay = changed(sale, { ad: sale.ad + 1, r: 1, shops: {}, buys: {} });
+    return {
+      ACTIVITY_REFRESH_PUSH: [
+        { id: ZEROGIFTACT, ...zero },
+        { id: FlashSaleAct, ...nextDay },
+      ],
+    };
+  },
+  stages: {
+    限时秒杀: {
+      下一轮: (_state, player) => {
+        const sale = eventState<{ r: number }>(player, FlashSaleAct);
+        return { ACTIVITY_REFRESH_PUSH: { id: FlashSaleAct, ...changed(sale, { r: (sale.r % 4) + 1 }) } };
+      },
+    },
   },
   texts: {
     32: '{0}不足',

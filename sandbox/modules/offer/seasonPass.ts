@@ -1,5 +1,5 @@
 import { eventState, runEvents } from '@sandbox/events';
-import { initTable, levels, numbered, paying } from '@sandbox/growth';
+import { byId, changed, initTable, levels, numbered, paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Answer, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -15,6 +15,8 @@ interface Pass {
   up: number;
   rd: number[];
   urd: number[];
+  prw: number[];
+  drt: number;
   um: Record<number, { id: number; p: number; f: number; g: number }>;
 }
 
@@ -180,11 +182,22 @@ export default defineSandbox({
     ACT_GROWFUND_GIFT_REQ: claimFund('gifts'),
     ACT_GROWFUND_NUM_REQ: claimFund('nums'),
   },
+  // Of the tasks only those of the day begin anew.
+  newDay: (_state, player) => {
+    const pass = passOf(player);
+    const um = byId(
+      Object.values(pass.um)
+        .filter(({ id }) => TASKS[id - 1]![0] === 1)
+        .map(({ id }) => ({ id, p: 0, f: 0, g: 0 })),
+    );
+    Object.assign(pass.um, um);
+    return { ACTIVITY_REFRESH_PUSH: { id: VolumeAct, ...changed(pass, { p: 0, prw: [], drt: 86_400 }), um } };
+  },
   paid: (productId, _state, player) => {
     const fund = FUNDS.indexOf(Number(productId)) + 1;
     if (fund)
       return {
-        ACTIVITY_REFRESH_PUSH: { id: GrowupAct, ...Object.assign(eventState(player, GrowupAct), { fund }) },
+        ACTIVITY_REFRESH_PUSH: { id: GrowupAct, ...changed(eventState(player, GrowupAct), { fund }) },
       };
     if (Number(productId) !== PRIVILEGE) return undefined;
     const pass = Object.assign(passOf(player), { up: 1 });

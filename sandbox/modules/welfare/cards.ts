@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
-import { initTable } from '@sandbox/growth';
+import { changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -87,11 +87,14 @@ export default defineSandbox({
       return { body: { rwe: cards.rwe, ob }, pushes: bagOf(player).give(ob).news() };
     },
   },
+  newDay: (_state, player) => ({
+    ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(cardsOf(player), { rwe: 0 }) },
+  }),
   paid: (productId, _state, player) => {
     const card = Number(productId);
     if (card !== settings.monId && card !== settings.foreId) return undefined;
     hold(player, card);
-    const record = { id: ID, ...cardsOf(player) };
+    const record = { id: ID, cs: cardsOf(player).cs };
     if (card === settings.monId) return { ACTIVITY_REFRESH_PUSH: record };
     const ob = toPairList(settings.foreRew);
     // The second tier of that gift is for those who hold this card.

@@ -1,6 +1,6 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { REFUSED } from '@sandbox/growth';
+import { changed, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -83,14 +83,12 @@ export default defineSandbox({
     ACT_FORTUNE_BEG_REQ: (_request, _state, player) => {
       const fortune = fortuneOf(player);
       if (fortune.times) return REFUSED;
-      Object.assign(fortune, { times: 1, days: fortune.days + 1, ty: 3 });
-      return giving(player, '79001:500', fortune);
+      return giving(player, '79001:500', changed(fortune, { times: 1, days: fortune.days + 1, ty: 3 }));
     },
     ACT_FORTUNE_AGAIN_REQ: ({ ad }, _state, player) => {
       const fortune = fortuneOf(player);
       if (!fortune.ty || (fortune.dr && !ad)) return REFUSED;
-      Object.assign(fortune, { dr: 1, ty: Math.max(1, fortune.ty - 1) });
-      return giving(player, '79001:800', fortune);
+      return giving(player, '79001:800', changed(fortune, { dr: 1, ty: Math.max(1, fortune.ty - 1) }));
     },
     ACT_FORTUNE_REWARD_REQ: ({ day }, _state, player) =>
       Number(day) > fortuneOf(player).days ? REFUSED : giveTier(player, FATE, 'alGet', day, days),
@@ -98,7 +96,7 @@ export default defineSandbox({
       giveTier(player, CULTIVATION_AWD, 'alGet', tag, years),
   },
   newDay: (_state, player) => ({
-    ACTIVITY_REFRESH_PUSH: { id: FATE, ...Object.assign(fortuneOf(player), { times: 0, ty: 0, dr: 0 }) },
+    ACTIVITY_REFRESH_PUSH: { id: FATE, ...changed(fortuneOf(player), { times: 0, ty: 0, dr: 0 }) },
   }),
   texts: {
     192: '领取',

@@ -53,7 +53,10 @@ export default defineSandbox({
     },
   }),
   replies: {
-    ACT_SHARE_REFRESH_REQ: (_request, _state, player) => ({ body: of(player) }),
+    ACT_SHARE_REFRESH_REQ: (_request, _state, player) => {
+      const { num, st, rt, re } = of(player);
+      return { body: { num, st, rt, re } };
+    },
     ACT_SHARE_REGISTER_REQ: {},
     ACT_SHARE_REQ: (_request, _state, player) => {
       const state = of(player);
@@ -74,7 +77,7 @@ export default defineSandbox({
       const claimed = (state.rw[type] ??= []);
       if (state[COUNTERS[type - 1]!] < target || claimed.includes(target)) return REFUSED;
       claimed.push(target);
-      return giving(player, reward, { rw: state.rw });
+      return giving(player, reward, { rw: { [type]: [target] } });
     },
   },
   texts: {

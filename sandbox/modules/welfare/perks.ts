@@ -60,11 +60,12 @@ export default defineSandbox({
       if (!ad || perks.sm >= settings.shenmilibaolimit || Date.now() < perks.nextGift) return REFUSED;
       perks.sm++;
       perks.nextGift = Date.now() + WAIT;
-      return giving(player, SECRET_GIFT, told(perks));
+      return giving(player, SECRET_GIFT, { sm: perks.sm, smCd: WAIT });
     },
     QQ_QIYUANGIFT_REQ: ({ ad }, perks, player) => {
       if (!ad || perks.qy >= settings.qiyuanlimit) return REFUSED;
-      return giving(player, POOL[perks.qy++]!, told(perks));
+      const gift = POOL[perks.qy++]!;
+      return giving(player, gift, { qy: perks.qy, qyrw: told(perks).qyrw });
     },
   },
   newDay: (perks) => ({ QQ_PUSH: told(Object.assign(perks, { sm: 0, qy: 0 })) }),

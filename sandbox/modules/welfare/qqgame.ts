@@ -1,5 +1,5 @@
-import { runEvents } from '@sandbox/events';
-import { initTable, REFUSED } from '@sandbox/growth';
+import { eventState, runEvents } from '@sandbox/events';
+import { changed, initTable, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -65,6 +65,12 @@ export default defineSandbox({
       giveOnce(player, QQHall, 'dailyGift', settings.gameDaily),
     HALL_GIFTS_REQ: ({ lv }, _state, player) => giveTier(player, QQHall, 'gifts', lv, byLevel),
   },
+  newDay: (_state, player) => ({
+    ACTIVITY_REFRESH_PUSH: [
+      { id: QQBlue, ...changed(eventState(player, QQBlue), { dailyGift: 0, luxury: 0, years: 0 }) },
+      { id: QQHall, ...changed(eventState(player, QQHall), { dailyGift: 0 }) },
+    ],
+  }),
   texts: {
     13356: '蓝钻贵族专享：新手礼包、每日礼包、成长礼包与充值折扣',
     13359: '<u>蓝钻官网</u>',

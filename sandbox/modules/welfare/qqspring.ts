@@ -1,5 +1,5 @@
 import { eventState, runEvents } from '@sandbox/events';
-import { initTable, numbered, REFUSED } from '@sandbox/growth';
+import { changed, initTable, numbered, REFUSED } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { accAdd, accSub } from '@/framework/helpers/decimals';
@@ -88,6 +88,12 @@ export default defineSandbox({
     },
     QQCARD_EXCHANGE_REQ: (_request, _state, player) => giveOnce(player, QQSpringCard, 'exchange', '79000:20'),
   },
+  newDay: (_state, player) => ({
+    ACTIVITY_REFRESH_PUSH: {
+      id: QQSpring,
+      ...changed(eventState<{ buys: number }>(player, QQSpring), { buys: 0 }),
+    },
+  }),
   texts: {
     6126: '万',
     13590: '新春红包雨',

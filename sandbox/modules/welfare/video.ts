@@ -1,6 +1,6 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { REFUSED } from '@sandbox/growth';
+import { changed, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
@@ -22,6 +22,9 @@ export default defineSandbox({
       return state.t < LIMIT ? giving(player, REWARD, { t: ++state.t }) : REFUSED;
     },
   },
+  newDay: (_state, player) => ({
+    ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(eventState<{ t: number }>(player, ID), { t: 0 }) },
+  }),
   texts: {
     9173: '今日次数已用完',
     11791: '视频福利',

@@ -1,6 +1,6 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { byId, initTable } from '@sandbox/growth';
+import { byId, changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
@@ -28,7 +28,7 @@ const rows = questions.map(([title, ...options], index) => ({
 }));
 
 function reach(player: Player, sid: unknown) {
-  return Object.assign(eventState(player, ID), { avo: { sid } });
+  return changed(eventState(player, ID), { avo: { sid } });
 }
 
 /** A questionnaire of three questions, which pays with the last answer. */

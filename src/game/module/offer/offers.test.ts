@@ -116,6 +116,7 @@ test('one payment in the store reaches every event that counts it', async () => 
   await client.until(() => eventOf(ActivityIds.DANBIHAOLI).getRedNum());
   await client.pass(700);
   expect(eventOf(ActivityIds.CULREBATEACT).state.num).toBe(recharged + 300);
+  expect(eventOf(ActivityIds.SingleRecharge).state.g).toEqual([6, 30]);
   gains.mockClear();
   await arrivesOnce(main(visit(ActivityIds.DANBIHAOLI)));
   gains.mockClear();
@@ -255,4 +256,18 @@ test('a page that has led to a popup is there again when that closes', async () 
   client.App.ViewManager.close(ViewConst.XinfuZkActView);
   await client.until(() => client.isOpen('XinfuZkActView'));
   expect(client.isOpen('CommonTipView')).toBe(true);
+});
+
+test('a new day sells anew what is sold by the day, and opens the first round', async () => {
+  const stateOf = (id: number) => eventOf(id).state as Record<string, unknown>;
+  push(ActivityIds.GIFT_DAY, { rcgs: { 1: 1 } });
+  push(ActivityIds.DailyRechargeAct, { ag: [1], rg: 300 });
+  const { itemList } = visit(ActivityIds.GIFT_DAY);
+  const isSoldOut = () => (itemList.items.items[0] as OfferRow).stamp !== undefined;
+  const before = isSoldOut();
+  await playground.trouble('clock?hours=24');
+  await client.until(() => stateOf(ActivityIds.FlashSaleAct).r === 1);
+  client.draw();
+  expect([before, isSoldOut(), eventOf(ActivityIds.DailyRechargeAct).getRedNum()]).toEqual([true, false, 0]);
+  expect(stateOf(ActivityIds.VolumeAct)).toMatchObject({ p: 0, prw: [] });
 });

@@ -249,3 +249,12 @@ test('a link of the flash sale buys once a day, and lets the entry of the campai
   expect(again).not.toContain(ProtoType.QQSPRING_BUY_REQ);
   expect(again).not.toContain(ProtoType.QQSPRING_SHOW_REQ);
 });
+
+test('a new day lets members claim again, and the salary too', async () => {
+  const [blue, cards] = [eventOf(ActivityIds.QQBlue), eventOf(ActivityIds.OFFICIAL)];
+  blue.updateData({ dailyGift: 1, luxury: 1, years: 1 });
+  cards.updateData({ rwe: 1 });
+  await playground.trouble('clock?hours=24');
+  await client.until(() => !(blue.state as { dailyGift: number }).dailyGift);
+  expect([blue.state, cards.state]).toMatchObject([{ luxury: 0, years: 0 }, { rwe: 0 }]);
+});
