@@ -113,6 +113,14 @@ async function winInDungeon(player: Player): Promise<void> {
   await goHome(player);
 }
 
+/** With the levels that he has gained, a new chapter has come. */
+async function readNextChapter(player: Player): Promise<void> {
+  await player.presses('targetLb');
+  await player.presses('nameLb', '第二章');
+  await player.faces('titleLb', '初试锋芒');
+  await player.presses('closeBtn');
+}
+
 async function getPet(player: Player): Promise<void> {
   await choose(player, 'yc');
   await choose(player, 'lc');
@@ -174,7 +182,7 @@ export const scenarios: Record<string, Scenario> = {
     const player = await enter(`/?platform=h5&account=${ACCOUNT}`, undefined, SMALL);
     const day = [
       ...[createRole, followTutorial, breakThrough, claimMail, pay, joinSect],
-      ...[wearRobe, takePills, winInDungeon, drawFortune, getPet, joinGuild],
+      ...[wearRobe, takePills, winInDungeon, drawFortune, readNextChapter, getPet, joinGuild],
     ];
     for (const step of day) await step(player);
     assert.deepEqual(

@@ -140,3 +140,16 @@ test('gifts of the day and the week are taken once, and once more for an advert'
   client.draw();
   expect(isMarked()).toBe(false);
 });
+
+test('the next day its tasks begin anew, and coming to play counts again', async () => {
+  const daily = () => client.App.ControllerManager.getControllerModel(ControllerConst.DailyTask);
+  expect(daily().dgs).not.toEqual([]);
+  await playground.trouble('clock?hours=24');
+  await client.until(() => !daily().dgs.length);
+  expect([
+    daily().ad,
+    daily()
+      .dts.filter(({ f }) => f)
+      .map(({ id }) => id),
+  ]).toEqual([10, [1]]);
+});
