@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { attributes } from '@sandbox/modules/player/avatar';
+import { attributesOf } from '@sandbox/modules/player/avatar';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ItemIds } from '@/common/config/ItemIds';
 
@@ -73,7 +73,7 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   return {
     body: { ...report(state, player), isSuc: true, ob },
     pushes: {
-      AVATAR_UPDATE_PUSH: { l: role.l, s: role.s, cs: gain, ...attributes(role.l) },
+      AVATAR_UPDATE_PUSH: { l: role.l, s: role.s, cs: gain, ...attributesOf(player) },
       ...bagOf(player).give(ob).news(),
     },
     pushesFirst: true,

@@ -72,9 +72,18 @@ const resources = (level: number) => ({
   exp: Math.round(62 * 1.12 ** level),
 });
 
-/** What a role of the level can do: the attributes it grows by, what others gain besides, and shares. */
-export function attributes(level: number) {
-  const primary = PRIMARY_ATTRIBUTES.map((k, index) => ({ k, v: 10 + level * (index + 4) }));
+/** The birth that each role was made with, a row of `avatar_birth`. */
+const births = new WeakMap<Role, number>();
+
+/** What a role can do: the attributes it was born with and grows by, what others gain besides, and shares. */
+export function attributesOf({ stateOf, tables }: Player) {
+  const role = stateOf<Role>('avatar');
+  const level = Number(role.l);
+  const birth = tables.avatar_birth?.[births.get(role) ?? 0];
+  const primary = PRIMARY_ATTRIBUTES.map((k, index) => {
+    const growth = index + 4;
+    return { k, v: Number(birth?.[`initattr${index + 1}`] ?? 10 + growth) + (level - 1) * growth };
+  });
   const others = [
     { k: AttrId.GONGJI, v: level * 5 },
     { k: AttrId.QIXUE, v: level * 80 },
@@ -123,15 +132,17 @@ export default defineSandbox({
         ...(report && { pushes: { AVATAR_OFFLINE_RES: report } }),
       };
     },
-    AVATAR_VIEWATTRS_REQ: (_request, role) => ({ body: attributes(Number(role.l)) }),
-    AVATAR_CREATEROLE_REQ: ({ name, gender, icon }, role, { account, server, aid }) => {
+    AVATAR_VIEWATTRS_REQ: (_request, _role, player) => ({ body: attributesOf(player) }),
+    AVATAR_CREATEROLE_REQ: ({ name, gender, birth, icon }, role, player) => {
+      const { account, server, aid } = player;
       const state = refusalOf(name, aid);
       if (state) return { state };
       const created = { n: name, ge: gender, ics: faceOf(icon), ff: 1 };
       owners.set(name, aid);
       Object.assign(role, created);
+      births.set(role, Number(birth));
       account.roles.push({ sid: server, name: String(name), lv: 1 });
-      return { body: { ...created, ...plainClothes(gender) } };
+      return { body: { ...created, ...plainClothes(gender), ...attributesOf(player) } };
     },
     AVATAR_RENAME_REQ: ({ name, cid }, role, player) => {
       const state = refusalOf(name, player.aid);
