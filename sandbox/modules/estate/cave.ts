@@ -11,6 +11,8 @@ import { HouseVoIds, WorkerOpt } from '@/game/module/estate/cave/CaveConst';
 import type { HouseVo } from '@/game/module/estate/cave/CaveModel';
 
 const CYCLE = 30_000;
+/** The client's clock may be a moment ahead. */
+const EARLY = 500;
 const OUTPUT = 10;
 const FREE_WORKERS = 3;
 /** Somebody found no food and didn't work. */
@@ -48,8 +50,7 @@ const houseOf = ({ hvs }: State, id: unknown) => hvs.find((house) => house.id ==
  * there they eat from his stores, while he is away only what the fields yield.
  */
 function work(state: State, player: Player, isAway = false) {
-  // The client's clock may be a moment ahead.
-  const cycles = Math.floor((Date.now() + 500 - state.since) / CYCLE);
+  const cycles = Math.floor((Date.now() + EARLY - state.since) / CYCLE);
   const bag = bagOf(player);
   const ob: ItemPair[] = [];
   let [food, eaten, isHungry] = [isAway ? 0 : bag.count(ItemIds.food), 0, false];
@@ -79,6 +80,7 @@ earnings.push((player) => {
 });
 
 function settle(state: State, player: Player): Reply {
+  if (Date.now() + EARLY < state.since + CYCLE) return { body: { cd: cd(state) } };
   const { isHungry, ob, lost } = work(state, player);
   const isNew = isHungry && !state.isHungry;
   state.isHungry = isHungry;
