@@ -1,4 +1,5 @@
 import { App } from '../App';
+import { withoutNulls } from '../helpers/withoutNulls';
 import type { MessageRecord } from '../net/message';
 import { services } from '../services';
 import { toast } from '../toast';
@@ -13,7 +14,8 @@ export function takeReply(
   args: readonly unknown[],
 ): Answer {
   const { head } = message;
-  const given = withoutNulls(message);
+  // Only the merge is told of nulls, since a rule may tell them from what is missing.
+  const given = { ...message, body: withoutNulls(message.body) };
   const ok = row.checked === false || head.state === 200 || !!row.good?.includes(head.state);
   const answer = { ok, lost: false, state: head.state, body: given.body };
   try {
@@ -37,16 +39,6 @@ export function takeReply(
 export function lateRow(row: ReplyRow): ReplyRow {
   const { merge, replace, notify, notifyAs, gains, lateGains, good } = row;
   return { merge, replace, notify, notifyAs, gains: lateGains ?? gains, good, silent: true };
-}
-
-/**
- * Many servers write null for what is missing. Only the merge is told of it, since a rule may tell the two apart: screens
- * read the body with defaults, which hold for what is missing alone.
- */
-function withoutNulls(message: MessageRecord): MessageRecord {
-  const entries = Object.entries(message.body);
-  const given = entries.filter(([, value]) => value !== null);
-  return given.length < entries.length ? { ...message, body: Object.fromEntries(given) } : message;
 }
 
 function tell(

@@ -90,7 +90,7 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_REFRESH_FOOD_REQ: {},
       CITYWAR_LOAD_RANK_REQ: {
         body: ['type'],
-        merge: ({ as = [], me }) => Object.assign(this.model, { as, me }),
+        merge: ({ as, me }) => Object.assign(this.model, { as: as ?? [], me }),
       },
       CITYWAR_CLAIM_MISSION_REQ: { body: ['id'], gains: 'ob' },
       CITYWAR_QUIT_REQ: { repeats: true },

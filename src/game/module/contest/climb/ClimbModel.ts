@@ -1,6 +1,7 @@
 import type { ChatMessage } from '@/common/chat/ChatMessage';
 import { appendOwn, type OwnMessages } from '@/common/chat/chatChannels';
 import type { FightReport } from '@/common/fight/FightReport';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { CrossRankRow } from '@/game/module/contest/shared/ClimbRankRoleItem';
@@ -111,7 +112,8 @@ export class ClimbModel extends BaseModel implements OwnMessages {
   /** The player is inside. */
   isLoadData = false;
 
-  override updateData(body: ClimbBody): void {
+  override updateData(received: ClimbBody): void {
+    const body = withoutNulls(received);
     for (const key of KEPT) Object.assign(this, { [key]: body[key] ?? this[key] });
     for (const key of CLOCKS) if (body[key] !== undefined) this[key] = new Countdown(body[key]);
     if (body.s === 0 || body.s === -1) this.isLoadData = false;

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { FigureId } from '@/common/warmap/Figures';
 import { App } from '@/framework/App';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
@@ -75,7 +76,8 @@ export class WarfareModel extends BaseModel {
   #givenUp: Dot | undefined;
 
   /** Takes in a reply or push. The order of the steps matters. */
-  take(body: WarfareBody, messageId?: number): void {
+  take(received: WarfareBody, messageId?: number): void {
+    const body = withoutNulls(received);
     this.skipUid = body.skipUid || this.skipUid;
     this.cr = body.cr || this.cr;
     this.lr = body.lr || this.lr;

@@ -59,24 +59,26 @@ export class XianmoModel extends BaseModel {
     this.addedIntegral = this.data.jf - before;
   }
 
-  updateAtk({ atk, ups = [] }: XianmoBody): void {
+  updateAtk({ atk, ups }: XianmoBody): void {
     for (const aid of [atk?.i, atk?.t]) if (aid !== undefined) this.data.interrupt(aid);
-    for (const record of ups) this.data.updatePlayerInfo(record);
+    for (const record of ups ?? []) this.data.updatePlayerInfo(record);
   }
 
-  updateFollowUp({ upfs = {} }: XianmoBody): void {
+  updateFollowUp(body: XianmoBody): void {
+    const upfs = body.upfs ?? {};
     this.data.upfs = upfs;
     for (const aid of Object.keys(upfs)) this.data.interrupt(Number(aid));
     Object.assign(this.data.fs, upfs);
   }
 
-  updateStartColl({ upcig = [] }: XianmoBody): void {
+  updateStartColl(body: XianmoBody): void {
+    const upcig = body.upcig ?? [];
     this.data.upcig = upcig;
     for (const record of upcig) this.data.addCollecting(record);
   }
 
-  updateColl({ rl = [] }: XianmoBody): void {
-    for (const point of rl) this.data.delColl(point);
+  updateColl({ rl }: XianmoBody): void {
+    for (const point of rl ?? []) this.data.delColl(point);
   }
 
   updateCollRefresh(body: XianmoBody): void {
@@ -96,12 +98,12 @@ export class XianmoModel extends BaseModel {
     this.#take(body, 'bs');
   }
 
-  updateRankData({ as = [], me }: XianmoBody): void {
-    Object.assign(this.rankData, { as, me });
+  updateRankData({ as, me }: XianmoBody): void {
+    Object.assign(this.rankData, { as: as ?? [], me });
   }
 
-  updateCampData({ cvo = [] }: XianmoBody): void {
-    this.rankData.cvo = cvo;
+  updateCampData({ cvo }: XianmoBody): void {
+    this.rankData.cvo = cvo ?? [];
   }
 
   /** Forgets what the player had begun on a map that is gone. */

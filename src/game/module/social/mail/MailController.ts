@@ -57,8 +57,8 @@ export class MailController extends BaseController<MailModel> {
     this.pushes<MailBody>(
       {
         MAIL_PUSH: {
-          merge: ({ m = [] }) => {
-            for (const mail of m) this.model.refreshData(mail);
+          merge: ({ m }) => {
+            for (const mail of m ?? []) this.model.refreshData(mail);
           },
         },
         MAIL_SYSTEMDEL_PUSH: {
