@@ -53,7 +53,7 @@ export class RankModel extends BaseModel {
 
   /** Pages of one board add up; the first page of another one takes its place. */
   override updateData(body: { tp?: number }, options?: MergeOptions): void {
-    if (body.tp !== undefined && this.holdsOtherThan(body.tp)) this.clearRankInfo();
+    if (this.holdsOtherThan(body.tp ?? this.tp)) this.clearRankInfo();
     super.updateData(body, options);
   }
 

@@ -79,7 +79,8 @@ test('pages of a board add up, and a page that comes again brings its new values
       .map(({ rank, isMe }) => [rank?.r, rank?.lp, isMe]);
   reply(page(ARENA, 2, 3, { me: { r: 3 } }));
   reply(page(ARENA, 1));
-  reply({ ...page(ARENA, 2), as: [{ r: 3, lp: 1 }] });
+  // Null says no more than nothing.
+  reply({ ...page(ARENA, 2), tp: null, as: [{ r: 3, lp: 1 }] });
   const first = ARENA * 100 + 1;
   expect(places()).toEqual([
     [1, first, false],

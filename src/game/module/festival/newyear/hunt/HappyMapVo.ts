@@ -28,9 +28,9 @@ export class HappyMapVo {
   hp = 0;
   thp = 0;
 
-  updateData({ mons = [], my, exit, have, kn, hp, thp }: MapRecord): this {
-    for (const monster of mons) this.mons.set(String(monster.uid), monster);
-    return Object.assign(this, { num: mons.length, my, exit, have, kn, hp, thp });
+  updateData({ mons, my, exit, have, kn, hp, thp }: MapRecord): this {
+    for (const monster of mons ?? []) this.mons.set(String(monster.uid), monster);
+    return Object.assign(this, { num: mons?.length ?? 0, my, exit, have, kn, hp, thp });
   }
 
   /** Of two on one cell, that with the lower id. */
