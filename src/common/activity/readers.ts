@@ -70,7 +70,7 @@ export function rows<F extends Fields>(
   return list(fields(names, fieldSeparator), separator);
 }
 
-/** Keeps what the first template said, whatever later ones say. */
+/** Keeps what the first template of a run said, whatever later ones say. */
 export function once<Value>(read: Reader<Value>): TimedReader<Value> {
   return { read, moment: 'once' };
 }
@@ -93,12 +93,12 @@ export class TemplateTexts<Readers extends TemplateReaders> {
     }
   }
 
-  /** What the template lacks is emptied, unless it is to be kept. */
-  take(template: ActivityTemplate, keeps = false): void {
+  /** What the template lacks is emptied, unless it is to be kept. A new run has prizes and prices of its own. */
+  take(template: ActivityTemplate, keeps = false, isNewRun = false): void {
     for (const [key, { read, moment }] of this.#entries()) {
       const source = String(template[key] ?? '');
       const held = this.#sources.get(key);
-      if (held === source || (held && (moment === 'once' || (keeps && !source)))) continue;
+      if (held === source || (held && ((moment === 'once' && !isNewRun) || (keeps && !source)))) continue;
       this.#sources.set(key, source);
       if (moment !== 'always') Object.assign(this.values, { [key]: read(source) });
     }

@@ -258,6 +258,20 @@ test('a page that has led to a popup is there again when that closes', async () 
   expect(client.isOpen('CommonTipView')).toBe(true);
 });
 
+test('the next run of an event has tiers of its own, and none of them is taken', () => {
+  const list = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  const id = ActivityIds.CHARGESTONE;
+  push(id, { r: 300, hasGot: [60] });
+  list.endAct({ id });
+  list.addAct({ id, rs: 3600, r: 50, hasGot: [], atmp: { name: '累充送礼', reward: '50,1004:1|60,1004:2' } });
+  client.draw();
+  const rows = rowsOf(visit(id));
+  expect(rows.map(({ stamp, action }) => [stamp, action?.isUsable])).toEqual([
+    [undefined, true],
+    [undefined, false],
+  ]);
+});
+
 test('a new day sells anew what is sold by the day, and opens the first round', async () => {
   const stateOf = (id: number) => eventOf(id).state as Record<string, unknown>;
   push(ActivityIds.GIFT_DAY, { rcgs: { 1: 1 } });

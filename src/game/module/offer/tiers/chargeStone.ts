@@ -19,7 +19,7 @@ const SHOWN = 5;
 
 const state = { r: 0, hasGot: [] as number[] };
 const texts = { reward: once(tierRows) };
-/** A tier never goes back, whatever the server says later. */
+/** A tier never goes back, whatever the server says later of the same run. */
 const own = { reached: 0, claimed: [] as number[] };
 type ChargeStone = ActivityBaseModel<typeof state, typeof texts, undefined, typeof own>;
 
@@ -63,7 +63,8 @@ const entry = activity({
   texts,
   own,
   requests: { ACT_ACCRECHARGE_REQ: { body: ['id'], claims: 'hasGot' } },
-  taken: ({ state, own }) => {
+  taken: ({ state, own }, _body, messageId) => {
+    if (messageId === ProtoType.ACTIVITY_START_PUSH) Object.assign(own, { reached: 0, claimed: [] });
     own.reached = Math.max(own.reached, state.r);
     own.claimed = [...new Set([...own.claimed, ...state.hasGot])];
   },
