@@ -176,8 +176,8 @@ export class EquipmentModel extends BaseModel {
   }
 
   /** The same after a levelling, which remembers the slots that have changed. */
-  levelRunes(changed: RuneSlots = {}): void {
-    const [position = 0, slots = {}] = Object.entries(changed)[0] ?? [];
+  levelRunes(changed: RuneSlots | undefined): void {
+    const [position = 0, slots = {}] = Object.entries(changed ?? {})[0] ?? [];
     const before = this.runes[Number(position)];
     this.upgradePos = Object.entries(slots)
       .filter(([slot, rune]) => before?.[Number(slot)] !== rune)

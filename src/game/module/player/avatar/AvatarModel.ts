@@ -96,8 +96,8 @@ export class AvatarModel extends BaseModel {
     this.avatarAttrs = roleAttributes(this.#attributes, this.getLv());
   }
 
-  storageBasicAttr(list: readonly AttributeRow[] = []): void {
-    this.#basicAttributes = basicAttributes(list);
+  storageBasicAttr(list: readonly AttributeRow[] | undefined): void {
+    this.#basicAttributes = basicAttributes(list ?? []);
   }
 
   /** A basic attribute with what the role's path adds to it. */

@@ -50,11 +50,11 @@ export class MailModel extends BaseModel {
     return true;
   }
 
-  receivedMail(ids: readonly Numeric[] = []): void {
+  receivedMail(ids: readonly Numeric[] | undefined): void {
     for (const mail of this.#named(ids)) mail.get = 1;
   }
 
-  deleteKeyModel(ids: readonly Numeric[] = []): void {
+  deleteKeyModel(ids: readonly Numeric[] | undefined): void {
     this.#remove(this.#named(ids));
   }
 
@@ -77,8 +77,8 @@ export class MailModel extends BaseModel {
     return this.listData.length < this.total;
   }
 
-  #named(ids: readonly Numeric[]): Mail[] {
-    return ids.flatMap((id) => this.getMailById(id) ?? []);
+  #named(ids: readonly Numeric[] | undefined): Mail[] {
+    return (ids ?? []).flatMap((id) => this.getMailById(id) ?? []);
   }
 
   #remove(mails: readonly Mail[]): void {
