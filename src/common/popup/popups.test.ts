@@ -167,6 +167,19 @@ test('an answer may lead to the next question, which shows nothing of the first'
   expect(left).toHaveBeenCalledOnce();
 });
 
+test.each<[question: string, record: ConfirmRecord]>([
+  ['whose outcome is waited for', { isLeftBtnShow: true }],
+  ['with one button', { isLeftBtnShow: false, rightCallBack() {} }],
+])('pressing on after a question %s does not answer the next one', (_question, record) => {
+  clock.advance(1000);
+  tap(open<CommonTipView>('CommonTipView', record).rightBtn);
+  const next = open<CommonTipView>('CommonTipView', record);
+  tap(next.rightBtn, 800);
+  expect(isOpen('CommonTipView')).toBe(true);
+  tap(next.rightBtn, 1000);
+  expect(isOpen('CommonTipView')).toBe(false);
+});
+
 test('when the time is up a notice confirms and a question refuses', () => {
   for (const [record, button] of [
     [{ isLeftBtnShow: false }, 'rightBtn'],

@@ -177,11 +177,13 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
       return;
     }
     const asksNoMore = this.tickBtn.data.isShow;
+    // Who waits for the outcome has given no action.
+    const isDecision = this.leftBtn.visible || Boolean(rightCallBack);
     this.#closeAndCall(() => {
       if (asksNoMore) tipCallBack?.();
       rightCallBack?.();
     });
-    if (rightCallBack) strayTaps.guardDecision();
+    if (isDecision) strayTaps.guardDecision();
   }
 
   #closeAndCall(call: (() => void) | undefined): void {
