@@ -125,7 +125,7 @@ export default defineSandbox<State>({
         const addVo = note((place - 1) % 100, { ia: true, iw: won, r: state.r, rc });
         state.ns = [addVo, ...state.ns].slice(0, settings.noteMaxNum);
         return {
-          ...{ r: state.r, rm: state.rm, addVo, views: views(state, player), ...tries(state) },
+          ...{ r: state.r, rm: state.rm, addVo, ...tries(state) },
           rst: fightReport(player, { foe: person((place - 1) % 100), won }),
           ob: toPairList(`${LunDaoBi}:${won ? 40 : 10}`),
         };

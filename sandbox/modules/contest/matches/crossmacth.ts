@@ -89,13 +89,18 @@ export default defineSandbox<State>({
     MATCH_REFRESHNUM_REQ: (_request, state) => ({ body: told(state) }),
     MATCH_MARCH_REQ: (_request, state, player) =>
       paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
+        const before = told(state).r;
         const won = ++state.marches % 3 > 0;
         const tfv = rival((state.marches * 7) % 100);
         if (state.fn-- === settings.challengeTime) state.tryAt = Date.now() + RECOVERY;
         state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
         state.wn += Number(won);
         const ob = toPairList(`${ItemIds.stone}:${won ? 2000 : 500}`);
-        return { ...told(state), tfv, tr: told(state).r, ob, rst: fightReport(player, { foe: tfv, won }) };
+        const { r, exp, fn, fnCd } = told(state);
+        return {
+          ...{ exp, fn, fnCd, ...(r !== before && { r }), ...(won && { wn: state.wn }) },
+          ...{ tfv, tr: r, ob, rst: fightReport(player, { foe: tfv, won }) },
+        };
       }),
     MATCH_WINREWARD_REQ: ({ tag }, state, player) => {
       const tier = initAwards2(settings.cumulativeWin).find(({ value }) => value === tag);

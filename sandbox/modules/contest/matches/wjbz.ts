@@ -183,8 +183,11 @@ export default defineSandbox<State>({
       state.myrec.push(line);
       const fvo = { rpt: fightReport(player, { foe: person(pos - 1), won }), cvo: contestant(pos - 1), pos };
       return {
-        body: { fvo, fightCd: REST / 1000, seats: left, addRec: { [player.aid]: line } },
-        pushes: won ? { OVERLORD_STAGE_PUSH: { pos, result: { [pos]: ownContestant(player) } } } : {},
+        body: { fvo, fightCd: REST / 1000 },
+        pushes: {
+          OVERLORD_PUSH: { seats: left, addRec: { [player.aid]: line } },
+          ...(won && { OVERLORD_STAGE_PUSH: { pos, result: { [pos]: ownContestant(player) } } }),
+        },
       };
     },
     OVERLORD_CHEER_REQ: (request, state, player) => {
@@ -194,18 +197,24 @@ export default defineSandbox<State>({
         isOfRound(pos) &&
         timeLeft(state.cheersEndAt) > 0 &&
         !state.cheers.some((cheer) => isOfRound(cheer.pos));
-      return paying(player, isOpen && [cost], () => {
-        const { aid, n } = holder(pos, state, player);
+      const reply = paying(player, isOpen && [cost], () => {
         state.cheers.push({ pos, amount: cost.v });
-        const vo = { tid: LINE.cheer, fills: [ownContestant(player).n, n, cost.v] };
-        return { addVo: { pos, cost: [cost] }, aid, num: cost.v, pos, vo };
+        return { addVo: { pos, cost: [cost] } };
       });
+      if (reply.state) return reply;
+      const { aid, n } = holder(pos, state, player);
+      const vo = { tid: LINE.cheer, fills: [ownContestant(player).n, n, cost.v] };
+      return { ...reply, pushes: { ...reply.pushes, OVERLORD_CHEER_PUSH: { aid, num: cost.v, pos, vo } } };
     },
-    OVERLORD_WORSHIP_REQ: (_request, state, player) =>
-      paying(player, state.s === WjbzStage.finished && state.wnum < settings.worshipTimes && '', () => ({
-        ...{ wnum: ++state.wnum, wtotal: 286 + state.wnum },
+    OVERLORD_WORSHIP_REQ: (_request, state, player) => {
+      const mayWorship = state.s === WjbzStage.finished && state.wnum < settings.worshipTimes;
+      const reply = paying(player, mayWorship && '', () => ({
+        wnum: ++state.wnum,
         ob: toPairList(settings.worshipReward),
-      })),
+      }));
+      if (reply.state) return reply;
+      return { ...reply, pushes: { ...reply.pushes, OVERLORD_WORSHIP_PUSH: { wtotal: 286 + state.wnum } } };
+    },
     OVERLORD_VIEW_RPT_REQ: ({ fid }, _state, player) =>
       fid ? { body: { rpt: watchedFight(player, fid) } } : REFUSED,
     OVERLORD_ALL_FIGHT_REQ: (_request, state, player) => {

@@ -43,6 +43,8 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
   readonly dataList: ArenaPlusItem[] = [];
   /** The time at whose end the server was last asked. A reply that brings no other isn't asked about again. */
   #askedAbout: Countdown | undefined;
+  /** The player's place when the server was last asked who is around him. */
+  #place = 0;
 
   override open(): void {
     super.open();
@@ -68,6 +70,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     // The ladder scrolls back to the player's own rung only when it has changed itself.
     if (model !== this.model) return;
     super.updateByModel(model);
+    if (this.model.r !== this.#place) this.#reload();
     if (change !== ProtoType.ARENA_FIGHT_RES || !fight?.rst) return;
     const { rst, ob } = fight;
     const result = ob?.length ? { rewardList: ob, isSucceed: Number(rst.v) === 1 } : undefined;
@@ -97,6 +100,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
   }
 
   #reload(): void {
+    this.#place = this.model.r;
     this.applyFunc(ProtoType.ARENA_LOADVIEW_REQ);
   }
 

@@ -39,7 +39,7 @@ test('a challenge is replayed and takes the place, though a sweep is sent before
   const { services } = await import('@/framework/services');
   const replays = vi.spyOn(services, 'playFight').mockImplementation((_report, onEnd) => onEnd?.());
   const [above, below] = [view.dataList[3]!, view.dataList.at(-1)!];
-  const [place, logged] = [above.data.r, ladder().ns.length];
+  const [{ r: place, aid: beaten }, logged] = [above.data, ladder().ns.length];
   client.tap(below.personGp);
   expect(client.isOpen('ArenaPlusDetailView')).toBe(false);
 
@@ -50,6 +50,7 @@ test('a challenge is replayed and takes the place, though a sweep is sent before
   await client.until(() => ladder().ns.length === logged + 2);
   expect(replays).toHaveBeenCalledOnce();
   expect([ladder().r, ladder().rm]).toEqual([place, place]);
+  await client.until(() => ladder().views.some(({ r, aid }) => r === place && aid !== beaten));
   expect(client.isOpen('CommResultView')).toBe(true);
   replays.mockRestore();
 });
