@@ -1,4 +1,4 @@
-import { anyOf } from '@sandbox/chance';
+import { anyOf, chance } from '@sandbox/chance';
 import { range } from '@sandbox/growth';
 import { person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
@@ -232,6 +232,18 @@ export class Match {
       const near = freeCells.filter(({ x, y }) => Math.abs(x - from.x) < 5 && Math.abs(y - from.y) < 5);
       this.#change(fighter, { st: this.#safeCell(near) });
     }
+  }
+
+  /** Now and then one of the others picks up something that doesn't lie where the player begins. */
+  forage(): void {
+    const far = this.objects.filter(({ uid, t = 0, aid }) => uid > NEARBY.length && t <= Item.prop && !aid);
+    const found = chance(10) ? undefined : anyOf(far);
+    if (found) this.#remove(found);
+  }
+
+  /** As rarely something new appears. */
+  replenish(): void {
+    if (!chance(10)) this.#lay(Item.prop, 1 + chance(Kind.go), this.#safeCell());
   }
 
   announcePoison(): void {
