@@ -52,6 +52,21 @@ test('the two-tier gift glows until its earned tier is taken, and forgets no tie
   expect(gift.getShowData().isShow).toBe(false);
 });
 
+test('what was taken in the last run of an event can be taken in the next', () => {
+  const list = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  const [gift, friends] = [eventOf(ActivityIds.TtzlAct), eventOf(ActivityIds.YQHLACT)];
+  gift.updateData({ ca: [1], dr: [1] });
+  friends.updateData({ rw: { 1: [3] } });
+  const taken = () => [gift.getRedNum(), (friends.own as { claimed: number[] }).claimed.length];
+  const before = taken();
+  list.addAct({ id: gift.id, rs: 3600, ca: [1], dr: [] });
+  list.addAct({ id: friends.id, rs: 3600, rw: {} });
+  expect([before, taken()]).toEqual([
+    [0, 1],
+    [1, 0],
+  ]);
+});
+
 test('the online gift shows the last round of a day beyond its table, and follows a new table', () => {
   const gift = eventOf(ActivityIds.OnlineGiftAct);
   const view = visit<OnlineGiftMainView>(gift.id);

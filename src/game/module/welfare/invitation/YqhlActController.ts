@@ -35,7 +35,8 @@ const record: ActivityRecord<typeof state, typeof texts, unknown, typeof own> = 
     ACT_SHARE_REWARD_REQ: { body: ['ty', 'num'] },
     ACT_NUMREWARD_REQ: { body: ['n'] },
   },
-  taken: (event, { rw }, _messageId, before) => {
+  taken: (event, { rw }, messageId, before) => {
+    if (messageId === ProtoType.ACTIVITY_START_PUSH) event.own.claimed = [];
     // In the record of any event `rt` is the moment of its removal, which counts no friends.
     if (event.state.rt > MOST_REGISTRATIONS) event.state.rt = before.rt;
     markClaimed(event, rw);

@@ -3,6 +3,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { list, number, once, pair, parts } from '@/common/activity/readers';
 import { registerComponents } from '@/engine/ui/registry';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { TtzlActItem } from './TtzlActItem';
 import { TtzlActView } from './TtzlActView';
 
@@ -11,7 +12,7 @@ registerComponents('ttzl', { TtzlActItem });
 /** The tiers that the server lets the player claim, and those that he has taken. */
 const state = { ca: [] as number[], dr: [] as number[] };
 const texts = { reward: once(list(parts({ type: number, reward: pair }), '|')) };
-/** What has once been said of a tier stays. */
+/** What has once been said of a tier stays until the gift is offered again. */
 const own = [1, 2].map((type) => ({ type, canGet: false, hasGet: false }));
 
 export type TtzlEvent = ActivityBaseModel<typeof state, typeof texts, undefined, typeof own>;
@@ -25,7 +26,9 @@ export const ttzlAct = activity({
   texts,
   own,
   requests: { ACT_TIANTINGGIFT_REWARD_REQ: { body: ['type'] } },
-  taken({ state: { ca, dr }, own: tiers }) {
+  taken({ state: { ca, dr }, own: tiers }, _body, messageId) {
+    if (messageId === ProtoType.ACTIVITY_START_PUSH)
+      for (const tier of tiers) Object.assign(tier, { canGet: false, hasGet: false });
     for (const tier of tiers.filter(({ type }) => ca.includes(type))) {
       tier.canGet = true;
       tier.hasGet ||= dr.includes(tier.type);
