@@ -41,7 +41,6 @@ const seenAt = new WeakMap<Role, number>();
 function earnedAway(role: Role, player: Player) {
   const leftAt = seenAt.get(role);
   const minutes = leftAt === undefined ? NIGHT : Math.min(NIGHT, Math.floor((Date.now() - leftAt) / MINUTE));
-  seenAt.set(role, Date.now());
   if (minutes < 1) return undefined;
   const bag = new Bag(() => role);
   const earned = [ItemIds.exp, ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map((k, index) => ({
@@ -116,7 +115,8 @@ export default defineSandbox({
     Object.assign(role, { sod: 1000, r: 20_000 });
     for (const key of Object.values(resourceKeys)) role[key] = Number(role[key]) + FORTUNE;
   },
-  beat: (role) => void seenAt.set(role, Date.now()),
+  // Whoever is still on his way in has been away until now.
+  beat: (role) => void (seenAt.has(role) && seenAt.set(role, Date.now())),
   newDay: (role) => {
     Object.assign(role, { sod: Number(role.sod) + 1, fl: 1 });
     return { AVATAR_UPDATE_PUSH: { sod: role.sod, fl: 1 } };
@@ -124,6 +124,7 @@ export default defineSandbox({
   replies: {
     AVATAR_LOAD_REQ: (_request, role, player) => {
       const report = role.ff === undefined ? undefined : earnedAway(role, player);
+      seenAt.set(role, Date.now());
       const { cr, ...kept } = role;
       // Only the login that the role comes into being at is told so, and only the day's first that it is that.
       Object.assign(role, { cr: undefined, fl: 0 });
