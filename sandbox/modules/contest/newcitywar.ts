@@ -208,7 +208,7 @@ function buying(
     return paying(player, fits && toPairList(price).map(({ k, v }) => ({ k, v: v * count })), () => {
       state[held] += count;
       state[bought] += count;
-      return standing(state);
+      return { [held]: state[held], [bought]: state[bought] };
     });
   };
 }
