@@ -43,10 +43,15 @@ function earnedAway(role: Role, player: Player) {
   const minutes = leftAt === undefined ? NIGHT : Math.min(NIGHT, Math.floor((Date.now() - leftAt) / MINUTE));
   if (minutes < 1) return undefined;
   const bag = new Bag(() => role);
-  const earned = [ItemIds.exp, ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map((k, index) => ({
-    k,
-    v: Math.ceil((Number(role.l) * minutes * (4 - index)) / 20),
-  }));
+  const earned = [ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map(
+    (k, index): ItemPair => ({
+      k,
+      v: Math.ceil((Number(role.l) * minutes * (3 - index)) / 20),
+    }),
+  );
+  // A whole night brings what three levels take.
+  const level = Number(player.tables.cultivation_boundary?.[Number(role.l)]?.reqexp ?? 0);
+  earned.unshift({ k: ItemIds.exp, v: Math.ceil((3 * level * minutes) / NIGHT) });
   if (leftAt === undefined)
     return { lost: [], ob: earned.map(({ k, v }) => ({ k, v: Math.min(v, bag.count(k)) })) };
   bag.give(earned);
