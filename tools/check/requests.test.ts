@@ -76,10 +76,13 @@ test('a fault of the compiler names the request, and what it takes or lacks', ()
     `${view.path}(1,6): error TS2554: Expected 3 arguments, but got 2.`,
     `${view.path}(2,16): error TS2345: Argument of type '1007' is not assignable to parameter of type '1007 & Unanswered'.`,
     `.generated/requests.ts(4,9): error TS2694: Namespace '"/home/src/game/Mail"' has no exported member 'Body'.`,
+    `.generated/requests.ts(9,5): error TS2300: Duplicate identifier 'COMPETITIVE_BUY_REQ'.`,
   ];
-  expect(tellOfRequests(output.join('\n'), [view], functions).split('\n')).toEqual([
+  const shop = { ...functions.find(({ name }) => name === 'COMPETITIVE_BUY_REQ')!, file: view };
+  expect(tellOfRequests(output.join('\n'), [view], [...functions, shop]).split('\n')).toEqual([
     `${view.path}:1: COMPETITIVE_CONTRIBUTE_REQ takes (taid, isEgg). Expected 3 arguments, but got 2.`,
     `${view.path}:2: GM_REQ: no module answers this; add a row to its controller`,
     'src/game/Mail.ts: export Body, which the type of a request names',
+    `COMPETITIVE_BUY_REQ has a row in ${controller.path} and ${view.path}; one module answers it, others call the free applyFunc`,
   ]);
 });

@@ -76,10 +76,18 @@ export function tellOfRequests(
       return known ? `${place} takes ${argumentsOf(known)}. ${message}` : line;
     },
   );
-  return told.replace(
-    /^\.generated\/requests\.ts\S+ error TS2694: Namespace '".*\/(src\/.*)"' has no exported member '(\w+)'.*$/gm,
-    '$1.ts: export $2, which the type of a request names',
-  );
+  return told
+    .replace(
+      /^\.generated\/requests\.ts\S+ error TS2694: Namespace '".*\/(src\/.*)"' has no exported member '(\w+)'.*$/gm,
+      '$1.ts: export $2, which the type of a request names',
+    )
+    .replace(
+      /^\.generated\/requests\.ts\S+ error TS2300: Duplicate identifier '(\w+)'.*$/gm,
+      (_line, wanted: string) => {
+        const places = functions.filter(({ name }) => name === wanted).map(({ file }) => file.path);
+        return `${wanted} has a row in ${places.join(' and ')}; one module answers it, others call the free applyFunc`;
+      },
+    );
 }
 
 interface FunctionCall {
