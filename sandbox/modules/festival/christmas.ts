@@ -101,10 +101,11 @@ function roll(player: Player): Reply {
   return give(player, won.join(';'), { pos, pt, cc, md, rts });
 }
 
+/** Takes no more ornaments than the next level still needs. */
 function dress(player: Player): Reply {
   const [state, bag] = [stateOf(player), bagOf(player)];
   for (const { k, v } of toPairList(ORNAMENTS)) {
-    const count = bag.count(k);
+    const count = Math.min(bag.count(k), Math.ceil(Math.max(0, expOf(state.tl) - state.te) / v));
     bag.pay([{ k, v: count }]);
     state.exp += count * v;
     state.te += count * v;
