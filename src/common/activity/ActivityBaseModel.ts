@@ -132,7 +132,7 @@ export class ActivityBaseModel<
     const before = { ...this.state };
     merge(this.state, body, this.record.rules ?? {}, options);
     this.actData?.updateData(body, OF_EVENT);
-    const isNewRun = messageId === ProtoType.ACTIVITY_START_PUSH;
+    const isNewRun = beginsAnew(messageId);
     if (this.actData) this.#texts.take(this.actData.atmp, this.record.keepsTexts, isNewRun);
     // Null says nothing, here as in the state.
     const given = Object.fromEntries(Object.entries(body).filter(([, value]) => value !== null));

@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
 import { CitywarConfig } from './CitywarConfig';
@@ -57,8 +58,9 @@ export class CitywarModel extends BaseModel {
     return this.#roles;
   }
 
-  override updateData(body: CitywarBody): void {
-    super.updateData(body);
+  override updateData(received: CitywarBody): void {
+    super.updateData(received);
+    const body = withoutNulls(received);
     this.timeVo.updateTime(body);
     const { dots = [], ud = [], dot, occ, up = [], rp = [], mvo = [], records = [], record } = body;
     for (const each of [...dots, ...ud, ...(dot ? [dot] : [])]) this.#map.set(each.mid, each);

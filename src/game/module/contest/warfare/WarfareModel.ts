@@ -132,13 +132,13 @@ export class WarfareModel extends BaseModel {
     return this.vo?.leader === this.getAid();
   }
 
-  isInTeam(teams: readonly Team[] = []): boolean {
-    return teams.some(({ uid }) => uid === this.vo?.uid);
+  isInTeam(teams: readonly Team[] | undefined): boolean {
+    return (teams ?? []).some(({ uid }) => uid === this.vo?.uid);
   }
 
   /** The captain of the team that defends a building. */
-  getCaptain({ occupied = [], protector }: Dot): Fighter | undefined {
-    const team = occupied.find(({ uid }) => uid === protector) ?? occupied[0];
+  getCaptain({ occupied, protector }: Dot): Fighter | undefined {
+    const team = occupied?.find(({ uid }) => uid === protector) ?? occupied?.[0];
     return team && membersOf(team)[0]?.vo;
   }
 

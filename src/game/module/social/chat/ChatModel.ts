@@ -26,15 +26,15 @@ export class ChatModel extends BaseModel {
   readonly #cooldowns = new Map<number, Countdown>();
   readonly #logLines = new WeakMap<LogRecord, ChatMessage>();
 
-  loadChatData({ msgs = [] }: ChatBody): void {
+  loadChatData({ msgs }: ChatBody): void {
     this.#channels.clear();
     this.#senders.clear();
-    for (const message of msgs) this.#keep(message);
+    for (const message of msgs ?? []) this.#keep(message);
   }
 
-  pushChatData({ msgs = [], rids = [] }: ChatBody): void {
-    for (const message of msgs) this.addChatVo(message);
-    if (rids.length) this.removeChatByIds(rids);
+  pushChatData({ msgs, rids }: ChatBody): void {
+    for (const message of msgs ?? []) this.addChatVo(message);
+    if (rids?.length) this.removeChatByIds(rids);
   }
 
   addChatVo(message: ChatMessage): void {

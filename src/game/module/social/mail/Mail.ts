@@ -38,9 +38,9 @@ export function titleOf({ mid, title = '' }: Mail): string {
   return MailConfig.getMailConf(mid)?.title ?? title;
 }
 
-export function contentOf({ mid, rc = [], content }: Mail): Rich {
+export function contentOf({ mid, rc, content }: Mail): Rich {
   const template = MailConfig.getMailConf(mid);
-  return template ? formatTextFlow(template.content, ...rc) : formatTextFlow(content);
+  return template ? formatTextFlow(template.content, ...(rc ?? [])) : formatTextFlow(content);
 }
 
 export function previewOf(mail: Mail): Rich {

@@ -35,7 +35,7 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
 
   override refresh(): void {
     const mail = this.#mail;
-    const { r: rewards = [] } = mail;
+    const rewards = mail.r ?? [];
     this.commDlg.title = titleOf(mail);
     this.contentLb.textFlow = contentOf(mail);
     this.senderLb.textFlow = senderOf(mail);

@@ -22,9 +22,10 @@ export class MailModel extends BaseModel {
   shownId: Numeric | undefined;
 
   /** Takes the mails that follow those which are held, or the first ones in their place. */
-  mailLoad({ m = [], t }: MailBody, follows: boolean): void {
-    for (const { st } of m) clock.learnTime(st);
-    const news = follows ? m.filter(({ id }) => !this.getMailById(id)) : m;
+  mailLoad({ m, t }: MailBody, follows: boolean): void {
+    const mails = m ?? [];
+    for (const { st } of mails) clock.learnTime(st);
+    const news = follows ? mails.filter(({ id }) => !this.getMailById(id)) : mails;
     this.listData = follows ? [...this.listData, ...news] : news;
     // A page that brings nothing new is the last one, whatever the server counts: else the list would ask for ever.
     this.total = news.length && t !== undefined ? t : this.listData.length;

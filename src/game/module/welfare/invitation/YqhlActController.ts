@@ -1,3 +1,4 @@
+import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
@@ -36,7 +37,7 @@ const record: ActivityRecord<typeof state, typeof texts, unknown, typeof own> = 
     ACT_NUMREWARD_REQ: { body: ['n'] },
   },
   taken: (event, { rw }, messageId, before) => {
-    if (messageId === ProtoType.ACTIVITY_START_PUSH) event.own.claimed = [];
+    if (beginsAnew(messageId)) event.own.claimed = [];
     // In the record of any event `rt` is the moment of its removal, which counts no friends.
     if (event.state.rt > MOST_REGISTRATIONS) event.state.rt = before.rt;
     markClaimed(event, rw);

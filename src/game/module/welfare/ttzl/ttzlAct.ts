@@ -1,9 +1,8 @@
-import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { list, number, once, pair, parts } from '@/common/activity/readers';
 import { registerComponents } from '@/engine/ui/registry';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { TtzlActItem } from './TtzlActItem';
 import { TtzlActView } from './TtzlActView';
 
@@ -27,7 +26,7 @@ export const ttzlAct = activity({
   own,
   requests: { ACT_TIANTINGGIFT_REWARD_REQ: { body: ['type'] } },
   taken({ state: { ca, dr }, own: tiers }, _body, messageId) {
-    if (messageId === ProtoType.ACTIVITY_START_PUSH)
+    if (beginsAnew(messageId))
       for (const tier of tiers) Object.assign(tier, { canGet: false, hasGet: false });
     for (const tier of tiers.filter(({ type }) => ca.includes(type))) {
       tier.canGet = true;

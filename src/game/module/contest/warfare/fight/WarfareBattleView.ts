@@ -29,8 +29,8 @@ export class WarfareBattleView extends skinned(BaseView<WarfareModel>, 'WarfareB
   }
 
   #showTeams(): void {
-    const { occupied = [], protector } = this.#dot;
-    const rows = occupied.map((vo) => ({ vo, sort: vo.uid === protector ? 0 : 1 }));
+    const { occupied, protector } = this.#dot;
+    const rows = (occupied ?? []).map((vo) => ({ vo, sort: vo.uid === protector ? 0 : 1 }));
     setList(
       this.list,
       rows.sort((one, other) => one.sort - other.sort),
