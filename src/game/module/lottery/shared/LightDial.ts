@@ -61,6 +61,8 @@ export class LightDial extends skinned(BasePart, 'LightDialSkin') implements Dia
 
   #light(place: number): void {
     const { clip, hasRing } = this.run;
+    // The draw goes on to its end, also when its screen has closed.
+    if (this.destroyed) return;
     const { effectImg, clipGp } = this.ring.cells[place]!;
     this.tween(effectImg).set({ alpha: 1, visible: true }).to({ alpha: 0 }, FADE).set({ visible: false });
     MCUtils.getInstance().removeBtnEffect(clipGp, clip.name);
@@ -70,6 +72,7 @@ export class LightDial extends skinned(BasePart, 'LightDialSkin') implements Dia
   }
 
   #burst(): void {
+    if (this.destroyed) return;
     this.circleImg.visible = false;
     this.scope.play(playKeyframes(this, BURST));
   }
