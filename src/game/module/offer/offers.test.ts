@@ -281,7 +281,8 @@ test('a new day sells anew what is sold by the day, and opens the first round', 
   const before = isSoldOut();
   await playground.trouble('clock?hours=24');
   await client.until(() => stateOf(ActivityIds.FlashSaleAct).r === 1);
-  client.draw();
+  // Each event has a push of its own.
+  await client.pass(1000);
   expect([before, isSoldOut(), eventOf(ActivityIds.DailyRechargeAct).getRedNum()]).toEqual([true, false, 0]);
   expect(stateOf(ActivityIds.VolumeAct)).toMatchObject({ p: 0, prw: [] });
 });

@@ -271,5 +271,6 @@ test('a new day lets members claim again, and the salary too', async () => {
   cards.updateData({ rwe: 1 });
   await playground.trouble('clock?hours=24');
   await client.until(() => !(blue.state as { dailyGift: number }).dailyGift);
+  await client.pass(1000);
   expect([blue.state, cards.state]).toMatchObject([{ luxury: 0, years: 0 }, { rwe: 0 }]);
 });
