@@ -1,4 +1,5 @@
 import type { Container, Rectangle } from 'pixi.js';
+import { AvatarBody } from '@/common/figure/AvatarBody';
 import { StretchImage } from '@/common/frame/StretchImage';
 import { isBox, layOutNow } from '@/engine/ui/Box';
 import { Image } from '@/engine/ui/Image';
@@ -58,6 +59,8 @@ function coverOf({ object, lines, area }: Shown, above: Shown[]): [what: string,
     ({ object: other, area: covered }) =>
       !(other instanceof Label) &&
       !isFree(other) &&
+      // Each picture of a figure is as large as all of it, and mostly clear.
+      !around(other).some((part) => part instanceof AvatarBody) &&
       !reaches(covered, area) &&
       lines.some((line) => {
         const common = line.clone().fit(covered);
