@@ -100,7 +100,8 @@ export function linkOf({ look }: Pick<AnyHoliday, 'look'>, getlink: Numeric | un
   const [words = '', jump] = String(getlink ?? '').split(':');
   if (!(toNumber(jump) > 0)) return undefined;
   return button(words, () => {
-    ViewMapUtils.jumpToDlg(toNumber(jump));
+    // The jump may lead back to this very event.
     App.ViewManager.close(ViewConst[look.main]);
+    ViewMapUtils.jumpToDlg(toNumber(jump));
   });
 }
