@@ -113,12 +113,12 @@ function isCovered(lower: Shown, upper: Shown, below: Shown[]): boolean {
   return between.some(({ object, area }) => !(object instanceof Label) && area.containsRect(common));
 }
 
-/** Whether the two belong to figures of one kind that walk over a map, where people meet. */
+/** Whether the two belong to figures on a map, where people meet and pass what stands there. */
 function walkFreely(label: Container, other: Container): boolean {
   const others = around(other);
   const figure = around(label).find(({ parent }) => parent && others.includes(parent));
   const met = others.find(({ parent }) => parent === figure?.parent);
-  return figure?.constructor === met?.constructor && isFree(figure) && isFree(met);
+  return isFree(figure) && isFree(met);
 }
 
 /** An object with all that holds it, from the inside out. */
