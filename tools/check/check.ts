@@ -22,13 +22,14 @@ export async function check(): Promise<Tally> {
   const functions = functionsIn(files);
   writeRequestTypes(functions);
   const others = await Promise.all([
+    // First, since a number that is taken twice is also the cause of errors in types.
+    resultOf(sharedIds()),
     checkTypes().then(({ passed, output }) => ({
       passed,
       output: tellOfRequests(output, files, functions),
     })),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
-    resultOf(sharedIds()),
     checkSamples(),
     resultOf(strayRequests(files, functions)),
     resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),

@@ -9,7 +9,7 @@ export async function checkTypes(): Promise<CommandResult> {
     '--pretty',
     'false',
   ]);
-  return { passed, output: tellOfSkins(output) };
+  return { passed, output: tellOfRows(tellOfSkins(output)) };
 }
 
 /** Only what is wrong with the skins: properties that a component lacks, values that it can't take. */
@@ -27,5 +27,26 @@ export function tellOfSkins(output: string): string {
   return output.replace(OF_SKIN, (_, skin: string, line: string, message: string) => {
     const text = message.replace(PROPERTY, 'unknown property $1 of <$2>');
     return `resource/skins/${skin.replaceAll('.', '/')}.xml:${line}: ${text}`;
+  });
+}
+
+const OF_ROW = /^(src\/\S+?)\((\d+),\d+\): error TS\d+: (.*)$/gm;
+const UNKNOWN_KEY =
+  /known properties, (?:and|but) '(\w+)' does not exist in type '\w+Row(s?)<.*?>'\.(?: Did you mean to write '(\w+)')?/;
+const UNKNOWN_BODY_KEY = /^Type '("\w+")' is not assignable to type '.*\b(?:Key|Gains|GainsKey)<(\w+)>/;
+
+/** Says what a row of a module's messages can hold, where it holds something else. */
+export function tellOfRows(output: string): string {
+  return output.replace(OF_ROW, (line, path: string, row: string, message: string) => {
+    const [, key, isMessage, meant] = UNKNOWN_KEY.exec(message) ?? [];
+    const [, bodyKey, body] = UNKNOWN_BODY_KEY.exec(message) ?? [];
+    const place = `${path}:${row}:`;
+    if (key && isMessage) return `${place} there is no message ${key}; write ${meant ?? 'it into ProtoType'}`;
+    if (key)
+      return `${place} a row has no "${key}"; ${meant ? `write "${meant}"` : 'see src/framework/module/rows.ts'}`;
+    if (body === 'ServerBody')
+      return `${place} nothing says that the body has ${bodyKey}; gains come as "ob", for other keys describe the body: this.requests<Body>({ ... })`;
+    if (body) return `${place} ${body} has no ${bodyKey}; write a key that it has, or add this one to it`;
+    return line;
   });
 }
