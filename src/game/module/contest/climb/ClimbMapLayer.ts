@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { Figures } from '@/common/warmap/Figures';
 import { glide, jump } from '@/common/warmap/glide';
@@ -7,7 +8,6 @@ import { removeTweens } from '@/engine/motion/tween';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
 import { ClimbConfig } from './ClimbConfig';
@@ -203,9 +203,9 @@ export class ClimbMapLayer extends WarMap {
 
   #replay({ fr, pa = 0, ob }: ClimbBody, floor: number): void {
     if (!fr) return;
-    services.playFight(fr, () => {
-      services.toast(getFightRes(fr, pa, floor).str);
-      if (ob) services.showItems(ob);
-    });
+    // Whom the player had chosen, he chooses again after the fight.
+    this.roleClick.setData(undefined);
+    const { str, isWin } = getFightRes(fr, pa, floor);
+    void playThenResult(fr, { result: { isSucceed: isWin, descText: str }, gains: ob });
   }
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ChannelType } from '@/common/config/ChannelType';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -54,14 +55,26 @@ test('a tap ends an approach, and somebody who is in a fight is not attacked', a
   await client.until(() => playVo!.sx === x && playVo!.sy === y);
 });
 
+test('an attack on him ends his own choice, and its result says what it was', async () => {
+  const rival = layer().npcMgr.all[0]!;
+  client.tap(rival.touchGp);
+  expect(layer().roleClick.visible).toBe(true);
+  client.tell(ProtoType.CLIMB_PUSH, { fr: { ais: [1], v: 0 }, pa: 20 });
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  const result = await client.sees<CommResultView>('CommResultView');
+  expect([result.descLb.text, layer().roleClick.visible]).toEqual([expect.stringContaining('击退'), false]);
+  result.closeSelf();
+});
+
 test('he fights his way to the top, first against a player, claims a reward and unlocks the box', async () => {
   for (const floor of [2, 3, 4, 5]) {
     const rival = layer().roleMgr.all.find(({ playVo }) => playVo!.getFcd() <= 0)!;
     await attack(floor === 2 ? rival : layer().npcMgr.all[0]!);
     await client.until(() => client.viewOf('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
-    await client.until(() => client.toasts.some((text) => text.endsWith(`现居第${floor}层`)));
-    expect(layer().currFloor).toBe(floor);
+    const result = await client.sees<CommResultView>('CommResultView');
+    expect([layer().currFloor, result.descLb.text]).toEqual([floor, expect.stringContaining(`第${floor}层`)]);
+    result.closeSelf();
   }
   client.tap(client.viewOf<ScoreShowView>('ScoreShowView').sBtn);
   await client.until(() => model().takes.length === 1);
