@@ -54,8 +54,11 @@ export const services = {
   showItems: (_items: unknown): void => {},
   /** How many of an item the player holds. */
   itemCount: (_itemId: number): number => 0,
-  /** Plays a battle report, then calls back. The last argument says how its bosses look. */
-  playFight: (_report: unknown, onEnd: () => void, _boss?: unknown): void => onEnd(),
+  /**
+   * Plays a battle report, then calls back, and says whether that ends since the next one takes its place. The last
+   * argument says how its bosses look.
+   */
+  playFight: (_report: unknown, onEnd: (isReplaced?: boolean) => void, _boss?: unknown): void => onEnd(),
   /** Tells something of the game now, or at the end of the fight that is being replayed: it may say how that ends. */
   tellAfterFight: (tell: () => void): void => tell(),
   /** Whether a fight may start now. */

@@ -45,7 +45,7 @@ export async function playThenResult(
   if (report && !isSkipped) {
     const shown = { ...report, bgStr: background ?? report.bgStr };
     const wasAtHome = isAtHome();
-    await new Promise<void>((onEnd) => services.playFight(shown, onEnd, boss));
+    await new Promise<void>((onEnd) => services.playFight(shown, () => onEnd(), boss));
     if (wasAtHome && !isAtHome()) return isWon;
   }
   const screen = openResult(typeof result === 'function' ? result(isWon) : result);

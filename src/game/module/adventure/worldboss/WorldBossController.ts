@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { playThenResult } from '@/common/fight/playThenResult';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -161,18 +160,16 @@ export class WorldBossController extends BaseController<WorldBossModel> {
 
   #showBattle({ rst, hd = 0, ob }: WorldBossBody): void {
     if (!rst) return;
-    void playThenResult(rst, {
-      background: WorldBossConfig.getInitValue('fightScene'),
-      result: () => {
-        // The next automatic attack is already being shown: a result would cover it.
-        if (App.ViewManager.isOpen(ViewConst.FightBattle)) {
-          if (ob) services.showItems(ob);
-          return undefined;
-        }
-        const shield = this.model.shieldMap.get(BossHit.NORMAL);
-        const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
-        return { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
-      },
+    services.playFight({ ...rst, bgStr: WorldBossConfig.getInitValue('fightScene') }, (isReplaced) => {
+      // A result would cover the next automatic attack.
+      if (isReplaced) {
+        if (ob) services.showItems(ob);
+        return;
+      }
+      const shield = this.model.shieldMap.get(BossHit.NORMAL);
+      const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
+      const record = { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
+      App.ViewManager.open(ViewConst.CommResultView, record);
     });
   }
 }

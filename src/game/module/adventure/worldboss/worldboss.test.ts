@@ -101,10 +101,12 @@ test('automatic attacks go on after a reply that came too late, and end with the
   await client.until(() => !model().automatic.size);
 });
 
-test('the result of a battle does not cover the next one', async () => {
+test('where the next battle takes its place, the gains of one fly up at once, and no result covers the next', async () => {
   await enter();
   const { services } = await import('@/framework/services');
-  const showItems = vi.spyOn(services, 'showItems');
+  const isOpen = () => client.isOpen('FightBattle');
+  const during: boolean[] = [];
+  const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => void during.push(isOpen()));
   const battle = () => client.App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
   model().automatic.add(BossHit.NORMAL);
   client.applyFunc(ProtoType.WORLDBOSS_ATK_REQ);
@@ -115,7 +117,9 @@ test('the result of a battle does not cover the next one', async () => {
   await client.until(() => battle() !== first);
   await client.pass(100);
   expect([client.isOpen('FightBattle'), client.isOpen('CommResultView')]).toEqual([true, false]);
-  expect(showItems).toHaveBeenCalledTimes(1);
+  // While a battle is shown, they would have to wait for its end.
+  expect(during).toEqual([false]);
+  showItems.mockRestore();
 });
 
 test.each([

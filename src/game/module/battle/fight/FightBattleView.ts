@@ -16,6 +16,9 @@ const FIELD = 'zd_bg_zdcj01_jpg';
 const SHOCK = [-12, 9, -5, 0];
 const JOLT = 45;
 
+/** Hears that a replay is over, and whether the next one takes its place. */
+export type FightEnd = (isReplaced?: boolean) => void;
+
 /** The replay of a battle, with its speed and a way to skip it. The player's side stands right. */
 export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implements FightScreen {
   director: FightBattleDirector | undefined;
@@ -25,7 +28,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   );
   /** What is to be told when the replay is over. */
   readonly news: (() => void)[] = [];
-  #callBack: (() => void) | undefined;
+  #callBack: FightEnd | undefined;
 
   /** For a test it asks who is to fight. */
   override open(isTest = false): void {
@@ -37,9 +40,9 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   }
 
   /** The callback comes once, when the replay is over, skipped, replaced or closed. */
-  playReport(report?: FightReport | null, callBack?: () => void, owner?: unknown, boss?: BossSkin): void {
-    const replaced = this.#stop();
-    this.#callBack = () => callBack?.call(owner);
+  playReport(report?: FightReport | null, callBack?: FightEnd, owner?: unknown, boss?: BossSkin): void {
+    const replaced = this.#stop(true);
+    this.#callBack = (isReplaced) => callBack?.call(owner, isReplaced);
     this.testGp.visible = false;
     this.barGp.visible = true;
     this.bgImg.source = report?.bgStr || FIELD;
@@ -54,8 +57,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     this.speedBtn.label = `速度 ×${FightD.getSpeed()}`;
   }
 
-  override close(): void {
-    const ended = this.#stop();
+  override close(isReplaced = false): void {
+    const ended = this.#stop(isReplaced);
     super.close();
     ended();
   }
@@ -99,11 +102,11 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   }
 
   /** Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay. */
-  #stop(): () => void {
+  #stop(isReplaced: boolean): () => void {
     const callBack = this.#callBack;
     this.director?.destroy();
     this.director = this.#callBack = undefined;
-    const steps = [() => callBack?.(), ...this.news.splice(0)];
+    const steps = [() => callBack?.(isReplaced), ...this.news.splice(0)];
     return () => {
       for (const step of steps) guard(step);
     };

@@ -8,7 +8,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { FunctionID } from '@/platform/FunctionID';
-import { FightBattleView } from './FightBattleView';
+import { FightBattleView, type FightEnd } from './FightBattleView';
 import { FightConfig } from './FightConfig';
 import { FightConst } from './FightConst';
 import { FightStarInfo } from './FightStarInfo';
@@ -29,7 +29,8 @@ export class FightController extends BaseController {
       this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
     services.tellAfterFight = (tell) => {
       const battle = App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
-      if (battle?.director) battle.news.push(tell);
+      // What the player does in a popup above the replay is answered there and then.
+      if (battle?.director && battle === LayerManager.UI_Popup.children.at(-1)) battle.news.push(tell);
       else tell();
     };
     services.canFight = () => !App.ViewManager.isOpen(ViewConst.FightBattle);
@@ -40,9 +41,9 @@ export class FightController extends BaseController {
   }
 
   /** A battle that is still being shown ends with its own callback first. */
-  playFightRst(report?: FightReport, callBack?: () => void, owner?: unknown, boss?: BossSkin): void {
+  playFightRst(report?: FightReport, callBack?: FightEnd, owner?: unknown, boss?: BossSkin): void {
     if (report?.log && services.hasFeature(FunctionID.DISABLE_FIGHT_TEST)) console.log(report.log);
-    App.ViewManager.close(ViewConst.FightBattle);
+    App.ViewManager.close(ViewConst.FightBattle, true);
     const battle = App.ViewManager.open(ViewConst.FightBattle) as FightBattleView;
     battle.playReport(report, callBack, owner, boss);
   }

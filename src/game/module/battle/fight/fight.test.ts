@@ -20,9 +20,11 @@ import { clock } from '@/engine/clock';
 import { clipData, MovieClip } from '@/engine/motion/MovieClip';
 import { skeletonData } from '@/engine/motion/Skeleton';
 import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
+import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
 import { FightConfig } from './FightConfig';
 import { FightD } from './FightD';
 import { FightLingBaoView } from './FightLingBaoView';
@@ -138,6 +140,15 @@ test('what is told during a replay shows at its end, in whatever way it ends', (
   close();
   services.tellAfterFight(() => told.push('later'));
   expect(told).toEqual(['callback', 'killed', 'later']);
+});
+
+test('what a popup above the replay tells shows at once', () => {
+  const told = vi.fn();
+  play(fight([[IDLE]]));
+  const popup = LayerManager.UI_Popup.addChild(new Group());
+  services.tellAfterFight(told);
+  popup.destroy();
+  expect(told).toHaveBeenCalledOnce();
 });
 
 describe('a turn', () => {

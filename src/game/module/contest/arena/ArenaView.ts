@@ -119,7 +119,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
-    await new Promise<void>((onEnd) => services.playFight(report, onEnd));
+    await new Promise<void>((onEnd) => services.playFight(report, () => onEnd()));
     services.toast(report.v ? trRich(WON, fight.s) : trRich(LOST));
   }
 
