@@ -23,6 +23,7 @@ import { ArenaPlusItem } from './ArenaPlusItem';
 import type { ArenaPlusModel } from './ArenaPlusModel';
 
 const PLACE = 1411;
+const RISEN = 10215;
 const REWARD = 10204;
 const NONE = 9053;
 const NEXT_TRY = 10205;
@@ -72,8 +73,10 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     super.updateByModel(model);
     if (this.model.r !== this.#place) this.#reload();
     if (change !== ProtoType.ARENA_FIGHT_RES || !fight?.rst) return;
-    const { rst, ob } = fight;
-    const result = ob?.length ? { rewardList: ob, isSucceed: Number(rst.v) === 1 } : undefined;
+    const { rst, ob, addVo } = fight;
+    const succeedText = addVo && addVo.rc > 0 && trRich(RISEN, `${addVo.r + addVo.rc} → ${addVo.r}`);
+    const record = { rewardList: ob, isSucceed: Number(rst.v) === 1, succeedText: succeedText || undefined };
+    const result = ob?.length ? record : undefined;
     void playThenResult(rst, { skip: !isFight, result });
   }
 

@@ -4,6 +4,7 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -53,6 +54,14 @@ test('a challenge is replayed and takes the place, though a sweep is sent before
   await client.until(() => ladder().views.some(({ r, aid }) => r === place && aid !== beaten));
   expect(client.isOpen('CommResultView')).toBe(true);
   replays.mockRestore();
+});
+
+test('a victory says from which place to which it has led', async () => {
+  const view = await enter();
+  const addVo = { ia: true, iw: true, r: 96, rc: 32 };
+  view.updateByModel(ladder(), ProtoType.ARENA_FIGHT_RES, { rst: { v: 1 }, ob: [{ k: 1301, v: 1 }], addVo });
+  const result = await client.sees<CommResultView>('CommResultView');
+  expect(result.descLb.text).toContain('128 → 96');
 });
 
 test('a sweep shows its result at once, and a bought try adds to those left', async () => {
