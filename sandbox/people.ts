@@ -1,6 +1,7 @@
 import figures from '@sandbox/modules/common/common-figures';
 import { AvaGender } from '@/common/config/FaceType';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
+import { levelOf } from './levelOf';
 import type { Player } from './module';
 
 const { avatar_facepreset: presets = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
@@ -33,6 +34,18 @@ export function person(index: number): Person {
     job: (index % 3) + 1,
     yj: swords[Math.floor(index / 2) % swords.length]!,
   };
+}
+
+/** The strength of a person, where that of the player is 1: the further he has come, the fewer are stronger than he. */
+export function strengthOf(index: number, player: Player): number {
+  const stronger = Math.max(4, 64 - Math.round(levelOf(player) / 2.25));
+  return 1 + (stronger - 0.5 - index) / 100;
+}
+
+/** A person whom the player is measured with, at a level that goes with his strength. */
+export function rival(index: number, player: Player, strength = strengthOf(index, player)): Person {
+  const top = Object.keys(player.tables.cultivation_boundary ?? {}).length || 1;
+  return { ...person(index), l: Math.min(top, Math.max(1, Math.round(levelOf(player) * strength))) };
 }
 
 /** The player as the others see him. */

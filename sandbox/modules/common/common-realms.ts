@@ -22,6 +22,12 @@ function ladder<Row>(
 /** The experience that a level takes, ever more of it. */
 const experience = (level: number) => Math.round((100 * 1.12 ** level) / 10) * 10;
 
+/**
+ * How many cycles of cultivation a level takes: so few at first that one can play on, and from level 58 on a third of a
+ * night, since that is what a night away brings.
+ */
+const cycles = (level: number) => Math.min(1920, (20 / 3) * 1.16 ** Math.max(0, level - 20));
+
 /** The names and costs of all realm levels. */
 export default defineSandbox({
   tables: {
@@ -32,8 +38,8 @@ export default defineSandbox({
       boundarylv,
       reqexp: experience(level),
       reqitem: 1009,
-      minexp: experience(level) / 10,
-      maxexp: experience(level) / 5,
+      minexp: Math.round((experience(level) / cycles(level)) * (2 / 3)),
+      maxexp: Math.round((experience(level) / cycles(level)) * (4 / 3)),
     })),
     cultivation_body: ladder(bodies, '层', (id, bodyrank, bodylv) => ({
       id,

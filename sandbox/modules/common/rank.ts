@@ -2,7 +2,7 @@ import { defineSandbox, type Player } from '@sandbox/module';
 import { rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
-import { ownLook, person } from '@sandbox/people';
+import { ownLook, person, rival, strengthOf } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -85,9 +85,9 @@ function page(board: number, current: number, size: number, player: Player) {
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
   /** Combat power goes by that of the player; other figures count from the last place up. */
   const valueAt = (r: number) =>
-    key === 'xl' ? Math.round(s * (1 + (PEOPLE + 1 - r) / 100)) : (PEOPLE + 2 - r) * step;
+    key === 'xl' ? Math.round(s * strengthOf(r - 1, player)) : (PEOPLE + 2 - r) * step;
   const row = (r: number) => {
-    const act = person((r * 7 + board) % 100);
+    const act = rival(key === 'xl' ? r - 1 : (r * 7 + board) % 100, player);
     return {
       act,
       n: act.n,
@@ -97,7 +97,7 @@ function page(board: number, current: number, size: number, player: Player) {
     };
   };
   const others = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
-  const own = standings.get(board)?.(player) ?? valueAt(PEOPLE + 1);
+  const own = standings.get(board)?.(player) ?? (key === 'xl' ? s : valueAt(PEOPLE + 1));
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
   const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own };
   const rows = [...others];

@@ -5,7 +5,7 @@ import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
-import { ownLook, person } from '@sandbox/people';
+import { ownLook, person, rival } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -46,14 +46,13 @@ interface State {
   ns: LadderNote[];
 }
 
-function holder(r: number): LadderEntry {
-  const fvo = person((r - 1) % 100);
-  return { r, aid: fvo.aid, fvo, atk: Math.round(40_000 / r), def: Math.round(4000 / r) };
-}
+const holder = (r: number) => person((r - 1) % 100);
 
+/** Who stands higher is stronger, with the attack and defence that a role of his level has. */
 function entry(r: number, state: State, player: Player): LadderEntry {
-  if (r !== state.r) return holder(r);
-  return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
+  if (r === state.r) return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
+  const fvo = rival((r - 1) % 100, player, 1 + Math.log(state.r / r) / 25);
+  return { r, aid: fvo.aid, fvo, atk: 18 * fvo.l + 33, def: 10 * fvo.l + 20 };
 }
 
 /** The first three, three who are a good way ahead, the player and two behind him. */
@@ -126,7 +125,7 @@ export default defineSandbox<State>({
         state.ns = [addVo, ...state.ns].slice(0, settings.noteMaxNum);
         return {
           ...{ r: state.r, rm: state.rm, addVo, ...tries(state) },
-          rst: fightReport(player, { foe: person((place - 1) % 100), won }),
+          rst: fightReport(player, { foe: holder(place), won }),
           ob: toPairList(`${LunDaoBi}:${won ? 40 : 10}`),
         };
       });
@@ -211,7 +210,7 @@ export default defineSandbox<State>({
   },
   visits: [
     ['ArenaPlusView'],
-    ['ArenaPlusDetailView', holder(77)],
+    ['ArenaPlusDetailView', { r: 77, aid: holder(77).aid, fvo: holder(77), atk: 519, def: 52 }],
     ['ArenaPlusOtherView', ArenaPlusTab.rank],
     ['ArenaPlusOtherView', ArenaPlusTab.achievement],
     ['ArenaPlusOtherView', ArenaPlusTab.log],

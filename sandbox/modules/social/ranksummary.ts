@@ -1,12 +1,13 @@
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { newTreasure, TREASURES } from '@sandbox/modules/growth/lingbao/soulTreasures';
-import { person } from '@sandbox/people';
+import { person, rival } from '@sandbox/people';
 import { RankIds } from '@/common/rank/RankIds';
 
 const FIRST_AID = person(0).aid;
 
 /** What the person of this number has, as the hall's details tell it. */
-function belongings(index: number, { tables }: Player) {
+function belongings(index: number, player: Player) {
+  const { tables } = player;
   const ids = (table: string) => Object.keys(tables[table] ?? {}).map(Number);
   const one = (table: string) => ids(table)[(index + Math.floor(index / 7) * 2) % ids(table).length];
   const kinds = Object.values(tables.circle_type ?? {});
@@ -14,7 +15,7 @@ function belongings(index: number, { tables }: Player) {
   const skId = one('child_base');
   const swords = ids('sword_base');
   return {
-    act: { ...person(index), bl: 1 + (index % 5) },
+    act: { ...rival(index, player), bl: 1 + (index % 5) },
     pet: { tid: one('pet_base'), lv: 8, eLv: 2 },
     methods: ids('method_base').map((id) => ({ id, lv: 3, attr: 20 + ((id + index) % 30) })),
     fvs: [0, 1, 2].map((step) => ({ tid: 1 + ((index + step) % 6), lv: 3 - step, act: 1 })),

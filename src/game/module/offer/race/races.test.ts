@@ -119,9 +119,9 @@ test('the power race pays the own tier only when it is over', async () => {
   race.actData!.end();
   race.notify(ProtoType.ACTIVITY_END_PUSH);
   client.draw();
-  expect(tiers().map(({ awdState }) => awdState)).toEqual([2, 2, 2, 2, 2, 1]);
-  tiers().at(-1)!.claim();
-  await client.until(() => tiers().at(-1)!.awdState === 3);
+  expect(tiers().map(({ awdState }) => awdState)).toEqual([2, 2, 2, 2, 1, 2]);
+  tiers()[4]!.claim();
+  await client.until(() => tiers()[4]!.awdState === 3);
   race.updateData({ claimed: false });
   expect(race.getActEff()).toBe(false);
 });
