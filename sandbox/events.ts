@@ -37,7 +37,6 @@ const USUAL: Readonly<Record<number, number>> = {
   [ActivityIds.REALM_AWD]: 3,
   [ActivityIds.OnlineGiftAct]: 3,
   [ActivityIds.FATE]: 5,
-  [ActivityIds.OpenRebateAct]: 6,
   [ActivityIds.XUNXIAN]: 8,
   [ActivityIds.GIFT_DAY]: 9,
   [ActivityIds.GIFT_WEEK]: 9,

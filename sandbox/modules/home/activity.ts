@@ -36,7 +36,7 @@ export default defineSandbox({
     jchd_fonts_jchd_png: '精彩活动',
     kfhd_fonts_kf_png: '开服活动',
     com_fonts_czlb_png: '超值礼包',
-    hd_fonts_hdlb_png: '活动',
+    hd_fonts_hdlb_png: '日常',
   },
   pictures: {
     ...entries({

@@ -41,7 +41,7 @@ function menuPicture(letters: string) {
 
 /** The icons at the sides: name, look, side, whether it always shows, and the level from which it does. */
 const icons: [id: number, name: string, look: Look, type: number, permanent: number, unlock?: number][] = [
-  [MainiconIds.hd, '活动', 'asian-lantern orange', 1, 1],
+  [MainiconIds.hd, '日常', 'asian-lantern orange', 1, 1],
   [MainiconIds.fs, '坊市', 'shop amber', 1, 1],
   [MainiconIds.rankSummary, '仙榜', 'podium gold', 1, 0],
   [MainiconIds.deityTravel, '云游', 'fluffy-cloud cyan', 1, 0, 8],
@@ -146,6 +146,9 @@ export default defineSandbox({
             ['', 'a', 'b'].map((state) => [iconPicture(id, state), [name, look]]),
           ),
         ),
+        // It says where the player would get.
+        [iconPicture(MainiconIds.fly)]: ['仙界', 'feathered-wing mint'],
+        [iconPicture(MainiconIds.fly, 'b')]: ['凡界', 'mountains jade'],
         com_btn_orlithyujian_png: ['指引', 'direction-signs paper'],
         com_btn_tjzm_png: ['桌面', 'smartphone blue'],
         znqd_btn_yujian_png: ['指引', 'direction-signs red'],
@@ -175,6 +178,7 @@ export default defineSandbox({
     znqd_img_rkdb_jpg: { kind: 'strip', tone: 'red' },
     znqd_img_txd_png: { kind: 'ring', tone: 'red' },
     znqd_img_fgx_png: { kind: 'divider', tone: 'gold' },
+    zjm_img_more_png: { kind: 'seal', icon: 'plain-arrow', tone: 'gold', size: [52, 52] },
     zjm_img_qipaojt_png: { kind: 'arrow', tone: 'ink', size: [36, 24] },
   },
   groups: {

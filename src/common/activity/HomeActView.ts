@@ -6,6 +6,9 @@ import { ActivityConst } from './ActivityConst';
 import type { HomeActData, HomeActItem } from './HomeActItem';
 import { homeEntries } from './homeEntries';
 
+/** How far from the icons it shows that there are more. */
+const MORE = -30;
+
 /** The icons of the events on the home screen. It follows all events by itself, once a frame at most. */
 export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
   #isDue = false;
@@ -25,6 +28,9 @@ export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
   protected override enterStage(): void {
     super.enterStage();
     this.#arrows = new CommScroller(this.scroller, this.list);
+    this.#arrows.setArrowSource('zjm_img_more_png');
+    this.#arrows.setArrowDes(MORE);
+    this.#arrows.playAction(false);
     App.MessageCenter.addListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
     this.update();
   }
