@@ -87,7 +87,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
   #offer(): void {
     const level = CrusadeConfig.getInitNumber('openLv');
     const enter = () => this.#enter();
-    playCards.set(PlayId.crusade, { level, enter, help: [HELP] });
+    playCards.set(PlayId.crusade, { level, enter, help: [HELP], contest: ActivityIds.CRUSADE });
     timedModes.set(ActivityIds.CRUSADE, {
       picture: 'hd_btn_jdms_png',
       opensIn: () => this.model.getOpenTime(),

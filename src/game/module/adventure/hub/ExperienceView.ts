@@ -32,6 +32,8 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
 
   override refresh(): void {
     this.effGp.update();
+    this.btn1.setGrey(true);
+    this.btn2.setGrey(!playerSources.hasAscended());
   }
 
   selectWorld(chosen: World): void {

@@ -3,6 +3,7 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import type { PlayCard } from '@/common/hubs/playCards';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { timedModes } from '@/common/timedModes';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -54,6 +55,7 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     this.lockGp.visible = isLocked(this.data);
     this.tipLab.textFlow = level ? trRich(OPENS_AT, CultivationConfig.getBoundaryName(level)) : new Rich('');
     this.#showCooldown(card);
+    this.#showClosed(card);
     MCUtils.getInstance().setBtnEffect(this.btn, fatxan_mc_txtx, Boolean(card?.isRed?.()));
   }
 
@@ -72,6 +74,16 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     };
     show(waits);
     if (waits) this.countdown(this.cdLb, time, { format: 3, onEnd: () => show(false) });
+  }
+
+  /** A tap on its button still tells why. */
+  #showClosed(card: PlayCard | undefined): void {
+    const contest = timedModes.get(card?.contest ?? 0);
+    this.closedGp.visible =
+      !!contest && !(contest.looksOpen?.() ?? contest.closesIn() > 0) && !this.cdGp.visible;
+    const time = () => new Countdown(contest?.opensIn() ?? 0, 's');
+    this.opensGp.visible = this.closedGp.visible && time().left() > 0;
+    if (this.opensGp.visible) this.countdown(this.opensLb, time, { format: 3 });
   }
 
   #openHelp(): void {

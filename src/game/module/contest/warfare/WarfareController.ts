@@ -143,6 +143,7 @@ export class WarfareController extends BaseController<WarfareModel> {
       level: level(),
       enter,
       help: [HELP],
+      contest: ActivityIds.WARFARE,
     });
     timedModes.set(ActivityIds.WARFARE, {
       picture: 'warfareIcon_png',
