@@ -55,7 +55,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.scene.showStage();
     this.gkLb.textFlow = trRich(STAGE, stage?.name);
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
-    const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;
+    const minutes = DeityTravelConfig.getInitNumber('rewardTime');
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));
     this.btn.textId = isUnderWay ? CHALLENGE : SET_OUT;
     this.btn.setUsable(!isFinished);
