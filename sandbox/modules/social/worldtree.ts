@@ -16,7 +16,8 @@ const WRONG_PHASE = 552;
 const PRAYER_GONE = 555;
 
 const settings = {
-  startTime: '12:00',
+  // Here the time to pray ends with the answer.
+  startTime: '得偿所愿',
   closingTime: '00:00',
   number2: '3',
   deplete: '79001:500;79000:10;79000:50',

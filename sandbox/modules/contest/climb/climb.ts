@@ -17,7 +17,7 @@ type Pushes = NonNullable<Reply['pushes']>;
 
 const REFUSED = { state: 400 };
 
-/** In seconds: how long the tower is open, and how long the player is left in peace. */
+/** In seconds: how long the tower is open once it is opened, and how long the player is left in peace. */
 const LENGTH = 1800;
 const PEACE = 60;
 const HEALTH = 1000;
@@ -31,6 +31,8 @@ interface State {
   foughtAt: number;
   unlocksAt: number;
   isInside: boolean;
+  /** It opens every day, as its card says. */
+  isDaily: boolean;
   f: number;
   p: number;
   hp: number;
@@ -65,7 +67,7 @@ function freeCell({ cell, others, guards }: Pick<State, 'cell' | 'others' | 'gua
 }
 
 const fresh = (): State => ({
-  ...{ opensAt: 0, closesAt: 0, returnsAt: 0, foughtAt: 0, unlocksAt: 0, isInside: false },
+  ...{ opensAt: 0, closesAt: 0, returnsAt: 0, foughtAt: 0, unlocksAt: 0, isInside: false, isDaily: false },
   ...{ p: 0, hp: HEALTH, takes: [], bget: 0, ...floor(1) },
 });
 
@@ -124,6 +126,12 @@ function open(state: State, wait: number): Pushes {
   return { CLIMB_STATE_PUSH: clocks(state) };
 }
 
+function openForToday(state: State): Pushes {
+  open(state, 0);
+  Object.assign(state, { isDaily: true, closesAt: new Date(Date.now()).setHours(24, 0, 0, 0) / 1000 });
+  return { CLIMB_STATE_PUSH: clocks(state) };
+}
+
 function close(state: State): Pushes {
   Object.assign(state, { opensAt: 0, closesAt: 0, isInside: false });
   return { CLIMB_CLOSE_PUSH: clocks(state) };
@@ -133,7 +141,8 @@ function close(state: State): Pushes {
 export default defineSandbox<State>({
   ...climbContent,
   state: fresh,
-  veteran: (state) => void open(state, 0),
+  veteran: (state) => void openForToday(state),
+  newDay: (state) => (state.isDaily ? openForToday(state) : {}),
   stages: { 九霄之巅: { 闭塔: close, 预告: (state) => open(state, 120), 开塔: (state) => open(state, 0) } },
   replies: {
     CLIMB_STATE_REQ: (_request, state) => ({ body: clocks(state) }),
