@@ -3,7 +3,7 @@ import { eventState, runEvents } from '@sandbox/events';
 import { SHORT } from '@sandbox/growth';
 import type { Body, Change, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -106,7 +106,7 @@ export default defineSandbox({
       if (!bag.pay([{ k: gold, v: amount }])) return SHORT;
       if (!market.p[id]) market.rivals[id] = Date.now() + THINKING;
       market.p[id] = total;
-      market.a[id] = { id, p: total, fVO: { aid: player.aid, n: '道友本尊', sc: 0 } };
+      market.a[id] = { id, p: total, fVO: { aid: player.aid, n: ownLook(player).n, sc: 0 } };
       return { body: { p: market.p, ua: market.a[id] }, pushes: bag.news() };
     },
   },

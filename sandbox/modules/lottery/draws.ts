@@ -1,5 +1,6 @@
 import { anyOf } from '@sandbox/chance';
-import { person } from '@sandbox/people';
+import type { Player } from '@sandbox/module';
+import { ownLook, person } from '@sandbox/people';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 
 /** Prizes for wheels and pools, the finest first. */
@@ -21,7 +22,8 @@ export function winners(prizes: readonly ItemPair[] = PRIZES.slice(0, 4)) {
   return prizes.map((ob, index) => ({ name: person(index + 3).n, ob }));
 }
 
-export const ownWin = (ob: ItemPair | undefined) => ({ name: '道友本尊', ob });
+/** What the player has won, for the records of all. */
+export const ownWin = (player: Player, ob: ItemPair | undefined) => ({ name: ownLook(player).n, ob });
 
 /** A table as the rows of a template. */
 export function rowsText(table: Record<string, string>): string {

@@ -3,7 +3,7 @@ import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gold } from '@sandbox/modules/offer/offers';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
 const ID = ActivityIds.FlzpAct;
@@ -36,7 +36,7 @@ export default defineSandbox({
       const xians = Math.round(cost * times);
       return paying(player, state.lt > 0 && [gold(cost)], () => {
         state.mrs.push({ ms: Date.now(), times, xians });
-        const urs = { name: '道友本尊', times, xians };
+        const urs = { name: ownLook(player).n, times, xians };
         return { lt: --state.lt, nlt: ++state.nlt, mrs: state.mrs, urs, ob: [gold(xians)] };
       });
     },

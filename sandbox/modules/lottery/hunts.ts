@@ -63,7 +63,7 @@ function hunted(player: Player, hunt: Hunt, ob: ItemPair[]) {
   const ac = passed.flatMap((tier) => giftPairs(TIERS.indexOf(tier)));
   hunt.ex.push(...passed);
   bagOf(player).give(ac);
-  return { lt: hunt.lt, ex: hunt.ex, ob, ac, rps: ownWin(ob[0]) };
+  return { lt: hunt.lt, ex: hunt.ex, ob, ac, rps: ownWin(player, ob[0]) };
 }
 
 const start = { lt: 16, ex: [10], cBuy: {}, sBuy: {}, rcos: winners() };

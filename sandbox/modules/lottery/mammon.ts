@@ -31,7 +31,7 @@ export default defineSandbox({
         nm: --state.nm,
         an: ++state.an,
         ob: [won],
-        rps: ownWin(won),
+        rps: ownWin(player, won),
       }));
     },
   },

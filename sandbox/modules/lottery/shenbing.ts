@@ -4,6 +4,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { inHub, visitPage } from '@sandbox/modules/offer/offers';
+import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawn, PRIZES, winners, written } from './draws';
 
@@ -37,7 +38,7 @@ export default defineSandbox({
       const draw = () => {
         const ob = drawn(count);
         if (isFree) state.ftu = 1;
-        return { ftu: state.ftu, ob, rps: [{ n: '道友本尊', ob: ob[0] }] };
+        return { ftu: state.ftu, ob, rps: [{ n: ownLook(player).n, ob: ob[0] }] };
       };
       const byTicket = paying(player, isFree ? [] : `${TICKET}:${count}`, draw);
       return byTicket.state ? paying(player, `79000:${60 * count}`, draw) : byTicket;

@@ -2,6 +2,7 @@ import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { claimTier, tierText } from '@sandbox/modules/offer/offers';
+import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawn, poolsText, winners } from './draws';
 
@@ -23,7 +24,7 @@ export default defineSandbox({
         const ob = drawn(count);
         state.t -= count;
         state.tt += count;
-        state.r.push({ name: '道友本尊', ob: ob.slice(0, 2) });
+        state.r.push({ name: ownLook(player).n, ob: ob.slice(0, 2) });
         return { t: state.t, tt: state.tt, r: state.r, ob };
       });
     },

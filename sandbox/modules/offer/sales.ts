@@ -3,6 +3,7 @@ import { eventState, runEvents } from '@sandbox/events';
 import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { ownLook } from '@sandbox/people';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import {
@@ -139,7 +140,7 @@ export default defineSandbox({
         const state = eventState<{ total: number; rec: object[] }>(player, Exemption);
         // Every other purchase is free; only then is there something to note.
         if (++state.total % 2) return { total: state.total };
-        const line = { name: '道友本尊', id };
+        const line = { name: ownLook(player).n, id };
         state.rec.push(line);
         bagOf(player).give([gold(GOODS[Number(id) - 1]!.price)]);
         return { total: state.total, rec: [line] };

@@ -81,7 +81,7 @@ export function sampleEquinox({
     const won = (reply.body.ob as ItemPair[]).find(({ k }) => k === toPair(wished).k);
     progress.esn = won ? 0 : progress.esn + count;
     if (!won) return { ...reply, body: { ...reply.body, esn: progress.esn } };
-    const record = ownWin(won);
+    const record = ownWin(player, won);
     const news = {
       esn: 0,
       rcos: [...progress.rcos, record].slice(-MOST_RECORDS),
