@@ -331,7 +331,7 @@ export default defineSandbox<Methods>({
     }),
     gf_tag_unlearned_png: { kind: 'tag', text: '未习得', tone: 'gray', size: [96, 36] },
     gf_tag_inuse_png: { kind: 'tag', text: '使用中', tone: 'jade', size: [96, 36] },
-    'bz_fonts_hh*_png': (round) => ({ kind: 'tag', text: `第${round}回合`, tone: 'jade', size: [100, 38] }),
+    'bz_fonts_hh*_png': (round) => ({ kind: 'tag', text: `回合${round}`, tone: 'jade', size: [84, 36] }),
     gflh_btn_jt1_png: { kind: 'arrow' },
     gflh_btn_jt2_png: { kind: 'arrow' },
     gf_fonts_gong_png: { kind: 'seal', text: '攻', tone: 'red' },

@@ -70,7 +70,7 @@ export default defineSandbox({
   pictures: {
     xjqz_img_bg_jpg: { kind: 'backdrop', tone: 'jade', place: 'town' },
     xjqz_img_hero_png: { kind: 'hero', icon: 'abacus', tone: 'amber' },
-    xjqz_fonts_result_png: { kind: 'caption', text: '我的号码' },
+    xjqz_fonts_result_png: { kind: 'caption', tone: 'ink', text: '我的号码' },
     xjqz_fonts_won_png: { kind: 'word', text: '恭喜中奖' },
     xjqz_fonts_drawing_png: { kind: 'caption', text: '摇号中' },
     'xjqz_fonts_*dj_png': {
