@@ -26,7 +26,7 @@ export interface DayLook {
   chosenBackground?: string;
   /** It shows the second item of its reward too. */
   showsTwo?: boolean;
-  /** It glows while it can be claimed. */
+  /** While it can be claimed it glows, instead of its dot. */
   glows?: boolean;
   /** It stays marked as missed when it is made up for. */
   keepsMissed?: boolean;
@@ -65,7 +65,7 @@ export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayIt
     this.selectImg.visible = isSelect;
     this.gotImg.visible = state === 'claimed';
     this.missedGp.visible = isMissed;
-    setRedPoint(this, waits, 1, 4, 4);
+    setRedPoint(this, waits && !glows, 1, 4, 4);
     MCUtils.getInstance().setBtnEffect(this.prizeGp, jyan_mc_tx, glows && waits);
   }
 
