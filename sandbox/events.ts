@@ -2,6 +2,7 @@ import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTemplate } from '@/common/activity/ActivityVo';
 import { type Look, wishOf } from './art/look';
+import { levelOf } from './levelOf';
 import type { Body, Player, Reply, Row, SandboxModule } from './module';
 
 /** A timed event that runs in the sandbox. */
@@ -45,6 +46,15 @@ const USUAL: Readonly<Record<number, number>> = {
   [ActivityIds.CBXianLi]: 10,
   [ActivityIds.MoonAct]: 12,
 };
+
+/** Those of them that only a beginner still meets in an ordinary week. */
+const FOR_BEGINNERS: readonly number[] = [
+  ActivityIds.sevenDayLogin,
+  ActivityIds.FirstRechargeAct,
+  ActivityIds.OnlineGiftAct,
+];
+const LAST_OF_BEGINNERS = 60;
+let isOrdinaryWeek = false;
 
 const events = new Map<number, SandboxEvent>();
 const states = new WeakMap<Player, Map<number, Body>>();
@@ -124,6 +134,7 @@ export function eventsAtRest(): number[] {
 
 /** Switches off all but the usual events and those that never end. */
 export function keepUsualEvents(): void {
+  isOrdinaryWeek = true;
   for (const [id, { seconds = WEEK }] of events) {
     if (!(id in USUAL) && seconds < YEAR) switched.set(id, null);
   }
@@ -131,7 +142,8 @@ export function keepUsualEvents(): void {
 
 /** Lets events run for one player, until somebody switches them. */
 export function keepEvents(player: Player, ids: readonly number[]): void {
-  kept.set(player, new Map(ids.filter((id) => !secondsLeft(id)).map((id) => [id, Date.now()])));
+  const missing = ids.filter((id) => !secondsLeft(id) || FOR_BEGINNERS.includes(id));
+  kept.set(player, new Map(missing.map((id) => [id, Date.now()])));
 }
 
 /** Starts an event's time anew, or takes the event away. Returns what tells a player of it. */
@@ -147,6 +159,9 @@ export function switchEvent(id: number, isOn: boolean): (player: Player) => Repl
 }
 
 function recordOf(player: Player, id: number): Body | undefined {
+  const isChosen = switched.has(id) || kept.get(player)?.has(id);
+  if (isOrdinaryWeek && !isChosen && FOR_BEGINNERS.includes(id) && levelOf(player) > LAST_OF_BEGINNERS)
+    return undefined;
   const rs = secondsLeft(id, kept.get(player)?.get(id));
   const { atmp, tell = (state: Body) => state } = events.get(id) ?? {};
   return rs === undefined ? undefined : { id, rs, atmp, ...tell(eventState(player, id), player) };
