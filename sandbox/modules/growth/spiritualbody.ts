@@ -22,6 +22,8 @@ const cost = (id: number) => pairsText({ [DEW]: 2, [ItemIds.stone]: 40 }, Math.c
 export default defineSandbox<{ id: number }>({
   supplies: `${DEW}:90`,
   state: () => ({ id: 3 }),
+  // Another acupoint opens overnight, up to the end of the meridian.
+  newDay: (state) => (state.id % LENGTH ? { SPIRITS_PUSH: { id: ++state.id } } : undefined),
   replies: {
     SPIRITS_LOAD_REQ: (_request, state) => ({ body: state }),
     SPIRITS_LVUP_REQ: (_request, state, player) =>

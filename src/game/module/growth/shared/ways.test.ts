@@ -202,6 +202,9 @@ test('the body tells of success only when it has come, and breaks through at the
   await tap(page, 'tpbtn');
   await client.until(() => progress() === '1/10');
   expect([modelOf(SpiritualBody).jtIndex, client.toasts.at(-1)]).toEqual([1, '突破成功']);
+  // What opens by itself is followed too: the cost below is that of the next one.
+  client.tell(ProtoType.SPIRITS_PUSH, { id: 13 });
+  await client.until(() => progress() === '3/10');
 });
 
 test('a path is chosen, raised and broken through, and a roll counts once', async () => {

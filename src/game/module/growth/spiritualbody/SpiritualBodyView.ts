@@ -36,6 +36,8 @@ const SLIDE = [
   ['pos3', HOMES[3], [250, HOMES[2]]],
 ] as const;
 const PAUSE = 300;
+/** What the track walks after: also what opens by itself, which the next cost lies behind. */
+const STEPS: readonly unknown[] = [ProtoType.SPIRITS_LVUP_RES, ProtoType.SPIRITS_PUSH];
 /** What the track doesn't walk after: several acupoints at once, and the load after a lost connection. */
 const JUMPS: readonly unknown[] = [ProtoType.SPIRITS_ONE_LVUP_RES, ProtoType.SPIRITS_LOAD_RES];
 
@@ -51,7 +53,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
   }
 
   override updateByModel(model: BaseModel, change?: unknown): void {
-    if (change === ProtoType.SPIRITS_LVUP_RES) void this.#walk();
+    if (STEPS.includes(change)) void this.#walk();
     if (JUMPS.includes(change)) this.model.upDqIdNum(this.model.id);
     super.updateByModel(model);
   }
