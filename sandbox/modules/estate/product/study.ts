@@ -3,6 +3,7 @@ import { levels, paying, REFUSED } from '@sandbox/growth';
 import type { Player, Reply, Row } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPair } from '@/framework/helpers/rewards';
+import type { BookBody } from '@/game/module/estate/product/library/BookVo';
 import { BookState } from '@/game/module/estate/product/ProductConst';
 import { books } from './catalogue';
 import { EARLY, YEAR } from './workshop';
@@ -26,28 +27,32 @@ type Handler = (request: Row, state: { study: Study }, player: Player) => Reply;
 const bookOf = ({ books: held }: Study, bookId: unknown) => held.find((book) => book.id === bookId);
 const reading = ({ books: held }: Study) => held.find(({ st }) => st === BookState.READING);
 
-export function studyBody({ books: held, rexp, ia, nr }: Study): Row {
-  const rlv = Object.values(readLevels).filter(({ readexp }) => readexp <= rexp).length - 1;
-  const bks = held.map(({ until, ...book }) => ({
-    ...book,
-    cd: book.st === BookState.READING ? Math.max(1, until - Date.now()) : 0,
-  }));
-  return { bks, rlv, rexp, ia, nr };
+function bookBody({ until, ...book }: Study['books'][number]): BookBody {
+  return book.st === BookState.READING ? { ...book, cd: Math.max(1, until - Date.now()) } : book;
+}
+
+const insight = ({ rexp }: Study) => ({
+  rlv: Object.values(readLevels).filter(({ readexp }) => readexp <= rexp).length - 1,
+  rexp,
+});
+
+export function studyBody(study: Study): Row {
+  return { bks: study.books.map(bookBody), ...insight(study), ia: study.ia, nr: study.nr };
 }
 
 /** Begins a reading, if the book has one left. */
-function begin(study: Study, bookId: unknown): boolean {
+function begin(study: Study, bookId: unknown): Study['books'][number] | undefined {
   const book = bookOf(study, bookId);
-  if (book?.st !== BookState.IDLE || STAGE_ENDS.every((end) => book.num >= end)) return false;
+  if (book?.st !== BookState.IDLE || STAGE_ENDS.every((end) => book.num >= end)) return undefined;
   Object.assign(book, { st: BookState.READING, until: Date.now() + (books[book.id]?.time ?? 1) * YEAR });
-  return true;
+  return book;
 }
 
-function gain(study: Study, gains: string | undefined, player: Player): Reply {
+function gain(study: Study, changed: object, gains: string | undefined, player: Player): Reply {
   const { k: comprehension, v } = toPair(gains, ',');
   const ob = [{ k: ItemIds.exp, v }];
   study.rexp += comprehension;
-  return { body: { ...studyBody(study), ob }, pushes: bagOf(player).give(ob).news() };
+  return { body: { ...changed, ...insight(study), ob }, pushes: bagOf(player).give(ob).news() };
 }
 
 export const studyReplies = {
@@ -56,31 +61,37 @@ export const studyReplies = {
       const fresh = Object.values(books)
         .filter((book) => !bookOf(study, book.id))
         .slice(0, Number(num));
-      study.books.push(...fresh.map((book) => ({ id: book.id, num: 0, st: BookState.IDLE, until: 0 })));
+      const opened = fresh.map((book) => ({ id: book.id, num: 0, st: BookState.IDLE, until: 0 }));
+      study.books.push(...opened);
       study.rexp += 2 * Number(num);
       bagOf(player).give([{ k: ItemIds.exp, v: 50 * Number(num) }]);
-      return { bks: studyBody(study).bks, cul: 50 * Number(num), exp: 2 * Number(num) };
+      return { bks: opened.map(bookBody), ...insight(study), cul: 50 * Number(num), exp: 2 * Number(num) };
     }),
-  PRODUCT_BOOKREAD_REQ: (request, { study }) =>
-    !reading(study) && begin(study, request.id) ? { body: studyBody(study) } : REFUSED,
+  PRODUCT_BOOKREAD_REQ: (request, { study }) => {
+    const book = reading(study) ? undefined : begin(study, request.id);
+    return book ? { body: { bks: [bookBody(book)] } } : REFUSED;
+  },
   PRODUCT_BOOKNEXT_REQ: (request, { study }) => {
     if (!study.ia || !bookOf(study, request.id)) return REFUSED;
     study.nr = Number(request.id);
-    return { body: studyBody(study) };
+    return { body: { nr: study.nr } };
   },
   PRODUCT_BOOKGET_REQ: (request, { study }, player) => {
     const book = bookOf(study, request.id);
     if (book?.st !== BookState.STAGE_DONE) return REFUSED;
     book.st = BookState.IDLE;
-    return gain(study, books[book.id]?.stage, player);
+    return gain(study, { bks: [bookBody(book)] }, books[book.id]?.stage, player);
   },
   PRODUCT_BOOKAUTO_REQ: (_request, { study }, player) =>
     paying(player, !study.ia && AUTO_PRICE, () => ({ ia: ++study.ia })),
   PRODUCT_BOOKPRU_REQ: (_request, { study }, player) => {
     const book = reading(study);
-    if (!book || book.until > Date.now() + EARLY) return { body: studyBody(study) };
+    if (!book || book.until > Date.now() + EARLY) return { body: { bks: book ? [bookBody(book)] : [] } };
     book.st = STAGE_ENDS.includes(++book.num) ? BookState.STAGE_DONE : BookState.IDLE;
-    if (study.ia && !begin(study, book.id) && begin(study, study.nr)) study.nr = 0;
-    return gain(study, books[book.id]?.every, player);
+    const isAgain = study.ia > 0 && begin(study, book.id) !== undefined;
+    const next = study.ia && !isAgain ? begin(study, study.nr) : undefined;
+    if (next) study.nr = 0;
+    const bks = [book, ...(next ? [next] : [])].map(bookBody);
+    return gain(study, { bks, ...(next && { nr: 0 }) }, books[book.id]?.every, player);
   },
 } satisfies Record<string, Handler>;

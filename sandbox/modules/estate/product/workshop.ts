@@ -4,7 +4,7 @@ import type { Player, Reply, Row } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import type { RunVo } from '@/game/module/estate/product/craft/Craft';
-import { AlchemyVoOpt } from '@/game/module/estate/product/ProductConst';
+import { AlchemyVoOpt, LianDanQi } from '@/game/module/estate/product/ProductConst';
 import { drawings, recipes, stoves } from './catalogue';
 
 /** Milliseconds of a year of the game, and of making one product. */
@@ -31,15 +31,30 @@ export interface Workshop {
 }
 
 const crafts = {
-  alchemy: { rows: recipes, keys: ['als', 'alv', 'aexp', 'apVo', 'alVo'] },
-  forging: { rows: drawings, keys: ['fos', 'flv', 'fexp', 'fpVo', 'frgVo'] },
+  alchemy: {
+    rows: recipes,
+    keys: { learned: 'als', lv: 'alv', exp: 'aexp', run: 'apVo', research: 'alVo' },
+    pushed: 'alcs',
+  },
+  forging: {
+    rows: drawings,
+    keys: { learned: 'fos', lv: 'flv', exp: 'fexp', run: 'fpVo', research: 'frgVo' },
+    pushed: 'frgs',
+  },
 } as const;
 
 type Name = keyof typeof crafts;
 type Workshops = Record<Name, Workshop> & { sts: number[] };
 
-/** Ends what is due, and tells how a craft stands. */
-export function settleCraft(name: Name, state: Workshops): Row {
+/** What a body may tell of a craft. */
+type Told = 'learned' | 'lv' | 'exp' | 'run' | 'research';
+
+/** Ends what is due, and tells how a craft stands, or only these sides of it. */
+export function settleCraft(
+  name: Name,
+  state: Workshops,
+  told: readonly Told[] = ['learned', 'lv', 'exp', 'run', 'research'],
+): Row {
   const shop = state[name];
   const { run } = shop;
   const recipe = run && crafts[name].rows[run.id];
@@ -59,14 +74,19 @@ export function settleCraft(name: Name, state: Workshops): Row {
     if (++shop.research.year > shop.research.total) shop.research = undefined;
   }
   const { research } = shop;
-  const values = [
-    shop.learned,
-    shop.lv,
-    shop.exp,
-    run && { ...run, cd: run.st ? 0 : run.until - Date.now() },
-    research ? { ...research, cd: research.until - Date.now() } : {},
-  ];
-  return Object.fromEntries(crafts[name].keys.map((key, index) => [key, values[index]]));
+  const { learned, lv, exp } = shop;
+  const sides = {
+    learned,
+    lv,
+    exp,
+    run: run && runVo(run),
+    research: research ? { ...research, cd: research.until - Date.now() } : {},
+  };
+  return Object.fromEntries(told.map((side) => [crafts[name].keys[side], sides[side]]));
+}
+
+function runVo({ until, ...run }: NonNullable<Workshop['run']>): RunVo {
+  return run.st ? run : { ...run, cd: until - Date.now() };
 }
 
 /** What the server answers to the requests of a craft. */
@@ -81,7 +101,7 @@ export function craftReplies(name: Name) {
       return REFUSED;
     return paying(player, getXPairs(toPairList(rows[run.id]?.req), run.num), () => {
       shop.run = { ...run, st: AlchemyVoOpt.REFINING, until: Date.now() + (run.num + 1) * PIECE };
-      return settleCraft(name, state);
+      return settleCraft(name, state, ['run']);
     });
   };
 
@@ -96,17 +116,24 @@ export function craftReplies(name: Name) {
   const research: Handler = ({ year }, state, player) =>
     paying(player, !state[name].research && researchPrices[Number(year)], () => {
       state[name].research = { year: 1, total: Number(year), until: Date.now() + YEAR };
-      return settleCraft(name, state);
+      return settleCraft(name, state, ['research']);
     });
 
-  const settle: Handler = (_request, state) => ({ body: settleCraft(name, state) });
+  /** The experience of a year comes with the news of the bag. */
+  const settle: Handler = ({ type }, state) => {
+    if (type === LianDanQi.liandan || type === LianDanQi.lianqi)
+      return { body: settleCraft(name, state, ['run']) };
+    const body = settleCraft(name, state, ['research']);
+    const { lv, exp } = state[name];
+    return { body, pushes: { ITEM_UPDATE_PUSH: { [crafts[name].pushed]: { k: lv, v: exp } } } };
+  };
 
   /** Every manual teaches the next thing that the player doesn't know. */
   const learn: Handler = ({ itemId }, state, player) => {
     const next = Object.values(rows).find((row) => !state[name].learned.includes(row.id));
     return paying(player, next && `${itemId}:1`, () => {
       if (next) state[name].learned.push(next.id);
-      return settleCraft(name, state);
+      return settleCraft(name, state, ['learned']);
     });
   };
 

@@ -187,7 +187,6 @@ export class ProductController extends BaseController<ProductModel> {
         PRODUCT_BOOKOPEN_REQ: {
           ...reading,
           body: ['itemId', 'ci', 'num'],
-          merge: ({ bks }) => this.model.updateBooks(bks),
           close: ViewConst.ItemConsume,
           after: ({ cul, exp }) => Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP),
         },

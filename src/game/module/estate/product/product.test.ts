@@ -155,6 +155,13 @@ test('a book is read, and no second one meanwhile', async () => {
   expect([model().getBook(1)?.readNum, model().readExp]).toEqual([1, 5]);
 });
 
+test('a book that is opened raises the comprehension that its reply tells', async () => {
+  const { readExp, books } = model();
+  const held = books.size;
+  await client.applyFunc(ProtoType.PRODUCT_BOOKOPEN_REQ, HERB, 1, 1);
+  expect([books.size - held, model().readExp - readExp]).toEqual([1, 2]);
+});
+
 test('with automatic reading, the next book follows by itself and a stage is collected', async () => {
   const gold = count(ItemIds.gold);
   const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);
