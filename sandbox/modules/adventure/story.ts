@@ -43,6 +43,11 @@ function begin(from: number): State {
 /** One short story with a choice. */
 export default defineSandbox<State>({
   state: () => begin(1),
+  newDay: (state) => {
+    Object.assign(state, { nid: END, records: [] });
+    const [nid, ...told] = tell(state, 1);
+    return { STORY_PUSH: [{ nid, replace: 1 }, ...told.map((each) => ({ nid: each }))] };
+  },
   replies: {
     STORY_LOAD_REQ: (_request, state) => ({ body: { ...state, spv: { fv: person(4) } } }),
     STORY_OPEN_REQ: {},

@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { initTable, levels, paying, REFUSED } from '@sandbox/growth';
+import { changed, initTable, levels, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { logged } from '@sandbox/modules/home/log';
 import { earnings } from '@sandbox/modules/player/avatar';
@@ -15,6 +15,8 @@ const CYCLE = 30_000;
 const EARLY = 500;
 const OUTPUT = 10;
 const FREE_WORKERS = 3;
+/** One of these comes each day. */
+const HELPERS = 3;
 /** Somebody found no food and didn't work. */
 const HUNGRY = 232;
 
@@ -35,6 +37,8 @@ const hire = levels(1, 30, (count) => ({ cost: `${ItemIds.food}:${count * 50}` }
 
 interface State {
   ht: number;
+  /** Helpers who came by themselves. */
+  ha: number;
   hvs: HouseVo[];
   /** When this cycle began. */
   since: number;
@@ -88,7 +92,11 @@ function settle(state: State, player: Player): Reply {
     ...(ob.length && bagOf(player).news()),
     ...(isNew && logged(player, LogType.CAVE, 304)),
   };
-  return { ...(isHungry && { state: HUNGRY }), body: { ob, lost, cd: cd(state) }, pushes };
+  return {
+    ...(isHungry && { state: HUNGRY }),
+    body: { ...(ob.length && { ob }), ...(lost.length && { lost }), cd: cd(state) },
+    pushes,
+  };
 }
 
 /** Enters a step that was taken in the log of the cave. */
@@ -104,11 +112,12 @@ function employ(state: State): void {
 
 /** The cave, whose three workers are idle until the player sends them to a house. */
 export default defineSandbox<State>({
-  state: () => ({ ht: 0, hvs: houses.map(({ id }) => ({ id, lv: 1, num: 0 })), since: Date.now() }),
+  state: () => ({ ht: 0, ha: 0, hvs: houses.map(({ id }) => ({ id, lv: 1, num: 0 })), since: Date.now() }),
   veteran: employ,
+  newDay: (state) => ({ RESOURCE_PUSH: changed(state, { ha: Math.min(HELPERS, state.ha + 1) }) }),
   replies: {
     RESOURCE_LOAD_REQ: (_request, state) => ({
-      body: { ht: state.ht, ha: 0, hvs: state.hvs, cd: cd(state) },
+      body: { ht: state.ht, ha: state.ha, hvs: state.hvs, cd: cd(state) },
     }),
     RESOURCE_PRURES_REQ: (_request, state, player) => settle(state, player),
     RESOURCE_HIRE_REQ: (_request, state, player) =>
@@ -131,7 +140,7 @@ export default defineSandbox<State>({
     RESOURCE_OPTHIRE_REQ: ({ rid, state: operation }, state) => {
       const house = houseOf(state, rid);
       if (!house) return REFUSED;
-      const idle = state.hvs.reduce((left, { num }) => left - num, FREE_WORKERS + state.ht);
+      const idle = state.hvs.reduce((left, { num }) => left - num, FREE_WORKERS + state.ht + state.ha);
       const num = house.num + (operation === WorkerOpt.ADD ? 1 : -1);
       if (num < 0 || num > house.num + idle || num > (houseLevels[house.lv]?.workernum ?? 0)) return REFUSED;
       house.num = num;

@@ -20,6 +20,7 @@ interface State {
 /** Five spirit roots, and a pool that fills every twenty seconds. */
 export default defineSandbox<State>({
   state: () => ({ pl: 1, rl: {}, isAuto: false }),
+  newDay: () => ({ ROOT_PUSH: { cd: CYCLE } }),
   replies: {
     ROOT_LOAD_REQ: (_request, state) => ({ body: { ...state, cd: CYCLE } }),
     ROOT_POOL_UPGRADE_REQ: (_request, state, player) =>

@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { paying, REFUSED, range } from '@sandbox/growth';
+import { changed, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
@@ -14,7 +14,7 @@ import { EmbattleMode } from '@/game/module/estate/beast/BeastConst';
 import { BOSS_STYLE } from '@/game/module/estate/beast/fight/BeastReport';
 import { battle, DUEL_STYLE } from './battle';
 import { bossIds, talentOf, WOOD } from './catalogue';
-import { exploreRecord, exploreReplies, pointsOf, rob } from './exploration';
+import { exploreRecord, exploreReplies, goOn, pointsOf, rob } from './exploration';
 import { type Modes, type Places, unitsOf, unitsOfPerson } from './holdings';
 import {
   BANDS,
@@ -126,7 +126,7 @@ export default defineSandbox<Modes>({
       },
     }),
     MACHINEPLAY_TRIAL_ARRANGE_REQ: ({ sm }, { trial }) => ({
-      body: { slgVo: Object.assign(trial, { sm: placesOf(sm) }) },
+      body: { slgVo: changed(trial, { sm: placesOf(sm) }) },
     }),
     MACHINEPLAY_TRIAL_BUY_REQ: (_request, { trial }, player) =>
       paying(player, trial.rbn > 0 && PRICE, () => ({ slgVo: { rn: ++trial.rn, rbn: --trial.rbn } })),
@@ -143,9 +143,12 @@ export default defineSandbox<Modes>({
     },
     MACHINEPLAY_DUEL_REFRESH_REQ: (_request, state) => {
       state.duel.firstOpponent += 4;
-      return { body: { jdcVo: duelRecord(state) } };
+      return { body: { jdcVo: { oas: duelRecord(state).oas } } };
     },
-    MACHINEPLAY_DUEL_RECOVERY_REQ: (_request, state) => ({ body: { jdcVo: duelRecord(state) } }),
+    MACHINEPLAY_DUEL_RECOVERY_REQ: (_request, state) => {
+      const { rn, rcd } = duelRecord(state);
+      return { body: { jdcVo: { rn, rcd } } };
+    },
     MACHINEPLAY_DUEL_FIGHT_REQ: ({ aid }, state, player) => {
       const { duel } = state;
       const opponent = opponentsOf(state).find((index) => person(index).aid === aid);
@@ -155,7 +158,8 @@ export default defineSandbox<Modes>({
       duel.jdjf += win ? 20 : -5;
       duel.firstOpponent += 4;
       const ob = [{ k: ItemIds.RongYu, v: win ? 50 : 10 }];
-      return { body: { rst, win, ob, jdcVo: duelRecord(state) }, pushes: bagOf(player).give(ob).news() };
+      const { rn, rcd, jdjf, oas } = duelRecord(state);
+      return { body: { rst, win, ob, jdcVo: { rn, rcd, jdjf, oas } }, pushes: bagOf(player).give(ob).news() };
     },
     MACHINEPLAY_DUEL_EXCHANGE_REQ: ({ index }, { duel }, player) =>
       exchange(player, duelShop, index, duel.ex, 'jdcVo'),
@@ -169,11 +173,13 @@ export default defineSandbox<Modes>({
     },
   },
   stages: { 机关兽游历: { 太平无事: () => undefined, 遭人抢夺: (state, player) => rob(state, player) } },
-  newDay: ({ trial, explore }) => {
-    Object.assign(trial, { rn: CHALLENGES, rbn: PURCHASES });
-    Object.assign(explore, { rn: SNATCHES, rbn: PURCHASES });
-    return { MACHINEPLAY_PUSH: { slgVo: trial, sjyVo: explore } };
-  },
+  beat: goOn,
+  newDay: ({ trial, explore }) => ({
+    MACHINEPLAY_PUSH: {
+      slgVo: changed(trial, { rn: CHALLENGES, rbn: PURCHASES }),
+      sjyVo: changed(explore, { rn: SNATCHES, rbn: PURCHASES }),
+    },
+  }),
   tables: modeTables,
   texts: {
     7097: '点下方的机关兽上阵，点阵中的机关兽下阵',

@@ -11,6 +11,8 @@ import { areas, Event, HEALING, PRICE, REPAIRS, REVIVAL } from './modeTables';
 /** Seconds that a team stays out, and after which one in the last area is robbed. */
 const STAY = 600;
 const SAFE = 20;
+/** Seconds in which a team gathers another portion. */
+const PORTION = 60;
 const ROBBER = 12;
 
 const seconds = () => Math.floor(Date.now() / 1000);
@@ -19,7 +21,7 @@ const areaName = (eid: number) => areas[eid - 1]?.name;
 
 function harvestOf(team: Team): ItemPair[] {
   const yields = areas[(team.out?.eid ?? 0) - 1]?.yields;
-  const portions = 1 + Math.floor(timeOut(team) / 60);
+  const portions = 1 + Math.floor(timeOut(team) / PORTION);
   return yields
     ? [
         { k: yields, v: 4 * portions },
@@ -67,14 +69,24 @@ function countsOf(state: Modes, player: Player) {
   );
 }
 
-/** The push that tells how a point stands now. */
-function pointNews(state: Modes, player: Player, { eid, rid }: Omit<HeldPoint, 'holder'>) {
+/** The push that tells how a point stands now, with what else has changed. */
+function pointNews(state: Modes, player: Player, { eid, rid }: Omit<HeldPoint, 'holder'>, more: object = {}) {
   const points = pointsOf(state, player).filter((point) => point.eid === eid && point.rid === rid);
   const change = points.length ? { points } : { freed: { [eid]: rid } };
-  return {
-    MACHINEPLAY_EXPLORE_PUSH: { ...change, sjyVo: exploreRecord(state), rs: countsOf(state, player) },
-  };
+  return { MACHINEPLAY_EXPLORE_PUSH: { ...change, rs: countsOf(state, player), ...more } };
 }
+
+/** A team that has gone out. */
+const departed = (t: number, team: Team) => {
+  const { eid, rid, cd } = teamRecord(t, team);
+  return { [t]: { eid, rid, cd, reward: harvestOf(team) } };
+};
+
+/** A team that is at home. */
+const returned = (t: number) => ({ [t]: { cd: 0, reward: [] } });
+
+const bloodsOf = ({ explore: { hps } }: Modes, { sm }: Team) =>
+  Object.fromEntries(Object.values(sm).flatMap((uid) => (uid in hps ? [[uid, hps[uid]]] : [])));
 
 function note(state: Modes, t: number, event: object): void {
   state.events[t] = [{ ...event, t: seconds() }, ...(state.events[t] ?? [])];
@@ -89,7 +101,7 @@ function comeHome(state: Modes, player: Player, t: number, share: number) {
   team.out = undefined;
   note(state, t, { ty: Event.gained, aw: ob });
   return {
-    body: { ob, sjyVo: exploreRecord(state) },
+    body: { ob, sjyVo: { bl: returned(t) } },
     pushes: { ...bagOf(player).give(ob).news(), ...pointNews(state, player, place) },
   };
 }
@@ -109,22 +121,34 @@ export function rob(
   state.held = [...state.held.filter(({ holder }) => holder !== ROBBER), { eid, rid, holder: ROBBER }];
   state.snatches.unshift({ id: Event.robbed, args, time: seconds(), aid: person(ROBBER).aid });
   note(state, t, { ty: Event.robbed, args });
-  return pointNews(state, player, { eid, rid });
+  return pointNews(
+    state,
+    player,
+    { eid, rid },
+    { sjyVo: { bl: returned(t) }, bloods: bloodsOf(state, team) },
+  );
 }
 
-/** What has happened since the player last looked: healing, a team that is done, a robbery. */
-function catchUp(state: Modes, player: Player): Reply['pushes'] {
+function heal(state: Modes): void {
   const { hps } = state.explore;
   const steps = Math.floor((Date.now() - state.healedAt) / (HEALING[0] * 1000));
   state.healedAt += steps * HEALING[0] * 1000;
   for (const [uid, share] of Object.entries(hps)) {
     if (share > 0) hps[Number(uid)] = Math.min(1, Number((share + (steps * HEALING[1]) / 100).toFixed(2)));
   }
+}
+
+/** What happens to the teams that are out: one is done, one is robbed, the others gather. */
+export function goOn(state: Modes, player: Player): Reply['pushes'] {
   const done = teamsOf(state).find(([, team]) => timeOut(team) >= STAY);
   const home = done && comeHome(state, player, done[0], 1);
   if (home) return { ...home.pushes, MACHINEPLAY_STOP_PUSH: home.body };
   const exposed = teamsOf(state).find(([, team]) => team.out?.eid === areas.length && timeOut(team) >= SAFE);
-  return exposed && rob(state, player, exposed);
+  if (exposed) return rob(state, player, exposed);
+  const gathering = teamsOf(state).find(([, team]) => timeOut(team) && timeOut(team) % PORTION === 0);
+  if (!gathering) return undefined;
+  const { t, cd, reward } = teamRecord(...gathering);
+  return { MACHINEPLAY_EXPLORE_PUSH: { gathered: { t, cd, reward } } };
 }
 
 function readyTeam(state: Modes, t: unknown): Team | undefined {
@@ -133,9 +157,9 @@ function readyTeam(state: Modes, t: unknown): Team | undefined {
 }
 
 export const exploreReplies: SandboxModule<Modes>['replies'] = {
-  MACHINEPLAY_EXPLORE_REFRESH_REQ: (_request, state, player) => {
-    const pushes = catchUp(state, player) ?? {};
-    return { body: exploreRecord(state), pushes };
+  MACHINEPLAY_EXPLORE_REFRESH_REQ: (_request, state) => {
+    heal(state);
+    return { body: { hps: state.explore.hps } };
   },
   MACHINEPLAY_EXPLORE_RESNUM_REQ: (_request, state, player) => ({ body: { rs: countsOf(state, player) } }),
   MACHINEPLAY_EXPLORE_RESPOINT_REQ: ({ eid }, state, player) => ({
@@ -147,7 +171,7 @@ export const exploreReplies: SandboxModule<Modes>['replies'] = {
       return REFUSED;
     team.out = { eid: Number(eid), rid: Number(rid), since: Date.now() };
     note(state, Number(t), { ty: Event.sent, args: [areaName(team.out.eid)] });
-    return { body: { sjyVo: exploreRecord(state) }, pushes: pointNews(state, player, team.out) };
+    return { body: { sjyVo: { bl: departed(Number(t), team) } }, pushes: pointNews(state, player, team.out) };
   },
   MACHINEPLAY_EXPLORE_SNATCH_REQ: ({ t, eid, rid }, state, player) => {
     const { explore } = state;
@@ -166,7 +190,11 @@ export const exploreReplies: SandboxModule<Modes>['replies'] = {
       team.out = { eid: point.eid, rid: point.rid, since: Date.now() };
       note(state, Number(t), { ty: Event.snatched, args: [person(point.holder).n] });
     }
-    return { body: { rst, win, sjyVo: exploreRecord(state) }, pushes: pointNews(state, player, point) };
+    const bl = win ? { bl: departed(Number(t), team) } : {};
+    return {
+      body: { rst, win, sjyVo: { rn: explore.rn, ...bl }, bloods: bloodsOf(state, team) },
+      pushes: win ? pointNews(state, player, point) : {},
+    };
   },
   MACHINEPLAY_EXPLORE_STOP_REQ: ({ t }, state, player) => comeHome(state, player, Number(t), 0.5) ?? REFUSED,
   MACHINEPLAY_EXPLORE_RECORD_REQ: ({ t }, { events }) => ({ body: { records: events[Number(t)] ?? [] } }),

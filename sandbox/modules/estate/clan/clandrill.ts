@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
-import { type Body, defineSandbox, type Opening, type Player } from '@sandbox/module';
+import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { PVPViewType, TEAMS } from '@/game/module/estate/clan/drill/ClanarenaConst';
@@ -114,6 +114,14 @@ const RECORDS: BattleRecord[] = [
   { ...RECORD, isFighter: true, p: 2, acn: '青云宗', aclv: 3, dcn: '百花谷', dclv: 2 },
 ];
 
+/** Another clan takes the player's rank. */
+function overtake(drill: Drill): Reply['pushes'] {
+  drill.rank++;
+  const record = { ...RECORD, p: 1 };
+  drill.records.push(record);
+  return { CLAN_ARENA_PUSH: { ur: [record] }, CLAN_ARENA_UPDATE: { list: opponents(drill) } };
+}
+
 function field(drill: Drill): void {
   const teams = { 1: ['d1', 'd9'], 2: ['d2', 'd5'], 3: ['d3', 'd4'] };
   Object.assign(drill, { fight: teams, def: teams, records: [...RECORDS] });
@@ -134,6 +142,7 @@ export default defineSandbox<Drill>({
   newDay: (drill) => ({
     CLAN_ARENA_PUSH: challenges(Object.assign(drill, { freeFight: 0, paidFight: 0, usedPaidFight: 0 })),
   }),
+  stages: { 宗门演武: { 太平无事: () => undefined, 遭人挑战: overtake } },
   tables: {
     clanarena_init: initTable({
       freeNum: FREE,

@@ -1,8 +1,9 @@
 import { fightReport } from '@sandbox/fights/fightReport';
-import { paying, REFUSED } from '@sandbox/growth';
+import { changed, paying, REFUSED } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { logged } from '@sandbox/modules/home/log';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -15,6 +16,11 @@ import { pictures, texts, titles } from './words';
 const { LEADER, PROTECT, PUPIL3 } = SectJobType;
 const { sects_base: sects, sects_level: grades, sects_position: jobs, sects_task: tasks } = tables;
 
+/** The job that one enters with, below the ladder. */
+const ENTRY = PUPIL3 + 1;
+/** The sect whose post another player holds. */
+const LED_BY_PLAYER = 2;
+
 export interface Career {
   lid: number;
   pos: number;
@@ -25,29 +31,53 @@ export interface Career {
   taskId: number;
   /** When the task and the two trainings end. */
   ends: { task: number; nv: number; bv: number };
+  /** Who has taken the leader's post from the player. */
+  usurper?: number;
 }
-const join = (career: Career, lid = 1) => Object.assign(career, { lid, pos: PUPIL3 });
 
-function whole({ exchanged, taskId, ends, ...career }: Career, player: Player) {
-  const { n, ge, ics } = player.stateOf<{ n: string; ge: number; ics: number[] }>('avatar');
+/** Enters a sect, and tells the new place. */
+const join = (career: Career, lid = 1) => changed(career, { lid, pos: ENTRY, usurper: undefined });
+
+const leaderVo = ({ aid, n, ge, ics, job }: Omit<Person, 'l'>) => ({ boss: aid, bn: n, ge, bcs: ics, job });
+
+/** The player who leads the sect; 0 where its own leader does. */
+function leaderOf({ lid, pos, usurper }: Career, player: Player) {
+  if (lid && pos === LEADER) return leaderVo(ownLook(player));
+  const other = usurper ?? (lid === LED_BY_PLAYER ? 21 : undefined);
+  return other === undefined ? 0 : leaderVo(person(other));
+}
+
+const exchanges = ({ exchanged }: Career) => Object.entries(exchanged).map(([k, v]) => ({ k: Number(k), v }));
+
+/** What a load tells: nothing of what doesn't run. */
+function whole(career: Career, player: Player) {
+  const { lid, pos, am, nic, bic, taskId, ends } = career;
+  if (!lid) return { lid };
+  const cds = Object.entries({ nv: ends.nv, bv: ends.bv }).filter(([, end]) => timeLeft(end));
   return {
-    ...career,
-    sps: Object.entries(exchanged).map(([k, v]) => ({ k: Number(k), v })),
-    task: taskId && { id: taskId, cd: timeLeft(ends.task) },
-    nv: { cd: timeLeft(ends.nv) },
-    bv: { cd: timeLeft(ends.bv) },
-    scv: career.pos === LEADER && { boss: player.aid, bn: n, ge, bcs: ics },
+    ...{ lid, pos, am, nic, bic, sps: exchanges(career) },
+    ...Object.fromEntries(cds.map(([key, end]) => [key, { cd: timeLeft(end) }])),
+    ...(taskId ? { task: { id: taskId, cd: timeLeft(ends.task) } } : {}),
+    scv: leaderOf(career, player),
   };
 }
 
-/** Takes a cost, changes the career and tells all of it, with gains and whatever else `change` returns. */
-function step(
-  career: Career,
-  player: Player,
-  cost: string | false | undefined,
-  change: () => object | undefined,
-) {
-  return paying(player, cost, () => ({ ...change(), ...whole(career, player) }));
+/** The news for who has just entered. */
+function entered(career: Career, player: Player, lid: number) {
+  const place = join(career, lid);
+  return { lid: place.lid, pos: place.pos, scv: leaderOf(career, player) };
+}
+
+/** Somebody becomes leader, in the place of the player if that was his. */
+function usurp(career: Career, player: Player): Reply['pushes'] {
+  if (!career.lid) return undefined;
+  career.usurper = (career.usurper ?? 6) + 1;
+  const isBeaten = career.pos === LEADER;
+  if (isBeaten) career.pos = PROTECT;
+  return {
+    SECTS_COM_PUSH: leaderOf(career, player) || {},
+    ...(isBeaten && { SECTS_PUSH: { pos: PROTECT } }),
+  };
 }
 
 /** A meeting with somebody, which the log tells of. */
@@ -88,27 +118,27 @@ export default defineSandbox<Career>({
     ends: { task: 0, nv: 0, bv: 0 },
   }),
   veteran: (career) => void Object.assign(join(career, 4), { pos: SectJobType.CONSECRATE }),
-  newDay: (career, player) => ({
-    SECTS_PUSH: whole(Object.assign(career, { am: 0, nic: 0, bic: 0, exchanged: {} }), player),
-  }),
+  stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
+  newDay: (career) => {
+    career.exchanged = {};
+    return { SECTS_PUSH: { ...changed(career, { am: 0, nic: 0, bic: 0 }), sps: [] } };
+  },
   sees: (request, { useId }, career, player) => {
     const { effecttype, param } = player.tables.item_base?.[Number(useId)] ?? {};
     if (request !== 'ITEM_BACKPACK_USE_REQ' || effecttype !== EffectType.SECTJION) return undefined;
-    return { SECTS_PUSH: whole(join(career, Number(param)), player) };
+    return { SECTS_PUSH: entered(career, player, Number(param)) };
   },
   replies: {
     SECTS_LOAD_REQ: (_request, career, player) => ({ body: whole(career, player) }),
     SECTS_JOIN_REQ: ({ lv }, career, player) =>
-      career.lid || !grades[Number(lv)] ? REFUSED : { body: whole(join(career, Number(lv)), player) },
+      career.lid || !grades[Number(lv)] ? REFUSED : { body: entered(career, player, Number(lv)) },
     SECTS_QUIT_REQ: (_request, career, player) => {
       const { k, v } = toPair(grades[career.lid]?.out);
       const cost = `${k}:${Math.round(v * (1 - privilegeOf(player, 'monPres', 'forePres')))}`;
-      return step(
-        career,
-        player,
-        career.lid > 0 && cost,
-        () => void Object.assign(career, { lid: 0, pos: 0, taskId: 0 }),
-      );
+      return paying(player, career.lid > 0 && cost, () => {
+        Object.assign(career, { taskId: 0, ends: { task: 0, nv: 0, bv: 0 }, usurper: undefined });
+        return { ...changed(career, { lid: 0, pos: 0 }), task: 0, nv: 0, bv: 0, scv: 0 };
+      });
     },
     SECTS_TALK_REQ: meeting(501),
     SECTS_HELLO_REQ: meeting(502),
@@ -123,55 +153,61 @@ export default defineSandbox<Career>({
     SECTS_SHOP_REQ: ({ id }, career, player) => {
       const goods = tables.sects_shop[Number(id)];
       const count = career.exchanged[Number(id)] ?? 0;
-      return step(career, player, goods && (!goods.num || count < goods.num) && goods.dedicate, () => {
+      return paying(player, goods && (!goods.num || count < goods.num) && goods.dedicate, () => {
         career.exchanged[Number(id)] = count + 1;
-        return { ob: toPairList(goods?.reward) };
+        return { sps: exchanges(career), ob: toPairList(goods?.reward) };
       });
     },
     SECTS_UPPOS_REQ: ({ pos }, career, player) =>
-      step(
-        career,
-        player,
-        pos === career.pos - 1 && pos !== LEADER && jobs[career.pos]?.condition,
-        () => void career.pos--,
+      paying(player, pos === career.pos - 1 && pos !== LEADER && jobs[career.pos]?.condition, () =>
+        changed(career, { pos: career.pos - 1 }),
       ),
-    SECTS_UPBOSS_REQ: (_request, career, player) =>
-      step(career, player, career.pos === PROTECT && jobs[PROTECT]?.condition, () => {
-        career.pos = LEADER;
+    SECTS_UPBOSS_REQ: (_request, career, player) => {
+      const foe = leaderOf(career, player);
+      const reply = paying(player, career.pos === PROTECT && jobs[PROTECT]?.condition, () => {
         const npc = Number.parseInt(sects[career.lid]?.npc ?? '', 10);
-        return { rst: fightReport(player, { foe: { npc } }), ob: [{ k: ItemIds.prestige, v: 500 }] };
-      }),
+        const rst = fightReport(player, { foe: foe ? { aid: foe.boss, n: foe.bn, ge: foe.ge } : { npc } });
+        return { ...changed(career, { pos: LEADER }), rst, ob: [{ k: ItemIds.prestige, v: 500 }] };
+      });
+      if (reply.state) return reply;
+      // All members hear who leads them now.
+      return { ...reply, pushes: { ...reply.pushes, SECTS_COM_PUSH: leaderVo(ownLook(player)) } };
+    },
     SECTS_SALARY_REQ: (_request, career, player) =>
-      step(career, player, !career.am && '', () => {
-        career.am = 1;
+      paying(player, !career.am && '', () => {
         const salary = toPairList(jobs[career.pos]?.reward)[career.lid - 1]?.v ?? 0;
         const factor = 1 + privilegeOf(player, 'monSalary', 'foreSalary');
-        return { ob: [{ k: settings.salary, v: Math.round(salary * factor) }] };
+        return {
+          ...changed(career, { am: 1 }),
+          ob: [{ k: settings.salary, v: Math.round(salary * factor) }],
+        };
       }),
     SECTS_TASKSTART_REQ: ({ id }, career, player) =>
-      step(career, player, !career.taskId && '', () => {
+      paying(player, !career.taskId && '', () => {
         career.taskId = Number(id);
         career.ends.task = Date.now() + settings.taskTime * 1000;
-        return undefined;
+        return { task: { id: career.taskId, cd: timeLeft(career.ends.task) } };
       }),
     SECTS_TASKCALC_REQ: (_request, career, player) =>
-      step(career, player, '', () => {
+      paying(player, career.taskId > 0 && '', () => {
         const add = jobs[career.pos]?.add ?? 0;
         const ob = toPairList(tasks[career.taskId]?.reward).map(({ k, v }) => ({ k, v: v + add }));
         career.taskId = 0;
-        return { ob };
+        return { task: 0, ob };
       }),
     SECTS_CUL_REQ: ({ type }, career, player) => {
-      const isNormal = type === SectTrainType.normal;
+      const [count, time] =
+        type === SectTrainType.normal ? (['nic', 'nv'] as const) : (['bic', 'bv'] as const);
       const alone = career.pos === LEADER ? settings.normalExTime : settings.normalTime;
-      return step(career, player, isNormal ? !career.nic && settings.normalPrice : !career.bic && '', () => {
-        career[isNormal ? 'nic' : 'bic'] = 1;
-        career.ends[isNormal ? 'nv' : 'bv'] = Date.now() + (isNormal ? alone : settings.masterTime) * 1000;
-        return undefined;
+      const seconds = time === 'nv' ? alone : settings.masterTime;
+      return paying(player, !career[count] && (time === 'nv' ? settings.normalPrice : ''), () => {
+        career[count] = 1;
+        career.ends[time] = Date.now() + seconds * 1000;
+        return { [count]: 1, [time]: { cd: seconds * 1000 } };
       });
     },
     SECTS_CULBUY_REQ: (_request, career, player) =>
-      step(career, player, career.bic > 0 && settings.masterPrice, () => void career.bic--),
+      paying(player, career.bic > 0 && settings.masterPrice, () => changed(career, { bic: 0 })),
   },
   visits: [
     member('Sect'),

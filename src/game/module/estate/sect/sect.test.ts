@@ -82,7 +82,7 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
     await client.until(() => !career().task);
   }
   const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
-  for (let job = SectJobType.PUPIL2; job >= SectJobType.PROTECT; job--) {
+  for (let job = SectJobType.PUPIL3; job >= SectJobType.PROTECT; job--) {
     await tap(library.btnUp);
     await client.until(() => career().pos === job);
   }
