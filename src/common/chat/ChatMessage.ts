@@ -6,7 +6,7 @@ export const ChatShowType = { player: 1, share: 2, CroServer: 3, system: 4, tip:
 /** The template of a message, and what it shares. */
 export interface Shared {
   tid?: number;
-  fills?: readonly unknown[];
+  fills?: readonly unknown[] | null;
   /** A guild, a piece of a pet's equipment, a team of the camp war. */
   lid?: number;
   pevo?: object;

@@ -10,7 +10,7 @@ import { LogLine } from './LogLine';
 /** Something that happened: the id of its text, and what that is filled with. */
 export interface LogRecord {
   tid: number;
-  fills: readonly unknown[];
+  fills?: readonly unknown[] | null;
   /** When, in seconds. */
   st?: number;
 }
@@ -61,7 +61,7 @@ export class LogScroller extends Scroller {
     for (const line of this.logCont.removeChildren()) line.destroy({ children: true });
     for (const { tid, fills } of records) {
       const text = texts.get(tid)?.content;
-      if (text) this.logCont.addChild(new LogLine(formatTextFlow(text, ...fills)));
+      if (text) this.logCont.addChild(new LogLine(formatTextFlow(text, ...(fills ?? []))));
     }
     // By then the screen has its size.
     clock.beforeRender(() => {

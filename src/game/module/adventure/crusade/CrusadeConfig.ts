@@ -33,7 +33,7 @@ export class CrusadeConfig extends BaseConfig {
     return bossRewards(this.legreward);
   }
 
-  static describe({ lid, fill = [] }: CrusadeLog, column: keyof LogRow): Rich {
-    return formatTextFlow(this.log.get(lid)?.[column], ...fill);
+  static describe({ lid, fill }: CrusadeLog, column: keyof LogRow): Rich {
+    return formatTextFlow(this.log.get(lid)?.[column], ...(fill ?? []));
   }
 }

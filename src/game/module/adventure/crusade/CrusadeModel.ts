@@ -1,6 +1,7 @@
 import type { FightReport } from '@/common/fight/FightReport';
 import type { Look } from '@/common/figure/look';
 import type { Numeric } from '@/framework/helpers/rewards';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -124,7 +125,8 @@ export class CrusadeModel extends BaseModel {
     this.cp = this.ap = NONE;
   }
 
-  override updateData({ rs, robs, lgs, uc, tp: _, ...rest }: CrusadeBody, options?: MergeOptions): void {
+  override updateData(received: CrusadeBody, options?: MergeOptions): void {
+    const { rs, robs, lgs, uc, tp: _, ...rest } = withoutNulls(received);
     const isNewPage = !this.rs.length || (rest.cp !== undefined && rest.cp !== this.cp);
     if (rs && isNewPage) this.rs = [...this.rs, ...rs].sort((one, other) => one.r - other.r);
     if (robs) this.robs = robs.map(toTarget);

@@ -28,9 +28,12 @@ export class ImmmatchConfig extends BaseConfig {
   static readonly log = new Table<{ type: Numeric; subtype?: Numeric; describe: string }>('immmatch_log');
 
   /** A record with its time; empty where no template fits. */
-  static getLogText({ t, w, ct, f = [] }: MatchLine): Rich {
+  static getLogText({ t, w, ct, f }: MatchLine): Rich {
     const row = this.log.where('type', t).find(({ subtype }) => Boolean(Number(subtype)) === Boolean(w));
     if (!row) return rich('');
-    return joinRich([trRich(AT, DateUtils.getFormatBySecond2(ct)), formatTextFlow(row.describe, ...f)], '');
+    return joinRich(
+      [trRich(AT, DateUtils.getFormatBySecond2(ct)), formatTextFlow(row.describe, ...(f ?? []))],
+      '',
+    );
   }
 }

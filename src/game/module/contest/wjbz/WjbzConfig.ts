@@ -44,8 +44,8 @@ export class WjbzConfig extends BaseConfig {
     return this.#awards('worshipRankReward', 2);
   }
 
-  static getLogText({ tid, fills = [] }: LogRecord): Rich {
-    return formatTextFlow(this.log.get(tid)?.content, ...fills);
+  static getLogText({ tid, fills }: LogRecord): Rich {
+    return formatTextFlow(this.log.get(tid)?.content, ...(fills ?? []));
   }
 
   static #awards(key: string, type: 1 | 2): AwardRow[] {

@@ -17,13 +17,14 @@ export function isLog(channel: number): boolean {
  * never what a player wrote.
  */
 export function getChatContStr(message: ChatMessage, isShort = false): Rich {
-  const { t, msg, wo, sAct, svo: { tid, fills = [] } = {} } = message;
+  const { t, msg, wo, sAct, svo } = message;
+  const { tid, fills } = svo ?? {};
   const type = ChatConfig.getShowType(message);
   if (type === ChatShowType.player && !tid) return getMsgContent(rich(msg));
   if (wo) return sAct ? rich(msg) : new Rich(msg ?? '');
   const template = tid && isLog(t) ? LogConfig.getLogById(tid) : ChatConfig.getChatConf(tid);
   const mayShorten = isShort && type !== ChatShowType.player && type !== ChatShowType.share;
-  return formatTextFlow((mayShorten && template?.content2) || template?.content, ...fills);
+  return formatTextFlow((mayShorten && template?.content2) || template?.content, ...(fills ?? []));
 }
 
 /** A player's words take no lines of their own: a line break reads as backslash and n, or as what is given. */

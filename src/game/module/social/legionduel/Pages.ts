@@ -18,16 +18,11 @@ export class Pages<Entry> {
   }
 
   /** Takes a page, unless the player has turned to another tab meanwhile. */
-  add(
-    tab: number,
-    page: number,
-    rows: readonly Entry[] = [],
-    pages = rows.length ? this.#pages : page,
-  ): void {
+  add(tab: number, page: number, rows?: readonly Entry[] | null, pages?: number | null): void {
     if (!this.waitsFor(tab, page)) return;
-    this.rows = [...this.rows, ...rows];
+    this.rows = [...this.rows, ...(rows ?? [])];
     this.#page = page;
-    this.#pages = pages;
+    this.#pages = pages ?? (rows?.length ? this.#pages : page);
   }
 
   clear(): void {

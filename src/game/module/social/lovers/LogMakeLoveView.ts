@@ -34,7 +34,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
     this.pageLb.textFlow = trRich(PAGE, this.#page, pages);
     const lines = records
       .slice((this.#page - 1) * LINES, this.#page * LINES)
-      .map(({ tid, fills }) => formatTextFlow(LogConfig.getLogById(tid)?.content, ...fills));
+      .map(({ tid, fills }) => formatTextFlow(LogConfig.getLogById(tid)?.content, ...(fills ?? [])));
     this.linesLb.textFlow = joinRich(lines);
     this.emptyLb.visible = !records.length;
     this.scroller.scrollY = 0;

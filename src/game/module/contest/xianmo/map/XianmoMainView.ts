@@ -6,6 +6,7 @@ import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -113,7 +114,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   override updateByModel(model: BaseModel, id = 0, body: XianmoBody = {}): void {
     if (model !== this.model) return;
     this.refreshSoon();
-    this.#changes[id]?.(body);
+    this.#changes[id]?.(withoutNulls(body));
   }
 
   update(): void {

@@ -24,10 +24,10 @@ export class LegionDemonsRecordView extends skinned(GuildScreen, 'LegionDemonsRe
     if (messageId !== ProtoType.LEGION_LOADBOSSRED_RES) return;
     const records = [...this.model.brvs].sort((one, other) => other.st - one.st);
     for (const line of this.recordGp.removeChildren()) line.destroy();
-    for (const { tid, fills = [] } of records) {
+    for (const { tid, fills } of records) {
       const look = { width: this.recordGp.width - MARGIN, size: 22, lineSpacing: 5, color: Palette.text };
       const line = this.recordGp.addChild(Object.assign(new Label(), look));
-      line.textFlow = formatTextFlow(LegionConfig.getRecordById(tid), ...fills);
+      line.textFlow = formatTextFlow(LegionConfig.getRecordById(tid), ...(fills ?? []));
     }
     this.emptyLb.visible = !records.length;
   }
