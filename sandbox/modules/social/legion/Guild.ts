@@ -1,5 +1,6 @@
 import type { Player } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
+import { Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { AttrId } from '@/common/config/AttrId';
 import { GatheringState, LegionJob } from '@/game/module/social/legion/LegionConst';
@@ -11,6 +12,8 @@ const { closed, running, over } = GatheringState;
 /** Seconds that a raid and a group cultivation last: few, so that one can play to their ends. */
 const RAID = 600;
 const GATHERING = 60;
+/** The others fight one after the other, and then rest until this many times as many seconds are over. */
+const ROUND = 4;
 
 /** One of the hundred other players in a job. Two of three are away. */
 export function sampleMember(index: number, j: number = LegionJob.Normal): Member {
@@ -63,9 +66,10 @@ export class Guild {
     return {
       ...this.card,
       ...{ e, nt, ms: members.length, lava: members.find(({ j }) => j === LegionJob.Leader)?.avo },
-      ...{ cs, cCd: secondsLeft(this.gatheringEnds), cMbs: this.gathered },
-      ...{ bs, bCd: secondsLeft(this.raidEnds), bid, trps: bs === closed ? undefined : { 3: this.blood } },
-      ipsCd: secondsLeft(this.deposedAt),
+      ...{ cs, cCd: new Until(this.gatheringEnds, secondsLeft), cMbs: this.gathered },
+      ...{ bs, bCd: new Until(this.raidEnds, secondsLeft), bid },
+      trps: bs === closed ? undefined : { 3: this.blood },
+      ipsCd: new Until(this.deposedAt, secondsLeft),
     };
   }
 
@@ -92,21 +96,41 @@ export class Guild {
 
   gather(): void {
     this.gatheringEnds = now() + GATHERING;
-    this.gathered = this.members.filter((member) => member !== this.me);
+    this.gathered = [];
+  }
+
+  /** A second passes: one more of the others comes to the cultivation, and now and then one fights in the raid. */
+  live(player: Player): void {
+    const others = this.members.filter((member) => member !== this.me);
+    const late = others.find((member) => !this.gathered.includes(member));
+    if (late && this.cs === running) this.gathered = [...this.gathered, late];
+    const fighter = others[Math.floor(now()) % (ROUND * others.length)];
+    if (fighter && this.bs === running) this.strike(player, fighter, 0.01);
+  }
+
+  /** The leader has been impeached, and his time is over: the next in rank leads now. */
+  depose(): void {
+    const leader = this.members.find(({ j }) => j === LegionJob.Leader);
+    const heir = this.members.filter((member) => member !== leader).sort((one, other) => one.j - other.j)[0];
+    if (leader) leader.j = LegionJob.Normal;
+    if (heir) heir.j = LegionJob.Leader;
+    this.deposedAt = 0;
   }
 
   openRaid(player: Player): void {
     this.raidEnds = now() + RAID;
+    this.damage = 0;
+    this.notes = [];
     this.#meet(1, player);
   }
 
-  /** Takes more than half of the boss's blood, and returns whether that was the rest. */
-  strike(player: Player): boolean {
+  /** Takes a share of the boss's blood, and returns whether that was the rest. */
+  strike(player: Player, fighter = this.me, share = 0.55): boolean {
     const { name } = demons[this.bid - 1]!;
-    const dealt = Math.min(this.blood, Math.ceil(bloodOf(this.bid, player) * 0.55));
+    const dealt = Math.min(this.blood, Math.ceil(bloodOf(this.bid, player) * share));
     this.blood -= dealt;
-    this.damage += dealt;
-    this.notes.unshift({ tid: this.blood ? 1 : 2, fills: [this.me.avo.n, name, dealt], st: now() });
+    if (fighter === this.me) this.damage += dealt;
+    this.notes.unshift({ tid: this.blood ? 1 : 2, fills: [fighter.avo.n, name, dealt], st: now() });
     if (this.blood) return false;
     if (this.bid < demons.length) this.#meet(this.bid + 1, player);
     else this.raidEnds = now();

@@ -1,10 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { paying, REFUSED, range } from '@sandbox/growth';
-import type { Body, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
+import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { say } from '@sandbox/modules/social/chat';
+import { Told, Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -29,6 +30,8 @@ const { closed, running, over } = GatheringState;
 const GUILDS = 24;
 const RECRUIT_PAUSE = 300;
 const RECRUITS_TOO_SOON = 1075;
+/** Seconds after which a guild admits who has applied. */
+const ADMISSION = 20;
 
 const drawMissions = (turn: number) =>
   range(0, 3).map((index) => ({
@@ -45,33 +48,47 @@ const newDay = () => ({
 
 export interface GuildState {
   guild?: Guild;
-  /** The states of raid and group cultivation when the player last asked anything. */
-  told?: string;
+  /** What he knows of himself, and of his guild. */
+  told: Told;
+  toldGuild: Told;
   /** No guild takes him in without approval. */
   mustWait?: boolean;
+  /** The guilds that have his application, and when the first of them admits him. */
   applied: number[];
+  admittedAt: number;
   ens: Record<number, number>;
   sks: Record<number, number>;
   today: ReturnType<typeof newDay>;
 }
 
-/** All that a member is told of himself and his guild. */
-function report({ guild, ens, sks, today }: GuildState) {
+type Mission = GuildState['today']['tasks'][number];
+const missionOf = ({ id, state, ends }: Mission) => ({ id, state, cd: new Until(ends, secondsLeft) });
+
+/** In place of all missions. */
+const onlyMission = (task: Mission) => ({ tasks: undefined, task: missionOf(task) });
+
+/** What a member is told of himself. */
+function ownPart({ ens, sks, today }: GuildState, { my, me, applicants, recruitsAt }: Guild) {
+  const { j: mj, mc } = me;
+  const icd = new Until(recruitsAt, secondsLeft);
+  return { ...today, tasks: today.tasks.map(missionOf), ens, sks, my, mj, mc, an: applicants.length, icd };
+}
+
+/** All that a player is told at the login, and when he becomes a member. */
+function report(state: GuildState) {
+  const { guild, ens, sks, told, toldGuild } = state;
   if (!guild) return { ens, sks };
-  const { leg, my, me, applicants, recruitsAt } = guild;
-  const tasks = today.tasks.map(({ id, state, ends }) => ({ id, state, cd: secondsLeft(ends) }));
-  return {
-    ...today,
-    tasks,
-    ens,
-    sks,
-    leg,
-    my,
-    mj: me.j,
-    mc: me.mc,
-    an: applicants.length,
-    icd: secondsLeft(recruitsAt),
-  };
+  return { ...told.all(ownPart(state, guild)), leg: toldGuild.all(guild.leg) };
+}
+
+/** What has changed for a member since he was last told. */
+function news(state: GuildState) {
+  const { guild, told, toldGuild } = state;
+  if (!guild) return {};
+  const leg = toldGuild.news(guild.leg);
+  // The blood counts only beside its boss.
+  if ('bid' in leg || 'trps' in leg) Object.assign(leg, { bid: guild.bid, trps: guild.leg.trps });
+  return { ...told.news(ownPart(state, guild)), ...(Object.keys(leg).length && { leg }) };
 }
 
 /** What a request costs, gives and changes, and what its reply says besides the report. */
@@ -89,7 +106,7 @@ function member(offer: (guild: Guild, request: Body, state: GuildState, player: 
     if (!deal) return REFUSED;
     return paying(player, deal.cost ?? '', () => {
       deal.does?.();
-      return { ...report(state), ...deal.body?.(), ...(deal.gives && { ob: gainsToPairs(deal.gives) }) };
+      return { ...news(state), ...deal.body?.(), ...(deal.gives && { ob: gainsToPairs(deal.gives) }) };
     });
   };
 }
@@ -119,15 +136,37 @@ function join(index: number, state: GuildState, player: Player): void {
   const leader = { ...sampleMember(0, Leader), aid: lava.aid, avo: { ...lava, sc: 120_000 }, cd: 4 * 86_400 };
   const rest = others(SecLeader, Elder, Elite, ...range(5, ms).map(() => Normal));
   state.guild = new Guild(card, asMember(player, Normal), [leader, ...rest]);
+  state.applied = [];
 }
 
 function apply(index: number, state: GuildState, player: Player): Reply {
   if (state.guild || index < 1 || index >= GUILDS) return REFUSED;
   const { id, na } = sampleGuild(index);
-  if (na || state.mustWait) state.applied.push(id);
-  else join(index, state, player);
-  return { body: { lid: id, ...report(state) } };
+  if (!na && !state.mustWait) {
+    join(index, state, player);
+    return { body: report(state) };
+  }
+  if (!state.applied.length) state.admittedAt = now() + ADMISSION;
+  state.applied.push(id);
+  return { body: { lid: id } };
 }
+
+/** Time passes in the player's guild, or in the one that has his application. */
+const beat: Change<GuildState> = (state, player) => {
+  const { guild, applied, admittedAt } = state;
+  const [first] = applied;
+  if (!guild && first !== undefined && !secondsLeft(admittedAt)) {
+    join(first - sampleGuild(0).id, state, player);
+    return { LEGION_PUSH: report(state) };
+  }
+  guild?.live(player);
+  if (guild?.deposedAt && !secondsLeft(guild.deposedAt)) {
+    guild.depose();
+    return { LEGION_ALL_PUSH: { ...news(state), cjs: 1 } };
+  }
+  const body = news(state);
+  return Object.keys(body).length ? { LEGION_PUSH: body } : undefined;
+};
 
 function raid(state: GuildState, player: Player): void {
   const guild = lead(state, player);
@@ -140,7 +179,7 @@ function raid(state: GuildState, player: Player): void {
 const stage = (change: (guild: Guild, player: Player) => unknown) => (state: GuildState, player: Player) => {
   if (!state.guild) return undefined;
   change(state.guild, player);
-  return { LEGION_PUSH: report(state) };
+  return { LEGION_PUSH: news(state) };
 };
 
 const inGuild = (...open: Opening): GuardedVisit<GuildState> => ({ open, given: lead });
@@ -152,7 +191,10 @@ export default defineSandbox<GuildState>({
   texts,
   titles,
   pictures,
-  state: () => ({ applied: [], ens: {}, sks: {}, today: newDay() }),
+  state: () => ({
+    ...{ told: new Told(), toldGuild: new Told(), applied: [], admittedAt: 0 },
+    ...{ ens: {}, sks: {}, today: newDay() },
+  }),
   veteran: lead,
   newDay: (state, player) => {
     state.today = newDay();
@@ -161,6 +203,12 @@ export default defineSandbox<GuildState>({
     )(state, player);
   },
   stages: {
+    仙盟: {
+      逐出: (state) => {
+        delete state.guild;
+        return { LEGION_PUSH: { out: true } };
+      },
+    },
     仙盟伏魔: {
       未开: stage((guild) => Object.assign(guild, { raidEnds: 0, bid: 1 })),
       开启: stage((guild, player) => guild.openRaid(player)),
@@ -172,13 +220,7 @@ export default defineSandbox<GuildState>({
       结束: stage((guild) => Object.assign(guild, { gatheringEnds: now() })),
     },
   },
-  /** Tells of a raid or group cultivation whose time has run out. */
-  sees: (_request, _body, state) => {
-    const states = state.guild && `${state.guild.bs}${state.guild.cs}`;
-    const hasEnded = states !== state.told && states?.includes(String(over));
-    state.told = states;
-    return hasEnded ? { LEGION_PUSH: report(state) } : undefined;
-  },
+  beat,
   replies: {
     LEGION_LOAD_REQ: (_request, state) => ({ body: report(state) }),
     LEGION_LOADLIST_REQ: ({ page, size }, { applied }) => {
@@ -197,6 +239,7 @@ export default defineSandbox<GuildState>({
           asMember(player, Leader),
         );
         state.guild.nt = String(enounce);
+        state.applied = [];
         return report(state);
       }),
     LEGION_QUIT_REQ: member((_guild, _request, state) => ({ does: setting(state, { guild: undefined }) })),
@@ -300,12 +343,19 @@ export default defineSandbox<GuildState>({
     LEGION_TASKSTART_REQ: member((_guild, { id }, { today }) => {
       const task = today.tasks.find((one) => one.id === id);
       if (task?.state !== LegMissionState.none) return false;
-      return { does: setting(task, { state: LegMissionState.run, ends: now() + missions[task.id]!.time }) };
+      return {
+        does: setting(task, { state: LegMissionState.run, ends: now() + missions[task.id]!.time }),
+        body: () => onlyMission(task),
+      };
     }),
     LEGION_TASKREWARD_REQ: member((_guild, { id }, { today }) => {
       const task = today.tasks.find((one) => one.id === id);
       if (task?.state !== LegMissionState.run || secondsLeft(task.ends) > 1) return false;
-      return { gives: missions[task.id]!.reward, does: setting(task, { state: LegMissionState.got }) };
+      return {
+        gives: missions[task.id]!.reward,
+        does: setting(task, { state: LegMissionState.got }),
+        body: () => onlyMission(task),
+      };
     }),
     LEGION_TASKREFRESH_REQ: member((_guild, _request, { today }) => {
       const cost = priceAt(settings.missionBuy, today.trn);

@@ -3,6 +3,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
@@ -27,15 +28,26 @@ const { immortal, demon, peak } = LegionDuelTeamType;
 const ROUND = 3;
 const GAME_TIME = 30;
 const MINUTE = 60_000;
+const MOST_GUILDS = 24;
+/** Of the player's guild. */
+const OTHERS = 11;
 
 interface State {
+  told: Told;
   s: number;
   ph: number;
   /** When the contest's time ends, and that of the fight or pause. */
   ends: number;
   fightEnds: number;
+  /** The guild that the player was in a moment ago; 0 for none. */
+  guildId?: number;
   ap: boolean;
   myTeam: number;
+  /** How many guilds have signed up, and how many others of the player's have chosen their team. */
+  guilds: number;
+  chosen: number;
+  /** The player looks at the teams. */
+  seesTeams: boolean;
   moment: Moment;
   /** A result that the player finds when he comes. */
   result?: object;
@@ -47,14 +59,19 @@ const sideOf = ({ myTeam }: State, player: Player) => {
   return guild ? ownSide(guild, myTeam) : rivalSide(20);
 };
 
-const contest = ({ s, ph, ends, ap }: State) => ({
-  ...{ s, ph, ap, cd: timeLeft(ends), rty: ap ? immortal : 0, sg: s === open ? 2 : '' },
-  sn: range(0, 9).map((index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`),
+const contest = ({ s, ph, ends, ap, guilds }: State) => ({
+  ...{ s, ph, ap, cd: new Until(ends, timeLeft), rty: ap ? immortal : 0, sg: s === open ? 2 : '' },
+  sn: range(1, guilds).map(
+    (index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`,
+  ),
 });
+const newsOf = (state: State) => state.told.news(contest(state));
 
 function teams(state: State, player: Player) {
   const { ms, ...side } = sideOf(state, player);
-  const namesOf = (team: number) => ms.filter(({ t }) => t === team).map(({ vo }) => ({ n: vo.n }));
+  // The leader and the player stand before the others.
+  const chosen = ms.slice(0, 1 + Number(state.myTeam > 0) + state.chosen);
+  const namesOf = (team: number) => chosen.filter(({ t }) => t === team).map(({ vo }) => ({ n: vo.n }));
   return {
     cvo: {
       ...side,
@@ -90,8 +107,34 @@ function standings(state: State, player: Player) {
 }
 
 function turnTo(state: State, s: number, fields: Partial<State> = {}) {
-  return contest(Object.assign(state, { s, ph: 0, ends: Date.now() + 30 * MINUTE, ...fields }));
+  return newsOf(Object.assign(state, { s, ph: 0, ends: Date.now() + 30 * MINUTE, ...fields }));
 }
+
+/** The player has left his guild, or come to another, which hasn't signed up. */
+function hasMoved(state: State, player: Player): boolean {
+  const now = player.stateOf<GuildState>('legion').guild?.card.id ?? 0;
+  const { guildId = now } = state;
+  state.guildId = now;
+  return guildId !== now;
+}
+
+/** Each few seconds another guild signs up, and another member chooses his team. */
+const beat: Change<State> = (state, player) => {
+  if (hasMoved(state, player)) {
+    const body = newsOf(Object.assign(state, { ap: false, myTeam: 0 }));
+    return { LEGIONDUEL_PUSH_LEGIONJOINORQUIT: body };
+  }
+  if (state.s !== sign && state.s !== ready) return undefined;
+  const isTurn = Math.floor(Date.now() / 1000) % 4 === 0;
+  const signsUp = isTurn && state.s === sign && state.guilds < MOST_GUILDS;
+  const chooses = isTurn && state.ap && state.chosen < OTHERS;
+  if (signsUp) state.guilds++;
+  if (chooses) state.chosen++;
+  return {
+    ...(signsUp && { LEGIONDUEL_PUSH: newsOf(state) }),
+    ...(chooses && state.seesTeams && { LEGIONDUEL_PUSH_READY: teams(state, player) }),
+  };
+};
 
 const fighting =
   (moment: Moment, ph: number = LegionDuelPhase.group): Change<State> =>
@@ -102,7 +145,9 @@ const fighting =
 
 const stages = {
   休战: (state) => ({ LEGIONDUEL_PUSH: turnTo(state, shut, { ap: false }) }),
-  报名: (state) => ({ LEGIONDUEL_PUSH_SIGN: turnTo(state, sign, { ap: false, myTeam: 0 }) }),
+  报名: (state) => ({
+    LEGIONDUEL_PUSH_SIGN: turnTo(state, sign, { ap: false, myTeam: 0, guilds: 3, chosen: 0 }),
+  }),
   分队: (state) => ({ LEGIONDUEL_PUSH_READY: turnTo(state, ready, { ap: true }) }),
   盟主交战: fighting(moments.leadersFight),
   盟主分胜负: fighting(moments.leadersRest),
@@ -179,15 +224,25 @@ export default defineSandbox<State>({
     ap: false,
     myTeam: 0,
     moment: moments.leadersFight,
+    ...{ told: new Told(), guilds: 10, chosen: 3, seesTeams: false },
   }),
   stages: { 仙盟对决: stages },
+  beat,
   replies: {
-    LEGIONDUEL_LOADSTATE_REQ: (_request, state) => ({ body: { ...contest(state), ...state.result } }),
+    LEGIONDUEL_LOADSTATE_REQ: (_request, state) => ({
+      body: { ...state.told.all(contest(state)), ...state.result },
+    }),
     LEGIONDUEL_SIGN_REQ: (_request, state) =>
-      state.s === sign ? { body: contest(Object.assign(state, { ap: true })) } : REFUSED,
-    LEGIONDUEL_ENTERREADY_REQ: (_request, state, player) =>
-      state.ap ? { body: teams(state, player) } : REFUSED,
-    LEGIONDUEL_QUITREADY_REQ: {},
+      state.s === sign ? { body: newsOf(Object.assign(state, { ap: true })) } : REFUSED,
+    LEGIONDUEL_ENTERREADY_REQ: (_request, state, player) => {
+      if (!state.ap) return REFUSED;
+      state.seesTeams = true;
+      return { body: teams(state, player) };
+    },
+    LEGIONDUEL_QUITREADY_REQ: (_request, state) => {
+      state.seesTeams = false;
+      return {};
+    },
     LEGIONDUEL_ENTERACTIVITY_REQ: (_request, state, player) =>
       state.s === open ? { body: live(state, player) } : REFUSED,
     LEGIONDUEL_QUITACTIVITY_REQ: {},

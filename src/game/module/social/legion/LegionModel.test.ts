@@ -48,7 +48,7 @@ test.each([
   [{ bs: 2, bid: 1, trps: { 1: 0 } }, undefined],
   [{ bs: 1, bid: 3 }, undefined],
 ])('the kill reward of %j is that of boss %s', (leg, bossId) => {
-  expect(modelOf({ leg, bj: true }).killRewardId).toBe(bossId);
+  expect(modelOf({ leg: { id: 1, ...leg }, bj: true }).killRewardId).toBe(bossId);
 });
 
 test('of overlapping places the last range holds', () => {
@@ -80,6 +80,13 @@ test('another guild keeps nothing of the last', () => {
   const model = modelOf({ leg: { id: 1, nt: '旧' }, mj: LegionJob.Leader });
   model.updateData({ leg: { id: 2 } });
   expect([model.legionVo?.nt, model.mj]).toEqual(['', LegionJob.Normal]);
+});
+
+test('news of a guild that come after the player has left it make him no member again', () => {
+  const model = modelOf({ leg: { id: 1 } });
+  model.updateData({ out: true });
+  model.updateData({ leg: { ms: 7 } });
+  expect(model.getHasLegion()).toBe(false);
 });
 
 test('on a new day he may donate again', () => {

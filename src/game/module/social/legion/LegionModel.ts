@@ -113,7 +113,8 @@ export class LegionModel extends BaseModel {
     const isAnother = this.#guild && isGiven(leg?.id) && leg?.id !== this.#guild.id;
     if (isAnother) this.#leave();
     if (leg && this.#guild) this.#guild.updataData(leg);
-    else if (leg) this.#guild = new LegionVo(leg);
+    // News of a guild that the player has just left name only what has changed of it.
+    else if (leg && isGiven(leg.id)) this.#guild = new LegionVo(leg);
     if (tasks) this.#tasks = tasks.map((fields) => new LegionTaskVo(fields));
     if (task) this.#tasks.find(({ id }) => id === task.id)?.update(task);
     super.updateData(body, options);

@@ -302,4 +302,24 @@ test('a link of the chat leads to a guild, whose absent leader is impeached', as
   await client.press(leader().impeachBtn);
   await agree();
   await client.until(() => leader().impeachGp.visible && !leader().impeachBtn.visible);
+
+  // A day later he has fallen, and the next in rank leads.
+  const fallen = leader().data.vo.aid;
+  await playground.trouble('clock?hours=24');
+  await client.until(() => leader() && leader().data.vo.aid !== fallen);
+  expect(model().legionVo?.lava?.n).toBe(leader().data.vo.avo.n);
+});
+
+test('who is put out of his guild leaves its screens; another guild admits him later, and he finds himself in its hall', async () => {
+  await open('LegionMissionView');
+  await playground.trouble('stage?contest=仙盟&stage=逐出');
+  await client.until(() => !model().getHasLegion());
+  expect(client.isOpen('LegionMissionView')).toBe(false);
+  const { list } = await open<LegionJoinListView>('LegionJoinList');
+  const [, asking] = await cells<LegionJoinListRender>(list, 2);
+  await client.press(asking!.joinBtn);
+  await playground.trouble('clock?hours=1');
+  await client.until(() => client.isOpen('LegionHall'));
+  const { legionVo, tasks } = model();
+  expect([legionVo?.n, tasks.length, client.isOpen('LegionJoinList')]).toEqual([asking!.data.vo.n, 4, false]);
 });

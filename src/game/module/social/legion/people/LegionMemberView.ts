@@ -46,8 +46,8 @@ export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin
       this.#members = membersInOrder(news);
     if (messageId === ProtoType.LEGION_KICK_RES)
       this.#members = this.#members.filter(({ aid }) => aid !== news);
-    const tellsOfJobs =
-      messageId === ProtoType.LEGION_PUSH && typeof news === 'object' && 'cjs' in news && news.cjs;
+    const isPush = messageId === ProtoType.LEGION_PUSH || messageId === ProtoType.LEGION_ALL_PUSH;
+    const tellsOfJobs = isPush && typeof news === 'object' && 'cjs' in news && news.cjs;
     if (messageId === ProtoType.LEGION_CHANGE_JOB_RES || tellsOfJobs) this.askForList();
     this.refreshSoon();
   }

@@ -39,6 +39,9 @@ const BUY = 9202;
 
 const GLOW = 'yuanBtnEff';
 
+/** What tells of the raid unasked. A load after a lost connection stands for the pushes that were missed. */
+const NEWS = new Set<number>([ProtoType.LEGION_PUSH, ProtoType.LEGION_ALL_PUSH, ProtoType.LEGION_LOAD_RES]);
+
 /** The demon raid: a chain of bosses that the guild fights down together. */
 export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin') {
   #selectId: number | undefined;
@@ -78,8 +81,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.LEGION_BOSSREWARD_RES) this.#awardId = undefined;
-    // A load after a lost connection stands for the pushes that were missed.
-    if (messageId === ProtoType.LEGION_PUSH || messageId === ProtoType.LEGION_LOAD_RES) this.#findAward();
+    if (messageId !== undefined && NEWS.has(messageId)) this.#findAward();
     this.refreshSoon();
   }
 
