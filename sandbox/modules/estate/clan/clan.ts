@@ -14,8 +14,8 @@ import {
   found,
   noClan,
   prosper,
+  pupilNews,
   pupilOf,
-  pupilRecord,
   teach,
   upgrades,
   withClan,
@@ -36,7 +36,7 @@ function present({ uids }: Body, clan: Clan, player: Player): Reply {
   const given = due.slice(0, Math.floor(bagOf(player).count(k) / v));
   return paying(player, given.length > 0 && [{ k, v: v * given.length }], () => {
     for (const pupil of given) teach(Object.assign(pupil, { g: true }), 50);
-    return { uds: given.map(pupilRecord) };
+    return { uds: given.map(pupilNews) };
   });
 }
 
@@ -46,7 +46,7 @@ function appoint({ uid, pos = 0 }: Body, clan: Clan, player: Player): Reply {
   const former = clan.pupils.filter(({ p }) => pos && p === pos);
   for (const holder of former) holder.p = 0;
   pupil.p = Number(pos);
-  return { body: { uds: [...former, pupil].map(pupilRecord) } };
+  return { body: { uds: [...former, pupil].map(pupilNews) } };
 }
 
 /** The clan with its hall and buildings. Upgrades take minutes. */
@@ -58,11 +58,14 @@ export default defineSandbox<Clan>({
   supplies: pairsText({ [Goods.power]: 30, [Goods.gift]: 250, [Goods.herb]: 12, [Goods.ginseng]: 3 }),
   state: noClan,
   veteran: flourish,
-  newDay: (clan, player) => {
+  newDay: (clan) => {
     endDay(Object.assign(clan, { dt: false, dr: false, rn: 0 }));
     for (const pupil of clan.pupils)
       Object.assign(pupil, { g: false, exe: 0, canTravel: true, po: pupil.po + 10 });
-    return { CLAN_PUSH: { c: clanRecord(player) } };
+    const { dt, dr, rn, bn, ss, tb } = clan;
+    return clan.lv
+      ? { CLAN_PUSH: { c: { dt, dr, rn, bn, ss, tb }, uds: clan.pupils.map(pupilNews) } }
+      : undefined;
   },
   replies: {
     CLAN_LOAD_REQ: (_request, _clan, player) => ({ body: { c: clanRecord(player) } }),
@@ -77,7 +80,7 @@ export default defineSandbox<Clan>({
       if (clan.dt) return REFUSED;
       clan.dt = true;
       for (const pupil of clan.pupils) teach(pupil, 100);
-      return { body: { c: { dt: true, ...prosper(clan, 100) }, uds: clan.pupils.map(pupilRecord) } };
+      return { body: { c: { dt: true, ...prosper(clan, 100) }, uds: clan.pupils.map(pupilNews) } };
     },
     CLAN_DAILY_REWARD_REQ: (_request, clan, player) =>
       paying(player, !clan.dr && '', () => {
@@ -102,14 +105,15 @@ export default defineSandbox<Clan>({
       delete clan.rising[type];
       clan.bs[type] = (clan.bs[type] ?? 1) + 1;
       if (type === ClanBuildEnum.protect) addRoom(clan);
-      return { body: { c: { ...upgrades(clan), ss: clan.ss } } };
+      const ss = type === ClanBuildEnum.protect ? clan.ss : undefined;
+      return { body: { c: { bs: clan.bs, ...upgrades(clan), ss } } };
     },
     CLAN_EXERCISE_REQ: ({ id, uid }, clan, player) => {
       const [room, pupil] = [clan.ss.find((one) => one.id === id), pupilOf(player, uid)];
       if (!room || room.uid || !pupil) return REFUSED;
       room.uid = pupil.uid;
       pupil.ends.elt = Date.now() + PRACTICE;
-      return { body: { us: room, ud: pupilRecord(pupil) } };
+      return { body: { us: room, ud: pupilNews(pupil) } };
     },
     CLAN_EXERCISEREWARD_REQ: ({ id }, clan, player) => {
       const room = clan.ss.find((one) => one.id === id);
@@ -120,7 +124,7 @@ export default defineSandbox<Clan>({
       Object.assign(pupil, { exe: pupil.exe + 1, r: 0, ends: { ...pupil.ends, elt: 0, edl: 0 } });
       const entry = { name: tables.clan_pupil[pupil.tid]!.name, lv: pupil.lv };
       clan.rs.push(entry);
-      return { body: { us: room, ud: pupilRecord(pupil), r: entry } };
+      return { body: { us: room, ud: pupilNews(pupil), r: entry } };
     },
     CLAN_EXERCISEBUY_REQ: ({ type }, clan, player) =>
       paying(

@@ -1,13 +1,16 @@
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
+import { Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
-import { clanOf, clanParts, flourish, prosper, pupilOf, pupilRecord, teach, withClan } from './state';
+import { clanOf, clanParts, flourish, left, prosper, pupilNews, pupilOf, teach, withClan } from './state';
 import { CHARM, FORCE, Goods, TRICK } from './tables';
 
 const MINUTE = 60_000;
+/** The client's clock may be a little ahead. */
+const LENIENCE = 2000;
 const { stone, wood, FAIRYJADE: JADE, ClanPrestige: FAME } = ItemIds;
 const prices = [0, 10, 20].map((v) => ({ k: JADE, v }));
 
@@ -53,15 +56,20 @@ interface Door {
   travels: (Job & { uid: string; s: number; nids: number[]; rm: Record<number, ItemPair[]> })[];
   made: number;
   r: number;
+  /** When the next task comes, and the next power. */
+  nextTask: number;
+  nextPower: number;
 }
 
-const told = ({ end, ...job }: Job) => ({ ...job, el: timeLeft(end) });
+const isOver = ({ end, s }: { end: number; s: unknown }) =>
+  end > 0 && (s === true || timeLeft(end) <= LENIENCE);
+const told = ({ end, ...job }: Job) => ({ ...job, el: new Until(end, timeLeft) });
 const doorRecord = (door: Door) => ({
   ts: door.tasks.map(told),
   trs: door.travels.map(told),
   r: door.r,
-  tcd: MINUTE,
-  rcd: MINUTE,
+  tcd: left(door.nextTask),
+  rcd: left(door.nextPower),
 });
 
 function addTask(door: Door): Door {
@@ -110,7 +118,12 @@ clanParts.push((player) => doorRecord(player.stateOf<Door>('clandoor')));
 
 /** Door tasks and travels. Both take minutes. */
 export default defineSandbox<Door>({
-  state: () => addTask(addTask(addTask({ tasks: [], travels: [], made: 0, r: 0 }))),
+  state: () => {
+    const soon = Date.now() + MINUTE;
+    return addTask(
+      addTask(addTask({ tasks: [], travels: [], made: 0, r: 0, nextTask: soon, nextPower: soon })),
+    );
+  },
   newDay: (door) => ({ CLAN_PUSH: { c: { r: Object.assign(door, { r: 0 }).r } } }),
   tables: {
     clan_init: initTable({
@@ -135,63 +148,74 @@ export default defineSandbox<Door>({
   replies: {
     CLAN_SEND_TASK_REQ: aboutTask((task, _door, player, { uids }) =>
       paying(player, !task.end && tasks[task.id]?.consume, () => {
-        Object.assign(task, { ds: String(uids).split(','), end: Date.now() + tasks[task.id]!.time * MINUTE });
-        return { ut: told(task) };
+        const end = Date.now() + tasks[task.id]!.time * MINUTE;
+        const { uid, ds } = Object.assign(task, { ds: String(uids).split(','), end });
+        return { ut: { uid, ds, el: timeLeft(end) } };
       }),
     ),
     CLAN_TASKSPEED_REQ: aboutTask((task, _door, player) =>
-      paying(player, [{ k: JADE, v: 5 * Math.ceil(told(task).el / (60 * MINUTE)) }], () => ({
-        ut: told(Object.assign(task, { s: true, h: true })),
-      })),
+      paying(player, [{ k: JADE, v: 5 * Math.ceil(timeLeft(task.end) / (60 * MINUTE)) }], () => {
+        const { uid, s, h } = Object.assign(task, { s: true, h: true });
+        return { ut: { uid, s, h } };
+      }),
     ),
     CLAN_TASKHURT_REQ: aboutTask((task, _door, player) => {
       const captain = task.id > 1 ? pupilOf(player, task.ds[0]) : undefined;
       if (captain) captain.hp = Math.max(1, captain.hp - 20);
-      return { body: { ut: told(Object.assign(task, { h: true })), ud: captain && pupilRecord(captain) } };
+      const { uid, h } = Object.assign(task, { h: true });
+      return { body: { ut: { uid, h }, ud: captain && pupilNews(captain) } };
     }),
     CLAN_TASK_REWARD_REQ: aboutTask((task, door, player) =>
-      paying(player, task.end > 0 && '', () => {
+      paying(player, isOver(task) && '', () => {
         const { rewardshow, clanexp, pupilexp } = tasks[task.id]!;
         const sent = task.ds.flatMap((uid) => pupilOf(player, uid) ?? []);
         for (const pupil of sent) teach(pupil, pupilexp);
         door.tasks = door.tasks.filter((one) => one !== task);
         return {
           ob: toPairList(rewardshow),
-          uds: sent.map(pupilRecord),
-          c: { ...prosper(clanOf(player), clanexp), tcd: MINUTE },
+          uds: sent.map(pupilNews),
+          c: prosper(clanOf(player), clanexp),
         };
       }),
     ),
     CLAN_REMOVETASK_REQ: aboutTask((task, door) => {
       door.tasks = door.tasks.filter((one) => one !== task);
-      return { body: { c: { tcd: MINUTE } } };
+      return { body: {} };
     }),
-    CLAN_ADDTASK_REQ: (_request, door) => ({ body: { c: doorRecord(addTask(door)) } }),
+    CLAN_ADDTASK_REQ: (_request, door) => {
+      if (timeLeft(door.nextTask) > LENIENCE) return REFUSED;
+      door.nextTask = Date.now() + MINUTE;
+      return { body: { c: { ts: addTask(door).tasks.map(told), tcd: MINUTE } } };
+    },
     CLAN_REFRESHTASK_REQ: (_request, door, player) =>
       paying(player, [prices[door.r] ?? prices[2]!], () => {
         door.r++;
-        return { c: doorRecord(addTask(door)) };
+        return { c: { ts: addTask(door).tasks.map(told), r: door.r } };
       }),
-    CLAN_RECOVER_REQ: (_request, _door, player) => ({
-      body: { c: { rcd: MINUTE } },
-      pushes: bagOf(player)
-        .give([{ k: Goods.power, v: 1 }])
-        .news(),
-    }),
+    CLAN_RECOVER_REQ: (_request, door, player) => {
+      if (timeLeft(door.nextPower) > LENIENCE) return REFUSED;
+      door.nextPower = Date.now() + MINUTE;
+      const pushes = bagOf(player).give([{ k: Goods.power, v: 1 }]);
+      return { body: { c: { rcd: MINUTE } }, pushes: pushes.news() };
+    },
     CLAN_SEND_TRAVEL_REQ: ({ id, uid }, door, player) => {
       const pupil = pupilOf(player, uid);
       if (!pupil || door.travels.some((travel) => travel.id === id)) return REFUSED;
       pupil.canTravel = false;
       depart(door, Number(id), pupil.uid);
-      return { body: { utr: told(door.travels.at(-1)!), ud: pupilRecord(pupil) } };
+      return { body: { utr: told(door.travels.at(-1)!), ud: pupilNews(pupil) } };
     },
-    CLAN_TRAVELHURT_REQ: ({ id }, door) => {
+    CLAN_TRAVELHURT_REQ: ({ id }, door, player) => {
       const travel = door.travels.find((one) => one.id === id);
-      return travel ? { body: { utr: told(Object.assign(travel, { h: true, end: 0 })) } } : REFUSED;
+      if (!travel || !isOver(travel)) return REFUSED;
+      travel.h = true;
+      const traveller = travel.id > 1 ? pupilOf(player, travel.uid) : undefined;
+      if (traveller) traveller.hp = Math.max(1, traveller.hp - 20);
+      return { body: { utr: { id, h: true }, ud: traveller && pupilNews(traveller) } };
     },
     CLAN_TRAVEL_REWARD_REQ: ({ id }, door, player) => {
       const travel = door.travels.find((one) => one.id === id);
-      return paying(player, travel && '', () => {
+      return paying(player, travel !== undefined && isOver(travel) && '', () => {
         door.travels = door.travels.filter((one) => one !== travel);
         return { ob: sumListItem(Object.values(travel?.rm ?? {}).flat()), c: prosper(clanOf(player), 30) };
       });

@@ -48,6 +48,14 @@ const challenges = ({ freeFight, paidFight, usedPaidFight }: Drill) => ({
   paidFight,
   usedPaidFight,
 });
+/** What a step has changed of them. */
+function changedChallenges(drill: Drill, step: () => void) {
+  const before: Record<string, number> = challenges(drill);
+  step();
+  return Object.fromEntries(
+    Object.entries(challenges(drill)).filter(([key, count]) => before[key] !== count),
+  );
+}
 const remaining = (drill: Drill) => FREE + drill.paidFight - drill.freeFight - drill.usedPaidFight;
 
 function spend(drill: Drill, count: number): void {
@@ -139,6 +147,19 @@ const fielded = (...open: Opening) => ({
 export default defineSandbox<Drill>({
   state: () => ({ freeFight: 0, paidFight: 0, usedPaidFight: 0, rank: 30, fight: {}, def: {}, records: [] }),
   veteran: field,
+  stages: {
+    演武场: {
+      遭人挑战: (drill) => {
+        drill.rank++;
+        drill.records.push(RECORD);
+        return { CLAN_ARENA_PUSH: { ur: [RECORD] }, CLAN_ARENA_UPDATE: { list: opponents(drill) } };
+      },
+      对手易主: ({ rank }) => {
+        const held = opponent(rank - 1);
+        return { CLAN_ARENA_UPDATE: { modify: [{ ...held, ...rivalClan(rank + 2), r: held.r }] } };
+      },
+    },
+  },
   newDay: (drill) => ({
     CLAN_ARENA_PUSH: challenges(Object.assign(drill, { freeFight: 0, paidFight: 0, usedPaidFight: 0 })),
   }),
@@ -169,12 +190,12 @@ export default defineSandbox<Drill>({
       const record = battle(drill, player, Number(rank));
       const { isWin, p, details = [] } = record;
       const [ob, pr] = isWin ? [WIN, `${JADE}:${p * 2}`] : [`${FAME}:5`, ''];
-      spend(drill, 1);
+      const used = changedChallenges(drill, () => spend(drill, 1));
       drill.rank -= p;
       drill.records.push(record);
       const fs = details.map((bout) => ({ v: bout.isWin }));
       return {
-        body: { ...challenges(drill), isWin, p, ob, pr, fs, list: opponents(drill), ur: [record] },
+        body: { ...used, isWin, p, ob, pr, fs, list: p ? opponents(drill) : undefined, ur: [record] },
         pushes: bagOf(player)
           .give([...toPairList(ob), ...toPairList(pr)])
           .news(),
@@ -183,14 +204,14 @@ export default defineSandbox<Drill>({
     CLAN_ARENA_SWEEP_REQ: ({ isOne }, drill, player) => {
       const count = Math.min(remaining(drill), isOne ? 1 : QUICK);
       return paying(player, count > 0 && '', () => {
-        spend(drill, count);
-        return { ...challenges(drill), ob: getXPairs(toPairList(WIN), count) };
+        const used = changedChallenges(drill, () => spend(drill, count));
+        return { ...used, ob: getXPairs(toPairList(WIN), count) };
       });
     },
     CLAN_ARENA_BUY_FIGHT_REQ: ({ num }, drill, player) =>
       paying(player, drill.paidFight + Number(num) <= LIMIT && `${JADE}:${PRICE * Number(num)}`, () => {
         drill.paidFight += Number(num);
-        return challenges(drill);
+        return { paidFight: drill.paidFight };
       }),
   },
   texts: {

@@ -1,10 +1,10 @@
 import { entries } from '@sandbox/art/look';
 import { initTable, levels, paying, REFUSED, range } from '@sandbox/growth';
-import { defineSandbox, type Opening, type Player } from '@sandbox/module';
+import { type Change, defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
-import { getXPairs, toPairList } from '@/framework/helpers/rewards';
+import { getXPairs, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ClanEscortRefreshType, ClanEscortType } from '@/game/module/estate/clan/escort/ClanEscortConst';
 import { rivalClan, scoreOf } from './rivals';
 import { clanOf, flourish, pupilOf, pupilRecord } from './state';
@@ -30,8 +30,9 @@ interface Escort extends Record<'q' | 'sdn' | 'rbn', number>, Record<'sr' | 'rr'
   auids: Record<string, string>;
   /** When the player's car arrives; 0 without one. */
   end: number;
-  /** How often he stopped each car. */
+  /** How often he stopped each car, and others stopped his. */
   stopped: Record<number, number>;
+  losses: number;
 }
 
 /** The cars of others follow each other evenly, and start again when they have arrived. */
@@ -59,12 +60,19 @@ const road = (escort: Escort) => range(1, 4).map((index) => rivalCar(index, esco
 const untilMidnight = () => new Date(Date.now()).setHours(24, 0, 0, 0) - Date.now();
 const isDouble = () => untilMidnight() <= DAY / 2;
 
-function ownCar({ q, end }: Escort, player: Player) {
+function ownCar({ q, end, losses: n }: Escort, player: Player) {
   const el = timeLeft(end);
   return end
-    ? { aid: player.aid, sn: `${player.server}服`, cn: clanOf(player).name, q, el, n: 0, c: 0, d: isDouble() }
+    ? { aid: player.aid, sn: `${player.server}服`, cn: clanOf(player).name, q, el, n, c: n, d: isDouble() }
     : undefined;
 }
+
+/** Halfway the player's car is stopped by somebody. */
+const beat: Change<Escort> = (escort, player) => {
+  if (!escort.end || escort.losses || timeLeft(escort.end) > RUN / 2) return undefined;
+  escort.losses = 1;
+  return { HUSONG_PUSH: { mycarvo: ownCar(escort, player) } };
+};
 
 const withTeams = (more: () => Partial<Escort>, ...open: Opening) => ({
   open,
@@ -82,7 +90,19 @@ const idle = () => ({});
 
 /** The escort. A run takes three minutes; the stronger team wins an interception. */
 export default defineSandbox<Escort>({
-  state: () => ({ q: 1, sdn: 0, rbn: 0, sr: [], rr: [], duids: {}, auids: {}, end: 0, stopped: {} }),
+  state: () => ({
+    q: 1,
+    sdn: 0,
+    rbn: 0,
+    sr: [],
+    rr: [],
+    duids: {},
+    auids: {},
+    end: 0,
+    stopped: {},
+    losses: 0,
+  }),
+  beat,
   newDay: (escort) => {
     Object.assign(escort, { sdn: 0, rbn: 0, stopped: {} });
     return { HUSONG_PUSH: { sdn: 0, rbn: 0, dl: untilMidnight() } };
@@ -104,7 +124,7 @@ export default defineSandbox<Escort>({
   },
   replies: {
     HUSONG_LOADRES_REQ: (_request, escort, player) => {
-      const { end: _end, stopped: _stopped, ...told } = escort;
+      const { end: _end, stopped: _stopped, losses: _losses, ...told } = escort;
       return {
         body: { ...told, dl: untilMidnight(), carvos: road(escort), mycarvo: ownCar(escort, player) },
       };
@@ -130,12 +150,14 @@ export default defineSandbox<Escort>({
     },
     HUSONG_SEND_REQ: (_request, escort, player) => {
       if (escort.end || escort.sdn >= 3) return REFUSED;
-      escort.end = Date.now() + RUN;
+      Object.assign(escort, { end: Date.now() + RUN, losses: 0 });
       return { body: { sdn: ++escort.sdn, mycarvo: ownCar(escort, player) } };
     },
     HUSONG_REWARD_REQ: (_request, escort, player) =>
-      paying(player, escort.end > 0 && '', () => {
-        const ob = getXPairs(toPairList(cars[escort.q]?.escortaward), isDouble() ? 2 : 1);
+      paying(player, escort.end > 0 && timeLeft(escort.end) < 2000 && '', () => {
+        const { escortaward, interceptloss } = cars[escort.q]!;
+        const lost = toPairList(interceptloss).map(({ k, v }) => ({ k, v: -v * escort.losses }));
+        const ob = sumListItem([...getXPairs(toPairList(escortaward), isDouble() ? 2 : 1), ...lost]);
         const usr = { t: Date.now(), n: [escort.q], r: ob };
         Object.assign(escort, { q: 1, end: 0, sr: [...escort.sr, usr] });
         return { q: 1, ob, usr };

@@ -3,7 +3,7 @@ import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
-import { clanOf, clanParts, flourish, pupilOf, pupilRecord, withClan } from './state';
+import { clanOf, clanParts, flourish, pupilNews, pupilOf, withClan } from './state';
 import { Goods, universalOf } from './tables';
 
 const { stone, wood, FAIRYJADE: JADE, ClanPrestige: FAME } = ItemIds;
@@ -118,7 +118,7 @@ export default defineSandbox<Shop>({
       return paying(player, MULTIPLIERS[Number(multiple)], () => {
         pupil.r = Number(multiple);
         pupil.ends.edl = pupil.ends.elt;
-        return { ud: pupilRecord(pupil) };
+        return { ud: pupilNews(pupil) };
       });
     },
   },

@@ -10,7 +10,18 @@ import {
   DiscipleType,
 } from '@/game/module/estate/clan/ClanConst';
 import { disciplePictures, discipleTexts, discipleTitles } from './discipleWords';
-import { clanOf, flourish, newPupil, noClan, type Pupil, pupilOf, pupilRecord, withClan } from './state';
+import {
+  clanOf,
+  flourish,
+  newcomer,
+  newPupil,
+  noClan,
+  type Pupil,
+  pupilNews,
+  pupilOf,
+  pupilRecord,
+  withClan,
+} from './state';
 import { fragmentOf, Goods, settings, tables, universalOf } from './tables';
 
 const MINUTE = 60_000;
@@ -18,7 +29,7 @@ const MINUTE = 60_000;
 /** A change of one disciple: `cost` is false where it can't be made. The reply tells of him. */
 const change = raisingOf(
   ({ uid }, _state: unknown, player) => pupilOf(player, uid),
-  (pupil: Pupil) => ({ ud: pupilRecord(pupil) }),
+  (pupil: Pupil) => ({ ud: pupilNews(pupil) }),
 );
 
 const qualityOf = ({ tid }: Pupil) => tables.clan_pupil[tid]!.quality;
@@ -57,7 +68,7 @@ function draw({ isn }: Body, _state: unknown, player: Player): Reply {
     const candidate = newPupil(clan, isn ? roll(2, 8) : roll(6, 10), { isn: Boolean(isn) });
     clan.candidates.push(candidate);
     if (isn) clan.rn++;
-    return { c: { rn: clan.rn, w: [pupilRecord(candidate)] } };
+    return { c: { rn: clan.rn, w: [newcomer(candidate)] } };
   });
 }
 
@@ -72,7 +83,7 @@ function decide({ uid, take }: Body, _state: unknown, player: Player): Reply {
     if (clan.pupils.some(({ tid }) => tid === candidate.tid))
       return { ob: [{ k: fragmentOf(candidate.tid), v: 10 }] };
     clan.pupils.push(candidate);
-    return { c: { d: [pupilRecord(candidate)] } };
+    return { c: { d: [newcomer(candidate)] } };
   });
 }
 
@@ -169,7 +180,7 @@ export default defineSandbox({
     CLAN_UPDATEHP_REQ: (_request, _state, player) => {
       const cured = clanOf(player).pupils.filter(({ ends }) => ends.ccd && ends.ccd <= Date.now() + 1000);
       for (const pupil of cured) recover(pupil);
-      return { body: { uds: cured.map(pupilRecord) } };
+      return { body: { uds: cured.map(pupilNews) } };
     },
   },
   visits: [

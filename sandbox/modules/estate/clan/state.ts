@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import type { Opening, Player } from '@sandbox/module';
+import { Told, Until } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
 import { Goods, tables } from './tables';
 
@@ -7,6 +8,7 @@ import { Goods, tables } from './tables';
 export interface Pupil
   extends Record<'tid' | 'lv' | 'exp' | 'p' | 'hp' | 'jllv' | 'lq' | 'wlv' | 'ws' | 'n' | 'po', number> {
   uid: string;
+  told: Told;
   up: boolean;
   g: boolean;
   isn: boolean;
@@ -93,6 +95,7 @@ export function newPupil(clan: Clan, tid: number, more: Partial<Pupil> = {}): Pu
     },
     ...{ up: false, g: false, isn: false, exe: 0, canTravel: true, trained: [0, 0, 0], pending: [0, 0, 0] },
     ns: [{ t: Date.now(), a: [101] }],
+    told: new Told(),
     ends: { ccd: 0, elt: 0, edl: 0 },
     ...more,
   };
@@ -157,28 +160,37 @@ export function prosper(clan: Clan, exp: number) {
   return { lv: clan.lv, exp: clan.exp };
 }
 
-/** A disciple as the client is told of him. */
-export function pupilRecord({ trained, pending, ends, ...pupil }: Pupil) {
+/** All that the client is told of a disciple. */
+export function pupilRecord({ trained, pending, ends, told: _told, ...pupil }: Pupil) {
   const { quality, type, initforce, inittrick, initcharm } = tables.clan_pupil[pupil.tid]!;
   const { forceparm, trickparm, charmparm } = tables.clan_type[type]!;
   const grown = (initial: number, factor: number) => Math.floor(initial + (pupil.lv * factor * quality) / 2);
   const raised = (base: number, added = 0) =>
     base * (1 + pupil.jllv / 10) + (pupil.wlv * 3 + pupil.ws) * 4 * quality + added;
   const [w, h, m] = trained;
-  const [uw, uh, um] = pending;
+  // The client forgets by itself those that are settled.
+  const [uw, uh, um] = pending.some(Boolean) ? pending : [];
   const [f, t, c] = [grown(initforce, forceparm), grown(inittrick, trickparm), grown(initcharm, charmparm)];
   const ats = [
     { k: AttrId.GONGJI, v: Math.round(raised(f, w) * 0.5) },
     { k: AttrId.FANGYU, v: Math.round(raised(t, h) * 0.3) },
     { k: AttrId.QIXUE, v: Math.round(raised(c, m) * 4) },
   ];
-  const times = { ccd: left(ends.ccd), elt: left(ends.elt), edl: left(ends.edl) };
+  const times = {
+    ccd: new Until(ends.ccd, left),
+    elt: new Until(ends.elt, left),
+    edl: new Until(ends.edl, left),
+  };
   return { ...pupil, ...times, f, t, c, w, h, m, uw, uh, um, score: (f + t + c) * 2, upa: { ats } };
 }
 
-export const upgrades = ({ bs, rising }: Clan) => ({
-  bs,
-  tis: Object.fromEntries(Object.entries(rising).map(([type, end]) => [type, left(end)])),
+/** A disciple who is new to the client. */
+export const newcomer = (pupil: Pupil) => pupil.told.all(pupilRecord(pupil));
+/** What is new of one whom it knows. */
+export const pupilNews = (pupil: Pupil) => ({ uid: pupil.uid, ...pupil.told.news(pupilRecord(pupil)) });
+
+export const upgrades = ({ rising }: Clan) => ({
+  tis: Object.fromEntries(Object.entries(rising).map(([type, end]) => [type, new Until(end, left)])),
 });
 
 /** The whole clan, for the key `c`. */
@@ -186,7 +198,7 @@ export function clanRecord(player: Player): object {
   const { pupils, candidates, made: _made, rising: _rising, forToday: _today, ...clan } = clanOf(player);
   const stored = [Goods.power, Goods.gift, Goods.herb, Goods.ginseng];
   return Object.assign(
-    { ...clan, ...upgrades(clanOf(player)), d: pupils.map(pupilRecord), w: candidates.map(pupilRecord) },
+    { ...clan, ...upgrades(clanOf(player)), d: pupils.map(newcomer), w: candidates.map(newcomer) },
     { i: Object.fromEntries(stored.map((id) => [id, bagOf(player).count(id)])) },
     ...(clan.lv ? clanParts.map((part) => part(player)) : []),
   );

@@ -10,7 +10,14 @@ import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { MergeOptions } from '@/framework/module/merge';
 import { ClanConfig } from './ClanConfig';
 import { ClanConst, ClanEffectType, ClanPosType, ClanTagEnum, GATHER_KINDS } from './ClanConst';
-import { type ClanRecord, ClanVo, type ProtectEntry, type ProtectRoom } from './ClanVo';
+import {
+  type ClanRecord,
+  ClanVo,
+  type ProtectEntry,
+  type ProtectRoom,
+  type TaskRecord,
+  type TravelRecord,
+} from './ClanVo';
 import { escortModel } from './clanScreens';
 import { type AnyDisciple, type DiscipleRecord, DiscipleVo } from './DiscipleVo';
 import type { DTaskVo } from './DTaskVo';
@@ -26,8 +33,8 @@ export interface ClanBody {
   /** A protection room, an entry of their log, a door task, a travel. */
   us?: ProtectRoom;
   r?: ProtectEntry;
-  ut?: { uid: string };
-  utr?: { id: number };
+  ut?: TaskRecord;
+  utr?: TravelRecord;
 }
 
 export interface ClanMerge extends MergeOptions {

@@ -20,12 +20,22 @@ export interface ProtectEntry {
   lv: number;
 }
 
+/** A task and its row, a travel and who travels. News of one that is over name only what has changed. */
+export interface TaskRecord {
+  uid: string;
+  id?: number;
+}
+export interface TravelRecord {
+  id: number;
+  uid?: string;
+}
+
 /** The clan as the server tells of it; the other keys are fields of `ClanVo`. */
 export interface ClanRecord {
   d?: DiscipleRecord[];
   w?: DiscipleRecord[];
-  ts?: { uid: string }[];
-  trs?: { id: number }[];
+  ts?: TaskRecord[];
+  trs?: TravelRecord[];
   tis?: Record<number, number>;
 }
 
@@ -139,7 +149,7 @@ export class ClanVo {
 
   updateDisciple(record: DiscipleRecord, dropsPending = false): void {
     const disciple = this.#take(this.d, record);
-    if (dropsPending) disciple.dropPending();
+    if (dropsPending) disciple?.dropPending();
   }
 
   updateProtect({ id, uid }: ProtectRoom): void {
@@ -152,12 +162,14 @@ export class ClanVo {
     this.rs = [...this.rs, entry].slice(-LOG_LENGTH);
   }
 
-  updateTask(record: { uid: string }): void {
-    this.ts.set(record.uid, (this.ts.get(record.uid) ?? new DTaskVo()).updateData(record));
+  updateTask(record: TaskRecord): void {
+    const task = this.ts.get(record.uid) ?? (record.id ? new DTaskVo() : undefined);
+    if (task) this.ts.set(record.uid, task.updateData(record));
   }
 
-  updateTravel(record: { id: number }): void {
-    this.trs.set(record.id, (this.trs.get(record.id) ?? new DTravelVo()).updateData(record));
+  updateTravel(record: TravelRecord): void {
+    const travel = this.trs.get(record.id) ?? (record.uid ? new DTravelVo() : undefined);
+    if (travel) this.trs.set(record.id, travel.updateData(record));
   }
 
   getBuildLv(type: number): number {
@@ -185,10 +197,10 @@ export class ClanVo {
     return Boolean(toNumber(ClanConfig.travel.get(id)?.unlock) || this.tb[id] || this.trs.get(id)?.s);
   }
 
-  #take(held: Map<string, DiscipleVo>, record: DiscipleRecord): DiscipleVo {
+  #take(held: Map<string, DiscipleVo>, record: DiscipleRecord): DiscipleVo | undefined {
     const uid = String(record.uid);
-    const disciple = held.get(uid) ?? new DiscipleVo(record.tid ?? 0, this);
-    held.set(uid, disciple);
-    return disciple.updateData(record);
+    const disciple = held.get(uid) ?? (record.tid ? new DiscipleVo(record.tid, this) : undefined);
+    if (disciple) held.set(uid, disciple.updateData(record));
+    return disciple;
   }
 }

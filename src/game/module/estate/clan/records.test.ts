@@ -2,13 +2,15 @@ import { expect, test, vi } from 'vitest';
 import { tables } from '@sandbox/modules/estate/clan/tables';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ClanConfig } from './ClanConfig';
-import { ClanVo } from './ClanVo';
+import { ClanVo, type TaskRecord, type TravelRecord } from './ClanVo';
 import { DiscipleVo } from './DiscipleVo';
+import { DTravelVo } from './DTravelVo';
+import { Journey } from './door/Journey';
 import { DiscipleChoice } from './picker/DiscipleChoice';
 import { auraGained, auraRate } from './raising/aura';
 import { settleDue } from './settleDue';
 
-ClanConfig.initConfig(tables);
+ClanConfig.initConfig({ ...tables, clan_travel: { 1: { id: 1, time: 4 } } });
 
 const clanOf = (record: object) => new ClanVo().updateData(record);
 /** Two of force, one of charm. */
@@ -19,10 +21,24 @@ const d = [
 ];
 
 test('disciples are merged, tasks are replaced', () => {
-  const clan = clanOf({ d, ts: [{ uid: 't' }] }).updateData({ d: [{ uid: 'a', p: 3 }] });
+  const clan = clanOf({ d, ts: [{ uid: 't', id: 1 }] }).updateData({ d: [{ uid: 'a', p: 3 }] });
   expect([clan.d.size, clan.ts.size, clan.getDiscipleByPos(3)?.uid]).toEqual([3, 1, 'a']);
   clan.updateData({ ts: [], d: [{ uid: 'a', p: null }] });
   expect([clan.ts.size, clan.getDiscipleByPos(3)]).toEqual([0, undefined]);
+});
+
+test('news of who was dismissed, and of a task or travel that was claimed meanwhile, bring none of them back', () => {
+  const clan = clanOf({});
+  clan.updateDisciple({ uid: 'a', hp: 80 });
+  clan.updateTask({ uid: 't', h: true } as TaskRecord);
+  clan.updateTravel({ id: 1, h: true } as TravelRecord);
+  expect([clan.d.size, clan.ts.size, clan.trs.size]).toEqual([0, 0, 0]);
+});
+
+test('who comes home hurt has as much to tell as before', () => {
+  const travel = new DTravelVo().updateData({ id: 1, uid: 'a', el: 0, nids: [1, 2, 3, 2, 3] });
+  const notesFor = (hp: number) => new Journey(travel, new DiscipleVo(1).updateData({ hp })).notesDue;
+  expect([notesFor(100), notesFor(40)]).toEqual([5, 5]);
 });
 
 test.each([
@@ -51,8 +67,12 @@ test('of each kind of timer the first that has run out is due', () => {
       { id: 0, uid: 'gone' },
       { id: 1, uid: 'a' },
     ],
-    ts: [{ uid: 'offered' }, { uid: 'settled', ds: ['b'], h: true }, { uid: 'over', ds: ['c'] }],
-    trs: [{ id: 4, el: 9000 }],
+    ts: [
+      { uid: 'offered', id: 1 },
+      { uid: 'settled', id: 1, ds: ['b'], h: true },
+      { uid: 'over', id: 1, ds: ['c'] },
+    ],
+    trs: [{ id: 4, uid: 'b', el: 9000 }],
   });
   const ask = vi.fn();
   settleDue(clan, 0, ask);

@@ -18,8 +18,7 @@ export class Journey {
   ) {}
 
   get notesDue(): number {
-    const length = toNumber(ClanConfig.travel.get(this.travel.id)?.time) * MINUTE;
-    return Math.floor((length - this.travel.getRemTime()) / this.#interval) + 1;
+    return Math.floor((this.#length - this.travel.getRemTime()) / this.#interval) + 1;
   }
 
   /** What the notes that are due have brought. */
@@ -52,10 +51,16 @@ export class Journey {
     return joinRich(lines, '\n\n');
   }
 
-  /** Injuries make it longer. */
+  get #length(): number {
+    return toNumber(ClanConfig.travel.get(this.travel.id)?.time) * MINUTE;
+  }
+
+  /** Injuries make it longer, but not those of this journey: all notes that there are fall into its time. */
   get #interval(): number {
     const health = this.traveller && ClanConfig.healthy.get(this.traveller.getHealthState());
-    return ClanConfig.rewardTime + MINUTE * toNumber(health?.effect3);
+    const interval = ClanConfig.rewardTime + MINUTE * toNumber(health?.effect3);
+    const further = this.travel.nids.length - 1;
+    return further > 0 ? Math.min(interval, this.#length / further) : interval;
   }
 
   #isFind(place: number): boolean {
