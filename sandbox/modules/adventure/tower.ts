@@ -5,6 +5,7 @@ import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
+import { Told } from '@sandbox/Told';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { type BoardCell, traceFlow } from '@/game/module/adventure/tower/board';
@@ -75,6 +76,7 @@ const boardRows = heavenly
   );
 
 interface State {
+  told: Told;
   pass: number[];
   puzzle?: { id: number; map: BoardCell[] } | undefined;
 }
@@ -94,7 +96,7 @@ for (const [board, tower] of towerBoards) {
 
 const nowIn = (state: State, type: number) => firstOf(type) + Math.min(TOP - 1, heightIn(state, type));
 
-const told = (state: State) => ({
+const progress = (state: State) => ({
   pass: state.pass,
   now: nowIn(state, Tower.TDTower),
   ap: heightIn(state, Tower.TDTower) === TOP,
@@ -107,7 +109,7 @@ function clear(id: number, state: State, player: Player, more: object): Reply {
   if (state.pass.includes(id)) return { body: more };
   state.pass.push(id);
   return {
-    body: { ...told(state), ...more },
+    body: { ...state.told.news(progress(state)), ...more },
     pushes: bagOf(player)
       .give(toPairList(floorOf(id)?.reward))
       .news(),
@@ -120,10 +122,10 @@ const climbed = (floors: number) => (state: State) => {
 
 /** The five towers; every fourth floor of the first is a puzzle. */
 export default defineSandbox<State>({
-  state: () => ({ pass: [] }),
+  state: () => ({ told: new Told(), pass: [] }),
   veteran: climbed(6),
   replies: {
-    TOWER_LOAD_REQ: (_request, state) => ({ body: { ...told(state), pvo: {} } }),
+    TOWER_LOAD_REQ: (_request, state) => ({ body: { ...state.told.all(progress(state)), pvo: {} } }),
     TOWER_START_FIGHT_REQ: ({ cid }, state, player) => {
       const floor = floorOf(cid);
       if (floor?.type !== GameType.FIGHT || floor.id !== nowIn(state, floor.dragontype)) return REFUSED;

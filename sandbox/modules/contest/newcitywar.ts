@@ -6,6 +6,7 @@ import { type Answer, type Change, defineSandbox, type GuardedVisit, type Player
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
 import { person } from '@sandbox/people';
+import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
@@ -90,6 +91,7 @@ function newWar(s: number) {
     s,
     held,
     ...lists,
+    told: new Told(),
     f: 12,
     bf: 0,
     k: 5,
@@ -140,7 +142,8 @@ function records(state: State, player: Player, mineIds: readonly number[]) {
   });
 }
 
-function standing(state: State) {
+/** What the player has now. */
+function holdings(state: State) {
   const { s, f, bf, k, bk, ba, ft, mid, op, c, g } = state;
   return {
     s,
@@ -155,9 +158,10 @@ function standing(state: State) {
     c,
     g,
     sns: SERVERS,
-    ocd: mid ? timeLeft(state.yieldsAt) || 1 : 0,
+    ocd: new Until(mid ? state.yieldsAt : 0, (end) => (end ? timeLeft(end) || 1 : 0)),
   };
 }
+const standing = (state: State) => state.told.news(holdings(state));
 
 /** The player's standing with his mine as it is now. */
 const own = (state: State, player: Player) => ({
@@ -165,15 +169,21 @@ const own = (state: State, player: Player) => ({
   um: records(state, player, [state.mid]),
 });
 
-function leave(state: State) {
+/** Gives up the player's mine, and names it. */
+function vacate(state: State): number[] {
   const rm = state.mid ? [state.mid] : [];
   delete state.held[state.mid];
   state.mid = 0;
+  return rm;
+}
+
+function leave(state: State) {
+  const rm = vacate(state);
   return { ...standing(state), rm };
 }
 
 function occupy(state: State, player: Player, mid: number) {
-  const { rm } = leave(state);
+  const rm = vacate(state);
   state.held[mid] = { who: SELF, endsAt: Date.now() + HOUR, safeUntil: 0, at: 0 };
   Object.assign(state, { mid, op: 0, ba: 0, yieldsAt: Date.now() + settings.collectTime * 1000 });
   return { ...own(state, player), rm };
@@ -262,7 +272,9 @@ export default defineSandbox<State>({
   },
   beat: (state) => (state.mid && !holding(state, state.mid) ? { MINE_PUSH: leave(state) } : undefined),
   replies: {
-    MINE_LOAD_STATE_REQ: (_request, state, player) => ({ body: { ...own(state, player), r: state.r } }),
+    MINE_LOAD_STATE_REQ: (_request, state, player) => ({
+      body: { ...state.told.all(holdings(state)), um: records(state, player, [state.mid]), r: state.r },
+    }),
     MINE_ENTER_REQ: block,
     MINE_LOAD_MINE_REQ: block,
     MINE_QUIT_REQ: {},

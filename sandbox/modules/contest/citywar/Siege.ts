@@ -57,8 +57,6 @@ export function wayBetween(from: number, to: number): number[] | undefined {
   return ways.get(to);
 }
 
-export const updateOf = (warrior: Warrior): RoleUpdate => ({ ...warrior, aid: warrior.vo.aid });
-
 /** Who stands where in one city war. */
 export class Siege {
   readonly warriors = STARTS.map((mid, index): Warrior => {
@@ -91,13 +89,13 @@ export class Siege {
 
   walk(warrior: Warrior, path: number[]): RoleUpdate {
     Object.assign(warrior, { mid: path.at(-1), time: this.#arrivals++, puppetBlood: 0 });
-    return { ...updateOf(warrior), path };
+    return { ...warrior, aid: warrior.vo.aid, path };
   }
 
-  /** Tells of somebody after a fight. Without troops he is sent to the camp, where he gets new ones. */
+  /** What is new of somebody after a fight. Without troops he is sent to the camp, where he gets new ones. */
   afterFight(warrior: Warrior): RoleUpdate {
-    if (warrior.blood) return updateOf(warrior);
-    Object.assign(warrior, { mid: CAMP, time: this.#arrivals++, blood: TROOPS });
-    return { ...updateOf(warrior), blood: 0 };
+    const { blood, puppetBlood } = warrior;
+    if (!blood) Object.assign(warrior, { mid: CAMP, time: this.#arrivals++, blood: TROOPS });
+    return { aid: warrior.vo.aid, mid: warrior.mid, blood, puppetBlood };
   }
 }

@@ -4,11 +4,12 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { lead } from '@sandbox/modules/social/legion/legion';
 import { ownLook } from '@sandbox/people';
+import { Told, ToldList, Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { CitywarRecordType, CitywarTime, CitywarType } from '@/game/module/contest/citywar/CitywarConst';
-import type { FightRecord, Guild } from '@/game/module/contest/citywar/citywarRecords';
+import type { Dot, FightRecord, Guild, Mission } from '@/game/module/contest/citywar/citywarRecords';
 import { citywarContent, PRODUCE, PUPPET, rules, tasks } from './citywarContent';
 import { buildings, CAMP, CAPITAL, neighbours, Siege, TROOPS, type Warrior, wayBetween } from './Siege';
 
@@ -25,6 +26,12 @@ const PEACE = 45;
 const FOOD_A_ROAD = 10;
 
 const fresh = () => ({
+  /** What the player knows of his supplies and deeds, and of the buildings. */
+  told: {
+    supplies: new Told(),
+    deeds: new ToldList<Mission>(({ id }) => id),
+    dots: new ToldList<Dot>(({ mid }) => mid),
+  },
   siege: new Siege(),
   me: undefined as Warrior | undefined,
   s: CLOSED,
@@ -79,23 +86,25 @@ function supplies(state: State, player: Player) {
     blood,
     puppetBlood,
     puppetUsed,
-    foodcd: secondsLeft(state.foodAt),
-    keycd: secondsLeft(state.keyAt),
+    foodcd: new Until(state.foodAt, secondsLeft),
+    keycd: new Until(state.keyAt, secondsLeft),
   };
 }
+const supplyNews = (state: State, player: Player) => state.told.supplies.news(supplies(state, player));
 
 const building = ({ siege }: State, mid: number) => ({ dot: siege.dots[mid - 1], occ: siege.within(mid) });
 
 const waiting = ({ produced }: State) => (produced ? [{ k: PRODUCE, v: produced }] : []);
 
-const missions = ({ deeds, claimed }: State) => ({
-  mvo: tasks.map(({ deed, count }, index) => ({
+const missionsOf = ({ deeds, claimed }: State) =>
+  tasks.map(({ deed, count }, index) => ({
     id: index + 1,
     p: Math.min(count, deeds[deed]),
     f: Number(deeds[deed] >= count),
     g: Number(claimed.includes(index + 1)),
-  })),
-});
+  }));
+const missionNews = (state: State) => ({ mvo: state.told.deeds.news(missionsOf(state)) });
+const dotNews = ({ told, siege }: State) => ({ ud: told.dots.news(siege.dots) });
 
 function begin(s: number) {
   return (state: State): Pushes => {
@@ -122,7 +131,7 @@ function clash(attacker: Warrior, defender: Warrior, isAtkWin: boolean): FightRe
 function aftermath(state: State, records: FightRecord[], ...fighters: Warrior[]): Pushes {
   state.recordList.unshift(...records.toReversed());
   const up = fighters.map((fighter) => state.siege.afterFight(fighter));
-  return { CITYWAR_BATCH_PUSH: { up, ud: state.siege.dots }, CITYWAR_MISSION_PUSH: missions(state) };
+  return { CITYWAR_BATCH_PUSH: { up, ...dotNews(state) }, CITYWAR_MISSION_PUSH: missionNews(state) };
 }
 
 function attack({ aid, count }: Body, state: State, player: Player): Reply {
@@ -139,10 +148,10 @@ function attack({ aid, count }: Body, state: State, player: Player): Reply {
   state.deeds.win += wins;
   const pushes = aftermath(state, records, me, foe);
   // One fight against a puppet is told without a replay.
-  if (isPuppet && count === 1) return { body: { record: records[0], ...supplies(state, player) }, pushes };
+  if (isPuppet && count === 1) return { body: { record: records[0], ...supplyNews(state, player) }, pushes };
   const rst = records.map(({ isAtkWin }) => fightReport(player, { foe: foe.vo, won: isAtkWin }));
   const ob = wins ? [{ k: PRODUCE, v: wins }] : [];
-  const told = { rst, records, ob, ...supplies(state, player) };
+  const told = { rst, records, ob, ...supplyNews(state, player) };
   return { pushes: { ...pushes, ...bagOf(player).give(ob).news(), CITYWAR_FIGHT_PUSH: told } };
 }
 
@@ -153,13 +162,19 @@ function buying(field: 'food' | 'key', most: number, price: string) {
     if (state[field] + Number(count) > most) return REFUSED;
     if (!bag.pay([{ k, v: v * Number(count) }])) return SHORT;
     state[field] += Number(count);
-    return { body: supplies(state, player), pushes: bag.news() };
+    return { body: supplyNews(state, player), pushes: bag.news() };
   };
 }
 
 function beat(state: State, player: Player): Pushes | undefined {
   if (state.s && !secondsLeft(state.endsAt)) return begin((state.s + 1) % LENGTHS.length)(state);
   if (!state.isInside || !isRunning(state)) return undefined;
+  const refilled = supplyNews(state, player);
+  return { ...(Object.keys(refilled).length && { CITYWAR_PUSH: refilled }), ...events(state, player) };
+}
+
+/** What the others do, and what the player's building yields. */
+function events(state: State, player: Player): Pushes | undefined {
   const { siege } = state;
   const me = meOf(state, player);
   state.beats++;
@@ -172,14 +187,13 @@ function beat(state: State, player: Player): Pushes | undefined {
     const record = clash(foe, me, chance(2) === 0);
     const rst = [fightReport(player, { foe: foe.vo, won: !record.isAtkWin, defends: true })];
     const pushes = aftermath(state, [record], me, foe);
-    return { ...pushes, CITYWAR_FIGHT_PUSH: { rst, records: [record], ...supplies(state, player) } };
+    return { ...pushes, CITYWAR_FIGHT_PUSH: { rst, records: [record], ...supplyNews(state, player) } };
   }
   const walker = siege.warriors[chance(siege.warriors.length)]!;
   if (state.beats % 2 || walker === me) return undefined;
-  const before = siege.dots;
   const ways = neighbours(walker.mid);
   const up = [siege.walk(walker, [walker.mid, anyOf(ways)!])];
-  const taken = siege.dots.filter(({ lvo }, index) => lvo?.id !== before[index]!.lvo?.id);
+  const taken = dotNews(state).ud;
   return { CITYWAR_BATCH_PUSH: { up }, CITYWAR_OCCPY_PUSH: taken.map(({ tid, lvo }) => ({ tid, lvo })) };
 }
 
@@ -208,7 +222,7 @@ export default defineSandbox<State>({
   },
   newDay: (state) => {
     Object.assign(state, { deeds: fresh().deeds, claimed: [], puppetUsed: 0 });
-    return { CITYWAR_DAILY_PUSH: { ...missions(state), puppetUsed: 0 } };
+    return { CITYWAR_DAILY_PUSH: { ...missionNews(state), puppetUsed: 0 } };
   },
   beat,
   replies: {
@@ -217,14 +231,11 @@ export default defineSandbox<State>({
       state.isInside = true;
       const { mid } = meOf(state, player);
       const own = { mid, ...building(state, mid), ljOb: waiting(state), recordList: state.recordList };
+      const { told, siege } = state;
+      const mvo = told.deeds.all(missionsOf(state));
+      const dots = told.dots.all(siege.dots);
       return {
-        body: {
-          ...phase(state),
-          ...supplies(state, player),
-          ...missions(state),
-          ...own,
-          dots: state.siege.dots,
-        },
+        body: { ...phase(state), ...told.supplies.all(supplies(state, player)), mvo, ...own, dots },
       };
     },
     CITYWAR_QUIT_REQ: (_request, state) => {
@@ -244,10 +255,10 @@ export default defineSandbox<State>({
       if (state.food < cost) return SHORT;
       state.food -= cost;
       state.deeds.move++;
-      const batch = { up: [state.siege.walk(me, way)], ud: state.siege.dots };
+      const batch = { up: [state.siege.walk(me, way)], ...dotNews(state) };
       return {
-        body: supplies(state, player),
-        pushes: { CITYWAR_BATCH_PUSH: batch, CITYWAR_MISSION_PUSH: missions(state) },
+        body: supplyNews(state, player),
+        pushes: { CITYWAR_BATCH_PUSH: batch, CITYWAR_MISSION_PUSH: missionNews(state) },
       };
     },
     CITYWAR_FIGHT_REQ: attack,
@@ -258,7 +269,7 @@ export default defineSandbox<State>({
       state.produced = 0;
       return {
         body: { ob },
-        pushes: { ...bagOf(player).give(ob).news(), CITYWAR_MISSION_PUSH: missions(state) },
+        pushes: { ...bagOf(player).give(ob).news(), CITYWAR_MISSION_PUSH: missionNews(state) },
       };
     },
     CITYWAR_BUYKEY_REQ: buying('key', rules.fightTimes, rules.fightPrice),
@@ -269,10 +280,16 @@ export default defineSandbox<State>({
       if (state.food < Number(count) * rules.hpCost) return SHORT;
       state.food -= Number(count) * rules.hpCost;
       me.blood += Number(count);
-      return { body: supplies(state, player) };
+      return { body: supplyNews(state, player) };
     },
-    CITYWAR_REFRESH_REQ: (_request, state, player) => ({ body: supplies(state, player) }),
-    CITYWAR_REFRESH_FOOD_REQ: (_request, state, player) => ({ body: supplies(state, player) }),
+    CITYWAR_REFRESH_REQ: (_request, state, player) => {
+      const { key, keycd } = supplies(state, player);
+      return { body: { key, keycd } };
+    },
+    CITYWAR_REFRESH_FOOD_REQ: (_request, state, player) => {
+      const { food, foodcd } = supplies(state, player);
+      return { body: { food, foodcd } };
+    },
     CITYWAR_USEPUPPET_REQ: (_request, state, player) => {
       const me = meOf(state, player);
       const bag = bagOf(player);
@@ -281,7 +298,7 @@ export default defineSandbox<State>({
       me.puppetBlood = TROOPS;
       state.puppetUsed++;
       const batch = { up: [state.siege.afterFight(me)] };
-      return { body: supplies(state, player), pushes: { ...bag.news(), CITYWAR_BATCH_PUSH: batch } };
+      return { body: supplyNews(state, player), pushes: { ...bag.news(), CITYWAR_BATCH_PUSH: batch } };
     },
     CITYWAR_LOAD_RANK_REQ: ({ type }, state, player) => {
       const [key, unit, own] =
@@ -303,11 +320,11 @@ export default defineSandbox<State>({
       return { body: { as: rows, me: rows.find(({ act }) => act === me.vo) } };
     },
     CITYWAR_CLAIM_MISSION_REQ: ({ id }, state, player) => {
-      const mission = missions(state).mvo[Number(id) - 1];
+      const mission = missionsOf(state)[Number(id) - 1];
       if (!mission?.f || mission.g) return REFUSED;
       state.claimed.push(mission.id);
       const ob = toPairList(tasks[mission.id - 1]!.reward);
-      return { body: { ob, ...missions(state) }, pushes: bagOf(player).give(ob).news() };
+      return { body: { ob, ...missionNews(state) }, pushes: bagOf(player).give(ob).news() };
     },
   },
   visits: [

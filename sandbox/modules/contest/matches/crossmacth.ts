@@ -4,6 +4,7 @@ import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { initAwards2 } from '@/framework/helpers/awards';
@@ -28,6 +29,7 @@ const settings = {
 const types = ['青铜', '白银', '黄金', '碧玉', '至尊'];
 
 interface State {
+  told: Told;
   st: number;
   /** When this state ends, and when the next try comes back. */
   endsAt: number;
@@ -45,10 +47,10 @@ interface State {
 
 const rival = (index: number) => ({ ...person(index), sid: (index % 4) + 2 });
 
-function told(state: State) {
+function report(state: State) {
   for (; state.fn < settings.challengeTime && state.tryAt <= Date.now(); state.tryAt += RECOVERY) state.fn++;
-  const { endsAt, tryAt, stars, marches: _, ...plain } = state;
-  const left = timeLeft(endsAt);
+  const { endsAt, tryAt, stars, marches: _marches, told: _told, ...plain } = state;
+  const left = new Until(endsAt, timeLeft);
   return {
     ...plain,
     ...{
@@ -59,18 +61,21 @@ function told(state: State) {
       endCd: left,
       rwCd: left,
     },
-    fnCd: state.fn < settings.challengeTime ? timeLeft(tryAt) : 0,
+    fnCd: new Until(state.fn < settings.challengeTime ? tryAt : 0, timeLeft),
   };
 }
 
+const news = (state: State) => state.told.news(report(state));
+
 function stage(st: number): Change<State> {
-  return (state) => ({ MATCH_PUSH: told(Object.assign(state, { st, endsAt: Date.now() + 6 * HOUR })) });
+  return (state) => ({ MATCH_PUSH: news(Object.assign(state, { st, endsAt: Date.now() + 6 * HOUR })) });
 }
 const run = stage(CrossmacthState.running);
 
 /** The cross-server match: of three marches the third is lost. */
 export default defineSandbox<State>({
   state: () => ({
+    told: new Told(),
     ...{ st: CrossmacthState.closed, endsAt: 0, tryAt: 0, stars: 14, marches: 0, wn: 2, wgs: [] },
     ...{ fn: settings.challengeTime, hbn: 0, firT: Date.now() - 72 * HOUR, mbt: 0 },
   }),
@@ -83,20 +88,20 @@ export default defineSandbox<State>({
       结算: stage(CrossmacthState.settling),
     },
   },
-  newDay: (state) => ({ MATCH_PUSH: told(Object.assign(state, { hbn: 0 })) }),
+  newDay: (state) => ({ MATCH_PUSH: news(Object.assign(state, { hbn: 0 })) }),
   replies: {
-    MATCH_LOAD_REQ: (_request, state) => ({ body: told(state) }),
-    MATCH_REFRESHNUM_REQ: (_request, state) => ({ body: told(state) }),
+    MATCH_LOAD_REQ: (_request, state) => ({ body: state.told.all(report(state)) }),
+    MATCH_REFRESHNUM_REQ: (_request, state) => ({ body: news(state) }),
     MATCH_MARCH_REQ: (_request, state, player) =>
       paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
-        const before = told(state).r;
+        const before = report(state).r;
         const won = ++state.marches % 3 > 0;
         const tfv = rival((state.marches * 7) % 100);
         if (state.fn-- === settings.challengeTime) state.tryAt = Date.now() + RECOVERY;
         state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
         state.wn += Number(won);
         const ob = toPairList(`${ItemIds.stone}:${won ? 2000 : 500}`);
-        const { r, exp, fn, fnCd } = told(state);
+        const { r, exp, fn, fnCd } = report(state);
         return {
           ...{ exp, fn, fnCd, ...(r !== before && { r }), ...(won && { wn: state.wn }) },
           ...{ tfv, tr: r, ob, rst: fightReport(player, { foe: tfv, won }) },

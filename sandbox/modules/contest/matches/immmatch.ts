@@ -7,6 +7,7 @@ import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
+import { Told, ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
@@ -51,6 +52,8 @@ interface Bet {
 }
 
 interface State {
+  told: Told;
+  toldMatches: ToldList<Match>;
   s: number;
   rd: number;
   /** When the stage ends, and when its betting does. */
@@ -110,16 +113,29 @@ function standing(state: State) {
   return { t, ft, bt, p, g, r: rankOf(p), e: opponents(state) };
 }
 
-function told(state: State, player: Player) {
+/** The contest without its matches. */
+function contest(state: State) {
   const { s, rd, rs, endsAt, betsEndAt } = state;
-  const left = timeLeft(endsAt);
+  const left = new Until(endsAt, timeLeft);
   return {
     ...{ s, rs, zs: SERVERS, ...standing(state) },
     ...(s === ImmmatchType.notOpen
       ? { ocd: left, ecd: 0 }
       : { ocd: 0, ecd: s === ImmmatchType.close ? 0 : left }),
-    ...(rd >= 0 && { rd, k: bracket(state, player), bcd: timeLeft(betsEndAt), fcd: left }),
+    ...(rd >= 0 && { rd, bcd: new Until(betsEndAt, timeLeft), fcd: left }),
   };
+}
+
+function report(state: State, player: Player) {
+  const k = state.toldMatches.all(bracket(state, player));
+  return { ...state.told.all(contest(state)), ...(state.rd >= 0 && { k }) };
+}
+
+/** What has changed; of the matches those that are new or have a winner. */
+function news(state: State, player: Player, urs: readonly MatchLine[]) {
+  const { rs: _, ...changes } = state.told.news(contest(state));
+  const uk = state.toldMatches.news(bracket(state, player));
+  return { ...changes, ...(urs.length && { urs }), ...(uk.length && { uk }) };
 }
 
 /** Pays the bets of the rounds that are over twice. */
@@ -139,7 +155,9 @@ function settle(state: State, player: Player): void {
 
 function stage(s: number, rd = -1, isBetting = false): Change<State> {
   return (state, player) => {
-    if (rd < state.rd) state.bets = [];
+    const isNew = rd < state.rd;
+    const { length } = state.rs;
+    if (isNew) state.bets = [];
     Object.assign(state, {
       s,
       rd,
@@ -147,7 +165,8 @@ function stage(s: number, rd = -1, isBetting = false): Change<State> {
       betsEndAt: isBetting ? Date.now() + 30 * MINUTE : 0,
     });
     settle(state, player);
-    return { FAIRY_MATCH_PUSH: told(state, player), ...bagOf(player).news() };
+    const body = isNew ? report(state, player) : news(state, player, state.rs.slice(length));
+    return { FAIRY_MATCH_PUSH: body, ...bagOf(player).news() };
   };
 }
 const prelims = stage(ImmmatchType.prelim);
@@ -167,6 +186,7 @@ const seal = (text: string, tone: 'jade' | 'gold' | 'red') =>
 /** The immortal match: of three opponents the first is too strong. */
 export default defineSandbox<State>({
   state: () => ({
+    ...{ told: new Told(), toldMatches: new ToldList(({ id }) => id) },
     s: ImmmatchType.close,
     rd: -1,
     endsAt: 0,
@@ -196,8 +216,8 @@ export default defineSandbox<State>({
     },
   },
   replies: {
-    FAIRY_MATCH_LOAD_REQ: (_request, state, player) => ({ body: told(state, player) }),
-    FAIRY_MATCH_LOAD_DATA_REQ: (_request, state, player) => ({ body: told(state, player) }),
+    FAIRY_MATCH_LOAD_REQ: (_request, state, player) => ({ body: report(state, player) }),
+    FAIRY_MATCH_LOAD_DATA_REQ: (_request, state, player) => ({ body: report(state, player) }),
     FAIRY_MATCH_FIGHT_REQ: (request, state, player) => {
       const place = opponents(state).findIndex(({ fvo }) => fvo.aid === request.id);
       return paying(player, state.s === ImmmatchType.prelim && state.ft > 0 && place >= 0 && '', () => {
@@ -208,7 +228,8 @@ export default defineSandbox<State>({
         state.p += won ? settings.winScore : -settings.loseScore;
         state.rs.push(line);
         const ob = toPairList(won ? settings.winReward : settings.loseReward);
-        return { ...standing(state), urs: [line], ob, frst: fightReport(player, { foe, won }) };
+        const { bt: _, g: _claimed, ...changes } = standing(state);
+        return { ...changes, urs: [line], ob, frst: fightReport(player, { foe, won }) };
       });
     },
     FAIRY_MATCH_BET_REQ: (request, state, player) => {
@@ -220,7 +241,7 @@ export default defineSandbox<State>({
         isOpen && !state.bets.some((bet) => roundOf(bet.fid) === state.rd) && [stake],
         () => {
           state.bets.push({ fid, stake, isLeft: holder(2 * fid, player)?.aid === request.id });
-          return { uk: bracket(state, player).filter((match) => match.id === fid) };
+          return { uk: state.toldMatches.news(bracket(state, player)) };
         },
       );
     },

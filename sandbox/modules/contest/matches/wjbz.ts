@@ -1,10 +1,12 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { Told, ToldList } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
@@ -35,6 +37,9 @@ const settings = {
 };
 
 interface State {
+  /** What the player knows of the tournament, and of its stages. */
+  told: Told;
+  toldStages: ToldList<StageRecord>;
   s: number;
   /** When the stage ends, its cheering, and the player's rest. */
   endsAt: number;
@@ -47,6 +52,8 @@ interface State {
   isVisitor?: boolean;
   myrec: FightLine[];
   cheers: { pos: number; amount: number; isSettled?: boolean }[];
+  /** What others have added, by place. */
+  crowd: Record<number, number>;
 }
 
 const seconds = (moment: number) => Math.ceil(timeLeft(moment) / 1000);
@@ -65,7 +72,7 @@ function record(tid: number, state: State, player: Player): StageRecord {
   const places = range(2 ** (tid - 1), 2 ** tid - 1).filter((place) => isWon(place, state));
   const own = state.cheers.filter(({ pos }) => places.includes(pos));
   const total = (place: number) =>
-    ((place * 370) % 900) + (own.find(({ pos }) => pos === place)?.amount ?? 0);
+    ((place * 370) % 900) + (state.crowd[place] ?? 0) + (own.find(({ pos }) => pos === place)?.amount ?? 0);
   const left = seconds(state.endsAt);
   return {
     tid,
@@ -84,13 +91,27 @@ function times({ s, endsAt }: State) {
   };
 }
 
-function told(state: State, player: Player) {
+const stagesOf = (state: State, player: Player) => range(1, 6).map((tid) => record(tid, state, player));
+
+function report(state: State, player: Player) {
+  const stage = state.toldStages.all(stagesOf(state, player));
+  return { ...state.told.all(tournament(state, player)), stage };
+}
+
+/** What a stage has changed. The fight for the seats begins a new tournament. */
+function news(state: State, player: Player) {
+  if (state.s === WjbzStage.seats) return report(state, player);
+  const stage = state.toldStages.news(stagesOf(state, player));
+  return { ...state.told.news(tournament(state, player)), stage };
+}
+
+/** The tournament without the records of its stages. */
+function tournament(state: State, player: Player) {
   const { s, wnum, myrec } = state;
   const taken = range(1, 32).filter((seat) => seat % 7 || seat === state.seat);
   return {
     ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: 88_000, servers: SERVERS, myrec },
     ...(s === WjbzStage.finished && { winner: { ...holder(1, state, player), win: 2 } }),
-    stage: range(1, 6).map((tid) => record(tid, state, player)),
     seats: Object.fromEntries(taken.map((seat) => [seat, holder(seat + 31, state, player)])),
     pubrec: [1, 2, 5, 9].map((seat) => ({ tid: LINE.seat, fid: seat, fills: [person(seat - 1).n, seat] })),
   };
@@ -99,7 +120,7 @@ function told(state: State, player: Player) {
 /** Who has cheered on a winner gets twice as much back. */
 function stage(s: number, isCheering = false): Change<State> {
   return (state, player) => {
-    if (s === WjbzStage.seats) Object.assign(state, { seat: 0, wnum: 0, myrec: [], cheers: [] });
+    if (s === WjbzStage.seats) Object.assign(state, { seat: 0, wnum: 0, myrec: [], cheers: [], crowd: {} });
     const length = s === WjbzStage.none ? 20 * MINUTE : s > 0 ? HOUR : 144 * HOUR;
     Object.assign(state, {
       s,
@@ -111,9 +132,20 @@ function stage(s: number, isCheering = false): Change<State> {
       if (winnerOf(cheer.pos >> 1) === cheer.pos)
         bagOf(player).give([{ k: ItemIds.gold, v: 2 * cheer.amount }]);
     }
-    return { OVERLORD_STAGE_PUSH: told(state, player), ...bagOf(player).news() };
+    return { OVERLORD_STAGE_PUSH: news(state, player), ...bagOf(player).news() };
   };
 }
+
+/** Every few seconds somebody else cheers. */
+const beat: Change<State> = (state, player) => {
+  const isTurn = Math.floor(Date.now() / 1000) % 6 === 0;
+  if (!isTurn || !timeLeft(state.cheersEndAt) || state.s <= 0) return undefined;
+  const pos = 2 ** state.s + chance(2 ** state.s);
+  const [num, { aid, n }] = [10, holder(pos, state, player)];
+  state.crowd[pos] = (state.crowd[pos] ?? 0) + num;
+  const vo = { tid: LINE.cheer, fills: [person(chance(60)).n, n, num] };
+  return { OVERLORD_CHEER_PUSH: { aid, num, pos, vo } };
+};
 
 const ROUNDS = { 小组首轮: 5, 小组次轮: 4, 小组决赛: 3, 半决赛: 2, 决赛: 1 };
 const forSeats = stage(WjbzStage.seats);
@@ -139,7 +171,10 @@ export default defineSandbox<State>({
     wnum: 0,
     myrec: [],
     cheers: [],
+    crowd: {},
+    ...{ told: new Told(), toldStages: new ToldList(({ tid }) => tid) },
   }),
+  beat,
   veteran: forSeats,
   stages: {
     万界霸主: {
@@ -167,10 +202,10 @@ export default defineSandbox<State>({
   replies: {
     OVERLORD_QUERY_REQ: (_request, state, player) => ({
       body: times(state),
-      pushes: state.isVisitor ? { OVERLORD_STAGE_PUSH: [{ s: WjbzStage.seats }, told(state, player)] } : {},
+      pushes: state.isVisitor ? { OVERLORD_STAGE_PUSH: [{ s: WjbzStage.seats }, report(state, player)] } : {},
     }),
     OVERLORD_LOAD_REQ: (_request, state, player) =>
-      state.s === WjbzStage.closed ? CLOSED : { body: told(state, player) },
+      state.s === WjbzStage.closed ? CLOSED : { body: report(state, player) },
     OVERLORD_FIGHT_CD_REQ: (_request, state) => ({ body: { fightCd: seconds(state.restsUntil) } }),
     OVERLORD_FIGHT_REQ: (request, state, player) => {
       const pos = Number(request.pos);

@@ -102,12 +102,13 @@ function ranking(state: State, player: Player) {
 function score(state: State, player: Player, deed: Deed, points: number): Pushes {
   const count = ++state.deeds[deed];
   const done = tasks.filter((task) => task.deed === deed && task.count === count);
+  const isTouched = ({ id }: { id: number }) => tasks[id - 1]!.deed === deed;
   const gain = done.reduce((sum, { point }) => sum + point, points);
   const ob = [...(deed === 'box' ? [BOX] : []), ...done.map(({ reward }) => reward)].flatMap(toPairList);
   state.qy += gain;
   state.war.scores[CAMP - 1]! += gain;
   return {
-    WARFARE_MISSION_PUSH: { mvo: missions(state), aid: player.aid, qy: state.qy, ob },
+    WARFARE_MISSION_PUSH: { mvo: missions(state).filter(isTouched), aid: player.aid, qy: state.qy, ob },
     WARFARE_SCORE_PUSH: { country: state.war.ranking },
     ...bagOf(player).give(ob).news(),
   };

@@ -55,6 +55,8 @@ export class Battle {
   /** Who gathers each point, and until when. */
   readonly gatherings = new Map<number, { i: number; until: number }>();
   #news: { [Name in MessageName]?: XianmoBody[] } = {};
+  /** Who has left for a while. */
+  #away: Fighter | undefined;
 
   constructor(size: number) {
     for (let index = 0; index < size; index++) {
@@ -155,6 +157,24 @@ export class Battle {
     this.interrupt(fighter);
     this.#head(fighter, foe.p);
     this.tell('FAIRYWAR_FOLLOW_PUSH', { upfs: { [fighter.aid]: { t: foe.aid } } });
+  }
+
+  /** One of the others leaves, or comes back. */
+  comeOrGo(player: Fighter): void {
+    const back = this.#away;
+    const leaver = this.fighters.findLast((fighter) => fighter !== player && isAlive(fighter));
+    if (back) {
+      back.revivesAt = 0;
+      this.fighters.push(back);
+      this.#away = undefined;
+      this.tell('FAIRYWAR_ENTERORQUIT_PUSH', { en: [recordOf(back)] });
+    } else if (leaver) {
+      this.interrupt(leaver);
+      leaver.revivesAt = Number.MAX_SAFE_INTEGER;
+      this.fighters = this.fighters.filter((fighter) => fighter !== leaver);
+      this.#away = leaver;
+      this.tell('FAIRYWAR_ENTERORQUIT_PUSH', { qs: [leaver.aid] });
+    }
   }
 
   /** Decides a fight, and returns the body that tells everybody of it. */

@@ -20,8 +20,9 @@ const PREPARING = 30_000;
 const FIGHTING = 360_000;
 const WITH_BOSS = 120_000;
 const BARRED = 20_000;
-/** Every so many beats the points grow again, and somebody goes for the player. */
+/** Every so many beats the points grow again, somebody leaves or comes back, and somebody goes for the player. */
 const GROWTH = 30;
+const COMING = 20;
 const PEACE = 45;
 const BOSS_BLOOD = 900_000;
 
@@ -240,6 +241,7 @@ export default defineSandbox<State>({
     battle.act(me, isFighting);
     if (!isFighting) return battle.takeNews();
     if (++state.beats % GROWTH === 0) battle.grow();
+    if (state.beats % COMING === 0) battle.comeOrGo(me);
     if (state.beats % PEACE === 0 && isAlive(me)) hunt(state, player, me);
     if (!battle.bs && timeLeft(state.endsAt) <= WITH_BOSS) summonBoss(state);
     if (!battle.bs) battle.hold();
