@@ -1,6 +1,7 @@
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -24,7 +25,7 @@ export class CrusadeFightForItem extends skinned(BaseCell<RobTarget>, 'CrusadeFi
   }
 
   protected override dataChanged(): void {
-    const { r, vo = {}, n, p } = this.data;
+    const { r, vo = {}, n, p } = withoutNulls(this.data);
     this.placeMark.place = r;
     this.headIcon.update({ fvo: vo });
     this.nameLb.text = fullName(vo);

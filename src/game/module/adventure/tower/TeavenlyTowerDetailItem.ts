@@ -1,6 +1,7 @@
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { RecordedClear } from './TeavenlyTowerModel';
@@ -14,7 +15,7 @@ export class TeavenlyTowerDetailItem extends skinned(
   'TeavenlyTowerDetailItemSkin',
 ) {
   protected override dataChanged(): void {
-    const { actVo = {}, isFight, time = 0, rank } = this.data;
+    const { actVo = {}, isFight, time = 0, rank } = withoutNulls(this.data);
     this.headIcon.update(actVo);
     this.nameLb.text = actVo.avo?.n ?? '';
     this.placeMark.place = rank;

@@ -24,8 +24,8 @@ export function followLink(message: ChatMessage): void {
   if (toNumber(template.isclose)) App.ViewManager.close(ViewConst.ChatView);
 }
 
-function outcomeOf({ actid, type }: TemplateRow, { svo = {} }: ChatMessage): LinkOutcome {
-  if (!toNumber(actid)) return chatLinks.get(toNumber(type))?.(svo) ?? 'jump';
+function outcomeOf({ actid, type }: TemplateRow, { svo }: ChatMessage): LinkOutcome {
+  if (!toNumber(actid)) return chatLinks.get(toNumber(type))?.(svo ?? {}) ?? 'jump';
   if (ActivityUtil.getActivityModelById(toNumber(actid))?.actData?.getActivityLeftCD()) return 'jump';
   toast(EVENT_OVER);
   return 'refused';

@@ -1,5 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { rankChange } from './ClanDrillRecordItem';
@@ -16,7 +17,7 @@ const UNCHANGED = 875;
 export class ClanDrillRecordDetailView extends skinned(BaseView, 'ClanDrillRecordDetailViewSkin') {
   override open(record: BattleRecord): void {
     super.open();
-    const { isFighter, isWin, isNpc, p, details = [] } = record;
+    const { isFighter, isWin, isNpc, p, details = [] } = withoutNulls(record);
     const sideOf = (templates: readonly number[] = [], isRobot = false) =>
       shownSide(
         templates.map((tid) => ({ tid })),

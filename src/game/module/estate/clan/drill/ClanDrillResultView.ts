@@ -5,6 +5,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Reward } from '@/framework/helpers/rewards';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -21,7 +22,7 @@ export class ClanDrillResultView extends skinned(BaseView<ClanarenaModel>, 'Clan
   override open(): void {
     super.open();
     const { result, enemy, fight } = this.model;
-    const { isWin, ob, pr, p = 0, fs = [] } = result;
+    const { isWin, ob, pr, p = 0, fs = [] } = withoutNulls(result);
     const rank = enemy?.r ?? 0;
     const rows = fs.map(({ v }, index): TeamRow => {
       const id = index + 1;

@@ -72,10 +72,10 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
     );
   }
 
-  #addPage({ cp, ap, ll = [] }: GuildPage): void {
+  #addPage({ cp, ap, ll }: GuildPage): void {
     this.#page = cp || this.#page + 1;
     this.#pages = ap;
-    for (const guild of ll) if (!this.#guilds.has(guild.id)) this.#guilds.set(guild.id, guild);
+    for (const guild of ll ?? []) if (!this.#guilds.has(guild.id)) this.#guilds.set(guild.id, guild);
   }
 
   #join({ id, na }: ListedGuild): void {
