@@ -130,6 +130,11 @@ function overtake(drill: Drill): Reply['pushes'] {
   return { CLAN_ARENA_PUSH: { ur: [record] }, CLAN_ARENA_UPDATE: { list: opponents(drill) } };
 }
 
+/** The clan before the player's gives its rank to another. */
+function replaceOpponent({ rank }: Drill): Reply['pushes'] {
+  return { CLAN_ARENA_UPDATE: { modify: [{ ...opponent(rank - 1), ...rivalClan(rank + 2) }] } };
+}
+
 function field(drill: Drill): void {
   const teams = { 1: ['d1', 'd9'], 2: ['d2', 'd5'], 3: ['d3', 'd4'] };
   Object.assign(drill, { fight: teams, def: teams, records: [...RECORDS] });
@@ -147,23 +152,10 @@ const fielded = (...open: Opening) => ({
 export default defineSandbox<Drill>({
   state: () => ({ freeFight: 0, paidFight: 0, usedPaidFight: 0, rank: 30, fight: {}, def: {}, records: [] }),
   veteran: field,
-  stages: {
-    演武场: {
-      遭人挑战: (drill) => {
-        drill.rank++;
-        drill.records.push(RECORD);
-        return { CLAN_ARENA_PUSH: { ur: [RECORD] }, CLAN_ARENA_UPDATE: { list: opponents(drill) } };
-      },
-      对手易主: ({ rank }) => {
-        const held = opponent(rank - 1);
-        return { CLAN_ARENA_UPDATE: { modify: [{ ...held, ...rivalClan(rank + 2), r: held.r }] } };
-      },
-    },
-  },
   newDay: (drill) => ({
     CLAN_ARENA_PUSH: challenges(Object.assign(drill, { freeFight: 0, paidFight: 0, usedPaidFight: 0 })),
   }),
-  stages: { 宗门演武: { 太平无事: () => undefined, 遭人挑战: overtake } },
+  stages: { 宗门演武: { 太平无事: () => undefined, 遭人挑战: overtake, 对手易主: replaceOpponent } },
   tables: {
     clanarena_init: initTable({
       freeNum: FREE,
