@@ -2,6 +2,7 @@ import { clock } from '@/engine/clock';
 import { App } from '@/framework/App';
 import type { Table } from '@/framework/config/Table';
 import { copyTab } from '@/framework/helpers/copyTab';
+import { isRecord } from '@/framework/helpers/isRecord';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -30,9 +31,14 @@ const OF_EVENT = ['atmp', 'rs'];
 const UNSEEN = '1';
 const SEEN = '2';
 
-/** Whether a message brings events whole: after the login, and at the start of each run. */
+/** Whether a run of an event may begin with a message: after the login, and at each start. */
 export function beginsAnew(messageId: number): boolean {
   return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES || messageId === ProtoType.ACTIVITY_START_PUSH;
+}
+
+/** Whether a message brings events whole; a reset does too, though it keeps what was read of their texts. */
+export function bringsWhole(messageId: number): boolean {
+  return beginsAnew(messageId) || messageId === ProtoType.ACTIVITY_RESET_PUSH;
 }
 
 /**
@@ -123,12 +129,13 @@ export class ActivityBaseModel<
   updateActivityByServer(record: ServerBody, messageId: number): void {
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
-    this.updateData(record, { replace: beginsAnew(messageId) }, messageId);
+    this.updateData(record, { replace: bringsWhole(messageId) }, messageId);
     if (record.ob && this.record.gains?.(record, messageId) !== false) services.showItems(record.ob);
   }
 
   /** Takes in what a message says. */
   override updateData(body: object, options?: MergeOptions, messageId = 0): void {
+    if (messageId === ProtoType.ACTIVITY_START_PUSH) this.#forget();
     const before = { ...this.state };
     merge(this.state, body, this.record.rules ?? {}, options);
     this.actData?.updateData(body, OF_EVENT);
@@ -228,6 +235,12 @@ export class ActivityBaseModel<
     for (const other of this.#others.values()) other.clear();
   }
 
+  /** Nothing of one run holds in the next, also where the server leaves out what is empty. */
+  #forget(): void {
+    renew(this.state, this.record.state);
+    renew(this.own, this.record.own);
+  }
+
   /** The server says nothing when the time runs out, yet tabs, red dots and buttons change then. */
   #watchTime(): void {
     const time = this.isExist ? this.actData?.time : undefined;
@@ -249,4 +262,11 @@ export class ActivityBaseModel<
   #isNews(): boolean {
     return Boolean(this.record.isNewsworthy) && this.getDayLoginRed() > 0;
   }
+}
+
+/** Gives an object that others hold the values it had first. */
+function renew(held: unknown, first: unknown): void {
+  if (!isRecord(held)) return;
+  for (const key of Object.keys(held)) delete held[key];
+  Object.assign(held, copyTab(first));
 }

@@ -2,12 +2,11 @@ import type { Container } from 'pixi.js';
 import type { ItemTap, List } from '@/engine/ui/List';
 import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
 import { revealCell } from '../list/revealCell';
-import { beginsAnew } from './ActivityBaseModel';
+import { bringsWhole } from './ActivityBaseModel';
 import type { ActivityView } from './activities';
 
 const NOT_BUILT = 3336;
@@ -97,7 +96,7 @@ export class PageStrip {
 
   /** Takes the id of a change that the screen hears of: a page that has closed with its event comes back for a new run. */
   hear(changeId = 0): void {
-    if (beginsAnew(changeId) || changeId === ProtoType.ACTIVITY_RESET_PUSH) this.#isNewRun = true;
+    if (bringsWhole(changeId)) this.#isNewRun = true;
   }
 
   /** Shows the buttons anew, and another page if the one shown is gone. */

@@ -263,13 +263,30 @@ test('the next run of an event has tiers of its own, and none of them is taken',
   const id = ActivityIds.CHARGESTONE;
   push(id, { r: 300, hasGot: [60] });
   list.endAct({ id });
-  list.addAct({ id, rs: 3600, r: 50, hasGot: [], atmp: { name: '累充送礼', reward: '50,1004:1|60,1004:2' } });
+  list.addAct({
+    id,
+    rs: 3600,
+    r: 50,
+    hasGot: null,
+    atmp: { name: '累充送礼', reward: '50,1004:1|60,1004:2' },
+  });
   client.draw();
   const rows = rowsOf(visit(id));
   expect(rows.map(({ stamp, action }) => [stamp, action?.isUsable])).toEqual([
     [undefined, true],
     [undefined, false],
   ]);
+});
+
+test('a reset brings the records of an event whole, other news only the new ones', () => {
+  const list = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  const id = ActivityIds.Exemption;
+  const records = () => (eventOf(id).state as { rec: unknown[] }).rec.length;
+  const before = records();
+  push(id, { rec: [{ name: '青云子', id: 1 }] });
+  expect(records()).toBe(before + 1);
+  list.resetActivityData({ list: [{ id, rec: [{ name: '青云子', id: 1 }] }] });
+  expect(records()).toBe(1);
 });
 
 test('a new day sells anew what is sold by the day, and opens the first round', async () => {

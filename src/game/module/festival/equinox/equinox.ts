@@ -1,3 +1,4 @@
+import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
 import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
@@ -82,6 +83,7 @@ function tabs(event: EquinoxEvent): ActivityTab[] {
 
 function taken({ own }: EquinoxEvent, { task, fv, time }: ServerBody, messageId: number): void {
   takeTasks(own, task, messageId);
-  if (fv === undefined) return;
-  own.holder = fv ? { fv: fv as Holder['fv'], since: clock.now() - Number(time ?? 0) * 1000 } : undefined;
+  // A whole record without a holder has none.
+  if (beginsAnew(messageId)) own.holder = undefined;
+  if (fv) own.holder = { fv: fv as Holder['fv'], since: clock.now() - Number(time ?? 0) * 1000 };
 }

@@ -62,8 +62,10 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     this.listen(this.dayList, 'itemtap', ({ item }: ItemTap) => this.#tapDay(item as DayButton));
   }
 
+  /** Today where none is chosen, as when the next competition begins under the open screen. */
   get #day(): number {
-    return this.event.own.day;
+    const { own, state } = this.event;
+    return own.day || state.d;
   }
 
   get #board(): number {

@@ -1,11 +1,11 @@
-import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { fields, list, number, range, text } from '@/common/activity/readers';
 import { JdCardRankView } from './JdCardRankView';
 import { JdCardView } from './JdCardView';
 
-/** Whether the player has joined; he never leaves again. */
+/** Whether the player has joined; he never leaves a run again. */
 const state = { op: false as boolean | number };
 const texts = {
   /** The ids of the three texts that explain it. */
@@ -22,8 +22,8 @@ export const jdCard = activity({
   popups: { JdCardView, JdCardRankView },
   state,
   texts,
-  taken: ({ state }, _body, _messageId, before) => {
-    state.op ||= before.op;
+  taken: ({ state }, _body, messageId, before) => {
+    if (!beginsAnew(messageId)) state.op ||= before.op;
   },
   show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
 });

@@ -1,4 +1,4 @@
-import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
@@ -62,8 +62,8 @@ export const powerRace = activity({
   state,
   texts,
   requests: { ACT_POWER_RANK_REQ: {} },
-  taken: ({ state }, _body, _messageId, before) => {
-    state.claimed ||= before.claimed;
+  taken: ({ state }, _body, messageId, before) => {
+    if (!beginsAnew(messageId)) state.claimed ||= before.claimed;
   },
   red: (event): boolean => event.texts.rank.some((award) => stateOf(event, award) === AwardState.CAN_GET),
 });

@@ -22,6 +22,7 @@ import type { KhactivityMainView } from '@/game/module/offer/khactivity/Khactivi
 import type { KhactivityStoreView } from '@/game/module/offer/khactivity/KhactivityStoreView';
 import type { KhactivityTeHuiItem } from '@/game/module/offer/khactivity/KhactivityTeHuiItem';
 import type { KhactivityTeHuiView } from '@/game/module/offer/khactivity/KhactivityTeHuiView';
+import type { DayButton } from '@/game/module/offer/openseven/OpenSevenBtnItem';
 import type { OpenSevenMainView } from '@/game/module/offer/openseven/OpenSevenMainView';
 import type { OpenSevenRankView } from '@/game/module/offer/openseven/OpenSevenRankView';
 import type { PetChapterActView } from '@/game/module/offer/petchapter/PetChapterActView';
@@ -124,6 +125,9 @@ test('the power race pays the own tier only when it is over', async () => {
   await client.until(() => tiers()[4]!.awdState === 3);
   race.updateData({ claimed: false });
   expect(race.getActEff()).toBe(false);
+  // Neither does the mark of one run stand in the next.
+  client.tell(ProtoType.ACTIVITY_START_PUSH, { id: race.id, rs: 3600, claimed: false });
+  expect(race.state.claimed).toBe(false);
 });
 
 test.each([
@@ -206,6 +210,15 @@ test('the seven days begin on today, and a claimed task goes last', async () => 
   tasks()[0]!.callback?.();
   await client.until(() => Boolean(tasks().at(-1)!.isReceive));
   expect(view.event.own).toMatchObject({ isJoin: true, tasks: { 31: { g: 1 }, 21: { g: 0 } } });
+});
+
+test('a day of the seven that begins opens its button with its tasks, and leaves the player on his day', async () => {
+  const view = client.App.ViewManager.open(ViewConst.OpenSevenMainView) as OpenSevenMainView;
+  const days = () => itemsOf<DayButton>(view.dayList).map(({ isOpen, isRed }) => [isOpen, isRed]);
+  expect(days()[3]).toEqual([false, false]);
+  await playground.trouble('clock?hours=24');
+  await client.until(() => days()[3]![0]!);
+  expect([days()[3], view.event.own.day]).toEqual([[true, true], 3]);
 });
 
 test('after the last of the seven days the screen comes back to the day that was looked at', () => {

@@ -2,7 +2,6 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { set } from '@/framework/module/rules';
 import { answerBody, own, state } from './answers';
 import { WenjuanConfig } from './WenjuanConfig';
@@ -20,10 +19,6 @@ export const wenjuan = activity({
   state,
   own,
   rules: { avo: set.notZero, wo: set.notZero },
-  taken: (event, _body, messageId) => {
-    // The next questionnaire begins at its first question, also for who has left the one before.
-    if (messageId === ProtoType.ACTIVITY_START_PUSH) Object.assign(event.own, own);
-  },
   requests: {
     ACT_WENJUAN_ANSWER_REQ: { body: (sid: Numeric, s?: number, txt?: string) => answerBody(sid, s, txt) },
     ACT_WENJUAN_QUIT_REQ: {},
