@@ -184,9 +184,12 @@ test('after a lost connection the marker of a run stands where the server knows 
   expect(client.isOpen('NewYearActMapView')).toBe(true);
 }, 60_000);
 
-test('a move reply without a map ends the run', async () => {
+test('where no setting counts the runs none is refused; a move reply without a map ends one', async () => {
+  const { FestivalConfig } = await import('./newyearact/FestivalConfig');
+  const setting = vi.spyOn(FestivalConfig, 'everyNum', 'get').mockReturnValue(Number.NaN);
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
   const { mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView');
+  setting.mockRestore();
   vi.spyOn(celebration(), 'applyFunc').mockImplementationOnce(async () => {
     celebration().updateData({ times: 2 }, {}, ProtoType.ACT_CELEBRATE_MOVE_RES);
     return { ok: true, lost: false, state: 200, body: {} };

@@ -13,7 +13,7 @@ const NO_RUNS = 9173;
 export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>, 'NewYearActDragonSkin') {
   override refresh(): void {
     this.dgRewards.show(festiveCells(this.event.state.preview));
-    this.leftBtn.setGrey(!this.#hasRuns);
+    this.leftBtn.setGrey(this.#hasUsedAll);
   }
 
   protected override childrenCreated(): void {
@@ -22,13 +22,14 @@ export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>,
     this.tap(this.rightBtn, () => App.ViewManager.open(ViewConst.NewYearExchangeView));
   }
 
-  get #hasRuns(): boolean {
-    return this.event.state.times < FestivalConfig.everyNum;
+  /** Never without the setting, which is no number then. */
+  get #hasUsedAll(): boolean {
+    return this.event.state.times >= FestivalConfig.everyNum;
   }
 
   #startRun(): void {
     if (this.event.isEnd(true)) return;
-    if (!this.#hasRuns) toast(NO_RUNS);
+    if (this.#hasUsedAll) toast(NO_RUNS);
     else void this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ);
   }
 }

@@ -48,9 +48,10 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
     this.playMusic(SoundConst.fight1);
   }
 
-  /** A move whose reply was lost may count. */
+  /** A move whose reply was lost may count, and may have been the last. */
   override comeBack(): void {
-    this.mapLayer.rebuild();
+    if (this.#run) this.mapLayer.rebuild();
+    else this.closeSelf();
   }
 
   override updateByModel(model: BaseModel, changeId?: unknown): void {

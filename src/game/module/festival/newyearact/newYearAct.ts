@@ -1,3 +1,4 @@
+import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
@@ -41,7 +42,8 @@ export const newYearAct = activity({
     ACT_CELEBRATE_CLAIM3_REQ: { body: ['isFree'] },
   },
   taken: ({ state }, body, messageId) => {
-    if (RUN_REPLIES.includes(messageId) && !body.map) state.map = undefined;
+    const isWhole = RUN_REPLIES.includes(messageId) || beginsAnew(messageId);
+    if (isWhole && !body.map) state.map = undefined;
   },
   show: ({ actData }) => {
     const cd = actData?.getActivityLeftCD() ?? 0;
