@@ -98,6 +98,8 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
       short: (cost) => void ItemUtils.isAllItemsEnough(cost, true),
       send: ({ count }) => this.#plant(count),
       skipId: SettingIds.QMRecallAct,
+      // The plots show what they have yielded also where the reply names no gains.
+      blank: () => {},
       label: ({ count }) => tr(count === ALL ? TEXTS.all : TEXTS.one),
       glows: ({ kind }) => kind === 'free',
       costTexts: [TEXTS.enough, TEXTS.short],
