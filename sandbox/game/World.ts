@@ -138,7 +138,7 @@ export class World {
     const { answer, module } = owned;
     const reply = typeof answer === 'function' ? answer(body, player.stateOf(module), player) : answer;
     if (!reply || (reply.state ?? GOOD) !== GOOD) return reply;
-    return { ...reply, pushes: { ...reply.pushes, ...this.#witness(request, body, player) } };
+    return { ...reply, pushes: together([reply.pushes, this.#witness(request, body, player)]) };
   }
 
   /** What the player gets for a product that is paid: messages by name. */
@@ -152,9 +152,12 @@ export class World {
 
   /** Tells every module of something, and gathers what they push for it. */
   #tell(call: (module: SandboxModule, name: string) => Reply['pushes']): NonNullable<Reply['pushes']> {
-    const told = [...this.#modules].map(([name, module]) => call(module, name));
-    // Each event has a push of its own, so none may take the place of another.
-    const ofEvents = told.flatMap((pushes) => pushes?.ACTIVITY_REFRESH_PUSH ?? []);
-    return Object.assign({}, ...told, ofEvents.length > 1 && { ACTIVITY_REFRESH_PUSH: ofEvents });
+    return together([...this.#modules].map(([name, module]) => call(module, name)));
   }
+}
+
+/** Each event has a push of its own, so none may take the place of another. */
+function together(told: readonly Reply['pushes'][]): NonNullable<Reply['pushes']> {
+  const ofEvents = told.flatMap((pushes) => pushes?.ACTIVITY_REFRESH_PUSH ?? []);
+  return Object.assign({}, ...told, ofEvents.length > 1 && { ACTIVITY_REFRESH_PUSH: ofEvents });
 }
