@@ -117,6 +117,11 @@ export function eventState<State extends object>(player: Player, id: number): St
   return own.get(id) as State;
 }
 
+/** Whether an event runs for a player. */
+export function runsFor(player: Player, id: number): boolean {
+  return secondsLeft(id, kept.get(player)?.get(id)) !== undefined;
+}
+
 /** The records of all events that run, as a player gets them. */
 export function eventRecords(player: Player): Body[] {
   return [...events.keys()].map((id) => recordOf(player, id)).filter((record) => record !== undefined);

@@ -1,6 +1,6 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, paying, REFUSED } from '@sandbox/growth';
+import { changed, initTable, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { cellsWith, letterOn, readMoves } from '@sandbox/modules/adventure/maps';
@@ -67,17 +67,16 @@ const byId = (rows: readonly object[]) =>
 
 function arrive(player: Player, cell: GridPos): Reply {
   const state = progress(player);
-  const { times } = state;
   const map = Object.assign(state.map!, { now: cell });
   if (isSameCell(cell, map.exit)) {
     state.map = undefined;
-    return give(player, `${stone}:5000`, { times });
+    return give(player, `${stone}:5000`, {});
   }
   const monster = map.ms.find(({ k }) => isSameCell(k, cell));
-  if (!monster) return { body: { times, map } };
+  if (!monster) return { body: { map } };
   map.ms = map.ms.filter((other) => other !== monster);
   const rst = fightReport(player, { foe: { group: monster.v }, won: true, rounds: 2 });
-  return give(player, `${CRACKER}:6;1004:1`, { times, map, rst });
+  return give(player, `${CRACKER}:6;1004:1`, { map, rst });
 }
 
 export default defineSandbox({
@@ -137,8 +136,7 @@ export default defineSandbox({
   },
   newDay: (_state, player) => {
     const state = progress(player);
-    Object.assign(state, { days: state.days + 1, times: 0 });
-    return undefined;
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(state, { days: state.days + 1, times: 0 }) } };
   },
   texts: {
     3367: '贺岁礼包',

@@ -1,14 +1,18 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
+import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+import { lasting } from '../holidays/HolidayServer';
 import { CAP, type FestivalTables, FREE } from './festivalTables';
 
 const REFUSED: Reply = { state: 400 };
 
-/** The kind of task that counts draws. */
+/** The kinds of tasks that count draws, and fights in the arena. */
 const DRAWS = 2;
+export const FIGHTS = 3;
 
 interface Task {
   id: number;
@@ -52,9 +56,10 @@ export function firstProgress({ tasks }: FestivalTables): Progress {
 /** What the game server does for one player in a festival. */
 export class FestivalServer {
   readonly #progress: Progress;
+  #hasSpent = false;
 
   constructor(
-    id: number,
+    private readonly id: number,
     private readonly tables: FestivalTables,
     private readonly player: Player,
   ) {
@@ -67,9 +72,9 @@ export class FestivalServer {
     if (!isAllowed || !this.tables.prices.some((price) => price && this.#pay(price, count))) return REFUSED;
     progress.times += count;
     progress.total += count;
-    const { times, total, consume } = progress;
+    const { times, total } = progress;
     const prizes = Array.from({ length: count }, () => this.#prize());
-    return this.#give(prizes, { times, total, consume, um: this.#countDraws(count) });
+    return this.#give(prizes, { times, total, um: this.#progressed(DRAWS, count) });
   }
 
   tier(kind: keyof typeof TIERS, value: number): Reply {
@@ -95,7 +100,7 @@ export class FestivalServer {
     if (!pack || !isLeft(pack, gifts, 1)) return REFUSED;
     if (!isPaid && !(pack.type === 1 && this.#pay(pack.price, 1))) return REFUSED;
     gifts[id] = (gifts[id] ?? 0) + 1;
-    return this.#give(toPairList(pack.reward), { gifts, consume: this.#progress.consume });
+    return this.#give(toPairList(pack.reward), { gifts });
   }
 
   shop(id: number, count: number): Reply {
@@ -112,16 +117,38 @@ export class FestivalServer {
     return this.#progress.recharge;
   }
 
+  /** Counts something for the tasks of a kind. Tells of those that have changed, if there are any. */
+  count(mode: number, more = 1): Body | undefined {
+    const um = this.#progressed(mode, more);
+    return um.length ? { id: this.id, um } : undefined;
+  }
+
+  /** Begins the next day, and tells what can be had anew. */
+  nextDay(): Body {
+    const { packs, shop } = this.tables;
+    const { gifts, shops } = this.#progress;
+    const dailyOf = (rows: readonly { id: number; kind: number }[]) => (id: number) =>
+      rows.find((row) => row.id === id)?.kind === CollectType.Day;
+    const news = { gifts: lasting(gifts, dailyOf(packs)), shops: lasting(shops, dailyOf(shop)) };
+    return { id: this.id, ...changed(this.#progress, news) };
+  }
+
   #pay(price: string, count: number): boolean {
     if (price === FREE) return true;
     const cost = getXPairs(toPairList(price), count);
     if (!bagOf(this.player).pay(cost)) return false;
-    this.#progress.consume += cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
+    const spent = cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
+    this.#progress.consume += spent;
+    this.#hasSpent ||= spent > 0;
     return true;
   }
 
-  #give(ob: ItemPair[], changed: Body): Reply {
-    return { body: { ...changed, ob }, pushes: bagOf(this.player).give(ob).news() };
+  /** What was spent is told apart, as wherever a player spends something. */
+  #give(ob: ItemPair[], news: Body): Reply {
+    const ofBag = bagOf(this.player).give(ob).news();
+    const { consume } = this.#progress;
+    const spending = this.#hasSpent && { ACTIVITY_REFRESH_PUSH: { id: this.id, consume } };
+    return { body: { ...news, ob }, pushes: { ...ofBag, ...spending } };
   }
 
   #prize(): ItemPair {
@@ -134,11 +161,11 @@ export class FestivalServer {
     return toPair(won?.[0]);
   }
 
-  #countDraws(count: number): Task[] {
+  #progressed(kind: number, more: number): Task[] {
     return this.tables.tasks.flatMap(({ id, mode, count: need }) => {
       const record = this.#progress.dm.find((task) => task.id === id);
-      if (mode !== DRAWS || !record || record.f) return [];
-      record.p = Math.min(need, record.p + count);
+      if (mode !== kind || !record || record.f) return [];
+      record.p = Math.min(need, record.p + more);
       record.f = Number(record.p >= need);
       return record;
     });

@@ -1,6 +1,6 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
-import { runEvents } from '@sandbox/events';
+import { runEvents, runsFor } from '@sandbox/events';
 import { itemIds } from '@sandbox/itemIds';
 import {
   type Answer,
@@ -13,10 +13,11 @@ import {
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { FestivalRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import type { Dialect } from './dialects';
-import { FestivalServer, firstProgress } from './FestivalServer';
+import { FestivalServer, FIGHTS, firstProgress } from './FestivalServer';
 import { festivalTables, festivalTemplate } from './festivalTables';
 
 const PRICE = 30;
@@ -54,8 +55,9 @@ export interface SampleFestival {
   coin: readonly [name: string, look: Look];
   /** The pictures of the tabs carry their names. */
   hasNamedTabs?: boolean;
-  /** How its server words things otherwise. */
+  /** How its server words things otherwise, and with which message it tells what is new. */
   dialect?: Dialect;
+  news?: MessageName;
   /** The texts and pictures that only it has. */
   texts?: Record<number, string>;
   pictures?: Record<string, PictureWish>;
@@ -84,12 +86,16 @@ export function sampleFestival(festival: SampleFestival) {
   const entrance = { enter: id, group: 0, lv: 1, imm: 0, index: 1 };
   const popup = (view: ViewName): GuardedVisit<unknown> => ({ open: [view, id], within: [views.main] });
   const serverOf = (player: Player) => new FestivalServer(id, tables, player);
+  const told = ({ ACTIVITY_REFRESH_PUSH: news, ...others }: NonNullable<Reply['pushes']> = {}) => ({
+    ...others,
+    ...(news && { [festival.news ?? 'ACTIVITY_REFRESH_PUSH']: tell(news as Body) }),
+  });
   const answer =
     (reply: (server: FestivalServer, first: number, second: number) => Reply): Answer<unknown> =>
     (request, _state, player) => {
       const [first = 0, second = 0] = Object.values(request).map(Number);
       const said = reply(serverOf(player), first, second);
-      return { ...said, body: tell({ ...said.body }) };
+      return { ...said, body: tell({ ...said.body }), pushes: told(said.pushes) };
     };
 
   return defineSandbox({
@@ -115,9 +121,16 @@ export function sampleFestival(festival: SampleFestival) {
       if (!pack) return undefined;
       const server = serverOf(player);
       const { body, pushes } = server.pack(pack.id, true);
-      const record: Body = { id, ...tell({ ...body, recharge: server.recharged(PRICE * 10) }) };
-      return { ...pushes, ACTIVITY_REFRESH_PUSH: record };
+      const record = { id, ...body, recharge: server.recharged(PRICE * 10) };
+      return told({ ...pushes, ACTIVITY_REFRESH_PUSH: record });
     },
+    sees: (request, _body, _state, player) => {
+      const news =
+        request === 'COMPETITIVE_MATCH_REQ' && runsFor(player, id) && serverOf(player).count(FIGHTS);
+      return news ? told({ ACTIVITY_REFRESH_PUSH: news }) : undefined;
+    },
+    newDay: (_state, player) =>
+      runsFor(player, id) ? told({ ACTIVITY_REFRESH_PUSH: serverOf(player).nextDay() }) : undefined,
     texts: {
       ...(help && {
         [help]: [

@@ -6,6 +6,7 @@ export default sampleFestival({
   controller: 'SummerDayAct',
   id: ActivityIds.SummerDayAct,
   requests: usualRequests('SUMMER'),
+  news: 'SUMMER_PUSH',
   views: { main: 'SummerDayActMainView', totals: 'SummerDayActTotalView', odds: 'SummerDayRewardView' },
   title: 'xrsd_fonts_xrsd_png',
   art: 'xrsd',

@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { CollectType } from '@/framework/helpers/CollectType';
@@ -26,27 +27,34 @@ export const firstProgress = {
 
 export type Progress = typeof firstProgress;
 
+type Limited = readonly { limittype: number }[];
+
+/** What is sold, where it isn't sold as the usual tables say. */
+export type DailyLimits = { readonly [Key in 'gifts' | 'stores']?: Limited };
+
 /** Those who have started a game that is not settled. */
 const playing = new WeakSet<Progress>();
 
 /** What the game server does for one player in a holiday. Its replies use the client's names for the state. */
 export class HolidayServer {
   readonly progress: Progress;
+  #hasSpent = false;
 
   constructor(
-    id: number,
+    private readonly id: number,
     readonly tables: HolidayTables,
     readonly player: Player,
   ) {
     this.progress = eventState<Progress>(player, id);
   }
 
-  signIn(day: number): Reply {
+  /** With the day itself in `news` when it was made up for. */
+  signIn(day: number, news: Body = {}): Reply {
     const { logins, loginTake } = this.progress;
     const row = this.tables.signIn[day - 1];
     if (!row || !logins.includes(day) || loginTake.includes(day)) return REFUSED;
     loginTake.push(day);
-    return this.give(toPairList(row.reward), { logins, loginTake });
+    return this.give(toPairList(row.reward), { ...news, loginTake });
   }
 
   catchUp(day: number): Reply {
@@ -54,7 +62,7 @@ export class HolidayServer {
     const row = this.tables.signIn[day - 1];
     if (!row || day > ad || logins.includes(day) || !this.pay(row.supplement)) return REFUSED;
     logins.push(day);
-    return this.signIn(day);
+    return this.signIn(day, { logins });
   }
 
   task(id: number): Reply {
@@ -125,17 +133,34 @@ export class HolidayServer {
     return this.give(toPairList(reward).filter(({ v }) => v > 0));
   }
 
+  /** Begins the next day; `limits` holds the rows of what `gifts` and `stores` count. Returns what is new. */
+  nextDay(limits: DailyLimits): Body {
+    const { ad, logins, gifts, stores } = this.progress;
+    return changed(this.progress, {
+      ad: ad + 1,
+      logins: [...logins, ad + 1],
+      gameTimes: 0,
+      gifts: lasting(gifts, dailyOf(limits.gifts ?? this.tables.packs)),
+      stores: lasting(stores, dailyOf(limits.stores ?? this.tables.shop)),
+    });
+  }
+
   /** Takes a price so many times, if the player has it. */
   pay(price: string, count = 1): boolean {
     const cost = getXPairs(toPairList(price), count);
     if (!bagOf(this.player).pay(cost)) return false;
-    this.progress.consume += cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
+    const spent = cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
+    this.progress.consume += spent;
+    this.#hasSpent ||= spent > 0;
     return true;
   }
 
-  give(ob: ItemPair[], changed: Body = {}): Reply {
+  /** What was spent is told apart, as wherever a player spends something. */
+  give(ob: ItemPair[], news: Body = {}): Reply {
+    const ofBag = bagOf(this.player).give(ob).news();
     const { consume } = this.progress;
-    return { body: { ...changed, consume, ob }, pushes: bagOf(this.player).give(ob).news() };
+    const spending = this.#hasSpent && { ACTIVITY_REFRESH_PUSH: { id: this.id, consume } };
+    return { body: { ...news, ob }, pushes: { ...ofBag, ...spending } };
   }
 
   #prize(isBest: boolean) {
@@ -147,6 +172,16 @@ export class HolidayServer {
     });
     return won ?? prizes[0]!;
   }
+}
+
+/** The counts of what can't be had anew each day. */
+export function lasting(counts: Record<number, number>, isDaily: (id: number) => boolean) {
+  return Object.fromEntries(Object.entries(counts).filter(([id]) => !isDaily(Number(id))));
+}
+
+/** Whether a row can be had so often each day; the places of the rows are their ids, from 1. */
+export function dailyOf(rows: Limited) {
+  return (id: number) => rows[id - 1]?.limittype === CollectType.Day;
 }
 
 function isLeft(

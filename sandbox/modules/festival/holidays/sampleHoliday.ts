@@ -1,7 +1,7 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { eventState, runEvents } from '@sandbox/events';
-import { initTable } from '@sandbox/growth';
+import { changed, initTable } from '@sandbox/growth';
 import {
   type Answer,
   type Body,
@@ -16,7 +16,7 @@ import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { HolidayKeys } from '@/game/module/festival/shared/holiday/HolidayRecord';
-import { firstProgress, HolidayServer, type Progress } from './HolidayServer';
+import { type DailyLimits, firstProgress, HolidayServer } from './HolidayServer';
 import {
   DRAW_PRICE,
   type HolidayTables,
@@ -36,7 +36,7 @@ type TableName = string | readonly [name: string, columns: Readonly<Record<strin
 export type HolidayAnswer = (server: HolidayServer, request: Body) => Reply;
 
 /** A holiday as the sandbox plays it. Besides, it may say all that any file of the sandbox says. */
-export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid'> {
+export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid' | 'newDay'> {
   controller: keyof typeof ControllerConst;
   id: number;
   main: ViewName;
@@ -57,6 +57,10 @@ export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid'> {
   /** The record's `keys`, and what a player begins with besides `firstProgress`. */
   keys?: HolidayKeys;
   progress?: Body;
+
+  /** What besides begins anew each day, and its offers where they aren't the usual ones. */
+  daily?: Body;
+  limits?: DailyLimits;
 
   /** What its title and its banner read, its colours, and the pictogram of its icon and banner. */
   name: string;
@@ -106,7 +110,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
     message,
     (request, _state, player) => {
       const said = answer(new HolidayServer(id, rows, player), request);
-      return { ...said, body: tell(said.body) };
+      return { ...said, body: tell(said.body), pushes: retold(said.pushes, tell) };
     },
   ]);
   const state = { parVer: RUN, ...firstProgress, ...holiday.progress };
@@ -139,11 +143,9 @@ export function sampleHoliday(holiday: SampleHoliday) {
       };
     },
     newDay: (_state, player) => {
-      const progress = eventState<Progress>(player, id);
-      progress.ad += 1;
-      progress.gameTimes = 0;
-      progress.logins.push(progress.ad);
-      return holiday.newDay?.(_state, player);
+      const news = new HolidayServer(id, rows, player).nextDay(holiday.limits ?? {});
+      const own = changed(eventState<Body>(player, id), holiday.daily ?? {});
+      return { ACTIVITY_REFRESH_PUSH: { id, ...tell({ ...news, ...own }) } };
     },
     titles: { [art.title]: name, ...holiday.titles },
     pictures: {
@@ -165,6 +167,12 @@ export function sampleHoliday(holiday: SampleHoliday) {
       ...(holiday.visits ?? []),
     ].map((visit) => (waitsForSwitch ? whileItRuns(guarded(visit), main) : visit)),
   });
+}
+
+/** An event's push in the words of its server. */
+export function retold(pushes: Reply['pushes'], tell: (body: Body) => Body): Reply['pushes'] {
+  const news = pushes?.ACTIVITY_REFRESH_PUSH as Body | undefined;
+  return news ? { ...pushes, ACTIVITY_REFRESH_PUSH: tell(news) } : pushes;
 }
 
 /** Elsewhere the event is off, so that no icon leads to its main screen. */

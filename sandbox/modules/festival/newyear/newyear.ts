@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { runEvents } from '@sandbox/events';
-import { paying, REFUSED } from '@sandbox/growth';
+import { changed, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { CollectType } from '@/framework/helpers/CollectType';
@@ -146,9 +146,13 @@ export default defineSandbox<unknown>({
   },
   newDay: (_state, player) => {
     const state = progress(player);
-    Object.assign(state, { now: Math.min(signRewards.length, state.now + 1), begNum: 0 });
-    state.ae[2] = state.cs[2] = 0;
-    return undefined;
+    const news = {
+      now: Math.min(signRewards.length, state.now + 1),
+      begNum: 0,
+      ae: { ...state.ae, 2: 0 },
+      cs: { ...state.cs, 2: 0 },
+    };
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(state, news) } };
   },
   titles: { newyear_fonts_title_png: '欢度新春', newyear_fonts_map_png: '驱赶年兽' },
   pictures: {

@@ -167,10 +167,7 @@ export default sampleHoliday({
     YUANXIAO_GUESS_REQ: guess,
     YUANXIAO_REFRESH_REQ: refresh,
   },
-  newDay: (_state, player) => {
-    eventState<typeof begun>(player, ID).cdmNum = FREE_GUESSES;
-    return undefined;
-  },
+  daily: { cdmNum: FREE_GUESSES },
   supplies: `${ticket}:3;${coin}:30`,
   name: '欢喜元宵',
   slogan: '花灯如昼',

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { byId, initTable } from '@sandbox/growth';
+import { byId, changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
@@ -13,7 +13,7 @@ import { CollectType } from '@/framework/helpers/CollectType';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { below, takeAny } from '@/game/module/festival/shared/game/chance';
-import { REFUSED } from '../holidays/HolidayServer';
+import { dailyOf, lasting, REFUSED } from '../holidays/HolidayServer';
 import { detailOf, grabOf, packet, redMapOf } from './redPackets';
 import * as tables from './tables';
 import { texts } from './texts';
@@ -221,10 +221,16 @@ export default defineSandbox({
   },
   newDay: (_state, player) => {
     const wish = wishOf(player);
-    wish.nowDay += 1;
-    wish.n = 0;
-    wish.logins.push(wish.nowDay);
-    return undefined;
+    const nowDay = wish.nowDay + 1;
+    const news = {
+      nowDay,
+      logins: [...wish.logins, nowDay],
+      n: 0,
+      sn: 0,
+      rn: 0,
+      gifts: lasting(wish.gifts, dailyOf(tables.giftbag)),
+    };
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(wish, news) } };
   },
   stages: {
     恭贺新春: {

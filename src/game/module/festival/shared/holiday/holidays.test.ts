@@ -255,3 +255,21 @@ test('after the end only running totals and the shop of Qingming still wait', as
   rows<CommShopData>()[4]!.callback!();
   expect(client.isOpen('CommShopBuyView')).toBe(true);
 });
+
+test.each(['MidAutumn', 'Springtide'] as const)(
+  'a new day of %s brings its reward, and sells anew what is sold by the day',
+  async (name) => {
+    const { state } = eventOf(name);
+    const today = state.ad + 1;
+    tell(name, { gifts: { 1: 1 }, lg: { 1: 1 }, gameTimes: 5 });
+    await playground.trouble('clock?hours=24');
+    await client.until(() => state.ad === today);
+    tab(name, 'Login');
+    await client.pass(1000);
+    client.tap(panel<SignInPanel>().getBtn);
+    await client.until(() => state.loginTake.includes(today));
+    tab(name, 'Gift');
+    const daily = rows<CommGiftItemData>().find((row) => String(row.name) === '每日特惠');
+    expect([daily?.isReward, state.gameTimes]).toEqual([false, 0]);
+  },
+);
