@@ -2,6 +2,7 @@ import items from '@sandbox/modules/common/common-items';
 import type { GridCell } from '@/common/bag/GridCell';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import type { ItemRow } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, type ItemVo, sumListItem } from '@/framework/helpers/rewards';
 import { resourceKeys } from '@/game/module/player/avatar/resourceKeys';
 import type { Player } from './module';
@@ -29,6 +30,8 @@ export class Bag {
   ring: GridCell[] = [];
   /** The equipment on the body. */
   worn: GridCell[] = [];
+  /** The immortal stones that the player has paid with so far, which events count. */
+  spent = 0;
   /** The treasure maps by their `uid`, with the chapter of the dungeon that each shows. */
   maps: { uuid: string; did: number }[] = [];
   /** The pieces and the treasure maps that the client has been told of. */
@@ -85,7 +88,10 @@ export class Bag {
   /** Takes a price, wherever it lies; false when there isn't enough. */
   pay(price: readonly ItemPair[]): boolean {
     if (!sumListItem(price).every(({ k, v }) => this.count(k) >= v)) return false;
-    for (const { k, v } of price) this.#add(k, -v);
+    for (const { k, v } of price) {
+      this.#add(k, -v);
+      if (k === ItemIds.gold) this.spent += v;
+    }
     return true;
   }
 

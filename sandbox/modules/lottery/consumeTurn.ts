@@ -1,12 +1,21 @@
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying, range } from '@sandbox/growth';
+import { changed, paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { inHub, visitPage } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { PRIZES, written } from './draws';
+import { PRIZES, spentSince, written } from './draws';
 
 const ID = ActivityIds.CONSUMETURN;
+
+/** What each spin takes in spending, after the ones before. */
+const STEPS = range(1, 12).map((spin) => spin * 100);
+
+/** The spins that a spending has earned. */
+function earned(deposit: number): number {
+  let left = deposit;
+  return STEPS.filter((step) => (left -= step) >= 0).length;
+}
 
 /** A roulette with three spins earned. */
 export default defineSandbox({
@@ -16,9 +25,7 @@ export default defineSandbox({
       icon: 'ship-wheel rose',
       atmp: {
         name: '消费转盘',
-        cost: range(1, 12)
-          .map((spin) => spin * 100)
-          .join(','),
+        cost: STEPS.join(','),
         reward: PRIZES.map((prize, place) => `${place + 1},${written(prize)},0,0,${Number(place < 2)}`).join(
           ';',
         ),
@@ -36,6 +43,14 @@ export default defineSandbox({
         return { ids: wheel.ids, count: --wheel.count, ob: PRIZES.slice(cell! - 1, cell) };
       });
     },
+  },
+  sees: (_request, _body, _state, player) => {
+    const spent = spentSince(player, ID);
+    if (!spent) return undefined;
+    const wheel = eventState<{ ids: number[]; count: number; deposit: number }>(player, ID);
+    const deposit = wheel.deposit + spent;
+    const news = { deposit, count: earned(deposit) - wheel.ids.length };
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(wheel, news) } };
   },
   texts: {
     10532: '行囊已满，请先整理',

@@ -1,5 +1,8 @@
+import { bagOf } from '@sandbox/Bag';
 import { anyOf } from '@sandbox/chance';
-import type { Player } from '@sandbox/module';
+import { eventState } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
+import type { Body, Change, Player } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 
@@ -37,4 +40,26 @@ export function poolsText(prizes: readonly ItemPair[] = PRIZES): string {
   const pool = (items: readonly ItemPair[], weight: number) =>
     items.map((item) => `${written(item)},${weight}`).join(';');
   return `${pool(prizes.slice(0, 3), 2)}|${pool(prizes.slice(3), 10)}`;
+}
+
+/** A new day that begins these keys of events anew, and tells of each event apart. */
+export function renewing(news: Readonly<Record<number, Body>>): Change<unknown> {
+  return (_state, player) => ({
+    ACTIVITY_REFRESH_PUSH: Object.entries(news).map(([key, body]) => {
+      const id = Number(key);
+      return { id, ...changed(eventState<Body>(player, id), structuredClone(body)) };
+    }),
+  });
+}
+
+const counted = new WeakMap<Player, Map<number, number>>();
+
+/** The immortal stones that a player has spent since the same event asked last. */
+export function spentSince(player: Player, id: number): number {
+  const seen = counted.get(player) ?? new Map<number, number>();
+  counted.set(player, seen);
+  const { spent } = bagOf(player);
+  const more = spent - (seen.get(id) ?? 0);
+  seen.set(id, spent);
+  return more;
 }

@@ -1,8 +1,8 @@
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { changed, paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { gold } from '@sandbox/modules/offer/offers';
+import { countPayment, gold } from '@sandbox/modules/offer/offers';
 import { ownLook, person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
@@ -40,6 +40,12 @@ export default defineSandbox({
         return { lt: --state.lt, nlt: ++state.nlt, mrs: state.mrs, urs, ob: [gold(xians)] };
       });
     },
+  },
+  paid: (productId, _state, player) => {
+    if (!countPayment(productId, player, { [ID]: 'xs' })) return undefined;
+    const state = eventState<{ lt: number; nlt: number; xs: number }>(player, ID);
+    const lt = TIERS.filter((cost) => cost / 2 <= state.xs).length - (state.nlt - 1);
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, xs: state.xs, ...changed(state, { lt }) } };
   },
   texts: {
     11522: '转盘记录',

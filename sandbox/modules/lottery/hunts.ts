@@ -9,7 +9,7 @@ import { counted, delivering, giftPairs, granting, products, tierText } from '@s
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { drawn, ownWin, PRIZES, poolsText, winners, written } from './draws';
+import { drawn, ownWin, PRIZES, poolsText, renewing, winners, written } from './draws';
 
 const { TreasureLibAct: LIBRARY, XhmbAct: KING } = ActivityIds;
 const own = itemIds('lottery', 'TreasureLibAct');
@@ -94,6 +94,7 @@ export default defineSandbox({
     }),
   },
   supplies: `${KEY}:30;${TICKET}:30`,
+  newDay: renewing({ [LIBRARY]: { fn: 1 } }),
   replies: {
     XIANZUNTREASURE_LOTTERY_REQ: ({ num }, _state, player) => {
       const hunt = eventState<Hunt>(player, LIBRARY);

@@ -1,13 +1,15 @@
 import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying, range } from '@sandbox/growth';
+import { changed, paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gift, giftPairs } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { RANK_REWARDS, rowsText, winners } from './draws';
+import { RANK_REWARDS, rowsText, spentSince, winners } from './draws';
 
 const ID = ActivityIds.LandmoneyAct;
 const LUCKY = [8, 3, 6, 1, 9];
+/** What earns a draw when it is spent. */
+const PER_DRAW = 200;
 
 /** Each digit matches one time in three, and the first always. */
 const ticket = () => ({ numGroup: LUCKY.map((digit, place) => (place && chance(3) ? chance(10) : digit)) });
@@ -23,7 +25,7 @@ export default defineSandbox({
         cost: range(1, 6)
           .map((grade) => `${grade},${6 - grade},0,${gift(6 - grade)}`)
           .join('|'),
-        note: '79000:200,1',
+        note: `79000:${PER_DRAW},1`,
       },
       state: {
         times: 36,
@@ -50,6 +52,14 @@ export default defineSandbox({
         };
       });
     },
+  },
+  sees: (_request, _body, _state, player) => {
+    const spent = spentSince(player, ID);
+    if (!spent) return undefined;
+    const bank = eventState<{ times: number; surplus: number }>(player, ID);
+    const total = bank.surplus + spent;
+    const news = { times: bank.times + Math.floor(total / PER_DRAW), surplus: total % PER_DRAW };
+    return { ACT_FAIRYLANDBANK_PUSH: changed(bank, news) };
   },
   texts: {
     866: '第{0}次',

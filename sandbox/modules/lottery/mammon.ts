@@ -1,13 +1,15 @@
 import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { changed, paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { gold } from '@sandbox/modules/offer/offers';
+import { countPayment, gold } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ownWin, winners } from './draws';
 
 const ID = ActivityIds.MammonAct;
 const PRICES = [68, 188, 588, 1288];
+/** The recharges that each earn a draw. */
+const STEPS = [0, 6, 30, 98, 328];
 
 /** The god of wealth gives back a little more than he is offered. */
 export default defineSandbox({
@@ -17,7 +19,7 @@ export default defineSandbox({
       atmp: {
         name: '财神赐福',
         reward: PRICES.map((price, row) => `${row + 1},${price}`).join('|'),
-        cost: '0,6,30,98,328',
+        cost: STEPS.join(','),
       },
       state: { nm: 4, an: 0, rg: 120, rcos: winners([gold(96), gold(1860), gold(272)]) },
     },
@@ -34,6 +36,12 @@ export default defineSandbox({
         rps: ownWin(player, won),
       }));
     },
+  },
+  paid: (productId, _state, player) => {
+    if (!countPayment(productId, player, { [ID]: 'rg' })) return undefined;
+    const state = eventState<{ nm: number; an: number; rg: number }>(player, ID);
+    const nm = STEPS.filter((step) => step <= state.rg).length - state.an;
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, rg: state.rg, ...changed(state, { nm }) } };
   },
   titles: { csfq_fonts_title_png: '财神赐福' },
   pictures: {

@@ -5,7 +5,7 @@ import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { PRIZES, written } from './draws';
+import { PRIZES, renewing, written } from './draws';
 
 const ID = ActivityIds.OctagramAct;
 const CHARM = itemIds('lottery', 'OctagramAct')(1);
@@ -77,10 +77,7 @@ export default defineSandbox({
       );
     },
   },
-  newDay: (_state, player) => {
-    eventState<Board>(player, ID).t = 0;
-    return { ACTIVITY_REFRESH_PUSH: { id: ID, t: 0 } };
-  },
+  newDay: renewing({ [ID]: { t: 0 } }),
   texts: {
     13632: '八阵图',
     13633:

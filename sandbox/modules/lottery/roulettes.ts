@@ -7,7 +7,7 @@ import { claimTier, countPayment, gift, granting, tierText } from '@sandbox/modu
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { drawn, ownWin, PRIZES, poolsText, winners } from './draws';
+import { drawn, ownWin, PRIZES, poolsText, renewing, winners } from './draws';
 
 const { ScxbAct: SPRING, XyfwAct: LUCKY } = ActivityIds;
 const own = itemIds('lottery', 'ScxbAct');
@@ -74,6 +74,7 @@ export default defineSandbox({
     }),
   },
   supplies: `${TICKET}:60`,
+  newDay: renewing({ [SPRING]: { fn: 0 }, [LUCKY]: { fn: 0, ot: 0, ms: {} } }),
   replies: {
     ACT_SPRINGROULETTE_LOTTERY_REQ: draw(SPRING),
     ACT_LUCKYROULETTE_LOTTERY_REQ: draw(LUCKY),

@@ -6,7 +6,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { inHub, visitPage } from '@sandbox/modules/offer/offers';
 import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawn, PRIZES, winners, written } from './draws';
+import { drawn, PRIZES, renewing, winners, written } from './draws';
 
 const ID = ActivityIds.SHENBINGDRAW;
 const TICKET = itemIds('lottery', 'ShenbingDrawAct')(1);
@@ -31,6 +31,7 @@ export default defineSandbox({
     }),
   },
   supplies: `${TICKET}:30`,
+  newDay: renewing({ [ID]: { ftu: 0 } }),
   replies: {
     ACT_WEAPON_TURN_REQ: ({ type }, _state, player) => {
       const [state, count = 1] = [eventState<{ ftu: number }>(player, ID), COUNTS[Number(type) - 1]];

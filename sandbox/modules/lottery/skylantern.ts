@@ -1,12 +1,12 @@
 import { entries } from '@sandbox/art/look';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { changed, paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { counted, granting } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawn, PRIZES, rowsText, written } from './draws';
+import { drawn, PRIZES, rowsText, spentSince, written } from './draws';
 
 const ID = ActivityIds.SkylanternAct;
 const WICK = itemIds('lottery', 'SkylanternAct')(1);
@@ -30,8 +30,12 @@ const pool = (from: number, to: number, weight: number) =>
     .map((prize) => `${written(prize)},${weight}`)
     .join(';');
 
+/** What earns a draw when it is spent. */
+const PER_DRAW = 100;
+
 interface Lanterns {
   times: number;
+  surplus: number;
   count: number;
   hasGot: number[];
   exchange: Record<string, number>;
@@ -83,6 +87,14 @@ export default defineSandbox({
         `${WICK}:${row.price * count}`,
       );
     },
+  },
+  // Draws are earned by spending, as far as there are any left.
+  sees: (_request, _body, _state, player) => {
+    const lanterns = eventState<Lanterns>(player, ID);
+    const earned = Math.min(lanterns.surplus, Math.ceil(spentSince(player, ID) / PER_DRAW));
+    if (!earned) return undefined;
+    const news = { times: lanterns.times + earned, surplus: lanterns.surplus - earned };
+    return { ACT_BLESSLANTERN_PUSH: changed(lanterns, news) };
   },
   texts: { 12208: '累计祈福', 12214: '祈福商店' },
   titles: { qftd_fonts_title_png: '祈福天灯' },

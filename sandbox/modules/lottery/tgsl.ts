@@ -5,7 +5,7 @@ import { defineSandbox } from '@sandbox/module';
 import { counted, granting, inHub, products, visitPage } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { drawn, ownWin, winners } from './draws';
+import { drawn, ownWin, renewing, winners } from './draws';
 
 const ID = ActivityIds.TgslAct;
 const TOKEN = 60093;
@@ -50,6 +50,7 @@ export default defineSandbox({
     }),
   },
   supplies: `${TOKEN}:30`,
+  newDay: renewing({ [ID]: { fNum: 1 } }),
   replies: {
     ACT_TGSHENLU_LOTTERY_REQ: ({ num, isFree }, _state, player) => {
       const [furnace, count] = [eventState<Furnace>(player, ID), Number(num)];

@@ -6,7 +6,7 @@ import { type Answer, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPair } from '@/framework/helpers/rewards';
-import { ownWin, PRIZES, RANK_REWARDS, rowsText, winners, written } from './draws';
+import { ownWin, PRIZES, RANK_REWARDS, renewing, rowsText, winners, written } from './draws';
 
 const { FireDialAct: FIRE, PetDialAct: PET, TreasureDialAct: TREASURE } = ActivityIds;
 const TICKET = itemIds('lottery', 'FireDialAct')(1);
@@ -96,6 +96,7 @@ export default defineSandbox({
     }),
   },
   supplies: `${TICKET}:80`,
+  newDay: renewing({ [FIRE]: { lt: 1 }, [PET]: { lt: 1 }, [TREASURE]: { lt: 1 } }),
   replies: {
     YIHUOWHEEL_LOTTERY_REQ: draw(FIRE, 'YIHUOWHEEL_PUSH'),
     YIHUOWHEEL_LUCKYREWARD_REQ: claim(FIRE),

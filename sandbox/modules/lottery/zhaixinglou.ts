@@ -1,10 +1,10 @@
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { changed, paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { granting } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { drawn, PRIZES, written } from './draws';
+import { drawn, PRIZES, renewing, written } from './draws';
 
 const ID = ActivityIds.Zhaixinglou;
 const ROUND = PRIZES.slice(0, 9);
@@ -32,6 +32,7 @@ export default defineSandbox({
       state: { total: 3, freeTimes: 1, targets: [], round: ROUND, obtained: ROUND.slice(6) },
     },
   }),
+  newDay: renewing({ [ID]: { freeTimes: 1 } }),
   replies: {
     STAR_DRAW_REQ: ({ num }, _state, player) => {
       const [tower, count] = [eventState<Tower>(player, ID), Number(num)];
@@ -46,12 +47,12 @@ export default defineSandbox({
               ROUND.filter(({ k }) => !obtained.some((prize) => prize.k === k)),
             ),
           );
-        Object.assign(tower, {
+        const news = {
           obtained,
           total: tower.total + count,
           freeTimes: tower.freeTimes - Number(isFree),
-        });
-        return { ...tower, ob: obtained.slice(-count) };
+        };
+        return { ...changed(tower, news), ob: obtained.slice(-count) };
       });
     },
     STAR_GETTARGET_REQ: ({ num }, _state, player) => {

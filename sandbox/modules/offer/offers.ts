@@ -4,7 +4,7 @@ import type { ToneName } from '@sandbox/art/palette';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { changed, paying } from '@sandbox/growth';
 import type { Answer, Body, GuardedVisit, Player, Reply, Row } from '@sandbox/module';
 import { storeProduct } from '@sandbox/modules/player/recharge';
 import { EntryId } from '@/common/activity/ActEnterConfig';
@@ -94,18 +94,20 @@ export function claimTier(
   };
 }
 
+/** The keys under which events count an amount, by their ids. */
+type AmountKeys = Readonly<Record<number, string>>;
+
 /** Counts a payment in the store under a key of each of these events, and tells of it. */
-export function countPayment(
-  productId: string,
-  player: Player,
-  keys: Readonly<Record<number, string>>,
-): Reply['pushes'] {
-  const amount = Number(storeProduct(productId)?.recharge);
+export function countPayment(productId: string, player: Player, keys: AmountKeys): Reply['pushes'] {
+  return countAmount(Number(storeProduct(productId)?.recharge), player, keys);
+}
+
+/** The same for any amount. */
+export function countAmount(amount: number, player: Player, keys: AmountKeys): Reply['pushes'] {
   if (!amount) return undefined;
   const news = Object.entries(keys).map(([id, key]) => {
     const state = eventState<Record<string, number>>(player, Number(id));
-    state[key] = (state[key] ?? 0) + amount;
-    return { id: Number(id), [key]: state[key] };
+    return { id: Number(id), ...changed(state, { [key]: (state[key] ?? 0) + amount }) };
   });
   return { ACTIVITY_REFRESH_PUSH: news };
 }

@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { giving } from '@sandbox/giving';
-import { initTable, REFUSED } from '@sandbox/growth';
+import { changed, initTable, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -68,7 +68,7 @@ export default defineSandbox({
       return giving(player, gift, { qy: perks.qy, qyrw: told(perks).qyrw });
     },
   },
-  newDay: (perks) => ({ QQ_PUSH: told(Object.assign(perks, { sm: 0, qy: 0 })) }),
+  newDay: (perks) => ({ QQ_PUSH: changed(perks, { sm: 0, qy: 0 }) }),
   texts: {
     10008: '<font color="0xbf4949">{0}</font>',
     10243: '{0}',

@@ -1,10 +1,12 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { byId, numbered, REFUSED } from '@sandbox/growth';
+import { byId, changed, numbered, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
+import { spentSince } from '@sandbox/modules/lottery/draws';
+import { countAmount, countPayment } from '@sandbox/modules/offer/offers';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TaskRecord } from '@/common/activity/tasks';
@@ -38,6 +40,9 @@ const missions = ['登录', '历练', '论剑', '炼丹'].flatMap((name, group) 
   })),
 );
 const daily = missions.filter(({ count }) => count === 3);
+/** What a day begins with: one mission done, the others begun. */
+const begunMissions = () =>
+  daily.map(({ id }, index) => ({ id, p: 3 - index, f: Number(index === 0), g: 0 })) as TaskRecord[];
 const offers = [6, 30, 68].map((price, index) => ({
   id: own(index + 1),
   name: '狂欢特惠',
@@ -136,7 +141,7 @@ export default defineSandbox({
           costTake: [],
           teHui: {},
           store: {},
-          miss: daily.map(({ id }, index) => ({ id, p: 3 - index, f: Number(index === 0), g: 0 })),
+          miss: begunMissions(),
         },
       },
     }),
@@ -199,9 +204,21 @@ export default defineSandbox({
       return sell(player, store[Number(gid) - 1], String(gid), bought, () => ({ store: bought }));
     },
   },
+  sees: (_request, _body, _state, player) =>
+    countAmount(spentSince(player, HeFu), player, { [HeFu]: 'sf', [Double11]: 'sf', [Khactivity]: 'acs' }),
+  newDay: (_state, player) => {
+    const month = eventState<Progress>(player, Double11);
+    return {
+      ACTIVITY_REFRESH_PUSH: [
+        { id: Double11, ...changed(month, { lg: month.lg + 1 }) },
+        { id: Khactivity, ...changed(khOf(player), { miss: begunMissions() }) },
+      ],
+    };
+  },
   paid: (productId, _state, player) => {
     const index = offers.findIndex(({ id }) => String(id) === productId);
-    if (index < 0) return undefined;
+    if (index < 0)
+      return countPayment(productId, player, { [HeFu]: 'cz', [Double11]: 'cz', [Khactivity]: 'ars' });
     const { teHui } = khOf(player);
     teHui[index + 1] = (teHui[index + 1] ?? 0) + 1;
     const { body, pushes } = giving(player, offerReward(index), { id: Khactivity, teHui });

@@ -63,6 +63,12 @@ function hand(player: Player, { id, reward }: (typeof gifts)[number]) {
   return giving(player, reward, { ug: { k: id, v: gm[id] } });
 }
 
+/** What a day begins with: one task done, and one begun. */
+const begin = (day: number): TaskRecord[] => [
+  { id: day * 10 + 1, p: 5, f: 1, g: 0 },
+  { id: day * 10 + 2, p: 5, f: 0, g: 0 },
+];
+
 /** The seven-day competition on its third day. */
 export default defineSandbox({
   tables: {
@@ -73,10 +79,7 @@ export default defineSandbox({
         state: {
           d: 3,
           gm: {},
-          m: [1, 2, 3].flatMap((day) => [
-            { id: day * 10 + 1, p: 5, f: 1, g: 0 },
-            { id: day * 10 + 2, p: 5, f: 0, g: 0 },
-          ]),
+          m: [1, 2, 3].flatMap(begin),
         },
       },
     }),
@@ -134,6 +137,23 @@ export default defineSandbox({
     if (!gift) return undefined;
     const { body, pushes } = hand(player, gift);
     return { ...pushes, HUSONG_GIFTBUY_RES: body };
+  },
+  newDay: (_state, player) => {
+    const progress = progressOf(player);
+    progress.d += 1;
+    const um = progress.d <= days.length ? begin(progress.d) : [];
+    progress.m.push(...um);
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, d: progress.d, um } };
+  },
+  stages: {
+    七日比拼: {
+      任务达成: (_state, player) => {
+        const um = progressOf(player).m.filter(({ f }) => !f);
+        for (const task of um)
+          Object.assign(task, { p: tasks.find(({ id }) => id === task.id)!.count, f: 1 });
+        return { ACTIVITY_REFRESH_PUSH: { id: ID, um } };
+      },
+    },
   },
   texts: {
     10610: '未入道',

@@ -1,7 +1,7 @@
 import type { Look } from '@sandbox/art/look';
 import { eventState, runEvents, type SandboxEvent } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { REFUSED } from '@sandbox/growth';
+import { changed, REFUSED } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import type { Answer } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
@@ -27,6 +27,15 @@ const claimScore =
     const { sc, alGet } = eventState<{ sc: number; alGet: number[] }>(player, id);
     return claimTarget(player, tag, { targets: TARGETS, reached: sc, taken: alGet }, () => ({ alGet }));
   };
+
+/** What earns a score in each race, by how its requests are named, and how much each time. */
+const EARNS = {
+  [ActivityIds.DUANZAOPHACT]: /^EQUIP_(STRENGTH|ADVANCE|ENGRAVE|MERGERUNE|ONELVRUNE|ONEUPRUNE)_REQ$/,
+  [ActivityIds.FABAOPHACT]: /^FABAO_(ACT|UP|PARTUP|JING|CAST|CASTALL)_REQ$/,
+  [ActivityIds.LINGCHONGPHACT]: /^PET_(UP|EVO|EVOONE|TALENTUP|XUEMAI)_REQ$/,
+  [ActivityIds.YhbpAct]: /^SOULTREASURE_(ACTIVE|ONE_LEVEL|STAR|BREACH)_REQ$/,
+};
+const EARNED = 400;
 
 /** The races that run side by side, with what each counts. */
 const sideBySide: readonly (readonly [id: number, name: string, counts: string, look: Look])[] = [
@@ -91,6 +100,12 @@ export default defineSandbox({
       ]),
     ),
   }),
+  sees: (request, _body, _state, player) => {
+    const [id] = Object.entries(EARNS).find(([, earns]) => earns.test(request)) ?? [];
+    if (!id) return undefined;
+    const race = eventState<{ sc: number }>(player, Number(id));
+    return { ACTIVITY_REFRESH_PUSH: { id: Number(id), ...changed(race, { sc: race.sc + EARNED }) } };
+  },
   stages: {
     战力排行: { 结算: () => ({ ACTIVITY_END_PUSH: { id: ActivityIds.XIANLIRANKACT } }) },
   },
@@ -101,9 +116,7 @@ export default defineSandbox({
     ACT_SOULTREASURESC_REWARD_REQ: claimScore(ActivityIds.YhbpAct),
     ACT_POWER_RANK_REQ: (_body, _state, player) => {
       const race = eventState<{ claimed: boolean }>(player, ActivityIds.XIANLIRANKACT);
-      if (race.claimed) return REFUSED;
-      race.claimed = true;
-      return giving(player, prize(0), race);
+      return race.claimed ? REFUSED : giving(player, prize(0), changed(race, { claimed: true }));
     },
   },
   texts: {
