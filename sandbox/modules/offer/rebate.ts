@@ -1,10 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { type Answer, defineSandbox } from '@sandbox/module';
+import { spentSince } from '@sandbox/modules/lottery/draws';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { countPayment } from './offers';
+import { countAmount, countPayment } from './offers';
 
 interface Progress {
   num: number;
@@ -75,6 +76,10 @@ export default defineSandbox({
       [ActivityIds.CULREBATEACT]: 'num',
       [ActivityIds.OpenRebateAct]: 'num',
     }),
+  sees: (_request, _body, _state, player) => {
+    const id = ActivityIds.CONREBATEACT;
+    return countAmount(spentSince(player, id), player, { [id]: 'num' });
+  },
   texts: {
     10220: '累计充值 <font color="0x833f03">{0}</font> 仙石',
     10223: '活动期间达成目标，另有厚礼相赠',

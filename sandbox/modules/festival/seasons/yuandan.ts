@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -103,6 +104,10 @@ export default defineSandbox({
     ACT_NYMISSGET_REQ: serve((server, { id }) => server.task(Number(id))),
     ACT_NYDRAWRECHARGE_REQ: serve((server, { tag }) => server.tier('recharge', Number(tag))),
     ACT_NYDRAWCOST_REQ: serve((server, { tag }) => server.tier('consume', Number(tag))),
+  },
+  newDay: (_state, player) => {
+    const progress = progressOf(player);
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(progress, { day: progress.day + 1 }) } };
   },
   texts: {
     11698:

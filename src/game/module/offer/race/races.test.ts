@@ -212,15 +212,6 @@ test('the seven days begin on today, and a claimed task goes last', async () => 
   expect(view.event.own).toMatchObject({ isJoin: true, tasks: { 31: { g: 1 }, 21: { g: 0 } } });
 });
 
-test('a day of the seven that begins opens its button with its tasks, and leaves the player on his day', async () => {
-  const view = client.App.ViewManager.open(ViewConst.OpenSevenMainView) as OpenSevenMainView;
-  const days = () => itemsOf<DayButton>(view.dayList).map(({ isOpen, isRed }) => [isOpen, isRed]);
-  expect(days()[3]).toEqual([false, false]);
-  await playground.trouble('clock?hours=24');
-  await client.until(() => days()[3]![0]!);
-  expect([days()[3], view.event.own.day]).toEqual([[true, true], 3]);
-});
-
 test('after the last of the seven days the screen comes back to the day that was looked at', () => {
   const { state, own } = client.App.ControllerManager.getControllerModel(ControllerConst.OpenSevenAct);
   const today = state.d;
@@ -356,4 +347,13 @@ test('a special offer of the carnival is paid, and one fewer is left', async () 
   client.tap(first().getBtn);
   await client.until(() => first().data.left === 2);
   expect(page.event.state.teHui).toEqual({ 1: 1 });
+});
+
+test('a day of the seven that begins opens its button with its tasks, and leaves the player on his day', async () => {
+  const view = client.App.ViewManager.open(ViewConst.OpenSevenMainView) as OpenSevenMainView;
+  const days = () => itemsOf<DayButton>(view.dayList).map(({ isOpen, isRed }) => [isOpen, isRed]);
+  expect(days()[3]).toEqual([false, false]);
+  await playground.trouble('clock?hours=24');
+  await client.until(() => days()[3]![0]!);
+  expect([days()[3], view.event.own.day]).toEqual([[true, true], 3]);
 });
