@@ -2,7 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
-import { REFUSED, SHORT } from '@sandbox/growth';
+import { changed, REFUSED, SHORT } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -40,9 +40,9 @@ export default defineSandbox({
       const used = hunt[key] ?? 0;
       if (used >= most) return REFUSED;
       if (key === 'pt' && !bagOf(player).pay(toPairList(PRICE))) return SHORT;
-      Object.assign(hunt, { [key]: used + 1, tt: hunt.tt + 1, d: hunt.d + 28_800 + used * 1370 });
+      const news = changed(hunt, { [key]: used + 1, tt: hunt.tt + 1, d: hunt.d + 28_800 + used * 1370 });
       const fr = fightReport(player, { foe: { group: GROUP }, boss: true, rounds: 2 });
-      return giving(player, prize(0), { ...hunt, fr });
+      return giving(player, prize(0), { ...news, fr });
     },
     FESTIVALBOSS_TOTAL_REWARD_REQ: ({ num }, _state, player) => {
       const { tt, got } = huntOf(player);
@@ -50,7 +50,7 @@ export default defineSandbox({
     },
   },
   newDay: (_state, player) => ({
-    ACTIVITY_REFRESH_PUSH: { id: ID, ...Object.assign(huntOf(player), { t: 0, pt: 0 }) },
+    ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(huntOf(player), { t: 0, pt: 0 }) },
   }),
   texts: {
     13034: '活动已结束',
