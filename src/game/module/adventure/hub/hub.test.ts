@@ -69,6 +69,22 @@ test('a cooldown greys the button until it is over', async () => {
   expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, true]);
 });
 
+test('the card of a contest says that it is shut, and when it opens; a tap still tells why', async () => {
+  const { timedModes } = await import('@/common/timedModes');
+  const times = { opensIn: 90, closesIn: 0 };
+  const mode = { picture: '', opensIn: () => times.opensIn, closesIn: () => times.closesIn, enter() {} };
+  timedModes.set(-1, mode);
+  const { cell, enter } = await showCard({ contest: -1 });
+  expect([cell.closedGp.visible, cell.opensLb.text]).toEqual([true, expect.stringContaining('01:')]);
+  client.tap(cell.btn);
+  expect(enter).toHaveBeenCalled();
+  Object.assign(times, { opensIn: 0, closesIn: 60 });
+  arena().notify();
+  await client.pass(50);
+  expect(cell.closedGp.visible).toBe(false);
+  timedModes.delete(-1);
+});
+
 test('a mode bars its button by its own changes', async () => {
   let isBarred = false;
   const { cell } = await showCard({ cooldown: () => (isBarred ? 5000 : 0), isBarred: () => isBarred });
