@@ -16,6 +16,8 @@ const codes: Record<string, { name: string; gift: string }> = {
 /** The player's options, kept while the sandbox runs. */
 export default defineSandbox<Settings>({
   state: () => ({ s: ['playMusic', 'playSound'], sm: {} }),
+  // He has long seen what lights up until the first visit.
+  veteran: (settings) => void settings.s.push('deityTravel'),
   replies: {
     SETTING_LOAD_REQ: (_request, settings) => ({ body: settings }),
     SETTING_SELECT_REQ: ({ opt }, settings) => {

@@ -3,7 +3,6 @@ import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { eventRecords } from '@sandbox/events';
 import { byId, initTable } from '@sandbox/growth';
-import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
@@ -223,14 +222,14 @@ function learnedBooks({ stateOf, tables }: Player): number[] {
 
 /** The floor store, its visitors and crickets, and the exchange shops of the hub. */
 export default defineSandbox<State>({
-  state: (player) => ({
+  state: () => ({
     goods: Object.fromEntries(
       Object.keys(allGoods).map((g) => [g, { g: Number(g), d: isDropped(Number(g)) ? 1 : -1, n: 0 }]),
     ),
     visitors: {},
     dragons: {},
     bought: {},
-    red: Number(!isNewcomer(player)),
+    red: 0,
     plays: 0,
     crickets: {},
     watchedUntil: 0,

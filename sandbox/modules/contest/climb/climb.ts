@@ -19,7 +19,7 @@ const REFUSED = { state: 400 };
 
 /** In seconds: how long the tower is open once it is opened, and how long the player is left in peace. */
 const LENGTH = 1800;
-const PEACE = 60;
+const PEACE = 180;
 const HEALTH = 1000;
 const ENTRANCE = { x: 7, y: 11 };
 
