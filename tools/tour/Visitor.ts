@@ -2,7 +2,8 @@ import type { Browser, Page } from 'playwright-core';
 import type { SourcePlaces } from './SourcePlaces';
 import type { LookFault, TourScreen, Traces } from './TourPage';
 
-const START_SECONDS = 90;
+/** The page is large, and the machine may be busy. */
+const START_SECONDS = 300;
 const STEP_SECONDS = 120;
 
 export interface Visit {
@@ -118,8 +119,9 @@ export class Visitor {
     await page.exposeFunction('keepPicture', async (name: string) => {
       if (this.#picture) await page.screenshot({ path: this.#picture.replace(/png$/, `${name}.png`) });
     });
+    page.setDefaultTimeout(START_SECONDS * 1000);
     await page.goto(this.#address);
-    await page.waitForFunction(() => window.__tour, undefined, { timeout: START_SECONDS * 1000 });
+    await page.waitForFunction(() => window.__tour);
     return page;
   }
 

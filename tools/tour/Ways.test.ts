@@ -30,6 +30,13 @@ test('while nobody has been at home, a screen that any other opens counts as rea
   expect(ways.unreached().map(({ id }) => id)).toEqual(['bag']);
 });
 
+test('a screen that several modules show is missing in each of them', () => {
+  const screens = ['moon', 'snow'].map((module): TourScreen => ({ module, id: 'totals', view: 'totals' }));
+  const ways = new Ways(screens, []);
+  expect(ways.unreached().map(({ module }) => module)).toEqual(['moon']);
+  expect(ways.unreached((module) => module === 'snow').map(({ module }) => module)).toEqual(['snow']);
+});
+
 test('a request counts as sent by a visit or by a test', () => {
   const ways = waysOf({ start: [], bag: [] });
   expect(ways.unsent(['bag_REQ', 'sell_REQ', 'buy_REQ', 'buy_REQ'], ['sell_REQ'])).toEqual(['buy_REQ']);

@@ -25,15 +25,15 @@ export class Ways {
   }
 
   /**
-   * The screens that no chain of taps leads to, be it from home or from a screen that has a cause. While nobody has been
-   * at home, those that no other opens.
+   * The screens of these modules that no chain of taps leads to, be it from home or from a screen that has a cause.
+   * While nobody has been at home, those that no other opens.
    */
-  unreached(): TourScreen[] {
+  unreached(isWanted: (module: string) => boolean = () => true): TourScreen[] {
     const reached = new Set([undefined, ...this.#caused]);
     if (this.#knowsHome) for (const view of reached) this.#open(view, reached);
     else for (const view of this.#leads.keys()) this.#open(view, reached);
     // Each screen once, however many visits it has.
-    const missing = this.screens.filter(({ view }) => !reached.has(view));
+    const missing = this.screens.filter(({ module, view }) => isWanted(module) && !reached.has(view));
     return missing.filter((screen) => missing.find(({ view }) => view === screen.view) === screen);
   }
 

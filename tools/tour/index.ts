@@ -3,9 +3,10 @@
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
  * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
  * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to, which
- * fail a tour of the whole game, and the requests that nothing sent in one. What it finds is kept until the next whole
- * tour, so that a long one can be finished module by module. `--long` and `--slow` only look at the screens and their
- * tabs, with longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window.
+ * fail a tour of the whole game, and the requests that nothing sent in one. What it finds is kept until the same module
+ * is toured again, so that a long tour can be finished module by module. `--long` and `--slow` only look at the screens
+ * and their tabs, with longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a
+ * window.
  */
 import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -66,7 +67,7 @@ const visits: Visit[] = [];
 const remarked = new Set<string>();
 const shots = options.shots || Boolean(options.size);
 if (shots) rmSync(SHOTS, { recursive: true, force: true });
-if (options.ways && !options.only) forgetTraces();
+if (options.ways) forgetTraces(isWanted);
 try {
   for (const page of pages) visits.push(...(await tour(page)));
   if (!visits.length) console.error('There is no such screen.');
@@ -150,7 +151,7 @@ async function reportWays(
     HOST,
   );
   const ways = new Ways(all, keptTraces());
-  for (const screen of ways.unreached().filter(({ module }) => isWanted(module))) {
+  for (const screen of ways.unreached(isWanted)) {
     // Only who has been everywhere can tell that nothing leads there.
     if (!options.only) done[screens.indexOf(screen)]!.problems.push(UNREACHED);
     console.log(`${screen.module} ${screen.id}: ${options.only ? '(way) ' : ''}${UNREACHED}`);

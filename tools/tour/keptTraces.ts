@@ -3,7 +3,7 @@ import { dirname } from 'node:path';
 import { ROOT } from '../command';
 import type { TourScreen, Traces } from './TourPage';
 
-/** What the game did at each visit, a line each, as later tours may go through other parts of it. */
+/** What the game did at each visit, a line each, as later tours may go through other modules. */
 const FILE = `${ROOT}/.cache/ways.jsonl`;
 
 export type KeptTraces = Pick<TourScreen, 'module' | 'id'> & { traces: Traces };
@@ -19,6 +19,9 @@ export function keptTraces(): KeptTraces[] {
   return lines.map((line) => JSON.parse(line) as KeptTraces);
 }
 
-export function forgetTraces(): void {
+/** A module that is toured again shows its ways anew: one that has gone since must not count any more. */
+export function forgetTraces(isToured: (module: string) => boolean): void {
+  const others = keptTraces().filter(({ module }) => !isToured(module));
   rmSync(FILE, { force: true });
+  for (const visit of others) keepTraces(visit, visit.traces);
 }

@@ -48,7 +48,7 @@ export class Tracker {
     });
     for (const call of HOST_CALLS) this.#follow(page.platform as PlatformAdapter, call);
     // Purchases for money are ordered there.
-    this.#follow(HTTP1.prototype, 'ask');
+    for (const call of ['ask', 'create'] as const) this.#follow(HTTP1.prototype, call);
     for (const call of ['doTimer', 'doFrame'] as const) this.#follow(TimerManager.getInstance(), call);
   }
 
