@@ -22,7 +22,6 @@ export class Component extends Group {
   #skinName = '';
   #currentState = '';
   #enabled = true;
-  #eventMode: EventMode = 'auto';
   #created = false;
   readonly #properties = new Map<string, unknown>();
 
@@ -63,9 +62,15 @@ export class Component extends Group {
   set enabled(value: boolean) {
     if (value === this.#enabled) return;
     this.#enabled = value;
-    if (!value) this.#eventMode = this.eventMode ?? 'auto';
-    this.eventMode = value ? this.#eventMode : 'none';
     this.updateState();
+  }
+
+  /** What is set while the component is disabled holds once it is enabled again. */
+  override get eventMode(): EventMode | undefined {
+    return this.#enabled ? super.eventMode : 'none';
+  }
+  override set eventMode(mode: EventMode | undefined) {
+    super.eventMode = mode;
   }
 
   hasState(state: string): boolean {

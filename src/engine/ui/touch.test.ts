@@ -65,6 +65,8 @@ describe('buttons', () => {
     touches.tap(25, 25);
     expect([back.tap.mock.calls.length, front.tap.mock.calls.length]).toEqual([1, 1]);
     front.made.enabled = false;
+    // As a screen does that begins to listen when it has drawn its buttons.
+    front.made.eventMode = 'static';
     touches.tap(75, 25);
     expect([back.tap.mock.calls.length, front.tap.mock.calls.length]).toEqual([2, 1]);
     front.made.enabled = true;
