@@ -115,13 +115,13 @@ function visitorsOf(page: string, account: string, host = ''): Visitor[] {
 }
 
 /** Several visitors share screens, each signed in with an account of its own. */
-async function share(
+async function share<Result>(
   visitors: Visitor[],
   screens: TourScreen[],
-  visit: (visitor: Visitor, screen: TourScreen) => Promise<Visit>,
-): Promise<Visit[]> {
+  visit: (visitor: Visitor, screen: TourScreen) => Promise<Result>,
+): Promise<Result[]> {
   const waiting = screens.entries();
-  const done: Visit[] = [];
+  const done: Result[] = [];
   await Promise.all(
     visitors.map(async (visitor) => {
       // They all draw from one iterator, so each takes the next screen that nobody has taken.
@@ -132,7 +132,10 @@ async function share(
   return done;
 }
 
-/** Where a newcomer was turned away, the veteran tries again; nothing that happens to him counts as a problem. */
+/**
+ * Where a newcomer was turned away, the veteran tries again until every screen is reached; nothing that happens to him
+ * counts as a problem.
+ */
 async function reportWays(
   page: string,
   all: TourScreen[],
@@ -140,23 +143,30 @@ async function reportWays(
   done: Visit[],
   requests: string[],
 ) {
-  const further = screens.filter((_, index) => done[index]!.traces?.hasMore);
-  const asVeteran = (wanted: TourScreen[], host?: HostName) =>
-    share(visitorsOf(page, VETERAN, host), wanted, async (visitor, screen) =>
-      kept(await visitor.visit(screen)),
-    );
-  await asVeteran(further);
+  const unreached = () => new Ways(all, keptTraces()).unreached(isWanted);
+  const asVeteran = (wanted: TourScreen[], host?: HostName) => {
+    let isDone = false;
+    return share(visitorsOf(page, VETERAN, host), wanted, async (visitor, screen) => {
+      isDone ||= !unreached().length;
+      if (!isDone) kept(await visitor.visit(screen));
+    });
+  };
   await asVeteran(
     screens.filter(({ id }) => ON_HOST.includes(id)),
     HOST,
   );
-  const ways = new Ways(all, keptTraces());
-  for (const screen of ways.unreached(isWanted)) {
+  const further = done.filter(({ traces }) => traces?.hasMore);
+  // Most screens are missing because a hub, such as home, leads to more of them than a newcomer sees.
+  further.sort((one, other) => other.traces!.opened.length - one.traces!.opened.length);
+  await asVeteran(further.map((visit) => screens[done.indexOf(visit)]!));
+  for (const screen of unreached()) {
     // Only who has been everywhere can tell that nothing leads there.
     if (!options.only) done[screens.indexOf(screen)]!.problems.push(UNREACHED);
     console.log(`${screen.module} ${screen.id}: ${options.only ? '(way) ' : ''}${UNREACHED}`);
   }
-  if (!options.only) console.log(`Never sent: ${ways.unsent(requests, sentInTests()).join(', ') || 'none'}`);
+  if (options.only) return;
+  const unsent = new Ways(all, keptTraces()).unsent(requests, sentInTests());
+  console.log(`Never sent: ${unsent.join(', ') || 'none'}`);
 }
 
 function kept(visit: Visit): Visit {

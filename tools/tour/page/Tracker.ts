@@ -1,8 +1,8 @@
 import type { Container } from 'pixi.js';
 import { Toast } from '@/common/Toast';
+import { clock } from '@/engine/clock';
 import { moving } from '@/engine/motion/moving';
 import { stage } from '@/engine/Stage';
-import { layOutNow } from '@/engine/ui/Box';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { App } from '@/framework/App';
 import { ViewConst, type ViewName, viewName } from '@/framework/ids/ViewConst';
@@ -103,7 +103,8 @@ export class Tracker {
   }
 
   #state(button: Container): string {
-    layOutNow();
+    // Screens are drawn anew before the next frame.
+    clock.frame();
     const moved = [...moving].filter((item) => !('target' in item && isWithin(item.target, button)));
     return [
       this.#deeds,
