@@ -1,3 +1,4 @@
+import { type Attributes, mapToPower } from '@/framework/helpers/attributes';
 import type { Player } from './module';
 
 /**
@@ -6,3 +7,8 @@ import type { Player } from './module';
  *     standings.set(RankIds.ARENA, (player) => player.stateOf<State>('arena').score);
  */
 export const standings = new Map<number, (player: Player) => number>();
+
+/** The combat power of attributes, as the player's screens show it. */
+export function powerOf({ tables }: Player, attributes: Attributes): number {
+  return Math.floor(mapToPower(attributes, (id) => Number(tables.avatar_attribute?.[id]?.power ?? 0)));
+}

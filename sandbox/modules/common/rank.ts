@@ -47,6 +47,8 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   xl: { title: '战力', boards: [] },
 };
 
+const POWERS: readonly string[] = ['xl', 'pxl', 'gfxl', 'fbxl'];
+
 const keyOf = (board: string) =>
   Object.entries(values).find(([, { boards }]) => (boards as readonly string[]).includes(board))?.[0] ?? 'xl';
 
@@ -83,9 +85,10 @@ function page(board: number, current: number, size: number, player: Player) {
   const step = ['cf', 'sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
+  const held = standings.get(board)?.(player) ?? (key === 'xl' ? s : undefined);
   /** Combat power goes by that of the player; other figures count from the last place up. */
   const valueAt = (r: number) =>
-    key === 'xl' ? Math.round(s * strengthOf(r - 1, player)) : (PEOPLE + 2 - r) * step;
+    held && POWERS.includes(key) ? Math.round(held * strengthOf(r - 1, player)) : (PEOPLE + 2 - r) * step;
   const row = (r: number) => {
     const act = rival(key === 'xl' ? r - 1 : (r * 7 + board) % 100, player);
     return {
@@ -97,7 +100,7 @@ function page(board: number, current: number, size: number, player: Player) {
     };
   };
   const others = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
-  const own = standings.get(board)?.(player) ?? (key === 'xl' ? s : valueAt(PEOPLE + 1));
+  const own = held ?? valueAt(PEOPLE + 1);
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
   const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own };
   const rows = [...others];

@@ -2,9 +2,11 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { powerOf, standings } from '@sandbox/standings';
 import { PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { RankIds } from '@/common/rank/RankIds';
 import { GongType } from '@/game/module/growth/gong/GongConst';
 
 type Numbers = Record<number, number>;
@@ -100,10 +102,20 @@ const arts = ['破军', '嗜血', '焚心', '金钟', '龟息', '回春', '神�
 const withIds = <Row extends object>(rows: Row[]) =>
   numbered(rows.map((row, index) => ({ id: index + 1, ...row })));
 
-const record = ({ learned }: Methods, id: number) => {
+const record = ({ learned }: Pick<Methods, 'learned'>, id: number) => {
   const lv = learned[id] ?? 0;
   return { id, lv, attr: lv * 6 * (base[id]?.quality ?? 1) };
 };
+
+standings.set(RankIds.GongFa, (player) => {
+  const { learned } = player.stateOf<Methods>('gong');
+  const attributes = Object.keys(learned).map((id) => {
+    const type = base[Number(id)]?.type ?? 1;
+    return { k: PRIMARY_ATTRIBUTES[type - 1]!, v: record({ learned }, Number(id)).attr };
+  });
+  return powerOf(player, attributes);
+});
+
 const nextCost = (lv: number | undefined) => lv !== undefined && lv < ART_TOP && dedicate(lv + 1);
 
 /** Methods, unique skills and secret arts; a player knows a few of each, and learns methods from books in the bag. */

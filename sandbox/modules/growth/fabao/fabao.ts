@@ -2,7 +2,11 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { attributeRows } from '@/framework/helpers/attributes';
+import { powerOf, standings } from '@sandbox/standings';
+import { AttrId } from '@/common/config/AttrId';
+import { RankIds } from '@/common/rank/RankIds';
+import { addAttr, attributeRows } from '@/framework/helpers/attributes';
+import { accMul } from '@/framework/helpers/decimals';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import {
   castExp,
@@ -40,6 +44,28 @@ interface State {
   fps: Values;
   rs: Values;
 }
+
+/** What a treasure and its parts give; at each level the parts give a larger share. */
+function powerOfTreasure(player: Player, { tid, lv, fpvs }: Treasure): number {
+  const { fabao_base: bases, fabao_cell: cells, fabao_star: stars, fabao_level: levels } = tables;
+  const sum = addAttr(addAttr({}, bases[tid]?.attr), bases[tid]?.attrgrow, lv - 1);
+  const share = 1 + (tables.fabao_upgrade[lv]?.ratio ?? 0);
+  for (const part of fpvs) {
+    const { attr1 = 0, attr2 = 0, attr3 = 0 } = levels[part.lv] ?? {};
+    addAttr(sum, cells[part.pos]?.baseattr, share);
+    addAttr(sum, stars[part.star]?.attr, share);
+    const raised = { [AttrId.GONGJI]: attr1, [AttrId.FANGYU]: attr2, [AttrId.QIXUE]: attr3 };
+    for (const { k, v } of attributeRows(raised)) addAttr(sum, { [k]: Math.ceil(accMul(v, share)) });
+  }
+  return powerOf(player, sum);
+}
+
+standings.set(RankIds.FaBao, (player) =>
+  player
+    .stateOf<State>('fabao')
+    .fvs.filter(({ act }) => act)
+    .reduce((power, treasure) => power + powerOfTreasure(player, treasure), 0),
+);
 
 /** A step of the treasure that a request names: its cost, or false where it can't be taken, and what it changes. */
 type Change = [cost: Parameters<typeof paying>[1], change: () => unknown];

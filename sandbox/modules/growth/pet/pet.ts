@@ -17,10 +17,14 @@ import {
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
+import { powerOf, standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
+import { RankIds } from '@/common/rank/RankIds';
+import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { attributesBetween } from '@/game/module/growth/shared/experience';
 import { AWAKE_STONE, FINE_FODDER, FODDER, itemQuality, petItem, pets, pieceOf } from './petSamples';
 import { petTexts } from './petTexts';
 
@@ -130,6 +134,23 @@ const fresh = (tid: number) => ({
   ecs: [] as ItemPair[],
 });
 type Pet = ReturnType<typeof fresh>;
+
+const bloodAttr = (lv: number) => pairsText({ [GONGJI]: 60, [QIXUE]: 500 }, lv);
+
+function powerOfPet(player: Player, { tid, lv, eLv, eExp, xLv }: Pet): number {
+  const ofEvolution = attributesBetween(evo[eLv], evo[eLv + 1], eExp);
+  const parts = [String(player.tables.pet_base?.[tid]?.attr), level[lv]?.attr, ofEvolution, bloodAttr(xLv)];
+  return powerOf(
+    player,
+    parts.reduce<AttributeMap>((sum, attributes) => addAttr(sum, attributes), {}),
+  );
+}
+
+// The strongest of his pets counts.
+standings.set(RankIds.inactivityPet, (player) => {
+  const { pvs } = player.stateOf<ReturnType<typeof start>>('pet');
+  return Math.max(0, ...Object.values(pvs).map((pet) => powerOfPet(player, pet)));
+});
 
 const start = () => ({
   pvs: {
@@ -426,7 +447,7 @@ export default defineSandbox<State>({
         range(0, TOP_BLOOD).map((lv) => ({
           petid,
           lv,
-          attr: pairsText({ [GONGJI]: 60, [QIXUE]: 500 }, lv),
+          attr: bloodAttr(lv),
           item: bloodCost(lv),
           skilldesc: `出手时有${10 + lv * 5}%的几率追加一击`,
         })),

@@ -37,7 +37,7 @@ test.each(boards)('the board of $key pages, shows the own place and opens its de
   const row = page().list.cellAt(0) as RankMiddleItem;
   expect([row.rankLb.text, row.bgImg.visible]).toEqual([String(model().size + 1), true]);
   expect([hall.top1.visible, hall.top1.nameLb.text]).toEqual([true, first]);
-  expect([page().placeLb.text, page().valueLb.text].join()).toMatch(/27.*96420|65.*137/);
+  expect([page().placeLb.text, page().valueLb.text].join()).toMatch(/27.*(96420|1108|384|3220)|65.*137/);
 
   const detail = board.detail ?? ViewConst.PetActivate;
   client.tap(row.lookBtn);
