@@ -13,6 +13,8 @@ interface Progress {
 }
 
 const NOT_REACHED = 400;
+/** Both count what has been paid for. */
+const RECHARGED = 700;
 
 const rewards: Readonly<Record<number, string>> = {
   60: '79001:2000;1002:5',
@@ -50,7 +52,7 @@ const claim =
 /** Three rebates, each with rewards to claim and in a hub of its own. */
 export default defineSandbox({
   tables: runEvents({
-    [ActivityIds.CULREBATEACT]: rebate('充值返利', 700, {
+    [ActivityIds.CULREBATEACT]: rebate('充值返利', RECHARGED, {
       enter: EntryId.WONDERFUL,
       img: 'hd_btn_czfl_png',
       index: 1,
@@ -60,7 +62,7 @@ export default defineSandbox({
       img: 'hd_btn_xffl_png',
       index: 1,
     }),
-    [ActivityIds.OpenRebateAct]: rebate('开服返利', 60, {
+    [ActivityIds.OpenRebateAct]: rebate('开服返利', RECHARGED, {
       enter: EntryId.OPENSERVICE,
       img: 'hd_btn_kffl_png',
       index: 1,
