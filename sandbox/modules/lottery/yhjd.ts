@@ -1,5 +1,5 @@
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { changed, paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -7,7 +7,7 @@ import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { PRIZES, written } from './draws';
+import { PRIZES, renewing, written } from './draws';
 
 const ID = ActivityIds.YhjdAct;
 const HAMMER = itemIds('lottery', 'YhjdAct')(1);
@@ -20,6 +20,7 @@ const [BY_ITEM, BY_STONES] = [`${HAMMER}:1`, '79000:50'];
 interface Eggs {
   rds: Record<number, Record<string, ItemPair>>;
   ag: number[];
+  tk: boolean;
 }
 
 const smashed = ({ rds }: Eggs) => Object.values(rds).flatMap(Object.keys).length;
@@ -38,13 +39,18 @@ export default defineSandbox({
           ).join('|'),
           rank: tierText(MISSIONS),
         },
-        state: { rds: { 1: { 2: PRIZES[3], 6: PRIZES[4] } }, ag: [], tk: true },
+        state: { rds: { 1: { 2: PRIZES[3], 6: PRIZES[4] } }, ag: [], tk: false },
       },
     }),
   },
   supplies: `${HAMMER}:12`,
+  newDay: renewing({ [ID]: { tk: false } }),
   replies: {
-    ACT_GOLDENEGG_REWARD_REQ: { body: { tk: true } },
+    // The first word of a day brings a hammer.
+    ACT_GOLDENEGG_REWARD_REQ: (_request, _state, player) => {
+      const eggs = eventState<Eggs>(player, ID);
+      return eggs.tk ? {} : granting(player, BY_ITEM, () => changed(eggs, { tk: true }));
+    },
     ACT_GOLDENEGG_LOTTERY_REQ: ({ ty, pos }, _state, player) => {
       const eggs = eventState<Eggs>(player, ID);
       const page = Math.floor(smashed(eggs) / 9) + 1;

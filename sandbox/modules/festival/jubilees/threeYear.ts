@@ -121,6 +121,7 @@ export default sampleJubilee({
       { id: 5, p: 60, f: 0, g: 0 },
     ],
   },
+  limits: { gifts: GIFTS, stores: SHOP },
   sales: [
     ['gifts', 2, GIFTS[1], product],
     ['stores', 2, SHOP[1], shopProduct],

@@ -167,6 +167,7 @@ export default sampleJubilee({
       { id: 2, p: 1, f: 0, g: 0 },
     ],
   },
+  limits: { gifts: GIFTS },
   sales: [
     ['gifts', 2, GIFTS[1], product],
     ['lg', 1, DRAW_GIFT, drawProduct],
