@@ -5,6 +5,7 @@ import type { Opening, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ownWin } from '@sandbox/modules/lottery/draws';
+import { countSpending } from '@sandbox/modules/offer/offers';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -34,6 +35,7 @@ export default defineSandbox({
     item_base: items.rows,
   },
   supplies: `${own(1)}:5`,
+  sees: (_request, _body, _state, player) => countSpending(player, { [ID]: 'consume' }),
   replies: {
     SWORD_DRAW_REQ: ({ num }, _state, player) => {
       const reply = serverOf(player).draw(Number(num));

@@ -6,6 +6,7 @@ import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
 import type { Answer, Body, GuardedVisit, Player, Reply, Row } from '@sandbox/module';
+import { spentSince } from '@sandbox/modules/lottery/draws';
 import { storeProduct } from '@sandbox/modules/player/recharge';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -102,8 +103,12 @@ export function countPayment(productId: string, player: Player, keys: AmountKeys
   return countAmount(Number(storeProduct(productId)?.recharge), player, keys);
 }
 
-/** The same for any amount. */
-export function countAmount(amount: number, player: Player, keys: AmountKeys): Reply['pushes'] {
+/** Counts in the same way what the player has spent since this was asked last. */
+export function countSpending(player: Player, keys: AmountKeys): Reply['pushes'] {
+  return countAmount(spentSince(player, Number(Object.keys(keys)[0])), player, keys);
+}
+
+function countAmount(amount: number, player: Player, keys: AmountKeys): Reply['pushes'] {
   if (!amount) return undefined;
   const news = Object.entries(keys).map(([id, key]) => {
     const state = eventState<Record<string, number>>(player, Number(id));

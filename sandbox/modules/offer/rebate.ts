@@ -1,11 +1,10 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { type Answer, defineSandbox } from '@sandbox/module';
-import { spentSince } from '@sandbox/modules/lottery/draws';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { countAmount, countPayment } from './offers';
+import { countPayment, countSpending } from './offers';
 
 interface Progress {
   num: number;
@@ -78,10 +77,7 @@ export default defineSandbox({
       [ActivityIds.CULREBATEACT]: 'num',
       [ActivityIds.OpenRebateAct]: 'num',
     }),
-  sees: (_request, _body, _state, player) => {
-    const id = ActivityIds.CONREBATEACT;
-    return countAmount(spentSince(player, id), player, { [id]: 'num' });
-  },
+  sees: (_request, _body, _state, player) => countSpending(player, { [ActivityIds.CONREBATEACT]: 'num' }),
   texts: {
     10220: '累计充值 <font color="0x833f03">{0}</font> 仙石',
     10223: '活动期间达成目标，另有厚礼相赠',

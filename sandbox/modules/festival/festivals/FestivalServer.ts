@@ -2,11 +2,10 @@ import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
 import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
-import { ItemIds } from '@/common/config/ItemIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import { lasting } from '../holidays/HolidayServer';
-import { CAP, type FestivalTables, FREE } from './festivalTables';
+import { CAP, type FestivalTables, FREE, TIME_ONLINE } from './festivalTables';
 
 const REFUSED: Reply = { state: 400 };
 
@@ -56,7 +55,6 @@ export function firstProgress({ tasks }: FestivalTables): Progress {
 /** What the game server does for one player in a festival. */
 export class FestivalServer {
   readonly #progress: Progress;
-  #hasSpent = false;
 
   constructor(
     private readonly id: number,
@@ -118,9 +116,15 @@ export class FestivalServer {
   }
 
   /** Counts something for the tasks of a kind. Tells of those that have changed, if there are any. */
-  count(mode: number, more = 1): Body | undefined {
+  count(mode: number, more = 1): { id: number; um: Task[] } | undefined {
     const um = this.#progressed(mode, more);
     return um.length ? { id: this.id, um } : undefined;
+  }
+
+  /** Lets a second online pass, and tells of each whole minute. */
+  second(): Body | undefined {
+    const news = this.count(TIME_ONLINE);
+    return news?.um.some(({ p, f }) => f || p % 60 === 0) ? news : undefined;
   }
 
   /** Begins the next day, and tells what can be had anew. */
@@ -135,20 +139,11 @@ export class FestivalServer {
 
   #pay(price: string, count: number): boolean {
     if (price === FREE) return true;
-    const cost = getXPairs(toPairList(price), count);
-    if (!bagOf(this.player).pay(cost)) return false;
-    const spent = cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
-    this.#progress.consume += spent;
-    this.#hasSpent ||= spent > 0;
-    return true;
+    return bagOf(this.player).pay(getXPairs(toPairList(price), count));
   }
 
-  /** What was spent is told apart, as wherever a player spends something. */
   #give(ob: ItemPair[], news: Body): Reply {
-    const ofBag = bagOf(this.player).give(ob).news();
-    const { consume } = this.#progress;
-    const spending = this.#hasSpent && { ACTIVITY_REFRESH_PUSH: { id: this.id, consume } };
-    return { body: { ...news, ob }, pushes: { ...ofBag, ...spending } };
+    return { body: { ...news, ob }, pushes: bagOf(this.player).give(ob).news() };
   }
 
   #prize(): ItemPair {

@@ -13,7 +13,7 @@ export const CAP = 500;
 export const FREE = '-1';
 
 /** The kind of task that counts seconds online. */
-const TIME_ONLINE = 570;
+export const TIME_ONLINE = 570;
 
 export type FestivalTables = ReturnType<typeof festivalTables>;
 

@@ -11,6 +11,7 @@ import {
   type Reply,
 } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -88,7 +89,9 @@ export function sampleFestival(festival: SampleFestival) {
   const serverOf = (player: Player) => new FestivalServer(id, tables, player);
   const told = ({ ACTIVITY_REFRESH_PUSH: news, ...others }: NonNullable<Reply['pushes']> = {}) => ({
     ...others,
-    ...(news && { [festival.news ?? 'ACTIVITY_REFRESH_PUSH']: tell(news as Body) }),
+    ...(news && {
+      [festival.news ?? 'ACTIVITY_REFRESH_PUSH']: [news].flat().map((body) => tell(body as Body)),
+    }),
   });
   const answer =
     (reply: (server: FestivalServer, first: number, second: number) => Reply): Answer<unknown> =>
@@ -118,15 +121,20 @@ export function sampleFestival(festival: SampleFestival) {
     },
     paid: (productId, _state, player) => {
       const pack = tables.packs.find(({ type, price }) => type === 2 && price === productId);
-      if (!pack) return undefined;
+      if (!pack) return told(countPayment(productId, player, { [id]: 'recharge' }));
       const server = serverOf(player);
       const { body, pushes } = server.pack(pack.id, true);
       const record = { id, ...body, recharge: server.recharged(PRICE * 10) };
       return told({ ...pushes, ACTIVITY_REFRESH_PUSH: record });
     },
     sees: (request, _body, _state, player) => {
-      const news =
-        request === 'COMPETITIVE_MATCH_REQ' && runsFor(player, id) && serverOf(player).count(FIGHTS);
+      const { ACTIVITY_REFRESH_PUSH: spending = [] } = countSpending(player, { [id]: 'consume' }) ?? {};
+      const fights = request === 'COMPETITIVE_MATCH_REQ' && serverOf(player).count(FIGHTS);
+      const news = [spending, fights || []].flat();
+      return news.length && runsFor(player, id) ? told({ ACTIVITY_REFRESH_PUSH: news }) : undefined;
+    },
+    beat: (_state, player) => {
+      const news = runsFor(player, id) && serverOf(player).second();
       return news ? told({ ACTIVITY_REFRESH_PUSH: news }) : undefined;
     },
     newDay: (_state, player) =>

@@ -2,7 +2,6 @@ import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
 import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
-import { ItemIds } from '@/common/config/ItemIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import type { HolidayTables } from './holidayTables';
@@ -38,10 +37,9 @@ const playing = new WeakSet<Progress>();
 /** What the game server does for one player in a holiday. Its replies use the client's names for the state. */
 export class HolidayServer {
   readonly progress: Progress;
-  #hasSpent = false;
 
   constructor(
-    private readonly id: number,
+    id: number,
     readonly tables: HolidayTables,
     readonly player: Player,
   ) {
@@ -147,20 +145,11 @@ export class HolidayServer {
 
   /** Takes a price so many times, if the player has it. */
   pay(price: string, count = 1): boolean {
-    const cost = getXPairs(toPairList(price), count);
-    if (!bagOf(this.player).pay(cost)) return false;
-    const spent = cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
-    this.progress.consume += spent;
-    this.#hasSpent ||= spent > 0;
-    return true;
+    return bagOf(this.player).pay(getXPairs(toPairList(price), count));
   }
 
-  /** What was spent is told apart, as wherever a player spends something. */
   give(ob: ItemPair[], news: Body = {}): Reply {
-    const ofBag = bagOf(this.player).give(ob).news();
-    const { consume } = this.progress;
-    const spending = this.#hasSpent && { ACTIVITY_REFRESH_PUSH: { id: this.id, consume } };
-    return { body: { ...news, ob }, pushes: { ...ofBag, ...spending } };
+    return { body: { ...news, ob }, pushes: bagOf(this.player).give(ob).news() };
   }
 
   #prize(isBest: boolean) {

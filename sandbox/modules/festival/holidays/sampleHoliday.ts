@@ -12,6 +12,7 @@ import {
   type SandboxModule,
 } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
@@ -110,7 +111,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
     message,
     (request, _state, player) => {
       const said = answer(new HolidayServer(id, rows, player), request);
-      return { ...said, body: tell(said.body), pushes: retold(said.pushes, tell) };
+      return { ...said, body: tell(said.body) };
     },
   ]);
   const state = { parVer: RUN, ...firstProgress, ...holiday.progress };
@@ -133,7 +134,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
     replies: { ...Object.fromEntries(answers), ...holiday.replies },
     paid: (productId, _state, player) => {
       const place = rows.packs.findIndex(({ type, price }) => type === 2 && price === productId);
-      if (place < 0) return undefined;
+      if (place < 0) return retold(countPayment(productId, player, { [id]: 'recharge' }), tell);
       const server = new HolidayServer(id, rows, player);
       const { body, pushes } = server.pack(place + 1, true);
       server.progress.recharge += PRICE * 10;
@@ -142,6 +143,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
         ACTIVITY_REFRESH_PUSH: { id, ...tell({ ...body, recharge: server.progress.recharge }) },
       };
     },
+    sees: (_request, _body, _state, player) => retold(countSpending(player, { [id]: 'consume' }), tell),
     newDay: (_state, player) => {
       const news = new HolidayServer(id, rows, player).nextDay(holiday.limits ?? {});
       const own = changed(eventState<Body>(player, id), holiday.daily ?? {});
@@ -169,10 +171,10 @@ export function sampleHoliday(holiday: SampleHoliday) {
   });
 }
 
-/** An event's push in the words of its server. */
-export function retold(pushes: Reply['pushes'], tell: (body: Body) => Body): Reply['pushes'] {
-  const news = pushes?.ACTIVITY_REFRESH_PUSH as Body | undefined;
-  return news ? { ...pushes, ACTIVITY_REFRESH_PUSH: tell(news) } : pushes;
+/** News of an event in the words of its server. */
+function retold(pushes: Reply['pushes'], tell: (body: object) => Body): Reply['pushes'] {
+  const news = [pushes?.ACTIVITY_REFRESH_PUSH ?? []].flat();
+  return news.length ? { ACTIVITY_REFRESH_PUSH: news.map(tell) } : undefined;
 }
 
 /** Elsewhere the event is off, so that no icon leads to its main screen. */

@@ -88,7 +88,7 @@ export function sampleJubilee(jubilee: SampleJubilee): SandboxModule {
     ...holiday,
     paid: (productId, _state, player) => {
       const sale = sales.find(([, , , product]) => String(product) === productId);
-      if (!sale) return undefined;
+      if (!sale) return holiday.paid?.(productId, _state, player);
       const [key, row, offer] = sale;
       const server = new HolidayServer(id, holidayTables(holidayItems(controller), 0), player);
       const { body, pushes } = new JubileeServer(server).buy(key, row, { ...offer, cost: '' });

@@ -6,6 +6,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { FestivalServer, firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
 import { festivalTables, festivalTemplate, write } from '@sandbox/modules/festival/festivals/festivalTables';
 import { ownWin, winners } from '@sandbox/modules/lottery/draws';
+import { countSpending } from '@sandbox/modules/offer/offers';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -114,6 +115,7 @@ export function sampleEquinox({
       sandbox_product: { [own(2)]: { id: own(2), name: `${name}至尊礼包`, price: PRICE, money: PRICE } },
     },
     supplies: `${own(1)}:5`,
+    sees: (_request, _body, _state, player) => countSpending(player, { [id]: 'consume' }),
     replies: {
       [`${prefix}_WISH_REQ`]: wish,
       [`${prefix}_LOTTERY_REQ`]: draw,

@@ -7,6 +7,7 @@ import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
 import { festivalTables, festivalTemplate, write } from '@sandbox/modules/festival/festivals/festivalTables';
+import { countSpending } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -72,6 +73,7 @@ export default defineSandbox({
     item_base: items.rows,
   },
   supplies: `${TICKET}:12`,
+  sees: (_request, _body, _state, player) => countSpending(player, { [ID]: 'consume' }),
   replies: {
     ACT_NYDAYGET_REQ: ({ tag }, _state, player) => {
       const { day, loginTake } = progressOf(player);

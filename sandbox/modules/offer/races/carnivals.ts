@@ -5,8 +5,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
-import { spentSince } from '@sandbox/modules/lottery/draws';
-import { countAmount, countPayment } from '@sandbox/modules/offer/offers';
+import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TaskRecord } from '@/common/activity/tasks';
@@ -205,7 +204,7 @@ export default defineSandbox({
     },
   },
   sees: (_request, _body, _state, player) =>
-    countAmount(spentSince(player, HeFu), player, { [HeFu]: 'sf', [Double11]: 'sf', [Khactivity]: 'acs' }),
+    countSpending(player, { [HeFu]: 'sf', [Double11]: 'sf', [Khactivity]: 'acs' }),
   newDay: (_state, player) => {
     const month = eventState<Progress>(player, Double11);
     return {
