@@ -108,7 +108,8 @@ test('a mission of the eggs keeps its place when claimed, and an open one leads 
   expect(missions()[0]!.isReceive).toBe(true);
   missions()[1]!.callback();
   expect(partsOf('YhjdActDrawView')).toBeDefined();
-  expect(flown).toHaveBeenCalledOnce();
+  // The screen closes on the way, and shows what the first word of the day has brought.
+  expect(flown.mock.calls.slice(1)).toMatchObject([[[{ v: 1 }]]]);
 });
 
 test.each([
