@@ -117,7 +117,10 @@ export default defineSandbox<Career>({
     taskId: 0,
     ends: { task: 0, nv: 0, bv: 0 },
   }),
-  veteran: (career) => void Object.assign(join(career, 4), { pos: SectJobType.CONSECRATE }),
+  veteran: (career) => {
+    join(career, 4);
+    career.pos = SectJobType.CONSECRATE;
+  },
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
   newDay: (career) => {
     career.exchanged = {};
