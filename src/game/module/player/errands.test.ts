@@ -64,7 +64,7 @@ test('a card opens its screen while the bag still waits, and is paid from where 
   const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
   const cards = bag().getItemNum(ItemIds.RENAME);
   const { tid, num } = bag().gridData[0]!;
-  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=300');
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=1500');
   const stored = await tapGrid(Number(tid));
   stored.stepper.value = num;
   client.tap(stored.depositBtn);
