@@ -4,9 +4,9 @@ import { figureSources } from './figureSources';
 import type { Look } from './look';
 import { pathBadge } from './pathBadge';
 
-/** The head of a player in a square, with the badge of the path. */
+/** The head of a player in a square, with the badge of the path. It knows no look under `cvo`. */
 export class AvatarIconRect extends skinned(AvatarIcon, 'AvatarIconRectSkin') {
-  override update(entry?: LookEntry): void {
+  override update(entry?: Omit<LookEntry, 'cvo'>): void {
     super.update(entry);
     this.jobImg.visible = figureSources.hasPaths();
     if (this.jobImg.visible) this.updateIconImg(entry ? this.look?.job : figureSources.job());

@@ -160,7 +160,7 @@ test('a portrait finds the look in a row, dresses who has nothing and reports lo
   for (const portrait of [icon, square]) root.addChild(portrait);
   const cvo: Look = { ge: FEMALE };
   icon.update({ cvo });
-  square.update({ cvo });
+  square.update({ cvo } as object);
   expect([cvo.cw, icon.look, square.look, icon.avatarBody.verticalCenter]).toEqual([2, cvo, undefined, 75]);
   icon.update({ fvo: { ge: MALE, cw: 99 } });
   expect(error.mock.calls).toEqual([['旧数据，没有配置的套装2', 99]]);

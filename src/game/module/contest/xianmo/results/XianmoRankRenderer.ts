@@ -25,7 +25,7 @@ export class XianmoRankRenderer extends skinned(
       this.campLb.text = XianmoUtils.getCampName(data.c);
       return;
     }
-    this.avatarIcon.update({ cvo: data.cvo });
+    this.avatarIcon.update({ fvo: data.cvo });
     this.rankLb.text = medal ? '' : data.r;
     this.nameLb.text = fullName(data.cvo);
     this.playerCampLb.textFlow = trRich(OF_CAMP, XianmoUtils.getCampName(data.xmzy));
