@@ -82,7 +82,7 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     this.closedGp.visible =
       !!contest && !(contest.looksOpen?.() ?? contest.closesIn() > 0) && !this.cdGp.visible;
     const time = () => new Countdown(contest?.opensIn() ?? 0, 's');
-    this.opensGp.visible = this.closedGp.visible && time().left() > 0;
+    setShown(this.opensGp, this.closedGp.visible && time().left() > 0);
     if (this.opensGp.visible) this.countdown(this.opensLb, time, { format: 3 });
   }
 
