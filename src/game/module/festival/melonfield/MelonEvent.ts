@@ -23,7 +23,7 @@ export const melonOwn = {
   isFind: false,
   /** The mole is out: caught, or shown after the last miss, which has this hint. Replies before it is sent are to misses. */
   mole: undefined as { isCaught: boolean; hint?: string; isSent?: boolean } | undefined,
-  /** The calendar has chosen a day by itself since its button was last pressed. */
+  /** The calendar has chosen a day by itself since one was last taken. Other news may come before that reply. */
   gotState: false,
 };
 

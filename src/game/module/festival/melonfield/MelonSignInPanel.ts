@@ -2,17 +2,10 @@ import { dayState } from '@/common/activity/signIn';
 import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
 import { melonEvent } from './MelonEvent';
 
-/** The calendar that goes back to the latest day which is not taken, once between two presses of its button. */
+/** The calendar that goes back to the latest day which is not taken, once after each day that is. */
 export class MelonSignInPanel extends SignInPanel {
   /** The next drawing is the first or follows a change of the event; no tap on a day has asked for it. */
   #mayChoose = true;
-
-  constructor() {
-    super();
-    this.tap(this.getBtn, () => {
-      melonEvent().own.gotState = false;
-    });
-  }
 
   eventChanged(): void {
     this.#mayChoose = true;

@@ -128,6 +128,8 @@ test('the calendar goes back to the latest day that is not taken', async () => {
   const { panel, event } = open<{ panel: MelonSignInPanel; event: MelonEvent }>('MelonFieldSummerLoginView');
   expect(panel.day).toBe(3);
   client.tap(panel.getBtn);
+  // What else is new of the event may come before the reply.
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, consume: 300 });
   await client.until(() => event.state.loginTake.includes(3));
   expect([panel.day, panel.costIT.visible]).toEqual([2, true]);
 });

@@ -33,6 +33,9 @@ import { MelonSignInPanel } from './MelonSignInPanel';
 
 const TEXTS = { draws: 14196, drawTotal: 14197, skip: 9237, short: 3562 };
 
+/** The replies that bring the reward of a day. */
+const TAKES_DAY: readonly number[] = [ProtoType.YUEXIA_LOGINTAKE_RES, ProtoType.YUEXIA_RETROACTIVE_RES];
+
 /** The banner's line belongs to the calendar. */
 const NO_LINE = { desc: undefined };
 
@@ -75,6 +78,7 @@ export const melonField = holiday({
     if (isCatch || messageId === ProtoType.YUEXIA_START_RES || (isOtherField && !body.progress))
       state.progress = NO_DIGS;
     if (isMole) own.mole = undefined;
+    if (TAKES_DAY.includes(messageId)) own.gotState = false;
   },
   plays: () => Config.getInitNumber('gameTimes'),
   totals: (event, list) => {
