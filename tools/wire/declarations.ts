@@ -11,8 +11,8 @@ export class Declarations {
   readonly #files = new Map(SourceFile.ofClient().map((file) => [file.path, file]));
   readonly #classes = new Map<string, SourceFile>();
 
-  /** The constants that are records, such as the states that events begin with. */
-  readonly #records: { keys: string[]; text: string }[] = [];
+  /** The constants that are records, such as the states that events begin with, and the types of records. */
+  readonly #records: { keys: string[]; text: string; file: SourceFile; isType: boolean }[] = [];
 
   /** Tables of numbers by their names, for comments that say "one of". */
   readonly #numbers = new Map<string, string>();
@@ -22,11 +22,8 @@ export class Declarations {
 
   constructor() {
     for (const file of this.#files.values()) {
-      for (const [text] of file.text.matchAll(RECORD))
-        this.#records.push({
-          text,
-          keys: [...text.matchAll(/(?:^ {2}|[{,] )(\w+)(?=[:,]| \})/gm)].map(([, key]) => key!),
-        });
+      for (const [text, type] of file.text.matchAll(RECORD))
+        this.#records.push({ text, file, keys: keysOf(text), isType: type !== undefined });
       for (const [, name] of file.text.matchAll(/^export (?:abstract )?class (\w+)/gm))
         this.#classes.set(name!, file);
       for (const [text, name] of file.text.matchAll(NUMBERS)) this.#numbers.set(name!, text);
@@ -40,17 +37,8 @@ export class Declarations {
   }
 
   /** A declaration each, with its comment. */
-  of({ controller, configs }: ModuleMessages): string[] {
-    const found = new Set<string>();
-    const types: [name: string, from: SourceFile][] = [];
-    const add = (text: string, from: SourceFile) => {
-      if (!text || found.has(text)) return;
-      found.add(text);
-      for (const name of new Set(text.replace(/\/\*\*[\s\S]*?\*\//g, '').match(/\b[A-Z]\w+/g)))
-        types.push([name, from]);
-      for (const [, name] of text.matchAll(/`(\w+)`/g)) add(this.#numbers.get(name!) ?? '', from);
-    };
-
+  of({ name: module, controller, configs }: ModuleMessages): string[] {
+    const { found, types, add, follow } = this.#gather();
     const own = [controller.constructor.name, ...lineage(controller.model)].flatMap(
       (name) => this.#classes.get(name) ?? [],
     );
@@ -72,19 +60,46 @@ export class Declarations {
       const file = this.#classes.get(name);
       if (file) add(this.#tablesOf(name, file.text), file);
     }
-    for (const [name, from] of types) {
-      if (OWN.includes(name)) continue;
-      const file = this.#fileOf(name, from);
-      if (file) add(declarationIn(file.text, name), file);
-    }
     const state = (controller.model as { state?: object } | undefined)?.state;
-    if (state) for (const text of this.#stateOf(state)) add(text, own[0]!);
+    if (state) for (const [text, file] of this.#stateOf(state, module)) add(text, file ?? own[0]!);
+    follow();
     const folders = new Set(own.map(({ path }) => dirname(path)).filter((path) => path.includes('/module/')));
     for (const file of this.#files.values()) {
       if (!folders.has(dirname(file.path))) continue;
       for (const [text, name] of file.text.matchAll(NUMBERS)) if (/^[A-Z]/.test(name!)) add(text, file);
     }
     return [...found];
+  }
+
+  /** The tables that belong to no single module: items, realms, monsters, skills and others. */
+  shared(modules: readonly ModuleMessages[]): string[] {
+    const { found, add, follow } = this.#gather();
+    const told = new Set(modules.flatMap(({ configs }) => configs));
+    for (const [name, file] of this.#classes) {
+      if (/(?<!^Base)Config$/.test(name) && !told.has(name)) add(this.#tablesOf(name, file.text), file);
+    }
+    follow();
+    return [...found];
+  }
+
+  /** Collects declarations; `follow` adds those of the types that they name. */
+  #gather() {
+    const found = new Set<string>();
+    const types: [name: string, from: SourceFile][] = [];
+    const add = (text: string, from: SourceFile) => {
+      if (!text || found.has(text)) return;
+      found.add(text);
+      for (const name of new Set(text.replace(COMMENTS, '').match(/\b[A-Z]\w+/g))) types.push([name, from]);
+      for (const [, name] of text.matchAll(/`(\w+)`/g)) add(this.#numbers.get(name!) ?? '', from);
+    };
+    const follow = () => {
+      for (const [name, from] of types) {
+        if (OWN.includes(name)) continue;
+        const file = this.#fileOf(name, from);
+        if (file) add(declarationIn(file.text, name), file);
+      }
+    };
+    return { found, types, add, follow };
   }
 
   /** The tables that a class reads, with the type of their rows, or the keys of single settings. */
@@ -98,15 +113,35 @@ export class Declarations {
       : '';
   }
 
-  /** The table that an event's state begins with, and what the event adds to it. */
-  #stateOf(state: object): string[] {
+  /** The tables that an event's state begins with, its own first, and the keys that stand in none. */
+  #stateOf(state: object, module: string): [text: string, file?: SourceFile][] {
     const keys = new Set(Object.keys(state));
-    const [table] = this.#records
-      .filter((table) => table.keys.length && table.keys.every((key) => keys.has(key)))
-      .sort((a, b) => b.keys.length - a.keys.length);
-    const others = Object.entries(state).filter(([key]) => !table?.keys.includes(key));
+    const rest = new Set(keys);
+    const folder = this.#folderOf(module);
+    const fitting = this.#records.filter(({ keys: own }) => own.every((key) => keys.has(key)));
+    const isOwn = ({ file }: { file: SourceFile }) => dirname(file.path) === folder;
+    const found: [string, SourceFile?][] = [];
+    for (const tables of [fitting.filter(isOwn), fitting.filter(({ isType }) => !isType)]) {
+      const told = (table: { keys: string[] }) => table.keys.filter((key) => rest.has(key)).length;
+      const [table] = tables.sort((a, b) => told(b) - told(a));
+      if (!table || !told(table)) continue;
+      found.push([table.text, table.file]);
+      for (const key of table.keys) rest.delete(key);
+    }
+    const others = Object.entries(state).filter(([key]) => rest.has(key));
     const added = others.map(([key, value]) => `  ${key}: ${startOf(value)},\n`).join('');
-    return [table?.text ?? '', added && `const state = {\n${added}}`];
+    return added ? [...found, [`const state = {\n${added}}`]] : found;
+  }
+
+  /** Where an event is described that has no classes of its own. */
+  #folderOf(module: string): string | undefined {
+    const files = [...this.#files.values()].filter(({ path }) =>
+      /\/module\/.*(?<!\/modules)\.ts$/.test(path),
+    );
+    const file =
+      files.find(({ text }) => text.includes(`name: '${module}'`)) ??
+      files.find(({ text }) => text.includes(`'${module}'`));
+    return file && dirname(file.path);
   }
 
   /** Where a type that a file uses is declared; what the framework declares needs no telling. */
@@ -121,6 +156,7 @@ export class Declarations {
   }
 }
 
+const COMMENTS = /\/\*\*[\s\S]*?\*\//g;
 const COMMENT = /(?:^ *\/\*\*(?:(?!\*\/)[\s\S])*\*\/\n)?/.source;
 /** A table of numbers by name. */
 const NUMBERS = new RegExp(
@@ -132,7 +168,20 @@ const TABLE = /new (Table|Settings)(?:<([^()]*)>)?\(\s*['`]([\w${}]+)/g;
 const SETTING = /(\w+)\.getInit\w+(?:<[^>]*>)?\(\s*['`]([^'`]+)/g;
 /** What a name is put together from. */
 const PART = /\$\{[^}]*\}?/g;
-const RECORD = new RegExp(`${COMMENT}^(?:export )?const \\w+ = \\{(?:.* \\}|$[\\s\\S]*?^\\})`, 'gm');
+const RECORD = new RegExp(
+  `${COMMENT}^(?:export )?(?:const \\w+(?:: \\w+)? =|((?:interface|type) \\w+(?: =)?)) \\{(?:.* \\}|$[\\s\\S]*?^\\})`,
+  'gm',
+);
+
+/** The keys of a record, of one line or several; not those of records in it. */
+function keysOf(text: string): string[] {
+  const bare = text.replace(COMMENTS, '').trim();
+  const line = bare.slice(bare.indexOf('{') + 1, -1).replace(/\{[^{}]*\}/g, '');
+  const keys = bare.includes('\n')
+    ? bare.matchAll(/^ {2}(\w+)(?=[:,])/gm)
+    : line.matchAll(/(?:^|,) (\w+)(?=[:,]| $)/g);
+  return [...keys].map(([, key]) => key!);
+}
 
 /** Of these, only the state is the server's; the rest stands in `docs/wire/events.md`. */
 const OWN = ['ActivityRecord', 'ActivityBaseModel'];

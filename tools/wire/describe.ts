@@ -19,10 +19,18 @@ export function describe(
     ...(event ? [describeEvent(event)] : []),
     ...requests.map(describeRequest),
     ...pushes.map((push) => describePush(push)),
-    ...(declarations.length ? ['## Keys', `\`\`\`ts\n${declarations.join('\n\n')}\n\`\`\``] : []),
+    ...(declarations.length ? ['## Keys', codeOf(declarations)] : []),
     ...(unplayed.length ? [`No exchange was ever played of ${unplayed.join(', ')}.`] : []),
     ...(unheard.length ? [`The sandbox never sent ${unheard.join(', ')}.`] : []),
   ].join('\n\n');
+}
+
+export function describeTables(declarations: string[]): string {
+  return ['# Tables that modules share', codeOf(declarations)].join('\n\n');
+}
+
+function codeOf(declarations: string[]): string {
+  return `\`\`\`ts\n${declarations.join('\n\n')}\n\`\`\``;
 }
 
 /** Its texts stand in full: they are the tables of the event. */
@@ -37,14 +45,19 @@ function describeEvent({ record, texts }: EventSample): string {
   ].join('\n\n');
 }
 
-function describeRequest({ name, fields, reply, isLoad, good }: Request): string {
+function describeRequest({ name, fields, reply, load, good }: Request): string {
   const exchange = exchangeOf(name);
-  const keys = fields.length ? fields : Object.keys(exchange?.body ?? {});
+  const keys = [
+    ...new Set([
+      ...fields,
+      ...Object.keys(exchange?.body ?? {}).filter((key) => !fields.includes(`${key}?`)),
+    ]),
+  ];
   const remarks = [
     keys.length
       ? `The client sends ${keys.map((key) => `\`${key}\``).join(', ')}.`
       : 'The client sends `{}`.',
-    ...(isLoad ? ['It does so at every start.'] : []),
+    ...(load ? ['It does so at every start.'] : []),
     reply === undefined ? 'There is no reply.' : `The reply is ${reply}.`,
     ...(good.length ? [`States that agree besides 200: ${good.join(', ')}.`] : []),
   ];

@@ -1,3 +1,4 @@
+import type { Account } from '@sandbox/account/Accounts';
 import type { Content } from '@sandbox/content';
 import { eventRecords, eventsAtRest, keepEvents } from '@sandbox/events';
 import { World } from '@sandbox/game/World';
@@ -17,18 +18,14 @@ interface Traits {
   texts?: TemplateReaders;
 }
 
+/** An account that no account server knows. */
+export function accountOf(name: string): Account {
+  return { uid: '1', name, token: '', server: undefined, roles: [], isWhite: false, logins: 1 };
+}
+
 /** The records that a new player of the sandbox gets of all events, by their ids. */
 export function sampleEvents({ modules, tables }: Content): Map<number, Body> {
-  const account = {
-    uid: '1',
-    name: '云客',
-    token: '',
-    server: undefined,
-    roles: [],
-    isWhite: false,
-    logins: 1,
-  };
-  const player = new World(modules, tables).player(account, 1);
+  const player = new World(modules, tables).player(accountOf('云客'), 1);
   keepEvents(player, eventsAtRest());
   return new Map(eventRecords(player).map((record) => [Number(record.id), record]));
 }

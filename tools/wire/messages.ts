@@ -1,4 +1,5 @@
 import type { Content } from '@sandbox/content';
+import type { Body } from '@sandbox/module';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -13,8 +14,8 @@ export interface Request {
   fields: readonly string[];
   /** The number of the message that answers it; nothing where none does. */
   reply: number | undefined;
-  /** The client sends it at every start. */
-  isLoad: boolean;
+  /** The client sends it at every start, with this body. */
+  load?: Body | undefined;
   /** States that agree besides 200. */
   good: readonly number[];
 }
@@ -88,16 +89,18 @@ function requestsOf(rows: RequestRows): Request[] {
   return Object.entries<RequestRow>(rows).map(([key, row]) => {
     const name = row.message ?? names.get(Number(key)) ?? key;
     const reply = row.reply === false ? undefined : numbers[row.reply ?? name.replace(/_REQ$/, '_RES')];
-    return { name, fields: fieldsOf(row), reply, isLoad: row.load !== undefined, good: row.good ?? [] };
+    const body = bodyOf(row);
+    const fields = Array.isArray(row.body) ? row.body : Object.keys(body);
+    return { name, fields, reply, load: row.load === undefined ? undefined : body, good: row.good ?? [] };
   });
 }
 
-function fieldsOf({ body = [] }: RequestRow): readonly string[] {
-  if (typeof body !== 'function') return body;
+/** What it sends without arguments. */
+function bodyOf({ body }: RequestRow): Body {
   try {
-    return Object.keys(body());
+    return typeof body === 'function' ? { ...body() } : {};
   } catch {
-    // It needs its arguments; an exchange shows what it makes of them.
-    return [];
+    // It needs them; an exchange shows what it makes of them.
+    return {};
   }
 }

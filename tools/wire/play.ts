@@ -1,15 +1,30 @@
 import { appendFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
+import { VETERAN } from '@sandbox/account/Accounts';
 import type { Content } from '@sandbox/content';
-import { exchangeOf, recordings } from '@sandbox/game/exchanges';
+import { exchangeOf, noteExchange, recordings } from '@sandbox/game/exchanges';
+import { World } from '@sandbox/game/World';
 import { SourceFile } from '../check/SourceFile';
 import { runPackage } from '../command';
+import { accountOf } from './events';
 import type { ModuleMessages } from './messages';
 
 /** Files of the sandbox whose screens were toured and whose tests were run for the recordings of now. */
 const PLAYED = `${recordings()}/played.txt`;
 
 const MANY = 50;
+
+/** Asks the sandbox for what modules load at the start, which needs no client. */
+export function playLoads(modules: readonly ModuleMessages[], { modules: files, tables }: Content): void {
+  const world = new World(files, tables);
+  const player = world.player(accountOf(VETERAN), 1);
+  for (const { name, load } of modules.flatMap((module) => module.requests)) {
+    // One that needs arguments would be answered with nonsense.
+    const isWhole = load && !Object.values(load).includes(undefined);
+    if (isWhole && !exchangeOf(name))
+      noteExchange({ message: name, body: load, reply: world.answer(name, load, player) });
+  }
+}
 
 /**
  * Plays the modules of which an exchange is missing, once: first their tests in the Playground, which take seconds, then

@@ -33,8 +33,8 @@ const shop = {
   name: 'Shop',
   controller: new ShopController(ControllerConst.Shop),
   requests: [
-    { name: 'STORE_BUY_REQ', fields: ['type', 'gid', 'num'], reply: -1027, isLoad: false, good: [300] },
-    { name: 'STORE_LOAD_REQ', fields: [], reply: -1028, isLoad: true, good: [] },
+    { name: 'STORE_BUY_REQ', fields: ['type', 'gid', 'num'], reply: -1027, good: [300] },
+    { name: 'STORE_LOAD_REQ', fields: [], reply: -1028, load: {}, good: [] },
   ],
   pushes: ['STORE_PUSH'],
   configs: ['StoreConfig'],
@@ -70,6 +70,20 @@ test('bodies are told that only the model names, and records whole', () => {
   expect(keysOf('SmeltTreasure')).toMatch(/type SmeltBody = \{[^}]*\bnewc\?[^}]*\};/);
   // With how the state takes a key in.
   expect(keysOf('Demons')).toMatch(/interface DemonsBody[\s\S]*The server counts the stages cleared/);
+});
+
+test('an event’s own keys keep their comments beside those of its family, and the types that they name', () => {
+  const keysOf = (wanted: string) =>
+    new Declarations().of(modules.find(({ name }) => name === wanted)!).join('\n');
+  expect(keysOf('Yuandan')).toMatch(/slots[^]*\/\*\* What the server says of the player in a festival/);
+  expect(keysOf('WishSpring')).toContain('interface RedPacket {');
+  expect(keysOf('OfficialAct')).toContain('type CardState = {');
+});
+
+test('tables of no single module stand apart', () => {
+  const text = new Declarations().shared(modules).join('\n');
+  expect(text).toMatch(/cultivation_boundary: BoundaryRow;[^]*interface BoundaryRow \{/);
+  expect(text).not.toContain('store_store');
 });
 
 test('an event is told by its record, and by what its texts are read as', () => {

@@ -33,6 +33,7 @@ export interface ChatMessage {
   t: number;
   /** When it was sent, in seconds. */
   st: number;
+  /** Emoji stand in it as `@name#`, with the `name_chi` of their row. */
   msg?: string;
   /** A line of the system whose whole text is `msg`. */
   wo?: number | boolean;

@@ -5,7 +5,7 @@ import type { CellIcon } from './MapMode';
 
 /** A row of a chapter's map. Its cells are texts such as "4|12|1003": kind, icon and what the kind needs. */
 export interface MapRow {
-  /** Orders the rows. */
+  /** Orders the rows; a cell's `y` is its place among them, from 1. */
   id: Numeric;
   chapter: Numeric;
   [column: `x${number}`]: Numeric | undefined;

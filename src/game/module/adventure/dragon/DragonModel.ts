@@ -46,6 +46,7 @@ export class DragonModel extends BaseModel {
     ps: set.into('passedDragons'),
   };
 
+  /** How many explorations the player has begun today; the more, the less they bring. */
   challengeNum = 0;
   /** Chapters: those that are open, those that are cleared, and those whose first reward is taken. */
   openedDragons: readonly number[] = [];

@@ -57,18 +57,21 @@ export interface Mission {
   f?: number;
 }
 
+/** A player's place and points. */
 export interface PersonRank {
   r: number;
   act?: Fighter;
   qy: number;
 }
 
+/** The place and points of camp `c`. */
 export interface CampRank {
   r: number;
   c: number;
   qy: number;
 }
 
+/** The same when the war is over. */
 export interface CampResult {
   r: number;
   c: number;

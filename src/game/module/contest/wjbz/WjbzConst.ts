@@ -49,6 +49,7 @@ export interface StageRecord {
   fightTime?: number;
   lastTime?: number;
   pos?: readonly PositionRecord[];
+  /** What all have cheered with, by the role that holds the place; the player's own cheers. */
   allCheers?: Readonly<Record<number, number>>;
   cheerAids?: readonly OwnCheer[];
 }

@@ -9,8 +9,10 @@ export type RoleSummary = Contestant & FlyerLook;
 /** A role on the map, as the server tells it. */
 export interface PlayerRecord {
   aid: number;
+  /** His camp, one of `XianmoCamp`. */
   country: number;
   vo: RoleSummary;
+  /** The most blood, and how much is left. */
   thp: number;
   hp: number;
   /** His kills. */
@@ -37,6 +39,7 @@ export interface GatheringRecord {
 }
 
 export interface StrongholdRecord {
+  /** Its id, 5 to 8. */
   i: number;
   /** The hold value: positive towards the immortals. */
   c: number;
@@ -65,11 +68,13 @@ export interface EndRecord {
   ss?: { r: number; vo: RoleSummary; s: number }[];
 }
 
+/** A camp and its points. */
 export interface CampPoints {
   c: number;
   p: number;
 }
 
+/** A player's place, name and points. */
 export interface PlayerPoints {
   r: number;
   n: string;

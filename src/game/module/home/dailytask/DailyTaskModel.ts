@@ -18,6 +18,7 @@ export class DailyTaskModel extends BaseModel {
   /** All tasks, then those that have changed, which may come in the same body. */
   static override readonly rules = { dts: set, mdys: new Rule({ take: changed }).into('dts') };
 
+  /** The points of the day and of the week. */
   ad = 0;
   aw = 0;
   /** The gifts taken for the points of the day and of the week, and those taken for an advert. */

@@ -37,7 +37,7 @@ export class MailController extends BaseController<MailModel> {
     this.requests<MailBody>({
       MAIL_LOAD_REQ: {
         load: '加载邮件信息完成',
-        body: (count: number) => ({ category, count }),
+        body: (count = 0) => ({ category, count }),
         merge: (body, [count], { isLate }) => {
           // What was asked for again may come twice. The second time it would pass for the end of the list.
           const isRepeated = isLate && count && count !== this.model.listData.length;
