@@ -18,9 +18,9 @@ const MANY = 50;
 export function playLoads(modules: readonly ModuleMessages[], { modules: files, tables }: Content): void {
   const world = new World(files, tables);
   const player = world.player(accountOf(VETERAN), 1);
-  for (const { name, load } of modules.flatMap((module) => module.requests)) {
+  for (const { name, fields, load } of modules.flatMap((module) => module.requests)) {
     // One that needs arguments would be answered with nonsense.
-    const isWhole = load && !Object.values(load).includes(undefined);
+    const isWhole = load && fields.every((key) => load[key] !== undefined);
     if (isWhole && !exchangeOf(name))
       noteExchange({ message: name, body: load, reply: world.answer(name, load, player) });
   }

@@ -75,14 +75,14 @@ test('bodies are told that only the model names, and records whole', () => {
 test('an event’s own keys keep their comments beside those of its family, and the types that they name', () => {
   const keysOf = (wanted: string) =>
     new Declarations().of(modules.find(({ name }) => name === wanted)!).join('\n');
-  expect(keysOf('Yuandan')).toMatch(/slots[^]*\/\*\* What the server says of the player in a festival/);
+  expect(keysOf('Yuandan')).toMatch(/slots[\s\S]*\/\*\* What the server says of the player in a festival/);
   expect(keysOf('WishSpring')).toContain('interface RedPacket {');
   expect(keysOf('OfficialAct')).toContain('type CardState = {');
 });
 
 test('tables of no single module stand apart', () => {
   const text = new Declarations().shared(modules).join('\n');
-  expect(text).toMatch(/cultivation_boundary: BoundaryRow;[^]*interface BoundaryRow \{/);
+  expect(text).toMatch(/cultivation_boundary: BoundaryRow;[\s\S]*interface BoundaryRow \{/);
   expect(text).not.toContain('store_store');
 });
 
