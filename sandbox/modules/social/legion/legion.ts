@@ -452,7 +452,14 @@ export default defineSandbox<GuildState>({
     inRaid('LegionDemonsRank'),
     inRaid('LegionDemonsAward'),
     inRaid('LegionDemonsRecord'),
-    { open: ['LegionGongXiuView'], given: (state, player) => lead(state, player).gather() },
+    {
+      open: ['LegionGongXiuView'],
+      given: (state, player) => {
+        const guild = lead(state, player);
+        guild.gather();
+        guild.gathered = guild.members.slice(1, -2);
+      },
+    },
     inGuild('LegionGongXiuAwardView'),
     inGuild('LegionMissionView'),
     inGuild('LegionDonateView'),
