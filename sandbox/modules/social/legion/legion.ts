@@ -204,6 +204,7 @@ export default defineSandbox<GuildState>({
   },
   stages: {
     仙盟: {
+      安稳: () => undefined,
       逐出: (state) => {
         delete state.guild;
         return { LEGION_PUSH: { out: true } };
