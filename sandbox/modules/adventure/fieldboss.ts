@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ownLook, person } from '@sandbox/people';
+import { ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -56,6 +57,7 @@ interface Boss {
 }
 
 interface State {
+  told: ToldList<{ bid: number }>;
   /** When the round began; 0 between two periods. */
   since: number;
   restsUntil: number;
@@ -80,23 +82,26 @@ function record(state: State, boss: Boss, player: Player) {
   const holder = holderOf(boss);
   if (holder === undefined) return { bid, st, ...(hp < HEALTH && { hp }) };
   const look = holder === ME ? ownLook(player) : person(holder);
-  return { bid, st, hp, ocd: timeLeft(boss.heldUntil), fvo: { ...look, sc: 86_420 } };
+  return { bid, st, hp, ocd: new Until(boss.heldUntil, timeLeft), fvo: { ...look, sc: 86_420 } };
 }
 
-function news(state: State, player: Player) {
-  const { since } = state;
+const records = (state: State, player: Player) => state.bosses.map((boss) => record(state, boss, player));
+
+function times({ since }: State) {
   if (!since) return { stCd: 3 * ROUND, endCd: -1, esCd: -1, reCd: -1 };
-  const fbvs = state.bosses.map((boss) => record(state, boss, player));
-  return { fbvs, stCd: -1, endCd: 4 * ROUND, esCd: timeLeft(since + STAY), reCd: timeLeft(since + ROUND) };
+  return { stCd: -1, endCd: 4 * ROUND, esCd: timeLeft(since + STAY), reCd: timeLeft(since + ROUND) };
+}
+
+/** The bosses of a new round, or all that a player finds when he comes. */
+function report(state: State, player: Player) {
+  return { ...(state.since && { fbvs: state.told.all(records(state, player)) }), ...times(state) };
 }
 
 const begin: Change<State> = (state, player) => ({
-  BOSS_FIELD_PUSH: news(Object.assign(state, newRound()), player),
+  BOSS_FIELD_PUSH: report(Object.assign(state, newRound()), player),
 });
 
-const end: Change<State> = (state, player) => ({
-  BOSS_FIELD_PUSH: news(Object.assign(state, { since: 0 }), player),
-});
+const end: Change<State> = (state) => ({ BOSS_FIELD_PUSH: times(Object.assign(state, { since: 0 })) });
 
 /** Somebody takes what the player holds, who hears of it while he looks at the list. */
 const lose: Change<State> = (state) => {
@@ -114,7 +119,7 @@ const beat: Change<State> = (state, player) => {
   if (state.since && !timeLeft(state.since + ROUND)) return begin(state, player);
   if (!state.isWatched || !state.hasNews) return undefined;
   state.hasNews = false;
-  return { BOSS_FIELD_PUSH: news(state, player) };
+  return { BOSS_FIELD_PUSH: { fbvs: state.told.news(records(state, player)) } };
 };
 
 const items = sampleItems([
@@ -126,14 +131,20 @@ const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => M
 
 /** Six bosses, one of which another player holds. */
 export default defineSandbox<State>({
-  state: () => ({ ...newRound(), restsUntil: 0, isWatched: false, hasNews: false }),
+  state: () => ({
+    told: new ToldList(({ bid }) => bid),
+    ...newRound(),
+    restsUntil: 0,
+    isWatched: false,
+    hasNews: false,
+  }),
   supplies: `${TOKEN}:5;${WRIT}:1`,
   stages: { 野外妖首: { 出没: begin, 被抢: lose, 休战: end } },
   beat,
   replies: {
     BOSS_FIELDLOAD_REQ: (_request, state, player) => {
       state.isWatched = false;
-      return { body: { ...news(state, player), fcd: timeLeft(state.restsUntil) } };
+      return { body: { ...report(state, player), fcd: timeLeft(state.restsUntil) } };
     },
     BOSS_FIELDATK_REQ: ({ bid }, state, player) => {
       const boss = state.bosses[Number(bid) - 1];
@@ -154,7 +165,7 @@ export default defineSandbox<State>({
       if (!reply.body) return reply;
       return {
         ...reply,
-        pushes: { ...reply.pushes, BOSS_FIELD_PUSH: { fbvs: [record(state, boss, player)] } },
+        pushes: { ...reply.pushes, BOSS_FIELD_PUSH: { fbvs: state.told.news(records(state, player)) } },
       };
     },
     BOSS_FIELDCD_REQ: (_request, state, player) =>

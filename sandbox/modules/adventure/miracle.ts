@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
+import { changed, initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -75,7 +75,7 @@ const after = (chapters: number, open: Opening): GuardedVisit<State> => ({
 /** The chapter boss trial. */
 export default defineSandbox<State>({
   state: () => ({ ...newTrial(), sweepId: 0, revives: 0, refreshes: 0 }),
-  newDay: (state) => ({ MIRACLE_PUSH: Object.assign(state, { revives: 0, refreshes: 0 }) }),
+  newDay: (state) => ({ MIRACLE_PUSH: changed(state, { revives: 0, refreshes: 0 }) }),
   replies: {
     MIRACLE_LOAD_REQ: (_request, state) => ({ body: state }),
     MIRACLE_OPEN_PAGE_REQ: (_request, state) => ({ body: state }),

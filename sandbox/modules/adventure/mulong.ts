@@ -1,5 +1,5 @@
 import { bagOf, keepApart } from '@sandbox/Bag';
-import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
+import { changed, initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -29,14 +29,15 @@ interface State {
   herd?: { endsAt: number; yieldsAt: number };
 }
 
-function whole({ herd, ...state }: State) {
-  return { ...state, vos: herd && { ccd: timeLeft(herd.endsAt), pcd: timeLeft(herd.yieldsAt) } };
+/** The herd, which every message names, and what else is new. */
+function news({ herd }: State, changes: Partial<State> = {}) {
+  return { ...changes, vos: herd && { ccd: timeLeft(herd.endsAt), pcd: timeLeft(herd.yieldsAt) } };
 }
 
 function sendOut(state: State) {
   state.num--;
   state.herd = { endsAt: Date.now() + HERDING, yieldsAt: Date.now() + YIELD };
-  return whole(state);
+  return news(state, { num: state.num });
 }
 
 /** Dragon herding. */
@@ -46,7 +47,8 @@ export default defineSandbox<State>({
   replies: {
     DAGHUNT_LOAD_REQ: (_request, state, player) => {
       const held = [SCALE, GRASS].map((id) => [id, bagOf(player).count(id)]).filter(([, count]) => count);
-      return { body: { ...whole(state), ds: Object.fromEntries(held) } };
+      const { num, bh, ss } = state;
+      return { body: { ...news(state, { num, bh, ss }), ds: Object.fromEntries(held) } };
     },
     DAGHUNT_START_REQ: (_request, state) => (state.herd || !state.num ? REFUSED : { body: sendOut(state) }),
     DAGHUNT_PRU_REQ: (_request, state, player) => {
@@ -56,22 +58,22 @@ export default defineSandbox<State>({
         herd.endsAt > Date.now()
           ? { ...herd, yieldsAt: Math.min(herd.endsAt, Date.now() + YIELD) }
           : undefined;
-      return paying(player, [], () => ({ ...whole(state), ob: toPairList(`${SCALE}:2;${GRASS}:3`) }));
+      return paying(player, [], () => ({ ...news(state), ob: toPairList(`${SCALE}:2;${GRASS}:3`) }));
     },
     DAGHUNT_BUY_REQ: ({ type }, state, player) =>
       paying(player, type === BuyType.XianShi ? `${ItemIds.gold}:20` : `${ItemIds.stone}:500`, () =>
-        whole(Object.assign(state, { num: state.num + 1, bh: state.bh + 1 })),
+        news(state, changed(state, { num: state.num + 1, bh: state.bh + 1 })),
       ),
     DAGHUNT_STORE_REQ: ({ gid }, state, player) => {
       const row = goods[Number(gid)];
       const had = state.ss[Number(gid)] ?? 0;
       return paying(player, row && (!row.num || had < row.num) && row.dedicate, () => {
         state.ss[Number(gid)] = had + 1;
-        return { ...whole(state), ob: toPairList(row?.reward) };
+        return { ...news(state, { ss: state.ss }), ob: toPairList(row?.reward) };
       });
     },
   },
-  newDay: (state) => ({ DAGHUNT_PUSH: whole(Object.assign(state, { num: DAILY, bh: 0 })) }),
+  newDay: (state) => ({ DAGHUNT_PUSH: news(state, changed(state, { num: DAILY, bh: 0 })) }),
   tables: { daghunt_init: initTable({ openLv: 50, buyTip: '再添一次放牧？' }), daghunt_exchange: goods },
   texts: {
     10200: '牧龙行囊',

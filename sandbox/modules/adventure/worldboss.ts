@@ -7,6 +7,7 @@ import { lit } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
+import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -57,6 +58,7 @@ const attacks = {
 };
 
 const fresh = () => ({
+  told: new Told(),
   endsAt: 0,
   b: 0,
   s: 0,
@@ -71,7 +73,7 @@ type State = ReturnType<typeof fresh>;
 const isOn = ({ endsAt, b }: State) => b > 0 && timeLeft(endsAt) > 0;
 const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
 
-function told(state: State, player: Player) {
+function report(state: State, player: Player) {
   const { b, s, kn, pd, readyAt } = state;
   const own = { n: nameOf(player), d: pd };
   const rivals = range(0, 7).map((index) => ({ n: person(index).n, d: 420_000 - index * 51_000 }));
@@ -82,11 +84,12 @@ function told(state: State, player: Player) {
     leg: GUILDS.map((n, index) => ({ r: index + 1, n, d: 910_000 - index * 170_000 })),
     pr: board.indexOf(own) + 1,
     lr: pd ? GUILDS.length + 1 : 0,
-    cd: isOn(state) ? timeLeft(state.endsAt) : -1,
+    cd: isOn(state) ? new Until(state.endsAt, timeLeft) : -1,
     ncd: 6 * HOUR,
-    ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, timeLeft(time)])),
+    ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, new Until(time, timeLeft)])),
   };
 }
+const news = (state: State, player: Player) => state.told.news(report(state, player));
 
 /** A shield is worn down first; another rises where the boss comes to its bar. */
 function wound(state: State, name: string, damage: number, shield: number): void {
@@ -112,7 +115,7 @@ function attack(kind: BossHitKind, state: State, player: Player): Reply {
     state.readyAt[key] = Date.now() + pause;
     const wish = { foe: { group: BOSS }, rounds: 2, scene: FightScene.worldBoss };
     const rst = kind === BossHit.NORMAL ? fightReport(player, wish) : undefined;
-    return { ...told(state, player), hd: damage, rst, ob: toPairList(ob) };
+    return { ...news(state, player), hd: damage, rst, ob: toPairList(ob) };
   });
   if (!reply.body) return reply;
   const hit = { WORLDBOSS_HIT_PUSH: { hits: [{ name, d: damage, t: kind }] } };
@@ -122,7 +125,7 @@ function attack(kind: BossHitKind, state: State, player: Player): Reply {
 function stage(change: () => Partial<State>): Change<State> {
   return (state, player) => {
     Object.assign(state, fresh(), { watches: state.watches }, change());
-    return { WORLDBOSS_PUSH: told(state, player) };
+    return { WORLDBOSS_PUSH: news(state, player) };
   };
 }
 const running = stage(() => ({ endsAt: Date.now() + HOUR, b: BAR * BARS - 70_000 }));
@@ -150,16 +153,16 @@ export default defineSandbox<State>({
       t: state.beats % 4 || 1,
     };
     wound(state, hit.name, hit.d, 20);
-    return { WORLDBOSS_HIT_PUSH: { hits: [hit] }, WORLDBOSS_PUSH: told(state, player) };
+    return { WORLDBOSS_HIT_PUSH: { hits: [hit] }, WORLDBOSS_PUSH: news(state, player) };
   },
   replies: {
     WORLDBOSS_LOAD_REQ: (_request, state, player) => {
       state.watches = false;
-      return { body: told(state, player) };
+      return { body: state.told.all(report(state, player)) };
     },
     WORLDBOSS_WIN_REQ: ({ st }, state, player) => {
       state.watches = st === 1;
-      return { body: told(state, player) };
+      return { body: news(state, player) };
     },
     WORLDBOSS_ATK_REQ: (_request, state, player) => attack(BossHit.NORMAL, state, player),
     WORLDBOSS_QUICKATK_REQ: (_request, state, player) => attack(BossHit.QUICK, state, player),
