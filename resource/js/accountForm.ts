@@ -33,6 +33,9 @@ const FORMS = `
     }
     #server button.main { border-color: #a9711f; color: #833f03; background: linear-gradient(#fdf0c2, #efc667 50%, #cf9233); }
     #server button:active { transform: scale(0.95); }
+    #server button.plain {
+      display: block; height: 0.88rem; margin: 0.2rem auto -0.3rem; border: 0; background: none; color: #2f7766; box-shadow: none; font-weight: normal;
+    }
     #server .account { position: relative; }
     #server #xialaBtn {
       position: absolute; right: 0; bottom: 0; width: 0.9rem; height: 0.86rem; border: 0; background: none; color: #8a6a3a; box-shadow: none;
@@ -67,6 +70,7 @@ const FORMS = `
       <button id="fastReg" type="button">快速注册</button>
       <button id="normalReg" class="main">注册</button>
     </div>
+    <button id="backBtn" class="plain" type="button">已有账号，去登录</button>
   </form>`;
 
 /** The page's own login: whoever develops or tests the game types an account and a password, or has them made. */
@@ -79,6 +83,7 @@ export class AccountForm {
     this.#input('accountInput').value = this.#history.accounts.at(-1) ?? '';
     this.#input('accountInput').onfocus = () => this.#showAccounts(false);
     this.#on('click', 'registerBtn', () => this.#showForm('registerDialog'));
+    this.#on('click', 'backBtn', () => this.#showForm('loginDialog'));
     this.#on('click', 'fastReg', () => this.fastRegister());
     this.#on('click', 'xialaBtn', () => this.#showAccounts(this.#part('accountSelect').hidden !== false));
     this.#on('submit', 'registerDialog', () => this.register());
@@ -159,11 +164,12 @@ export class AccountForm {
 
   #showForm(id: string): void {
     for (const form of this.area.querySelectorAll('form')) form.hidden = form.id !== id;
+    this.#showAccounts(false);
   }
 
   #showAccounts(shown: boolean): void {
     const list = this.#part('accountSelect');
-    list.hidden = !shown;
+    list.hidden = !shown || !this.#history.accounts.length;
     const rows = [...this.#history.accounts].reverse().map((account) => {
       const row = document.createElement('li');
       row.textContent = account;

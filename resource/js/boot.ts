@@ -13,9 +13,10 @@ interface ScriptManifest {
   start: string[];
 }
 
-/** Milliseconds after which a player who still waits is asked to try again. */
+/** Milliseconds without a further script after which a player is told that he may try again. */
 const PATIENCE = 40_000;
 const FAILURE = '加载失败!';
+const SLOW = '网络较慢,仍在加载。若久无进展,';
 
 const { runMainProgress, popUiMessage } = layer;
 const configuration = page._gameCfg_ ?? {};
@@ -25,6 +26,8 @@ let pageLogin: AccountForm | ParentFrame | undefined;
 /** The game's scripts, once they are asked for, and those that have run. */
 let game: Promise<void> | undefined;
 let gameScriptsRun = 0;
+/** What will tell a player who waits for scripts. */
+let word: ReturnType<typeof setTimeout> | undefined;
 
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
@@ -35,6 +38,7 @@ async function loginGame(): Promise<void> {
   manifest = JSON.parse(text) as ScriptManifest;
   const scripts = [...manifest.initial, ...manifest.game].map(fresh);
   await loadScript(scripts, (count) => {
+    waitOn();
     const share = `${count}/${scripts.length}`;
     runMainProgress((count / scripts.length) * 100, `资源加载中,请耐心等待...${share}`);
   });
@@ -45,12 +49,13 @@ async function loginGame(): Promise<void> {
 
 /** Brings the game's scripts. After a failure the next call goes on where it happened. */
 function loadGame(): Promise<void> {
-  game ??= loadScript(manifest.start.slice(gameScriptsRun).map(fresh), () => gameScriptsRun++).catch(
-    (error) => {
-      game = undefined;
-      throw error;
-    },
-  );
+  game ??= loadScript(manifest.start.slice(gameScriptsRun).map(fresh), () => {
+    waitOn();
+    gameScriptsRun++;
+  }).catch((error) => {
+    game = undefined;
+    throw error;
+  });
   return game;
 }
 
@@ -67,13 +72,22 @@ function findLogin(): AccountForm | ParentFrame {
 
 /** Nobody waits without a word. What comes after all goes on by itself. */
 async function withWord(coming: Promise<void>): Promise<void> {
-  const word = setTimeout(popUiMessage, PATIENCE, FAILURE);
+  word = setTimeout(popUiMessage, PATIENCE, SLOW);
   try {
     await coming;
   } finally {
     clearTimeout(word);
+    word = undefined;
     layer.closeMessage();
   }
+}
+
+/** As long as scripts arrive, the line is only slow. */
+function waitOn(): void {
+  if (word === undefined) return;
+  clearTimeout(word);
+  layer.closeMessage();
+  word = setTimeout(popUiMessage, PATIENCE, SLOW);
 }
 
 function fail(error: unknown): void {

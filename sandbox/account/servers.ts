@@ -19,7 +19,7 @@ const COUNT = 23;
 /** Every state that a game server can be in; the last is the newest. */
 const SPECIAL: Record<number, Partial<ServerRecord>> = {
   1: { label: '7' },
-  2: { label: '3', tips: '望归崖正在修缮，预计十二点重新开放。' },
+  2: { label: '3', tips: '凌霄一区正在修缮，预计十二点重新开放。' },
   3: { label: '3' },
   [COUNT]: { label: '8_4' },
 };

@@ -118,7 +118,7 @@ export const scenarios: Record<string, Scenario> = {
         await route.fulfill({ contentType: 'text/javascript', body: '' });
       });
     });
-    const word = player.page.getByText('加载失败! 请点击任意地方重试!');
+    const word = player.page.getByText('仍在加载。若久无进展, 请点击任意地方重试!');
     await player.page.locator('#process1Txt', { hasText: '准备中' }).waitFor();
     assert(!(await word.isVisible()));
     await player.page.clock.fastForward(60_000);

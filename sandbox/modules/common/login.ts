@@ -19,8 +19,9 @@ export default defineSandbox({
     dl_btn_xz_png: { kind: 'plate', tone: 'gold', size: [186, 76] },
     dl_btn_ct_png: { kind: 'plate', tone: 'paper', size: [186, 76] },
     dl_img_jzzs_png: { kind: 'divider', size: [182, 4] },
-    dl_img_lv_png: { kind: 'thumb', tone: 'jade', size: [36, 36] },
-    dl_img_hong_png: { kind: 'thumb', tone: 'red', size: [36, 36] },
+    // Lamps that stay as they are, whatever the state of their server: they must not seem to tell it.
+    dl_img_lv_png: { kind: 'thumb', tone: 'gold', size: [36, 36] },
+    dl_img_hong_png: { kind: 'thumb', tone: 'gold', size: [36, 36] },
     dl_img_xfd_png: { kind: 'slot', size: [440, 68] },
     dl_btn_close_png: { kind: 'knob', size: [84, 72] },
   },
