@@ -179,8 +179,10 @@ export class NewGuideManager extends BaseClass {
     { scope, onTap, onGone }: { scope: Scope; onTap: () => void; onGone: () => void },
   ): void {
     const target = fingerTarget(fingerId)!;
+    const finger = this.#add(new GuideFinger(), scope);
+    // What is said lies over the hand.
     for (const box of others) if (!box.parent) this.#add(box, scope);
-    const followers = [...others, this.#add(new GuideFinger(), scope)];
+    const followers = [...others, finger];
     const follow = () => {
       if (fingerTarget(fingerId) !== target || !isOnTop(target)) onGone();
       else for (const follower of followers) follower.follow(areaOf(target));
