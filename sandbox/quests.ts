@@ -1,4 +1,5 @@
 import type { MessageName } from '@/framework/ids/ProtoType';
+import type { Body } from './module';
 
 /** How far a player is with a quest. */
 export interface Progress {
@@ -16,6 +17,11 @@ export interface Quest {
   by: MessageName;
 }
 
+/** Whether a request that also tells of failures tells of a success. */
+const succeeds: Readonly<Record<string, (body: Body) => boolean>> = {
+  FISHING_PULL_REQ: ({ suc }) => Number(suc) > 0,
+};
+
 export const newProgress = (id: number): Progress => ({ id, p: 0, f: 0, g: 0 });
 
 /** Counts a request for the quests that it belongs to, and gives those that are further now. */
@@ -23,7 +29,9 @@ export function advance(
   quests: Readonly<Record<number, Quest>>,
   records: readonly Progress[],
   request: string,
+  body: Body,
 ): Progress[] {
+  if (succeeds[request]?.(body) === false) return [];
   const moved = records.filter(({ id, f }) => !f && quests[id]?.by === request);
   for (const record of moved) {
     record.p++;

@@ -103,8 +103,22 @@ const scrolls: Good[] = [
   [1402, '《御风术》', 5, 'book-storm cyan', '乘风而起，逍遥百里。', usable(EffectType.GONG, 411)],
   [1403, '《青莲剑典》', 10, 'spell-book jade', '剑出如莲，一步一花。', usable(EffectType.GONG, 901)],
   [1404, '《太虚真经》', 16, 'book-aura gold', '通篇不过三百字，参透者寥寥。', usable(EffectType.GONG, 902)],
-  [1411, '丹方·筑基丹', 6, 'scroll-unfurled paper', '记有筑基丹的配比与火候。', usable(EffectType.DANYAO)],
-  [1412, '图纸·飞剑', 7, 'scroll-quill blue', '墨线已淡，尚可辨认。', usable(EffectType.ADEVICE)],
+  [
+    1411,
+    '丹方残卷',
+    6,
+    'scroll-unfurled paper',
+    '细细参悟，可得一张未曾学过的丹方。',
+    usable(EffectType.DANYAO),
+  ],
+  [
+    1412,
+    '图纸残卷',
+    7,
+    'scroll-quill blue',
+    '墨线已淡，补全之后可得一张未曾学过的图纸。',
+    usable(EffectType.ADEVICE),
+  ],
   [1413, '旧书一册', 3, 'open-book bronze', '读之可增长炼丹与炼器的见识。', usable(EffectType.BOOK)],
   [1414, '残破藏宝图', 8, 'treasure-map amber', '图上一角画着三座山峰。', usable(EffectType.MAP)],
 ];
@@ -320,16 +334,18 @@ const priced = ([id, name, quality, look, desc, columns]: Good): Good => [
   { sell: `${ItemIds.stone}:${quality * 50}`, ...columns },
 ];
 
+const caught: Columns = { link: `垂钓:${ViewMapingIndex.FishingView}` };
+
 const kept: [kind: number, goods: Good[]][] = [
   [
     DataIdKind.FISHING,
     [
-      [8001, '青鲤', 2, 'double-fish jade', '溪中常见，肉质鲜美。'],
-      [8002, '金鳞龙鱼', 13, 'circling-fish gold', '一遇风云便化龙。'],
-      [8003, '溪虾', 1, 'shrimp rose', '藏在石缝之间，一惊便跳。'],
-      [8004, '石斑', 4, 'flatfish bronze', '潭底之鱼，一身斑纹如山石。'],
-      [8005, '银鲈', 5, 'salmon gray', '月夜浮上水面，鳞光似雪。'],
-      [8006, '紫须鲶', 8, 'eel purple', '活过百年，胡须也成了紫色。'],
+      [8001, '青鲤', 2, 'double-fish jade', '溪中常见，肉质鲜美。', caught],
+      [8002, '金鳞龙鱼', 13, 'circling-fish gold', '一遇风云便化龙。', caught],
+      [8003, '溪虾', 1, 'shrimp rose', '藏在石缝之间，一惊便跳。', caught],
+      [8004, '石斑', 4, 'flatfish bronze', '潭底之鱼，一身斑纹如山石。', caught],
+      [8005, '银鲈', 5, 'salmon gray', '月夜浮上水面，鳞光似雪。', caught],
+      [8006, '紫须鲶', 8, 'eel purple', '活过百年，胡须也成了紫色。', caught],
     ],
   ],
   [DataIdKind.Beast, [[8101, '机关齿轮', 5, 'cog bronze', '齿齿相扣，分毫不差。']]],

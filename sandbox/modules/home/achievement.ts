@@ -79,8 +79,8 @@ export default defineSandbox<State>({
     // Who has watched the advert to its end gets everything twice.
     ACHIEVE_ADVERTISE_REWARD_REQ: ({ id, ad }, state, player) => claim(id, state, player, ad ? 2 : 1),
   },
-  sees: (request, _body, { records }) => {
-    const moved = advance(quests, records, request);
+  sees: (request, body, { records }) => {
+    const moved = advance(quests, records, request, body);
     return moved.length ? { ACHIEVE_PUSH: { achs: achs(moved) } } : undefined;
   },
   tables: {

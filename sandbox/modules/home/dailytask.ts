@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { isNewcomer } from '@sandbox/levelOf';
-import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { type Body, defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -57,8 +57,8 @@ function claim(state: State, player: Player, giftId: number, taken: 'own' | 'avs
 const today = () => ({ dts: tasks.map((_, index) => newProgress(index + 1)), ad: 0, dgs: [], avs: [] });
 
 /** Counts a request for the tasks that it belongs to, whose points are those of the day and of the week. */
-function count(state: State, request: string): Progress[] {
-  const moved = advance(quests, state.dts, request);
+function count(state: State, request: string, body: Body = {}): Progress[] {
+  const moved = advance(quests, state.dts, request, body);
   for (const { id, f } of moved) {
     const points = f ? quests[id]!.point : 0;
     state.ad += points;
@@ -81,8 +81,8 @@ export default defineSandbox<State>({
     DAILY_REWARD_REQ: ({ tid }, state, player) => claim(state, player, Number(tid), 'own'),
     DAILY_ADVERTISE_REWARD_REQ: ({ tid }, state, player) => claim(state, player, Number(tid), 'avs'),
   },
-  sees: (request, _body, state) => {
-    const mdys = count(state, request);
+  sees: (request, body, state) => {
+    const mdys = count(state, request, body);
     return mdys.length ? { DAILY_PUSH: { ad: state.ad, aw: state.aw, mdys } } : undefined;
   },
   tables: {

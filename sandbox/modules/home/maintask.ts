@@ -127,10 +127,10 @@ export default defineSandbox<State>({
     WAITRESS_VIEW_REQ: {},
     ACHIEVE_YUJIAN_REQ: {},
   },
-  sees: (request, _body, state, player) => {
+  sees: (request, body, state, player) => {
     const [records, c] = [openRecords(state, player), openChapters(player)];
     // Who takes a gift of the day has looked at its tasks.
-    const moved = advance(quests, records, request === 'DAILY_REWARD_REQ' ? 'ACT_VIEW_REQ' : request);
+    const moved = advance(quests, records, request === 'DAILY_REWARD_REQ' ? 'ACT_VIEW_REQ' : request, body);
     // With a new chapter come its tasks.
     const update = c > state.told ? records : moved;
     state.told = c;
