@@ -11,8 +11,8 @@ export interface SandboxEvent {
   atmp: ActivityTemplate;
   /** How many seconds it runs from its start. One that runs for a year or more is always on at first. */
   seconds?: number;
-  /** What a new player begins it with, by the server's keys. */
-  state?: Body;
+  /** What a player begins it with, by the server's keys. */
+  state?: Body | ((player: Player) => Body);
   /** What its records say of that state, where the server keeps it in another form. */
   tell?(state: Body, player: Player): Body;
   /** From where it is entered: its row of `entries_activity` without the id. Without one it stands in the list. */
@@ -113,7 +113,10 @@ export function eventIcon(id: string) {
 export function eventState<State extends object>(player: Player, id: number): State {
   const own = states.get(player) ?? new Map<number, Body>();
   states.set(player, own);
-  if (!own.has(id)) own.set(id, structuredClone(events.get(id)?.state ?? {}));
+  if (!own.has(id)) {
+    const { state = {} } = events.get(id) ?? {};
+    own.set(id, typeof state === 'function' ? state(player) : structuredClone(state));
+  }
   return own.get(id) as State;
 }
 

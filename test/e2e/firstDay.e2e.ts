@@ -11,11 +11,11 @@ const READY = '预加载资源结束';
 /** What the tutorial says at each finger. */
 const IN_THE_BAG = ['行囊在此', '行囊虽小', '入门弟子', '服下它', '常整理', '该回去了'];
 const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份'];
-const AT_THE_GIFTS = ['每日的功课', '打开礼盒', '收下吧'];
+const AT_THE_GIFTS = ['每日的功课', '打开礼盒', '收下吧', '静坐片刻', '静坐可增修为'];
 
 /** The levels that the pills lead to; at the last one guilds open. Some announce a feature. */
 const LEVELS = [...[...'三四五六七八九十'].map((step) => `炼气${step}重`), '筑基一重', '筑基二重'];
-const ANNOUNCING = ['炼气五重', '炼气八重', '筑基二重'];
+const ANNOUNCING = ['炼气五重', '炼气十重', '筑基二重'];
 
 /** Taps a button of the menu or of its popup, by the name of its picture. */
 const choose = (player: Player, button: string) => player.presses('bgImg', `zjm_menu_${button}`);
@@ -62,7 +62,6 @@ async function followTutorial(player: Player): Promise<void> {
   // The finger that closes the quests says nothing.
   await player.touches({ finger: true });
   await followFingers(player, AT_THE_GIFTS);
-  await goHome(player);
 }
 
 /** What a cultivation brings depends on when it is collected, so he sits as often as it takes. */
@@ -76,8 +75,10 @@ async function breakThrough(player: Player): Promise<void> {
   await player.sees('levelLb', '炼气二重');
 }
 
-/** Takes the pills of the starting bag, one for each level, until guilds are open. */
+/** Is given pills and takes them, one for each level, until guilds are open. */
 async function takePills(player: Player): Promise<void> {
+  const pills = `/sandbox/give?item=1006&count=${LEVELS.length + 1}&account=${ACCOUNT}`;
+  await player.page.evaluate((path) => fetch(path), pills);
   for (const level of LEVELS) {
     await player.presses('iconImg', '1006_png');
     // Beyond the first realm, many can be taken at once.

@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { powerOf, standings } from '@sandbox/standings';
 import { PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
@@ -118,10 +119,13 @@ standings.set(RankIds.GongFa, (player) => {
 
 const nextCost = (lv: number | undefined) => lv !== undefined && lv < ART_TOP && dedicate(lv + 1);
 
+/** The methods of a player who has played before. */
+const knownBefore: Numbers = { 112: 3, 211: 2, 212: 1, 311: 1, 511: 1, 903: 2 };
+
 /** Methods, unique skills and secret arts; a player knows a few of each, and learns methods from books in the bag. */
 export default defineSandbox<Methods>({
-  state: () => ({
-    learned: { 112: 3, 211: 2, 212: 1, 311: 1, 511: 1, 903: 2 },
+  state: (player) => ({
+    learned: isNewcomer(player) ? {} : { ...knownBefore },
     mls: { 1: 1, 2: 2, 3: 1, 4: 1, 5: 1 },
     mfls: { 1: 2, 2: 1, 4: 1 },
     smfs: { 1: 1 },

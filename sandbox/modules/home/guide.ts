@@ -6,7 +6,7 @@ const BAG = 30001;
 
 const { pack_btn, bag_btn, pack_item, item_use, pack_sort, home_btn, main_task, task_first, task_close } =
   GuideFingerIds;
-const { activity_btn, gift_first, gift_take } = GuideFingerIds;
+const { activity_btn, gift_first, gift_take, xiulian_btn } = GuideFingerIds;
 
 /** The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. */
 const steps: [
@@ -28,7 +28,9 @@ const steps: [
   [undefined, task_close, undefined, 1.2],
   [HOME, activity_btn, '每日的功课也已完成了几样。', 1.5],
   [undefined, gift_first, '活跃已足，打开礼盒。', 1.5],
-  [undefined, gift_take, '收下吧。往后的路，要自己走了。', 2.4],
+  [undefined, gift_take, '收下吧。', 2.4],
+  [undefined, home_btn, '外物只是帮衬，回去静坐片刻。', 1.5],
+  [HOME, xiulian_btn, '静坐可增修为，修为满了便能突破。往后的路，要自己走了。', 2.6],
 ];
 
 /** The last step has the number by which channels know that the tutorial is done. */

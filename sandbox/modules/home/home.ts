@@ -5,6 +5,7 @@ import { defineSandbox } from '@sandbox/module';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { MainiconIds } from '@/common/config/MainiconIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
 /** The menu and its popups: the letters in the pictures' names, what they read, and their pictograms. */
@@ -55,17 +56,16 @@ const icons: [id: number, name: string, look: Look, type: number, permanent: num
 const ICON: [number, number] = [88, 98];
 const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
 
-const systems: [name: string, lv: number, text: string, icon: string][] = [
-  ['洞府', 5, '开辟一方洞府，种灵田，炼丹药。', 'pagoda'],
-  ['历练', 8, '走出山门，看一看外面的天地。', 'crossed-swords'],
-  ['仙盟', 12, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
-  ['剑灵', 18, '剑中有灵，唤之则应。', 'winged-sword'],
-  ['法宝', 20, '以心神祭炼，随主人一同成长。', 'magic-lamp'],
-  ['灵宠', 26, '山野之间，自有愿意同行的生灵。', 'fox'],
-  ['铸魂', 30, '将兽魂铸入兵刃，威力倍增。', 'soul-vessel'],
-  ['灵童', 45, '收一名灵童，传授毕生所学。', 'baby-face'],
-  ['法阵', 60, '布阵于身周，攻守皆宜。', 'pentacle'],
-  ['飞升', 91, '渡过天劫，另见一番天地。', 'angel-wings'],
+/** What is still to open, when it does, and the way there; levels and days are those of its own gate. */
+const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
+  ['历练', 5, 1, '走出山门，看一看外面的天地。', 'crossed-swords'],
+  ['法宝', 10, 1, '以心神祭炼，随主人一同成长。', 'magic-lamp', ViewMapingIndex.FaBaoMain],
+  ['灵宠', 10, 1, '山野之间，自有愿意同行的生灵。', 'fox'],
+  ['灵童', 10, 2, '收一名灵童，传授毕生所学。', 'baby-face'],
+  ['法阵', 10, 3, '布阵于身周，攻守皆宜。', 'pentacle'],
+  ['仙盟', 12, 1, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
+  ['剑灵', 18, 1, '剑中有灵，唤之则应。', 'winged-sword'],
+  ['飞升', 91, 1, '渡过天劫，另见一番天地。', 'angel-wings', ViewMapingIndex.FlyUpBuild],
 ];
 const systemPicture = (index: number) => `zjm_badge_xt${index + 1}_png`;
 
@@ -97,22 +97,22 @@ export default defineSandbox({
       })),
     ),
     systemadv_overview: numbered(
-      systems.map(([name, lv, text], index) => ({
+      systems.map(([name, lv, day, text, , link], index) => ({
         id: index + 1,
         lv,
-        day: index > 5 ? index : 1,
+        day,
         icon: systemPicture(index),
         scale: 1,
         name,
         text,
-        link: 900 + index,
+        link,
       })),
     ),
   },
   texts: {
     302: '修 炼',
     3212: '{0}',
-    6014: '境界再进，即可自行修炼',
+    6014: '炼气三重起，自行修炼',
     6016: '每{0}息 修为 +{1}～{2}',
     6017: '修炼中 {0}',
     6019: '{0}之后方可淬体',
@@ -138,7 +138,7 @@ export default defineSandbox({
   pictures: {
     'zjm_menu_*_png': menuPicture,
     'znqd_menu_*_png': menuPicture,
-    'zjm_badge_xt*_png': { icon: systems.map(([, , , icon]) => icon) },
+    'zjm_badge_xt*_png': { icon: systems.map(([, , , , icon]) => icon) },
     ...entries(
       {
         ...Object.fromEntries(

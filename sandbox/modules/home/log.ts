@@ -29,7 +29,8 @@ const around: Event[] = [
   [LogType.SMELTTREASURE, 901, '青云长老', '真火'],
   [LogType.SMELTTREASURE, 901, '听雪散人', '器灵'],
   [LogType.SMELTTREASURE, 901, '问剑长歌', '神金'],
-  [LogType.CAVE, 301, '炼丹室'],
+  [LogType.CAVE, 305, '炼丹室'],
+  [LogType.EXPERIENCE, 602, '青竹林'],
 ];
 
 /** What somebody has done who has days behind him. */
@@ -120,12 +121,16 @@ export default defineSandbox<State>({
       302: { content: '新来了一名仆役，正等着派活' },
       303: { content: '<font color="0x4c773a">{0}</font>仓房扩建至 {1} 级' },
       304: { content: '粮食见底，仆役歇了工。在<font color="0x833f03">仓库</font>多派些人手种粮吧' },
+      305: { content: '前人留下的<font color="0x4c773a">{0}</font>尚能生火' },
     },
     chat_daily: {
       701: { content: '服下<font color="0x833f03">{0}</font> {1} 枚，修为精进', content2: '服下{0}' },
       702: { content: '采得<font color="0x4c773a">{0}</font> {1} 株' },
     },
-    chat_experience: { 601: { content: '在<font color="0x833f03">{0}</font>击退了{1}' } },
+    chat_experience: {
+      601: { content: '在<font color="0x833f03">{0}</font>击退了{1}' },
+      602: { content: '听说<font color="0x833f03">{0}</font>近来有妖兽出没' },
+    },
     chat_fugue: { 1301: { content: '元神自<font color="0x833f03">{0}</font>带回一份收获' } },
     chat_journal: { 801: { content: '<font color="0x833f03">{0}</font>闭关而出，山中钟声九响' } },
     chat_store: { 1001: { content: '从楼阁购入<font color="0x833f03">{0}</font> {1} 件' } },

@@ -187,10 +187,9 @@ export default defineSandbox({
   tables: {
     openguide_base: Object.fromEntries(
       [
-        { name: '洞府', icon: 'xgn_btn_df_png', lv: 5, button: 2 },
-        { name: '历练', icon: 'xgn_btn_ll_png', lv: 8, button: 3 },
+        { name: '历练', icon: 'xgn_btn_ll_png', lv: 5, button: 3 },
+        { name: '法宝', icon: 'xgn_btn_fb_png', lv: 10, button: 5 },
         { name: '仙盟', icon: 'xgn_btn_xm_png', lv: 12, button: 4 },
-        { name: '法宝', icon: 'xgn_btn_fb_png', lv: 20, button: 5 },
         { name: '铸魂', icon: 'xgn_btn_zh_png', lv: 30, day: 12, button: 1 },
       ].map((row, index) => [index + 1, { id: index + 1, scale: 1.6, day: 1, ...row }]),
     ),
@@ -212,7 +211,6 @@ export default defineSandbox({
     zl_word_png: '战力',
   },
   pictures: {
-    xgn_btn_df_png: { icon: 'pagoda', tone: 'gold' },
     xgn_btn_ll_png: { icon: 'crossed-swords', tone: 'gold' },
     xgn_btn_xm_png: { icon: 'flying-flag', tone: 'gold' },
     xgn_btn_fb_png: { icon: 'magic-lamp', tone: 'gold' },
@@ -227,7 +225,7 @@ export default defineSandbox({
     ['OfflineEarn'],
     [
       'OpenGuideView',
-      [{ id: 1, name: '洞府', icon: 'xgn_btn_df_png', scale: 1.6, lv: 5, day: 1, button: 2 }],
+      [{ id: 1, name: '历练', icon: 'xgn_btn_ll_png', scale: 1.6, lv: 5, day: 1, button: 3 }],
     ],
     ['ResourceDetailView'],
   ],

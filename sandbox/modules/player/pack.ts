@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { Bag } from '@sandbox/Bag';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Reply } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
@@ -32,7 +33,11 @@ interface State {
   sorted: Record<'grids' | 'ring', number>;
 }
 
-const start = [
+/** What a new disciple is given: pills, herbs, a first method, a dress and a sword. */
+const gifts = toPairList('1001:3;1101:5;1401:1;3001:1;3003:1');
+
+/** A bit of everything, for who has played for a while. */
+const gathered = [
   ...[1001, 1002, 1003, 1005, 1007, 1101, 1102, 1104, 1107, 1201, 1203, 1205, 1301, 1303],
   ...[1006, 1010, 1011, 1205, 1306, 1401, 1403, 1411, 1502, 1504, 1602, 1605, 1607, 1610],
   ...[1612, 1613, 1615, 1616, 3001, 3003, 3007, 3009, ItemIds.RENAME],
@@ -59,7 +64,7 @@ function unpack(state: State): void {
 /** The bag: what a player can use, open, sell and sort. */
 export default defineSandbox<State>({
   state: (player) => {
-    const bag = new Bag(() => player.stateOf('avatar')).give(start);
+    const bag = new Bag(() => player.stateOf('avatar')).give(isNewcomer(player) ? gifts : gathered);
     bag.news();
     return { bag, level: 1, bought: 0, uses: {}, eps: [], sorted: { grids: 0, ring: 0 } };
   },

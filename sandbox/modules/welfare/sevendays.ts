@@ -1,6 +1,7 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { REFUSED } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
@@ -17,12 +18,13 @@ const DAYS = [
 
 const of = (player: Player) => eventState<{ claimed: number[]; record: number[] }>(player, ID);
 
-/** Seven days of login rewards; a new player is on his third. */
+/** Seven days of login rewards; whoever has played before is on his third. */
 export default defineSandbox({
   tables: runEvents({
     [ID]: {
       atmp: { name: '七日登录', reward: DAYS.map((reward, index) => `${index + 1},${reward}`).join('|') },
-      state: { claimed: [1], record: [1, 2, 3] },
+      state: (player) =>
+        isNewcomer(player) ? { claimed: [], record: [1] } : { claimed: [1], record: [1, 2, 3] },
       icon: 'sunrise orange',
     },
   }),
