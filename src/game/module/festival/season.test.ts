@@ -87,6 +87,7 @@ test.each<Name>(['WarmAct', 'Yuanxiao', 'NydAct'])(
     panel.select(4);
     expect([panel.getBtn.label, panel.getBtn.enabled]).toEqual(['未到时间', false]);
     panel.select(2);
+    client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: eventOf(name).id, consume: 300, c: 300 });
     expect([panel.getBtn.label, panel.costIT.visible]).toEqual(['补签', true]);
     client.tap(panel.getBtn);
     await client.until(() => state.loginTake.length === 3);

@@ -1,18 +1,15 @@
 import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
 import { tr } from '@/framework/tr';
 
-/** The calendar that goes to the first day to claim at every change of its event. */
+/** The calendar that goes to the first day to claim whenever one was taken or begins; other news leave the player's choice. */
 export class NydActSignInPanel extends SignInPanel {
-  #hasChanged = false;
-
-  eventChanged(): void {
-    this.#hasChanged = true;
-  }
+  #days: string | undefined;
 
   override show(content: SignInContent): void {
     const { signIn, texts, nextDay } = content;
-    const moves = this.#hasChanged;
-    this.#hasChanged = false;
+    const days = JSON.stringify([signIn.logins, signIn.loginTake]);
+    const moves = this.#days !== undefined && days !== this.#days;
+    this.#days = days;
     super.show(content);
     if (moves && nextDay) this.select(nextDay(signIn));
     if (signIn.logins.length) return;
