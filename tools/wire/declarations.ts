@@ -1,4 +1,5 @@
 import { dirname, join } from 'node:path';
+import type { Content } from '@sandbox/content';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import { SourceFile } from '../check/SourceFile';
@@ -20,10 +21,15 @@ export class Declarations {
   /** The settings that code asks for by name, by the class that reads them. */
   readonly #settings = new Map<string, Set<string>>();
 
-  constructor() {
+  constructor(private readonly tables: Content['tables'] = {}) {
     for (const file of this.#files.values()) {
       for (const [text, type] of file.text.matchAll(RECORD))
-        this.#records.push({ text, file, keys: keysOf(text), isType: type !== undefined });
+        this.#records.push({
+          text: text.replace('export ', ''),
+          file,
+          keys: keysOf(text),
+          isType: type !== undefined,
+        });
       for (const [, name] of file.text.matchAll(/^export (?:abstract )?class (\w+)/gm))
         this.#classes.set(name!, file);
       for (const [text, name] of file.text.matchAll(NUMBERS)) this.#numbers.set(name!, text);
@@ -102,11 +108,18 @@ export class Declarations {
     return { found, types, add, follow };
   }
 
-  /** The tables that a class reads, with the type of their rows, or the keys of single settings. */
+  /** The tables that a class reads, with the type of their rows; settings with the values that the sandbox gives them. */
   #tablesOf(config: string, text: string): string {
     const tables = [...text.matchAll(TABLE)].map(([, kind, row, name]) => {
       if (kind === 'Table') return `  ${name}: ${row ?? 'object'};\n`;
-      return `  ${name}: { ${[...(this.#settings.get(config) ?? [])].join(', ')} };\n`;
+      const values = Object.entries(this.tables[name!] ?? {});
+      if (values.length && values.length <= MANY) {
+        const settings = values.map(([key, { value }]) => `    ${key}: ${JSON.stringify(value)};\n`);
+        return `  ${name}: {\n${settings.join('')}  };\n`;
+      }
+      // Code that reads several tables doesn't say here which of them has a key.
+      const keys = text.split('new Settings').length === 2 ? [...(this.#settings.get(config) ?? [])] : [];
+      return `  ${name}: { ${keys.join(', ')} };\n`;
     });
     return tables.length
       ? `/** Tables of the game configuration. */\ninterface ${config} {\n${tables.join('')}}`
@@ -156,6 +169,9 @@ export class Declarations {
   }
 }
 
+/** A table with more settings than this holds texts. */
+const MANY = 100;
+
 const COMMENTS = /\/\*\*[\s\S]*?\*\//g;
 const COMMENT = /(?:^ *\/\*\*(?:(?!\*\/)[\s\S])*\*\/\n)?/.source;
 /** A table of numbers by name. */
@@ -169,13 +185,13 @@ const SETTING = /(\w+)\.getInit\w+(?:<[^>]*>)?\(\s*['`]([^'`]+)/g;
 /** What a name is put together from. */
 const PART = /\$\{[^}]*\}?/g;
 const RECORD = new RegExp(
-  `${COMMENT}^(?:export )?(?:const \\w+(?:: \\w+)? =|((?:interface|type) \\w+(?: =)?)) \\{(?:.* \\}|$[\\s\\S]*?^\\})`,
+  `${COMMENT}^(?:export )?(?:const \\w+(?:: \\w+)? =|((?:interface|type) \\w+(?: =)?)) \\{(?:.* \\}|$[\\s\\S]*?^\\});?`,
   'gm',
 );
 
 /** The keys of a record, of one line or several; not those of records in it. */
 function keysOf(text: string): string[] {
-  const bare = text.replace(COMMENTS, '').trim();
+  const bare = text.replace(COMMENTS, '').replace(/;$/, '').trim();
   const line = bare.slice(bare.indexOf('{') + 1, -1).replace(/\{[^{}]*\}/g, '');
   const keys = bare.includes('\n')
     ? bare.matchAll(/^ {2}(\w+)(?=[:,])/gm)

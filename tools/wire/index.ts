@@ -32,7 +32,7 @@ if (!modules.length && !withTables) {
 playLoads(modules, content);
 if (!words.includes('--quick')) await play(modules, content);
 
-const declarations = new Declarations();
+const declarations = new Declarations(content.tables);
 const events = sampleEvents(content);
 const text = [
   ...(withTables ? [describeTables(declarations.shared(all))] : []),
