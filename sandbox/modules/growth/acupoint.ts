@@ -32,8 +32,10 @@ export default defineSandbox<Levels>({
     ACUPOINT_UP_REQ: ({ id }, als, player) => {
       const lv = (als[Number(id)] ?? 0) + 1;
       return paying(player, lv <= TOP && cost(lv), () => {
+        const before = regionLevels(als);
         als[Number(id)] = lv;
-        return { als, rls: regionLevels(als) };
+        const rls = regionLevels(als);
+        return { als, ...(Object.keys(rls).some((region) => rls[region] !== before[region]) && { rls }) };
       });
     },
   },

@@ -47,6 +47,12 @@ function report(state: Cultivation, player: Player) {
   };
 }
 
+/** What the end of a tick or a step changes: the time, and what that has brought. */
+function progress(state: Cultivation, player: Player) {
+  const { year, yearMod, exp, nextTime } = report(state, player);
+  return { year, yearMod, exp, nextTime };
+}
+
 /** How many years the player has cultivated. */
 export const yearOf = (player: Player) => report(player.stateOf<Cultivation>('cultivation'), player).year;
 
@@ -54,11 +60,11 @@ export const yearOf = (player: Player) => report(player.stateOf<Cultivation>('cu
 function collect(state: Cultivation, player: Player): Reply {
   const until = isIdling(player) ? Date.now() : Math.min(Date.now(), state.runsUntil);
   const ticks = Math.floor((until - state.paidUntil) / (TICK * 1000));
-  if (ticks < 1) return { body: report(state, player) };
+  if (ticks < 1) return { body: progress(state, player) };
   const [role, realm] = [roleOf(player), realmOf(player)];
   state.paidUntil += ticks * TICK * 1000;
   role.exp += ticks * Math.round((Number(realm?.minexp) + Number(realm?.maxexp)) / 2);
-  return { body: report(state, player), pushes: { AVATAR_UPDATE_PUSH: { exp: role.exp } } };
+  return { body: progress(state, player), pushes: { AVATAR_UPDATE_PUSH: { exp: role.exp } } };
 }
 
 /** Raises the realm. The role is told first, so that the reply finds it at its new level. */
@@ -71,7 +77,7 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   role.s += gain;
   const ob = [{ k: ItemIds.stone, v: role.l * 10 }];
   return {
-    body: { ...report(state, player), isSuc: true, ob },
+    body: { ...progress(state, player), sucRatio: chanceOf(state), isSuc: true, ob },
     pushes: {
       AVATAR_UPDATE_PUSH: { l: role.l, s: role.s, cs: gain, ...attributesOf(player) },
       ...bagOf(player).give(ob).news(),
@@ -118,7 +124,7 @@ export default defineSandbox<Cultivation>({
       const { pushes } = collect(state, player);
       state.paidUntil = Date.now();
       state.runsUntil = state.paidUntil + RUN * 1000;
-      return { body: report(state, player), pushes };
+      return { body: { ...progress(state, player), qiEndTime: RUN * 1000 }, pushes };
     },
     CULTIVATION_UPGRADE_BOUNDARY_REQ: (_request, state, player) => breakThrough(state, player),
     CULTIVATION_UPGRADE_BODY_REQ: (_request, state, player) => {

@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
-import { initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { changed, initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { defineSandbox, type Row } from '@sandbox/module';
+import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -35,13 +35,13 @@ interface State {
   buys: number[];
 }
 
-function told(state: State): Row {
+function attributesOf(state: State) {
   const sum: AttributeMap = {};
   for (const stage of range(1, state.id)) {
     for (const point of range(1, stage < state.id ? POINTS : state.po)) addAttr(sum, pointAttr(stage, point));
     if (state.b.includes(stage)) addAttr(sum, breakAttr(stage));
   }
-  return { ...state, attr: { ats: attributeRows(sum) } };
+  return { ats: attributeRows(sum) };
 }
 
 /** The meridians, two points before their first break-through. */
@@ -49,16 +49,15 @@ export default defineSandbox<State>({
   supplies: `${PILL}:60;${BREAKER}:3`,
   state: () => ({ id: 1, po: 6, b: [], buys: [] }),
   replies: {
-    MERIDIANS_LOAD_REQ: (_request, state) => ({ body: told(state) }),
+    MERIDIANS_LOAD_REQ: (_request, state) => ({ body: { ...state, attr: attributesOf(state) } }),
     MERIDIANS_UPGRADE_REQ: (_request, state, player) => {
       const isFull = state.po === POINTS;
       const breaks = isFull && hasBreak(state.id) && !state.b.includes(state.id);
       if (isFull && !breaks && state.id === TOP) return REFUSED;
       return paying(player, breaks ? `${BREAKER}:${state.id}` : `${PILL}:${state.id * 2}`, () => {
-        if (breaks) state.b.push(state.id);
-        else if (isFull) Object.assign(state, { id: state.id + 1, po: 1 });
-        else state.po++;
-        return told(state);
+        const step = isFull ? { id: state.id + 1, po: 1 } : { po: state.po + 1 };
+        const news = changed(state, breaks ? { b: [...state.b, state.id] } : step);
+        return { ...news, attr: attributesOf(state) };
       });
     },
     MERIDIANS_BUY_REQ: (request, { buys }, player) => {

@@ -57,7 +57,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     // A reply that names no choice came too late: its prize has been shown, and the game goes on from what is known.
     else if (message === ProtoType.STORE_LOAD_RES || (isReply && choice === undefined)) this.#show();
     else if (message === ProtoType.STORE_PALYQQ_RES) this.#started(choice);
-    else if (message === ProtoType.STORE_SELECTQQ_RES) this.#showPlaysLeft();
+    else this.#showPlaysLeft();
   }
 
   protected override childrenCreated(): void {

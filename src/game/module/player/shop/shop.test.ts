@@ -64,7 +64,7 @@ const tables: Record<string, Record<string, object>> = {
 
 const sent: unknown[][] = [];
 const toasts: string[] = [];
-const stage = commonStage(133, 3435, 3437, 6075, 6124);
+const stage = commonStage(133, 3434, 3435, 3437, 6075, 6124);
 App.ControllerManager.register(ControllerConst.Avatar, new AvatarController());
 App.ControllerManager.register(ControllerConst.Shop, new ShopController());
 for (const rows of Object.values(tables)) {
@@ -288,4 +288,8 @@ test('a fight is paid for once, and only by who can', async () => {
   shop().plays = 3;
   tap(view.observeBtn);
   expect([sent.length, toasts.length]).toEqual([1, 2]);
+  // A new day gives the plays back while the player looks.
+  shop().updateData({ plays: 1 });
+  shop().notify(ProtoType.STORE_PUSH);
+  expect(view.playsLb.text).toContain(`3434:${shop().getQuQuLeftNum()}`);
 });
