@@ -90,17 +90,29 @@ function requestsOf(rows: RequestRows): Request[] {
     const name = row.message ?? names.get(Number(key)) ?? key;
     const reply = row.reply === false ? undefined : numbers[row.reply ?? name.replace(/_REQ$/, '_RES')];
     const body = bodyOf(row);
-    const fields = Array.isArray(row.body) ? row.body : Object.keys(body);
+    const fields = Array.isArray(row.body)
+      ? row.body
+      : [...new Set([...Object.keys(body), ...Object.keys(bodyOf(row, ARGUMENTS))])];
     return { name, fields, reply, load: row.load === undefined ? undefined : body, good: row.good ?? [] };
   });
 }
 
-/** What it sends without arguments. */
-function bodyOf({ body }: RequestRow): Body {
+/** Stands for an argument of any kind: whatever is read or called of it is such a thing again. */
+const anything: object = new Proxy(() => {}, {
+  get(_target, key) {
+    if (key === Symbol.toPrimitive) return () => '1';
+    return key === Symbol.iterator ? () => [].values() : anything;
+  },
+  apply: () => anything,
+});
+const ARGUMENTS = Array.from({ length: 6 }, () => anything as never);
+
+/** What it sends with these arguments. */
+function bodyOf({ body }: RequestRow, args: readonly never[] = []): Body {
   try {
-    return typeof body === 'function' ? { ...body() } : {};
+    return typeof body === 'function' ? { ...body(...args) } : {};
   } catch {
-    // It needs them; an exchange shows what it makes of them.
+    // It needs others; an exchange shows what it makes of them.
     return {};
   }
 }

@@ -80,6 +80,13 @@ test('an event’s own keys keep their comments beside those of its family, and 
   expect(keysOf('OfficialAct')).toContain('type CardState = {');
 });
 
+test('keys are named that a request has only with arguments', () => {
+  const fieldsOf = (wanted: string) =>
+    modules.flatMap(({ requests }) => requests).find(({ name }) => name === wanted)?.fields;
+  expect(fieldsOf('MAIL_GETITEM_REQ')).toEqual(['category', 'mid']);
+  expect(fieldsOf('FAIRYWAR_MOVE_REQ')).toEqual(['x', 'y']);
+});
+
 test('tables of no single module stand apart', () => {
   const text = new Declarations().shared(modules).join('\n');
   expect(text).toMatch(/cultivation_boundary: BoundaryRow;[\s\S]*interface BoundaryRow \{/);

@@ -66,6 +66,7 @@ export interface FightUnit {
   /** One of `FightBodyType`. */
   ty: number;
   n?: string;
+  /** Its slot: 1 to 8, or one of `FightSlot`. */
   p?: number;
   /** The most blood, and how much there is at the start. */
   thp?: number;
@@ -154,7 +155,7 @@ export interface FightAttack {
 
 /** A unit's turn. */
 export interface FightOrder {
-  /** Who acts, and with which skill. */
+  /** The side and the slot of who acts, and his skill. */
   as: number;
   ap: number;
   ask?: number;

@@ -47,6 +47,7 @@ export class ChildModel extends BaseModel {
   };
 
   ch: ChildRecord['ch'] = { lv: 1, exp: 0, skId: 0 };
+  /** Its name; its aptitudes for attack, defence and blood. */
   n = '';
   a = 0;
   d = 0;
