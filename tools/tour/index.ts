@@ -115,13 +115,13 @@ function visitorsOf(page: string, account: string, host = ''): Visitor[] {
 }
 
 /** Several visitors share screens, each signed in with an account of its own. */
-async function share<Result>(
+async function share(
   visitors: Visitor[],
-  screens: TourScreen[],
-  visit: (visitor: Visitor, screen: TourScreen) => Promise<Result>,
-): Promise<Result[]> {
-  const waiting = screens.entries();
-  const done: Result[] = [];
+  screens: Iterable<TourScreen>,
+  visit: (visitor: Visitor, screen: TourScreen) => Promise<Visit>,
+): Promise<Visit[]> {
+  const waiting = numbered(screens);
+  const done: Visit[] = [];
   await Promise.all(
     visitors.map(async (visitor) => {
       // They all draw from one iterator, so each takes the next screen that nobody has taken.
@@ -130,6 +130,11 @@ async function share<Result>(
     }),
   );
   return done;
+}
+
+function* numbered(screens: Iterable<TourScreen>): Generator<[number, TourScreen]> {
+  let index = 0;
+  for (const screen of screens) yield [index++, screen];
 }
 
 /**
@@ -144,21 +149,15 @@ async function reportWays(
   requests: string[],
 ) {
   const unreached = () => new Ways(all, keptTraces()).unreached(isWanted);
-  const asVeteran = (wanted: TourScreen[], host?: HostName) => {
-    let isDone = false;
-    return share(visitorsOf(page, VETERAN, host), wanted, async (visitor, screen) => {
-      isDone ||= !unreached().length;
-      if (!isDone) kept(await visitor.visit(screen));
-    });
-  };
+  const asVeteran = (wanted: Iterable<TourScreen>, host?: HostName) =>
+    share(visitorsOf(page, VETERAN, host), wanted, async (visitor, screen) =>
+      kept(await visitor.visit(screen)),
+    );
   await asVeteran(
     screens.filter(({ id }) => ON_HOST.includes(id)),
     HOST,
   );
-  const further = done.filter(({ traces }) => traces?.hasMore);
-  // Most screens are missing because a hub, such as home, leads to more of them than a newcomer sees.
-  further.sort((one, other) => other.traces!.opened.length - one.traces!.opened.length);
-  await asVeteran(further.map((visit) => screens[done.indexOf(visit)]!));
+  await asVeteran(furtherFrom(screens, done, unreached));
   for (const screen of unreached()) {
     // Only who has been everywhere can tell that nothing leads there.
     if (!options.only) done[screens.indexOf(screen)]!.problems.push(UNREACHED);
@@ -167,6 +166,25 @@ async function reportWays(
   if (options.only) return;
   const unsent = new Ways(all, keptTraces()).unsent(requests, sentInTests());
   console.log(`Never sent: ${unsent.join(', ') || 'none'}`);
+}
+
+/**
+ * Where a newcomer saw less than there is. Of the whole game only as much as it takes to reach every screen: first in the
+ * modules that lack some, then where most ways begin, as at home.
+ */
+function* furtherFrom(screens: TourScreen[], done: Visit[], unreached: () => TourScreen[]) {
+  const waysFrom = (screen: TourScreen) => done[screens.indexOf(screen)]!.traces!.opened.length;
+  const waiting = screens
+    .filter((_, index) => done[index]!.traces?.hasMore)
+    .sort((one, other) => waysFrom(other) - waysFrom(one));
+  while (waiting.length) {
+    const missing = unreached();
+    if (!missing.length && !options.only) return;
+    const isClose = ({ module, view }: TourScreen) =>
+      missing.some((screen) => screen.module === module) && !missing.some((screen) => screen.view === view);
+    const [next] = waiting.splice(Math.max(0, waiting.findIndex(isClose)), 1);
+    yield next!;
+  }
 }
 
 function kept(visit: Visit): Visit {
