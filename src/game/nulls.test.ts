@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { CrusadeConfig } from './module/adventure/crusade/CrusadeConfig';
 import { CitywarModel } from './module/contest/citywar/CitywarModel';
+import { ClimbModel } from './module/contest/climb/ClimbModel';
 import { WarfareModel } from './module/contest/warfare/WarfareModel';
 import { ChatModel } from './module/social/chat/ChatModel';
 import { getChatContStr } from './module/social/chat/chatText';
@@ -22,6 +23,7 @@ test.each<[string, () => void]>([
   ['the values of a mail', () => contentOf(nulls('rc', 'content'))],
   ['messages of the chat', () => new ChatModel().pushChatData(nulls('msgs', 'rids'))],
   ['a city', () => new CitywarModel().updateData(nulls('dots', 'ud', 'up', 'rp', 'mvo', 'records'))],
+  ['notices of a tower', () => new ClimbModel().pushChatData(nulls('msgs'))],
   ['what fills a line of a log', () => CrusadeConfig.describe(nulls('fill'), 'describe1')],
   ['what a message shares', () => getChatContStr(nulls('svo'))],
   ['a page of a ranking', () => pageOfNulls()],

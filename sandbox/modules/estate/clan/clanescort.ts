@@ -67,9 +67,9 @@ function ownCar({ q, end, losses: n }: Escort, player: Player) {
     : undefined;
 }
 
-/** Halfway the player's car is stopped by somebody. */
+/** Halfway each second car of the player's is stopped by somebody. */
 const beat: Change<Escort> = (escort, player) => {
-  if (!escort.end || escort.losses || timeLeft(escort.end) > RUN / 2) return undefined;
+  if (!escort.end || escort.losses || escort.sdn % 2 || timeLeft(escort.end) > RUN / 2) return undefined;
   escort.losses = 1;
   return { HUSONG_PUSH: { mycarvo: ownCar(escort, player) } };
 };

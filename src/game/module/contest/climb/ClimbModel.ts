@@ -127,8 +127,8 @@ export class ClimbModel extends BaseModel implements OwnMessages {
   }
 
   /** Takes notices of the tower. */
-  pushChatData({ msgs = [] }: Said): void {
-    if (!msgs.length) return;
+  pushChatData({ msgs }: Said): void {
+    if (!msgs?.length) return;
     this.systemMsgs ??= [];
     for (const message of msgs.map(typed)) {
       appendOwn(this.systemMsgs, message);

@@ -36,8 +36,8 @@ export class WjbzBracket {
     const cheered = aid && num && pos ? this.#find(pos)?.record : undefined;
     if (cheered && aid && num)
       cheered.allCheers = { ...cheered.allCheers, [aid]: (cheered.allCheers?.[aid] ?? 0) + num };
-    for (const { pos: held = [], allCheers } of this.#records) {
-      for (const { p, avo } of held) {
+    for (const { pos: held, allCheers } of this.#records) {
+      for (const { p, avo } of held ?? []) {
         const total = avo && allCheers?.[avo.aid];
         if (total) this.#totals.set(p, total);
       }
@@ -82,7 +82,7 @@ export class WjbzBracket {
   /** The group of a player; 0 where he isn't among the 32. */
   groupOfPlayer(aid: number | undefined): number {
     const place = this.#records
-      .flatMap(({ pos = [] }) => pos)
+      .flatMap(({ pos }) => pos ?? [])
       .find(({ p, avo }) => p > 3 && avo && avo.aid === aid);
     return place ? groupOf(place.p) : 0;
   }
