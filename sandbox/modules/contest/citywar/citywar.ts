@@ -169,12 +169,6 @@ function buying(field: 'food' | 'key', most: number, price: string) {
 function beat(state: State, player: Player): Pushes | undefined {
   if (state.s && !secondsLeft(state.endsAt)) return begin((state.s + 1) % LENGTHS.length)(state);
   if (!state.isInside || !isRunning(state)) return undefined;
-  const refilled = supplyNews(state, player);
-  return { ...(Object.keys(refilled).length && { CITYWAR_PUSH: refilled }), ...events(state, player) };
-}
-
-/** What the others do, and what the player's building yields. */
-function events(state: State, player: Player): Pushes | undefined {
   const { siege } = state;
   const me = meOf(state, player);
   state.beats++;
@@ -187,7 +181,11 @@ function events(state: State, player: Player): Pushes | undefined {
     const record = clash(foe, me, chance(2) === 0);
     const rst = [fightReport(player, { foe: foe.vo, won: !record.isAtkWin, defends: true })];
     const pushes = aftermath(state, [record], me, foe);
-    return { ...pushes, CITYWAR_FIGHT_PUSH: { rst, records: [record], ...supplyNews(state, player) } };
+    return {
+      ...pushes,
+      CITYWAR_FIGHT_PUSH: { rst, records: [record] },
+      CITYWAR_PUSH: supplyNews(state, player),
+    };
   }
   const walker = siege.warriors[chance(siege.warriors.length)]!;
   if (state.beats % 2 || walker === me) return undefined;

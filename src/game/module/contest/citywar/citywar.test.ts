@@ -216,7 +216,7 @@ test("after a lost connection the map shows the server's picture, and who is rem
   await client.until(() => model().getMyDotVo()?.mid === CAPITAL);
   expect(main().mapLayer.buildUis.get(CAPITAL)!.bubbleGp.visible).toBe(true);
   client.App.ViewManager.open(ViewConst.CitywarTaskView);
-  push(ProtoType.CITYWAR_BATCH_PUSH, { up: null, rp: [aid] });
+  client.tell(ProtoType.CITYWAR_BATCH_PUSH, { up: null, rp: [aid] });
   expect([client.viewOf('CitywarMainView'), client.viewOf('CitywarTaskView')]).toEqual([
     undefined,
     undefined,
