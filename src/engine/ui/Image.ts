@@ -59,7 +59,10 @@ export class Image extends boxed(Sprite) {
     this.#turnTo(value, false);
   }
 
-  /** The source again. A new one is another look of the same thing, such as a pressed button's: the old stays until then. */
+  /**
+   * The source again. A new one is another look of the same thing, such as a pressed button's: who sees the old one sees
+   * it until then.
+   */
   get look(): string | Texture {
     return this.#source;
   }
@@ -212,7 +215,7 @@ export class Image extends boxed(Sprite) {
       this.#show(ready);
       return;
     }
-    if (!keepsOld) this.#paint(Texture.EMPTY);
+    if (!keepsOld || !this.onStage) this.#paint(Texture.EMPTY);
     void this.#load(value as string);
   }
 

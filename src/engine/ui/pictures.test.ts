@@ -1,5 +1,6 @@
 import { type NineSliceSprite, Rectangle, Texture, TextureSource } from 'pixi.js';
 import { afterEach, expect, test, vi } from 'vitest';
+import { stage } from '../Stage';
 import { layOutNow } from './Box';
 import { skinned } from './Component';
 import { Group } from './Group';
@@ -39,6 +40,7 @@ test('a new source takes the old picture away at once, another look of the same 
   let answer: (texture: Texture) => void = () => {};
   pictures.load = () => new Promise((resolve) => (answer = resolve));
   const image = new Image(sword);
+  stage.addChild(image);
   image.look = 'sword_down_png';
   expect(image.picture).toBe(sword);
   image.source = 'flag_png';
@@ -47,6 +49,12 @@ test('a new source takes the old picture away at once, another look of the same 
   answer(Texture.WHITE);
   await Promise.resolve();
   expect([image.picture, image.width]).toEqual([Texture.WHITE, 1]);
+  image.destroy();
+
+  // What a skin gives a button before anybody sees it replaces the usual picture of all buttons.
+  const unseen = new Image(sword);
+  unseen.look = 'flag_png';
+  expect(unseen.picture).toBe(Texture.EMPTY);
 });
 
 test('corners, fill and anchor may change while it is shown', () => {
