@@ -72,7 +72,17 @@ function halo({ at, inner, colour }: Moment): string {
   return `<circle r="${radius * 1.32}" fill="url(#halo)" opacity="${round(0.55 + 0.4 * wave(at))}"/><circle r="${radius}" fill="none" stroke="${colour}" stroke-width="3" opacity=".7"/>${sparks.join('')}`;
 }
 
-/** The same around a frame: wide ones are buttons, the others item cells. */
+/** Half the width of the icons that each clip is laid over. */
+const ICONS: Readonly<Record<string, number>> = { jyan_mc_tx: 60, lengBtnEff: 42, yuanBtnEff: 42 };
+
+/** The dot at an icon's upper right corner, which breathes. */
+function redPoint({ at, name }: Moment): string {
+  const icon = ICONS[name] ?? 50;
+  const [corner, radius] = [round(icon * 0.74), icon * 0.24];
+  return `<g transform="translate(${corner} ${-corner})"><circle r="${round(radius * (1.2 + 0.5 * wave(at)))}" fill="${palette.red}" opacity="${round(0.5 - 0.3 * wave(at))}"/><circle r="${round(radius)}" fill="${palette.red}" stroke="${palette.white}" stroke-width="${round(radius * 0.2)}"/></g>`;
+}
+
+/** A light around a frame: wide ones are buttons, the others item cells. */
 function frameLight({ at, inner: [w, h], colour }: Moment): string {
   const corner = w > h * 1.5 ? h / 2 : 13;
   const rim = `x="${-w / 2}" y="${-h / 2}" width="${w}" height="${h}" rx="${corner}" fill="none" pathLength="100"`;
@@ -274,6 +284,7 @@ const rules: [RegExp, Effect][] = [
   [/^jindan$/, effect(({ at, width, height }) => groundRings(at, width, height, 3), [460, 150], 24, 8)],
   [/^lianqi$|Loop$/, effect(rising, [260, 220], 20, 10)],
   [/Unlock$|^stateUp$/, effect(burst, [300, 300], 14, 14)],
+  [/^(jyan_mc_tx|lengBtnEff|yuanBtnEff)$/, effect(redPoint, [150, 150], 16, 10)],
   [/^fatxan/, effect(buttonLight, [150, 150])],
   [/^hx_/, effect(aura, [360, 360], 18, 10)],
   [/saoguang/, effect(gleam, [480, 110], 12, 16)],
@@ -305,7 +316,7 @@ const rules: [RegExp, Effect][] = [
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],
   [/yunwu|yun|smoke|_yw/, effect(drift, [320, 180], 20, 8)],
-  [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|(?<!leng|yuan)BtnEff/, effect(frameLight, [180, 180])],
+  [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|BtnEff/, effect(frameLight, [180, 180])],
   [/sparks|_gx|_bx|look|xishou|juling|_ss\d/, effect(rising, [180, 220], 20, 16)],
   [/./, effect(halo, [160, 160])],
 ];

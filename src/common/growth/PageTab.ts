@@ -14,8 +14,8 @@ export interface PageTabData {
 }
 
 const PLAIN = ['com_tab_page_png', 'com_tab_page_xz_png'] as const;
-/** The glow plays around the dot in the corner, clear of the caption. */
-const GLOW_SCALE = 0.36;
+/** The light's own dot comes into the corner, clear of the caption. */
+const LIGHT = { x: -19, y: 47, scale: 0.75 };
 
 /** A tab of a `TabHost`. */
 export class PageTab extends skinned(BaseCell<PageTabData>, 'PageTabSkin') {
@@ -26,7 +26,6 @@ export class PageTab extends skinned(BaseCell<PageTabData>, 'PageTabSkin') {
     say(this.nameLb, caption);
     setGray(this.bgImg, isLocked);
     this.lockImg.visible = isLocked;
-    this.glowGp.visible = isRed && !isLocked;
-    App.MCUtils.setBtnEffect(this.glowGp, jyan_mc_tx, this.glowGp.visible, GLOW_SCALE);
+    App.MCUtils.setBtnEffect(this.glowGp, jyan_mc_tx, isRed && !isLocked, LIGHT);
   }
 }
