@@ -1,3 +1,4 @@
+import type { Attributes } from '@/framework/helpers/attributes';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { Account } from './account/Accounts';
@@ -97,6 +98,11 @@ export interface SandboxModule<State = unknown> {
   state?: (player: Player) => State;
   /** Replies by the name of the request. */
   replies?: { [Name in MessageName]?: Answer<State> };
+  /**
+   * The attributes that the player has from here. What a reply of the module changes in them changes his combat power,
+   * and he is told.
+   */
+  attributes?: (state: State, player: Player) => readonly Attributes[];
   paid?: Delivery<State>;
   /** Hears of every request that is carried out, also those of other modules, and may push something for it. */
   sees?: (request: string, body: Body, state: State, player: Player) => Reply['pushes'];

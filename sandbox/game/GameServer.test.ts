@@ -128,3 +128,15 @@ test('no two modules answer the same request', async () => {
   const { modules } = await readContent();
   expect(() => new World(modules)).not.toThrow();
 });
+
+test('what the player gains in attributes raises his combat power', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('grower'), 1);
+  const { s } = player.stateOf<{ s: number }>('avatar');
+  const raised = world.answer('SWORD_LEVELUP_REQ', { tid: 2, flag: true }, player);
+  // The same gain as on the sword's own page.
+  expect(raised?.pushes?.AVATAR_UPDATE_PUSH).toEqual({ s: s + 115, cs: 115 });
+  const refused = world.answer('SWORD_WAKE_REQ', { tid: 99 }, player);
+  expect(refused?.pushes?.AVATAR_UPDATE_PUSH).toBeUndefined();
+});

@@ -12,6 +12,7 @@ import {
   type SandboxModule,
   type Tables,
 } from '../module';
+import { empower, powerOf } from '../standings';
 
 /** What no module answers. */
 const UNKNOWN = 404;
@@ -136,14 +137,24 @@ export class World {
       return { state: UNKNOWN, body: { message } };
     }
     const { answer, module } = owned;
+    const before = this.#powerFrom(module, player);
     const reply = typeof answer === 'function' ? answer(body, player.stateOf(module), player) : answer;
     if (!reply || (reply.state ?? GOOD) !== GOOD) return reply;
-    return { ...reply, pushes: together([reply.pushes, this.#witness(request, body, player)]) };
+    const gain = this.#powerFrom(module, player) - before;
+    return {
+      ...reply,
+      pushes: together([reply.pushes, empower(player, gain), this.#witness(request, body, player)]),
+    };
   }
 
   /** What the player gets for a product that is paid: messages by name. */
   deliver(productId: string, player: Player): NonNullable<Reply['pushes']> {
     return this.#tell(({ paid }, name) => paid?.(productId, player.stateOf(name), player));
+  }
+
+  #powerFrom(name: string, player: Player): number {
+    const attributes = this.#modules.get(name)?.attributes?.(player.stateOf(name), player) ?? [];
+    return attributes.reduce<number>((power, each) => power + powerOf(player, each), 0);
   }
 
   #witness(request: string, body: Body, player: Player): NonNullable<Reply['pushes']> {

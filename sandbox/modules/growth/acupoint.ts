@@ -13,6 +13,9 @@ const TOP = 10;
 const regions = [range(1, 3), range(4, 6), range(7, 9)];
 const cost = (lv: number) => pairsText({ [NEEDLE]: 2, [ItemIds.stone]: 50 }, lv);
 
+const pointAttr = (id: number, lv: number) =>
+  pairsText({ [AttrId.GONGJI]: 10 + id, [AttrId.FANGYU]: 5, [AttrId.QIXUE]: 120 }, lv);
+
 type Levels = Record<number, number>;
 
 const regionLevels = (als: Levels) =>
@@ -27,6 +30,7 @@ const regionLevels = (als: Levels) =>
 export default defineSandbox<Levels>({
   supplies: `${NEEDLE}:120`,
   state: () => ({ 1: 3, 2: 2, 3: 2 }),
+  attributes: (als) => Object.entries(als).map(([id, lv]) => pointAttr(Number(id), lv)),
   replies: {
     ACUPOINT_LOAD_REQ: (_request, als) => ({ body: { als, rls: regionLevels(als) } }),
     ACUPOINT_UP_REQ: ({ id }, als, player) => {
@@ -52,7 +56,7 @@ export default defineSandbox<Levels>({
         range(1, TOP).map((lv) => ({
           pointid,
           lv,
-          attr: pairsText({ [AttrId.GONGJI]: 10 + pointid, [AttrId.FANGYU]: 5, [AttrId.QIXUE]: 120 }, lv),
+          attr: pointAttr(pointid, lv),
           item: cost(lv),
         })),
       ),

@@ -170,6 +170,18 @@ export default defineSandbox<Child>({
     risk: { cj: 0, ct: [], atNum: RISKS, rc: [] },
     riskEnd: 0,
   }),
+  veteran: ({ told, skins, st, pl }) => {
+    Object.assign(told, { ch: { lv: 14, exp: 40, skId: 1 }, a: 96, d: 58, b: 134 });
+    Object.assign(skins, { 1: 3 });
+    Object.assign(st, { 1: 4, 2: 3 });
+    Object.assign(pl, { 1: 3, 2: 3 });
+  },
+  attributes: ({ told: { ch, a, d, b }, skins, st, pl }) => [
+    { [GONGJI]: a, [FANGYU]: d, [QIXUE]: b },
+    pairsText(base, ch.lv - 1),
+    ...Object.entries(skins).map(([type, lv]) => pairsText(base, (lv + 2) * (Number(type) + 2))),
+    ...[...Object.values(st), ...Object.values(pl)].map((lv) => pairsText(base, lv * 2)),
+  ],
   newDay: ({ risk }) => ({ CHILD_PUSH: changed(risk, { atNum: RISKS }) }),
   replies: {
     CHILD_LOAD_REQ: (_request, child) => ({

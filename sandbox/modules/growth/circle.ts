@@ -125,7 +125,12 @@ export default defineSandbox<Circle>({
     ...types.slice(0, 3).map(({ prop }) => `${prop}:18`),
   ].join(';'),
   state: fresh,
-  veteran: condensed,
+  veteran: (circle) => condensed(Object.assign(circle, { g: 12, clv: 3, spLv: 6 })),
+  attributes: ({ g, clv, ce, spLv, awm, imms }) => [
+    pairsText(base, g + clv * 5 + ce + spLv),
+    ...Object.values(awm).map((lv) => pairsText(base, lv * 2)),
+    ...Object.values(imms).map((lv) => pairsText(two, lv)),
+  ],
   replies: {
     CIRCLE_LOAD_REQ: (_request, circle) => ({ body: circle }),
     CIRCLE_GRADE_UP_REQ: (_request, circle, player) =>

@@ -3,6 +3,7 @@ import { paying, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { attributesOf } from '@sandbox/modules/player/avatar';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 
 const PILL = 1009;
@@ -111,6 +112,7 @@ export default defineSandbox<Cultivation>({
     const beganAt = now - (l - 1) * 12 * setting(player, 'baseTime') * 1000;
     return { blv: Math.max(1, Math.floor(l / 4)), pills: 0, luck: 0, beganAt, paidUntil: now, runsUntil: 0 };
   },
+  attributes: ({ blv }) => [{ [AttrId.GONGJI]: 30 * blv, [AttrId.QIXUE]: 300 * blv }],
   newDay: (state, player) => ({ CULTIVATION_PUSH: report(state, player) }),
   replies: {
     CULTIVATION_LOAD_REQ: (_request, state, player) => {

@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, levels, numbered, pairsText, paying, REFUSED } from '@sandbox/growth';
+import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -42,6 +42,10 @@ export default defineSandbox({
   supplies: `${WEAK}:45;${MIDDLING}:25;${STRONG}:12;${BREAKER}:3`,
   state: () => ({ lv: 2, n: 0, flv: 1, attrs: { 1: 40, 2: 25, 3: 60, 4: 30 } as Record<string, number> }),
   newDay: (state) => ({ DEMONS_PUSH: { n: Object.assign(state, { n: 0 }).n } }),
+  attributes: ({ lv, attrs }) => [
+    ...range(1, lv).map((stage) => stages[stage]?.attr ?? ''),
+    ...TEMPERED.map((type, index) => ({ [type]: attrs[index + 1] ?? 0 })),
+  ],
   replies: {
     DEMONS_LOAD_REQ: (_request, state, player) => ({ body: { ...state, bid: blessingOf(player) } }),
     DEMONS_FIGHT_REQ: (_request, state, player) => {

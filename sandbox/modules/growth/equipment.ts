@@ -15,6 +15,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
 import { runeId, sampleItems } from '@sandbox/modules/common/common-items';
 import { pieceAttributes, pieceRecord, pieceRows } from '@sandbox/pieces';
+import { empower } from '@sandbox/standings';
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
 import type { GridCell } from '@/common/bag/GridCell';
 import { AttrId } from '@/common/config/AttrId';
@@ -97,10 +98,7 @@ const powerOf = (piece: GridCell | undefined) => (rowOf(piece)?.quality ?? 0) * 
 
 /** A reply that succeeds changes the role's power. */
 function empowering(player: Player, gain: number, reply: Reply): Reply {
-  if (reply.state) return reply;
-  const role = roleOf(player);
-  role.s += gain;
-  return { ...reply, pushes: { ...reply.pushes, AVATAR_UPDATE_PUSH: { s: role.s, cs: gain } } };
+  return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, ...empower(player, gain) } };
 }
 
 function putOn(uid: unknown, player: Player): Reply {

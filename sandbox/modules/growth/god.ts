@@ -62,6 +62,8 @@ const items = sampleItems([
 ]);
 
 const basic = (factor: number) => pairsText({ [GONGJI]: 10, [FANGYU]: 5, [QIXUE]: 100 }, factor);
+const starAttr = (quality: number, star: number) =>
+  pairsText({ [GONGJI]: 15, [QIXUE]: star < 2 ? 0 : 160, [GENGU]: star < 4 ? 0 : 8 }, quality);
 const expNeeded = (lv: number) => (lv < TOP_LEVEL ? lv * 100 : undefined);
 const levelCost = (lv: number) => lv < TOP_PIECE_LEVEL && `${CRYSTAL}:${lv * 2}`;
 
@@ -93,6 +95,19 @@ export default defineSandbox<State>({
   veteran: ({ gs }) => {
     gs[1] = godAt(2, 6);
   },
+  attributes: ({ gs }) =>
+    gs
+      .filter(({ isa }) => isa)
+      .flatMap(({ tid, lv, ps }) => {
+        const quality = gods[tid - 1]?.[1] ?? 0;
+        return [
+          basic(quality * (20 + lv)),
+          ...ps.flatMap((piece) => [
+            basic(piece.lv),
+            ...range(1, piece.s).map((star) => starAttr(quality, star)),
+          ]),
+        ];
+      }),
   replies: {
     GOD_LOAD_REQ: (_request, state) => ({ body: state }),
     GOD_ACT_PIECE_REQ: (request, state, player) => {
@@ -210,10 +225,7 @@ export default defineSandbox<State>({
             pieceid,
             star,
             cost: star,
-            attr: pairsText(
-              { [GONGJI]: 15, [QIXUE]: star < 2 ? 0 : 160, [GENGU]: star < 4 ? 0 : 8 },
-              quality,
-            ),
+            attr: starAttr(quality, star),
           })),
         ),
       ),

@@ -29,19 +29,36 @@ const FREE_SLOTS = 2;
 const ART_TOP = 5;
 const link = `坊市:${ViewMapingIndex.Shop};门派传授:0`;
 
+const [METAL, WOOD, WATER, FIRE, EARTH] = [1, 2, 3, 4, 5];
+/** What the methods of each grade are called, and their element. */
+const kinds: [prefix: string, element: number][][] = [
+  [
+    ['', METAL],
+    ['长春', WOOD],
+    ['烈阳', FIRE],
+  ],
+  [
+    ['玄水', WATER],
+    ['厚土', EARTH],
+    ['庚金', METAL],
+  ],
+  [
+    ['紫霄', FIRE],
+    ['太阴', WATER],
+    ['混元', EARTH],
+  ],
+];
+
 /** A method's id is its type, its grade and its number; those for slots count from 901. */
 const collections = ['引气诀', '磐石功', '锻体篇', '御风术', '明目经', '悟道录'].flatMap((name, index) =>
   range(1, 3).flatMap((quality) =>
-    [
-      ['', '长春', '烈阳'],
-      ['玄水', '厚土', '庚金'],
-      ['紫霄', '太阴', '混元'],
-    ][quality - 1]!.map((prefix, place) => ({
+    kinds[quality - 1]!.map(([prefix, element], place) => ({
       id: (index + 1) * 100 + quality * 10 + place + 1,
       type: index + 1,
       type2: GongType.BASE,
       quality,
       name: prefix + name,
+      element,
       icon: `gf_book${place + 1}_png`,
     })),
   ),
@@ -51,14 +68,12 @@ const slotMethods = ['青莲剑典', '太虚真经', '冰心诀'].map((name, ind
   type: index + 1,
   type2: GongType.SKILL,
   quality: 4,
+  element: [WOOD, METAL, WATER][index],
   name,
   icon: `gf_book${index + 4}_png`,
 }));
 const base = Object.fromEntries(
-  [...collections, ...slotMethods].map((row, index) => [
-    row.id,
-    { ...row, element: (index % 5) + 1, des: '勤加修习，自有进益。', link },
-  ]),
+  [...collections, ...slotMethods].map((row) => [row.id, { ...row, des: '勤加修习，自有进益。', link }]),
 );
 const level = levels(1, 20, (lv) => ({ limit: (lv - 1) * 2, cost: `${ItemIds.Spirit}:${lv * 40}` }));
 const slotCost = levels(1, 3, (purchase) => ({ cost: `${ItemIds.gold}:${purchase * 50}` }));
@@ -108,14 +123,13 @@ const record = ({ learned }: Pick<Methods, 'learned'>, id: number) => {
   return { id, lv, attr: lv * 6 * (base[id]?.quality ?? 1) };
 };
 
-standings.set(RankIds.GongFa, (player) => {
-  const { learned } = player.stateOf<Methods>('gong');
-  const attributes = Object.keys(learned).map((id) => {
+const attributesOf = ({ learned }: Methods) =>
+  Object.keys(learned).map((id) => {
     const type = base[Number(id)]?.type ?? 1;
     return { k: PRIMARY_ATTRIBUTES[type - 1]!, v: record({ learned }, Number(id)).attr };
   });
-  return powerOf(player, attributes);
-});
+
+standings.set(RankIds.GongFa, (player) => powerOf(player, attributesOf(player.stateOf<Methods>('gong'))));
 
 const nextCost = (lv: number | undefined) => lv !== undefined && lv < ART_TOP && dedicate(lv + 1);
 
@@ -133,6 +147,14 @@ export default defineSandbox<Methods>({
     cellNum: 0,
     au: false,
   }),
+  attributes: (state) => [attributesOf(state)],
+  // All of the first two grades, and some of the last.
+  veteran: ({ learned, mls, mfls }) => {
+    for (const { id, quality, type } of collections)
+      if (quality < 3 || (id + type) % 3 === 0) learned[id] = 16 - 3 * quality - (type % 3);
+    Object.assign(mls, { 1: 5, 2: 5, 3: 4, 4: 4, 5: 3, 6: 3, 7: 2 });
+    Object.assign(mfls, { 1: 4, 2: 3, 3: 2, 4: 3, 5: 2, 7: 1 });
+  },
   replies: {
     METHOD_LOAD_REQ: (_request, state) => {
       const { learned, ...rest } = state;

@@ -48,6 +48,7 @@ function attributesOf(state: State) {
 export default defineSandbox<State>({
   supplies: `${PILL}:60;${BREAKER}:3`,
   state: () => ({ id: 1, po: 6, b: [], buys: [] }),
+  attributes: (state) => [attributesOf(state).ats],
   replies: {
     MERIDIANS_LOAD_REQ: (_request, state) => ({ body: { ...state, attr: attributesOf(state) } }),
     MERIDIANS_UPGRADE_REQ: (_request, state, player) => {

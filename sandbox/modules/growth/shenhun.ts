@@ -20,16 +20,14 @@ const items = sampleItems([
   ],
 ]);
 
+const pointAttr = (pos: number, lv = 1) =>
+  pairsText({ [AttrId.GONGJI]: 8 + pos, [AttrId.QIXUE]: 100, [AttrId.SHANBI]: 3 }, lv);
+
 const points = levels(1, 10, (lv) => ({
   id: lv,
   cost1: lv * 2,
   cost2: lv * 5,
-  ...Object.fromEntries(
-    range(1, 8).map((pos) => [
-      `po${pos}`,
-      pairsText({ [AttrId.GONGJI]: 8 + pos, [AttrId.QIXUE]: 100, [AttrId.SHANBI]: 3 }),
-    ]),
-  ),
+  ...Object.fromEntries(range(1, 8).map((pos) => [`po${pos}`, pointAttr(pos)])),
 }));
 
 const packs = [6, 30, 68].map((price, index) => ({
@@ -43,6 +41,7 @@ const packs = [6, 30, 68].map((price, index) => ({
 export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
   supplies: `${INCENSE}:9`,
   state: () => ({ sls: { 1: 3, 2: 1, 5: 1 }, buys: [] }),
+  attributes: ({ sls }) => Object.entries(sls).map(([pos, lv]) => pointAttr(Number(pos), lv)),
   replies: {
     SOUL_LOAD_REQ: (_request, state) => ({ body: state }),
     SOUL_UP_REQ: (request, { sls }, player) => {

@@ -57,6 +57,13 @@ const forAll = <Row>(from: number, to: number, row: (lv: number) => Row) =>
 export default defineSandbox<Tool[]>({
   supplies: `${SAND}:200;${JADE}:40;${SCROLL}:12;${keyOf(2)}:1`,
   state: () => [{ tid: 1, st: 2, e: 20, k: 0, sk: 1 }],
+  attributes: (list) =>
+    list.map(({ st, e, k }) =>
+      pairsText(
+        { [GONGJI]: 50 + 20 * st + (3 * e) / FEED, [QIXUE]: 600 + 200 * st + (30 * e) / FEED },
+        1 + k / 20,
+      ),
+    ),
   replies: {
     STOOLS_LOAD_REQ: (_request, list) => ({ body: { list, t: target(list) } }),
     STOOLS_ACTIVE_REQ: ({ itemId }, list, player) => {

@@ -9,7 +9,7 @@ const TOP = grades.length;
 const CYCLE = 20_000;
 const rootCost = (lv: number) => 200 * lv;
 const poolCost = (lv: number) => pairsText({ [ItemIds.wood]: 300, [ItemIds.iron]: 200 }, lv);
-const capacity = (lv: number) => 60_000 * lv;
+const capacity = (lv: number) => 60_000 * lv ** 4;
 
 interface State {
   pl: number;
@@ -20,6 +20,9 @@ interface State {
 /** Five spirit roots, and a pool that fills every twenty seconds. */
 export default defineSandbox<State>({
   state: () => ({ pl: 1, rl: {}, isAuto: false }),
+  veteran: (state) => {
+    Object.assign(state, { pl: 8, rl: { 1: 8, 2: 7, 3: 8, 4: 6, 5: 7 } });
+  },
   newDay: () => ({ ROOT_PUSH: { cd: CYCLE } }),
   replies: {
     ROOT_LOAD_REQ: (_request, state) => ({ body: { ...state, cd: CYCLE } }),

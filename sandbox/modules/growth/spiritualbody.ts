@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { initTable, levels, pairsText, paying } from '@sandbox/growth';
+import { initTable, levels, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -24,6 +24,11 @@ export default defineSandbox<{ id: number }>({
   state: () => ({ id: 3 }),
   // Another acupoint opens overnight, up to the end of the meridian.
   newDay: (state) => (state.id % LENGTH ? { SPIRITS_PUSH: { id: ++state.id } } : undefined),
+  attributes: ({ id }, { tables }) =>
+    range(1, id).flatMap((each) => {
+      const { attr, attr2 = '' } = tables.spirits_base?.[each] ?? {};
+      return [String(attr), String(attr2)];
+    }),
   replies: {
     SPIRITS_LOAD_REQ: (_request, state) => ({ body: state }),
     SPIRITS_LVUP_REQ: (_request, state, player) =>

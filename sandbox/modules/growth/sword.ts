@@ -72,6 +72,8 @@ const FEED = 50;
 const ROUSE_QUALITY = 3;
 const PARTS = [GONGJI, FANGYU, QIXUE, SHANBI];
 const BODY = { [GONGJI]: 10, [FANGYU]: 4, [QIXUE]: 90 };
+const AWAKENED = { [GONGJI]: 150, [BAOJI]: 20 };
+const partAttr = (attr: number, lv: number) => `${attr}:${lv * (attr === QIXUE ? 300 : 30)}`;
 const expOf = (lv: number) => lv * FEED;
 const starCost = (star: number) => 5 * (star + 1);
 const awakeCost = (w: number) => w < TOP.awakening && `${SOUL}:${2 * (w + 1)}`;
@@ -145,6 +147,12 @@ export default defineSandbox<State>({
     war: 0,
     hs: 0,
   }),
+  attributes: ({ owned }) =>
+    Object.values(owned).flatMap(({ tid, lv, star, w, cuis }) => [
+      pairsText(BODY, (swords[tid - 1]?.quality ?? 0) * (4 + lv + star * 4)),
+      pairsText(AWAKENED, w),
+      ...Object.entries(cuis).map(([part, level]) => partAttr(PARTS[Number(part) - 1] ?? GONGJI, level)),
+    ]),
   replies: {
     SWORD_LOAD_REQ: (_request, { owned, ...rest }) => ({ body: { svo: Object.values(owned), ...rest } }),
     SWORD_ACTIVE_REQ: (request, { owned }, player) => {
@@ -279,7 +287,7 @@ export default defineSandbox<State>({
         lv,
         skillstate: Math.floor(lv / 2),
         cost: awakeCost(lv) || '',
-        attr: lv ? pairsText({ [GONGJI]: 150, [BAOJI]: 20 }) : '',
+        attr: lv ? pairsText(AWAKENED) : '',
       })),
     ),
     sword_skill_rouse: ofAwaking(
@@ -293,7 +301,7 @@ export default defineSandbox<State>({
       ...Object.fromEntries(
         PARTS.flatMap((attr, index) => [
           [`cost${index + 1}`, partCost(lv)],
-          [`attr${index + 1}`, `${attr}:${lv * (attr === QIXUE ? 300 : 30)}`],
+          [`attr${index + 1}`, partAttr(attr, lv)],
         ]),
       ),
     })),

@@ -17,6 +17,7 @@ import { defineSandbox, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
+import { addAttr, mulAttrObj } from '@/framework/helpers/attributes';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { WeaponVo } from '@/game/module/growth/weapon/WeaponModel';
@@ -69,6 +70,8 @@ const lv = levels(1, 20, (level) => ({
   exp: level * 50,
   attr: pairsText(level > 3 ? { [GONGJI]: 12, [FANGYU]: 6, [QIXUE]: 150 } : { [GONGJI]: 12, [QIXUE]: 150 }),
 }));
+const stageAttr = (tid: number, stage: number) =>
+  pairsText({ [GONGJI]: 10, [FANGYU]: 4, [QIXUE]: 90 }, (weapons[tid - 1]?.[2] ?? 0) * (stage + 1));
 const stageCost = (stage: number) => stage * 10;
 const TOP_STAGE = 5;
 const ceiling = (stage: number) => 40 + stage * 30;
@@ -155,6 +158,12 @@ export default defineSandbox<State>({
     },
     fet: { 1: 1 },
   }),
+  attributes: ({ wvs }) =>
+    Object.values(wvs).flatMap(({ tid, lv: level, sLv, rLv, alv, allAttr }) => {
+      const own = addAttr({}, stageAttr(tid, sLv));
+      for (const each of range(1, level)) addAttr(own, lv[each]?.attr);
+      return [mulAttrObj(own, 1 + (grades[rLv]?.addition ?? 0)), allAttr, awake[alv]?.attr ?? ''];
+    }),
   replies: {
     WEAPON_LOAD_REQ: (_request, state, player) => {
       const counts = weapons.map(([item]) => [item, bagOf(player).count(item)] as const);
@@ -248,12 +257,12 @@ export default defineSandbox<State>({
     ),
     weapon_lv: lv,
     weapon_streng: numbered(
-      weapons.flatMap(([, , quality], index) =>
+      weapons.flatMap((_weapon, index) =>
         range(0, TOP_STAGE).map((stage) => ({
           weaponid: index + 1,
           lv: stage,
           num: stageCost(stage),
-          baseattr: pairsText({ [GONGJI]: 10, [FANGYU]: 4, [QIXUE]: 90 }, quality * (stage + 1)),
+          baseattr: stageAttr(index + 1, stage),
         })),
       ),
     ),

@@ -5,7 +5,7 @@ import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/modu
 import { powerOf, standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
 import { RankIds } from '@/common/rank/RankIds';
-import { addAttr, attributeRows } from '@/framework/helpers/attributes';
+import { type AttributeMap, addAttr, attributeRows } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import {
@@ -46,7 +46,7 @@ interface State {
 }
 
 /** What a treasure and its parts give; at each level the parts give a larger share. */
-function powerOfTreasure(player: Player, { tid, lv, fpvs }: Treasure): number {
+function attributesOf({ tid, lv, fpvs }: Treasure): AttributeMap {
   const { fabao_base: bases, fabao_cell: cells, fabao_star: stars, fabao_level: levels } = tables;
   const sum = addAttr(addAttr({}, bases[tid]?.attr), bases[tid]?.attrgrow, lv - 1);
   const share = 1 + (tables.fabao_upgrade[lv]?.ratio ?? 0);
@@ -57,14 +57,14 @@ function powerOfTreasure(player: Player, { tid, lv, fpvs }: Treasure): number {
     const raised = { [AttrId.GONGJI]: attr1, [AttrId.FANGYU]: attr2, [AttrId.QIXUE]: attr3 };
     for (const { k, v } of attributeRows(raised)) addAttr(sum, { [k]: Math.ceil(accMul(v, share)) });
   }
-  return powerOf(player, sum);
+  return sum;
 }
 
 standings.set(RankIds.FaBao, (player) =>
   player
     .stateOf<State>('fabao')
     .fvs.filter(({ act }) => act)
-    .reduce((power, treasure) => power + powerOfTreasure(player, treasure), 0),
+    .reduce((power, treasure) => power + powerOf(player, attributesOf(treasure)), 0),
 );
 
 /** A step of the treasure that a request names: its cost, or false where it can't be taken, and what it changes. */
@@ -126,6 +126,7 @@ export default defineSandbox<State>({
     fps: { 1: 1, 2: 0 },
     rs: { 1: 1 },
   }),
+  attributes: ({ fvs }) => fvs.filter(({ act }) => act).map(attributesOf),
   replies: {
     FABAO_LOAD_REQ: (_request, state, player) => ({
       body: { ...state, fi: materials.map((i) => ({ i, c: bagOf(player).count(i) })) },

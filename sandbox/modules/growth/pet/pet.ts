@@ -137,19 +137,16 @@ type Pet = ReturnType<typeof fresh>;
 
 const bloodAttr = (lv: number) => pairsText({ [GONGJI]: 60, [QIXUE]: 500 }, lv);
 
-function powerOfPet(player: Player, { tid, lv, eLv, eExp, xLv }: Pet): number {
+function attributesOf(player: Player, { tid, lv, eLv, eExp, xLv }: Pet): AttributeMap {
   const ofEvolution = attributesBetween(evo[eLv], evo[eLv + 1], eExp);
   const parts = [String(player.tables.pet_base?.[tid]?.attr), level[lv]?.attr, ofEvolution, bloodAttr(xLv)];
-  return powerOf(
-    player,
-    parts.reduce<AttributeMap>((sum, attributes) => addAttr(sum, attributes), {}),
-  );
+  return parts.reduce<AttributeMap>((sum, attributes) => addAttr(sum, attributes), {});
 }
 
 // The strongest of his pets counts.
 standings.set(RankIds.inactivityPet, (player) => {
   const { pvs } = player.stateOf<ReturnType<typeof start>>('pet');
-  return Math.max(0, ...Object.values(pvs).map((pet) => powerOfPet(player, pet)));
+  return Math.max(0, ...Object.values(pvs).map((pet) => powerOf(player, attributesOf(player, pet))));
 });
 
 const start = () => ({
@@ -259,6 +256,7 @@ export default defineSandbox<State>({
     !state.iop && (player.stateOf<{ r?: number }>('avatar').r ?? 0) >= ADVANCE
       ? { PET_PUSH: changed(state, { iop: 1 }) }
       : undefined,
+  attributes: ({ pvs }, player) => Object.values(pvs).map((pet) => attributesOf(player, pet)),
   replies: {
     PET_LOAD_REQ: (_request, state) => ({
       body: { ...state, pvs: Object.values(state.pvs), bdyCd: TRAINING.every },
