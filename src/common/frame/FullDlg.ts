@@ -116,6 +116,8 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   protected override propertyChanged(key: string): void {
     super.propertyChanged(key);
     if (key === 'helpId') this.helpBtnShow = this.helpId > 0;
+    // Until the background is there, the screen below must not show through.
+    if (key === 'bgImgStr') this.groundRect.visible = Boolean(this.bgImgStr);
   }
 
   protected override enterStage(): void {
