@@ -49,3 +49,22 @@ test('the files of all modules fit together', async () => {
   const names = Object.keys(modules).map((path) => basename(path));
   expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
 });
+
+test('the preview names the level and day at which each feature really opens', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const setting = (table: string, key: string) => Number(tables[table]?.[key]?.value ?? 1);
+  const gates: Record<string, [level: number, day: number]> = {
+    历练: [setting('avatar_init', 'condLv'), 1],
+    仙盟: [setting('legion_init', 'leagueOpen'), 1],
+    ...Object.fromEntries(
+      Object.entries({ 法宝: 'fabao', 灵宠: 'pet', 灵童: 'child', 法阵: 'circle', 剑灵: 'sword' }).map(
+        ([name, module]) => [
+          name,
+          [setting(`${module}_init`, 'openLv'), setting(`${module}_init`, 'openDay')],
+        ],
+      ),
+    ),
+  };
+  const told = Object.values(tables.systemadv_overview ?? {}).filter(({ name }) => String(name) in gates);
+  expect(Object.fromEntries(told.map(({ name, lv, day }) => [name, [lv, day]]))).toEqual(gates);
+});

@@ -208,7 +208,7 @@ const grown = { link: `洞府仓库:${ViewMapingIndex.Depot}` };
 
 /** The head bars and cost lines show these; the role's list of resources shows them in this order. */
 const resources: Good[] = [
-  [ItemIds.gold, '仙石', 10, 'gold-bar gold', '仙家通用的贵重之物，可在商城购得奇珍。'],
+  [ItemIds.gold, '仙石', 10, 'gold-bar gold', '仙家通用的贵重之物，可在坊市购得奇珍。'],
   [ItemIds.stone, '灵石', 5, 'crystal-cluster blue', '蕴含灵气的石头，修士之间以此交易。'],
   [ItemIds.exp, '修为', 6, 'inner-self mint', '日夜吐纳所得，突破境界的根本。'],
   [ItemIds.prestige, '声望', 6, 'laurels gold', '名声在外，行事便宜三分。'],

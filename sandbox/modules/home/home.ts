@@ -49,7 +49,7 @@ const icons: [id: number, name: string, look: Look, type: number, permanent: num
   [MainiconIds.fly, '飞渡', 'feathered-wing mint', 1, 0],
   [MainiconIds.mail, '飞鸽', 'dove paper', 2, 1],
   [MainiconIds.jy, '奇缘', 'clover green', 2, 1],
-  [MainiconIds.yj, '仙境', 'heaven-gate purple', 2, 0],
+  [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0],
   [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0],
 ];
 /** Low enough for a list of six. */

@@ -434,7 +434,7 @@ export default defineSandbox<State>({
     13395: '蓝钻折扣',
   },
   titles: {
-    sc_fonts_sc_png: '商城',
+    sc_fonts_sc_png: '坊市',
     sc_fonts_dh_png: '兑换',
     cqq_fonts_dqq_png: '斗蛐蛐',
     sc_img_sc_png: '首充',

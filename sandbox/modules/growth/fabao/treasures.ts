@@ -56,7 +56,7 @@ const items = sampleItems([
       quality,
       `${icon} ${tone}`,
       `激活${name}的${part}，或提升它的星级。`,
-      { ...kind, link: '商城:14' },
+      { ...kind, link: '坊市:14' },
     ]),
   ),
 ]);
