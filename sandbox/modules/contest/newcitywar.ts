@@ -218,7 +218,7 @@ function buying(
     return paying(player, fits && toPairList(price).map(({ k, v }) => ({ k, v: v * count })), () => {
       state[held] += count;
       state[bought] += count;
-      return { [held]: state[held], [bought]: state[bought] };
+      return standing(state);
     });
   };
 }

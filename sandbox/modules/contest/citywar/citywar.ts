@@ -218,9 +218,9 @@ export default defineSandbox<State>({
       结算: begin(CitywarTime.end),
     },
   },
-  newDay: (state) => {
+  newDay: (state, player) => {
     Object.assign(state, { deeds: fresh().deeds, claimed: [], puppetUsed: 0 });
-    return { CITYWAR_DAILY_PUSH: { ...missionNews(state), puppetUsed: 0 } };
+    return { CITYWAR_DAILY_PUSH: { ...missionNews(state), ...supplyNews(state, player) } };
   },
   beat,
   replies: {
@@ -282,11 +282,11 @@ export default defineSandbox<State>({
     },
     CITYWAR_REFRESH_REQ: (_request, state, player) => {
       const { key, keycd } = supplies(state, player);
-      return { body: { key, keycd } };
+      return { body: { ...supplyNews(state, player), key, keycd } };
     },
     CITYWAR_REFRESH_FOOD_REQ: (_request, state, player) => {
       const { food, foodcd } = supplies(state, player);
-      return { body: { food, foodcd } };
+      return { body: { ...supplyNews(state, player), food, foodcd } };
     },
     CITYWAR_USEPUPPET_REQ: (_request, state, player) => {
       const me = meOf(state, player);

@@ -94,18 +94,14 @@ export default defineSandbox<State>({
     MATCH_REFRESHNUM_REQ: (_request, state) => ({ body: news(state) }),
     MATCH_MARCH_REQ: (_request, state, player) =>
       paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
-        const before = report(state).r;
         const won = ++state.marches % 3 > 0;
         const tfv = rival((state.marches * 7) % 100);
         if (state.fn-- === settings.challengeTime) state.tryAt = Date.now() + RECOVERY;
         state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
         state.wn += Number(won);
         const ob = toPairList(`${ItemIds.stone}:${won ? 2000 : 500}`);
-        const { r, exp, fn, fnCd } = report(state);
-        return {
-          ...{ exp, fn, fnCd, ...(r !== before && { r }), ...(won && { wn: state.wn }) },
-          ...{ tfv, tr: r, ob, rst: fightReport(player, { foe: tfv, won }) },
-        };
+        const rst = fightReport(player, { foe: tfv, won });
+        return { ...news(state), tfv, tr: report(state).r, ob, rst };
       }),
     MATCH_WINREWARD_REQ: ({ tag }, state, player) => {
       const tier = initAwards2(settings.cumulativeWin).find(({ value }) => value === tag);
@@ -114,10 +110,9 @@ export default defineSandbox<State>({
       return paying(player, '', () => ({ wgs: state.wgs, ob: itemVotoPair(tier.items) }));
     },
     MATCH_BUYFREENUM_REQ: (_request, state, player) =>
-      paying(player, state.hbn < settings.challengeBuyLimte && settings.challengeCost, () => ({
-        hbn: ++state.hbn,
-        fn: ++state.fn,
-      })),
+      paying(player, state.hbn < settings.challengeBuyLimte && settings.challengeCost, () =>
+        news(Object.assign(state, { hbn: state.hbn + 1, fn: state.fn + 1 })),
+      ),
     MATCH_MBREWARD_REQ: (_request, state, player) =>
       paying(player, state.mbt < state.firT && '', () => {
         state.mbt = state.firT;

@@ -148,6 +148,14 @@ test('food is bought up to the capacity, and none above it', async () => {
   expect([client.toasts.at(-1), second.isShow()]).toEqual(['粮草已满', true]);
 });
 
+test('food that was bought and is spent again is gone', async () => {
+  await client.applyFunc(ProtoType.MINE_OCCUPY_REQ, 8);
+  const { f } = model();
+  await client.applyFunc(ProtoType.MINE_BUY_FOOD_REQ, 5);
+  await client.applyFunc(ProtoType.MINE_OCCUPY_REQ, 13);
+  expect([model().mid, model().f]).toEqual([13, f]);
+});
+
 test('battle keys are bought with a count, until no more are sold', async () => {
   push({ k: 3 });
   client.tap(map.battleItem.addBtn);
