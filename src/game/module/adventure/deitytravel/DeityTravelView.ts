@@ -55,7 +55,8 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.scene.showStage();
     this.gkLb.textFlow = trRich(STAGE, stage?.name);
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
-    const minutes = DeityTravelConfig.getInitNumber('rewardTime');
+    // Before it has begun it brings nothing.
+    const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));
     this.btn.textId = isUnderWay ? CHALLENGE : SET_OUT;
     this.btn.setUsable(!isFinished);

@@ -6,6 +6,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { DeityTravelGjjlView } from './DeityTravelGjjlView';
 import type { DeityTravelView } from './DeityTravelView';
+import type { DeityTravelYield } from './DeityTravelYield';
 
 const playground = new Playground();
 let client: Client;
@@ -27,9 +28,12 @@ test('the party stands until it sets out; then monsters walk up', async () => {
     0,
     false,
   ]);
+  const minutes = () => (view.iconList.cellAt(0) as DeityTravelYield).iconText.textLb.text.split('/')[1];
+  expect(minutes()).toBe('0m');
   client.tap(view.btn);
   await client.until(() => view.scene.mcMonter.x === 400);
   expect(view.scene.upImg1.x).toBeLessThan(0);
+  expect(minutes()).not.toBe('0m');
 });
 
 test('a beaten boss leads on, and the new idle reward shows for a while', async () => {
