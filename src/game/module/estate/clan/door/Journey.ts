@@ -60,7 +60,7 @@ export class Journey {
     const health = this.traveller && ClanConfig.healthy.get(this.traveller.getHealthState());
     const interval = ClanConfig.rewardTime + MINUTE * toNumber(health?.effect3);
     const further = this.travel.nids.length - 1;
-    return further > 0 ? Math.min(interval, this.#length / further) : interval;
+    return further > 0 ? Math.min(interval, Math.floor(this.#length / further)) : interval;
   }
 
   #isFind(place: number): boolean {
