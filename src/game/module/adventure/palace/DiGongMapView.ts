@@ -11,7 +11,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
-import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -122,7 +121,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
       this.mapLayer.map.rebuild();
       this.refresh();
     }
-    if (st === MapMoveSt.win) return this.#win(withoutNulls(reply));
+    if (st === MapMoveSt.win) return this.#win(reply);
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return 'go';
     if (this.isShow()) await playThenResult(rst, { skip: SettingIds.digongFight });
     if (this.isShow()) this.mapLayer.updateRoads();

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -34,7 +33,7 @@ export class RuinsBoxView extends skinned(BaseView<RuinsModel>, 'RuinsBoxSkin') 
   }
 
   override updateByModel(_model: BaseModel, message: number, body: RuinsBody = {}, index?: unknown): void {
-    if (message === ProtoType.RUINS_REWARD_RES) void this.#openBox(Number(index), withoutNulls(body));
+    if (message === ProtoType.RUINS_REWARD_RES) void this.#openBox(Number(index), body);
     this.refreshSoon();
   }
 

@@ -3,7 +3,6 @@ import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -114,7 +113,7 @@ export class CitywarController extends BaseController<CitywarModel> {
         CITYWAR_MISSION_PUSH: {},
         CITYWAR_DAILY_PUSH: {},
       },
-      { checked: true, notify: (body) => [withoutNulls(body)] },
+      { checked: true, notify: (body) => [body] },
     );
     contestChats.set(ViewConst.CitywarMainView, [ChannelType.citywar]);
   }

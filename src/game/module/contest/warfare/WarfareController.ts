@@ -10,7 +10,6 @@ import { timedModes } from '@/common/timedModes';
 import type { FigureId } from '@/common/warmap/Figures';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -126,7 +125,7 @@ export class WarfareController extends BaseController<WarfareModel> {
           after: (body) => this.#end(body),
         },
       },
-      { ...merged, checked: true, notify: (body) => [withoutNulls(body)] },
+      { ...merged, checked: true, notify: (body) => [body] },
     );
     this.#fileEntries();
     contestChats.set(ViewConst.WarfareMapView, [ChannelType.crossSer]);

@@ -6,7 +6,6 @@ import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
-import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -114,7 +113,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   override updateByModel(model: BaseModel, id = 0, body: XianmoBody = {}): void {
     if (model !== this.model) return;
     this.refreshSoon();
-    this.#changes[id]?.(withoutNulls(body));
+    this.#changes[id]?.(body);
   }
 
   update(): void {
