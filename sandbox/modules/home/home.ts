@@ -60,7 +60,6 @@ const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
 const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
   ['历练', 5, 1, '走出山门，看一看外面的天地。', 'crossed-swords'],
   ['法宝', 10, 1, '以心神祭炼，随主人一同成长。', 'magic-lamp', ViewMapingIndex.FaBaoMain],
-  ['灵宠', 10, 1, '山野之间，自有愿意同行的生灵。', 'fox'],
   ['灵童', 10, 2, '收一名灵童，传授毕生所学。', 'baby-face'],
   ['法阵', 10, 3, '布阵于身周，攻守皆宜。', 'pentacle'],
   ['仙盟', 12, 1, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
