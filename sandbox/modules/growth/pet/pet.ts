@@ -14,6 +14,7 @@ import {
   range,
   SHORT,
 } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
@@ -226,7 +227,7 @@ const QUALITY_TONES = ['green', 'blue', 'purple', 'orange', 'red'] as const;
 const page = (name: 'PetAwake' | 'PetBloodView' | 'PetTrain') =>
   ['PetMianDetail', ViewConst[name], 1] as ['PetMianDetail', number, number];
 
-/** Pets: the player has two, one of them in battle, and the pieces for a third. */
+/** Pets: the player has two, one of them in battle, and the pieces for another. */
 export default defineSandbox<State>({
   supplies: pairsText({
     [FODDER]: 60,
@@ -250,7 +251,8 @@ export default defineSandbox<State>({
     [pieceOf(4)]: 12,
     [pieceOf(5)]: 18,
   }),
-  state: start,
+  // A newcomer has yet to call his first pet.
+  state: (player) => ({ ...start(), ...(isNewcomer(player) && { pvs: {}, poss: {}, tals: {}, tlv: 0 }) }),
   // Who has paid before opens pets ahead of their time by paying again.
   paid: (_productId, state, player) =>
     !state.iop && (player.stateOf<{ r?: number }>('avatar').r ?? 0) >= ADVANCE
