@@ -73,6 +73,9 @@ const upgrade = levels(1, 30, (lv) => ({
   cost: Math.ceil(lv / 5),
   attr: pairsText(base),
 }));
+/** How many times a child was fed: each time gives it the same. */
+const feedsOf = ({ lv, exp }: { lv: number; exp: number }) =>
+  range(1, lv - 1).reduce((sum, each) => sum + (upgrade[each]?.exp ?? 0), exp) / EVO_EXP;
 const limitAt = (lv: number) => 100 * (1 + Math.floor(lv / 10));
 const stepCost = (item: number, lv: number) => lv < TOP && `${item}:${lv + 1}`;
 const mainSkill = (skin: number, star: number) => skin * 100 + 1 + Math.floor(star / 4);
@@ -178,7 +181,7 @@ export default defineSandbox<Child>({
   },
   attributes: ({ told: { ch, a, d, b }, skins, st, pl }) => [
     { [GONGJI]: a, [FANGYU]: d, [QIXUE]: b },
-    pairsText(base, ch.lv - 1),
+    pairsText(base, feedsOf(ch)),
     ...Object.entries(skins).map(([type, lv]) => pairsText(base, (lv + 2) * (Number(type) + 2))),
     ...[...Object.values(st), ...Object.values(pl)].map((lv) => pairsText(base, lv * 2)),
   ],
