@@ -138,7 +138,7 @@ async function joinSect(player: Player): Promise<void> {
   await player.presses('joinBtn');
   await player.faces('contLb', '一星门派');
   await player.presses('rightBtn');
-  await player.sees('jobLb', '外门弟子');
+  await player.sees('jobLb', '杂役');
   await goHome(player);
 }
 
