@@ -8,6 +8,7 @@ import { removeTweens } from '@/engine/motion/tween';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
 import { ClimbConfig } from './ClimbConfig';
@@ -206,6 +207,12 @@ export class ClimbMapLayer extends WarMap {
     // Whom the player had chosen, he chooses again after the fight.
     this.roleClick.setData(undefined);
     const { str, isWin } = getFightRes(fr, pa, floor);
-    void playThenResult(fr, { result: { isSucceed: isWin, descText: str }, gains: ob });
+    const result = () => {
+      if (services.canFight()) return { isSucceed: isWin, descText: str };
+      // Somebody has attacked meanwhile: a result would cover that fight.
+      services.toast(str);
+      return undefined;
+    };
+    void playThenResult(fr, { result, gains: ob });
   }
 }
