@@ -127,6 +127,7 @@ export class ActivityBaseModel<
 
   /** Takes in a record of the event, as lists and pushes bring it. */
   updateActivityByServer(record: ServerBody, messageId: number): void {
+    if (this.#isNextRun(record, messageId)) this.#forget();
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
     this.updateData(record, { replace: bringsWhole(messageId) }, messageId);
@@ -135,7 +136,6 @@ export class ActivityBaseModel<
 
   /** Takes in what a message says. */
   override updateData(body: object, options?: MergeOptions, messageId = 0): void {
-    if (messageId === ProtoType.ACTIVITY_START_PUSH) this.#forget();
     const before = { ...this.state };
     merge(this.state, body, this.record.rules ?? {}, options);
     this.actData?.updateData(body, OF_EVENT);
@@ -233,6 +233,12 @@ export class ActivityBaseModel<
     this.#redReading.clear();
     TimerManager.getInstance().removeAll(this);
     for (const other of this.#others.values()) other.clear();
+  }
+
+  /** Whether a record begins another run; a lost connection may have kept the news of its start. */
+  #isNextRun({ rs }: ServerBody, messageId: number): boolean {
+    if (messageId === ProtoType.ACTIVITY_START_PUSH) return true;
+    return beginsAnew(messageId) && (!this.isExist || (this.isEnd() && Number(rs) > 0));
   }
 
   /** Nothing of one run holds in the next, also where the server leaves out what is empty. */

@@ -214,6 +214,21 @@ describe('an event while its hub is open', () => {
       true,
     ]);
   });
+
+  test.each<[string, () => void]>([
+    ['was gone', () => list()],
+    ['was over', () => server('ACTIVITY_END_PUSH', { id: TIERS })],
+  ])(
+    'that %s keeps nothing of its last run when a lost connection has kept the news of the next',
+    (_case, finish) => {
+      list({ ...TIER_RECORD, r: 20 });
+      list(TIER_RECORD);
+      expect(eventOf(TIERS).getActEff()).toBe(true);
+      finish();
+      list(TIER_RECORD);
+      expect(eventOf(TIERS).getActEff()).toBe(false);
+    },
+  );
 });
 
 test('what is new glows until the player has looked at it, but for the rest of the session once it has started', () => {
