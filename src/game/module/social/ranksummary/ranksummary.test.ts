@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { PageTab } from '@/common/growth/PageTab';
 import { RankIds } from '@/common/rank/RankIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -43,6 +44,11 @@ test.each(boards)('the board of $key pages, shows the own place and opens its de
   client.tap(row.lookBtn);
   await client.until(() => client.App.ViewManager.isOpen(detail));
   client.App.ViewManager.close(detail);
+});
+
+test('no tab is marked, as there is nothing to claim', () => {
+  const marks = boards.map((_board, index) => (hall.tabList.cellAt(index) as PageTab).glowGp.children.length);
+  expect(marks).toEqual(boards.map(() => 0));
 });
 
 test('methods are summed by type, and treasures of equal power stand by rising id', () => {
