@@ -18,7 +18,7 @@ import { SettingView } from './SettingView';
 const REDEEMED = 3423;
 
 /** What is heard as soon as it changes. */
-const SOUNDS: readonly string[] = [SettingIds.playMusic, SettingIds.playSound];
+const SOUNDS = [SettingIds.playMusic, SettingIds.playSound];
 
 registerComponents('setting', { HelpBtnItem, SettingSwitch });
 
@@ -37,10 +37,7 @@ export class SettingController extends BaseController<SettingModel> {
       SETTING_SELECT_REQ: {
         body: ['opt'],
         repeats: true,
-        merge: ({ opt }) => {
-          this.model.flip(opt);
-          if (SOUNDS.includes(opt)) SoundManager.updateBgSetting();
-        },
+        merge: ({ opt }) => this.#change(() => this.model.flip(opt)),
       },
       SETTING_SET_REQ: {
         body: ['k', 'v'],
@@ -57,7 +54,7 @@ export class SettingController extends BaseController<SettingModel> {
         toast: REDEEMED,
       },
     });
-    this.pushes({ SETTING_PUSH: {} });
+    this.pushes({ SETTING_PUSH: { merge: (body) => this.#change(() => this.model.updateData(body)) } });
     this.registerFunc(SettingConst.RESET_STATE, this.resetState);
 
     services.resetState = (goesOn) => this.resetState(goesOn);
@@ -75,5 +72,13 @@ export class SettingController extends BaseController<SettingModel> {
     App.SoundManager.stopBg();
     // Else it would come back with the player who only looks away from the list of servers for a moment.
     App.SoundManager.currBg = '';
+  }
+
+  /** Music and sounds follow their options at once. The others leave alone what plays, or is silent for a while. */
+  #change(take: () => void): void {
+    const heard = () => SOUNDS.map((id) => this.model.getHasId(id)).join();
+    const before = heard();
+    take();
+    if (heard() !== before) SoundManager.updateBgSetting();
   }
 }

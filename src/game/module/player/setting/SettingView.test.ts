@@ -7,6 +7,7 @@ import { stage } from '@/engine/Stage';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
@@ -99,4 +100,21 @@ test('what modules have running stops with the connection, home and music only f
   expect([heard.mock.calls.length, closed.mock.calls]).toEqual([1, []]);
   App.ControllerManager.applyFunc(ControllerConst.Setting, SettingConst.RESET_STATE);
   expect([heard.mock.calls.length, closed.mock.calls]).toEqual([2, [[ViewConst.HomeBase]]]);
+});
+
+test('music that the server switches off or on is heard so, and other options leave it alone', () => {
+  const { SoundManager: sounds } = App;
+  const told = (...s: string[]) => {
+    App.MessageCenter.dispatch(ProtoType.SETTING_PUSH, {
+      head: { protoType: ProtoType.SETTING_PUSH },
+      body: { s },
+    });
+    return [sounds.bgOn, sounds.effectOn];
+  };
+  expect(told('playMusic', 'playSound')).toEqual([true, true]);
+  expect(told('playSound')).toEqual([false, true]);
+  expect(told('playMusic')).toEqual([true, false]);
+  // The game is in the background.
+  sounds.setBgOn(false);
+  expect(told('playMusic', 'Skip')).toEqual([false, false]);
 });
