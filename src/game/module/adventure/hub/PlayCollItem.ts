@@ -76,11 +76,11 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     if (waits) this.countdown(this.cdLb, time, { format: 3, onEnd: () => show(false) });
   }
 
-  /** A tap on its button still tells why. */
+  /** A tap on its button still tells why. What the player's level keeps shut says that alone. */
   #showClosed(card: PlayCard | undefined): void {
     const contest = timedModes.get(card?.contest ?? 0);
-    this.closedGp.visible =
-      !!contest && !(contest.looksOpen?.() ?? contest.closesIn() > 0) && !this.cdGp.visible;
+    const isOpen = contest?.looksOpen?.() ?? Number(contest?.closesIn()) > 0;
+    this.closedGp.visible = !!contest && !isOpen && !this.cdGp.visible && !this.lockGp.visible;
     const time = () => new Countdown(contest?.opensIn() ?? 0, 's');
     setShown(this.opensGp, this.closedGp.visible && time().left() > 0);
     if (this.opensGp.visible) this.countdown(this.opensLb, time, { format: 3 });
