@@ -10,7 +10,10 @@ export class Until {
   }
 }
 
-/** What a player has been told of something, so that the next message says only what is new. */
+/**
+ * What a player has been told of something, so that the next message says only what is new. Whatever changes it has to
+ * be told through here: a value that a reply names on its own and that then goes back would count as known.
+ */
 export class Told {
   #texts = new Map<string, string | undefined>();
 
