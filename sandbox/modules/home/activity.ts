@@ -14,7 +14,7 @@ export default defineSandbox({
       [EntryId.GIFT]: hub(EntryId.GIFT, 'hd_btn_czlb_png', 3),
     },
   },
-  // Lists that grow would take in a second time what a whole record names.
+  // What the day gives back in an event the event's own module tells.
   newDay: (_state, player) => ({
     ACTIVITY_RESET_PUSH: { list: eventRecords(player).map(({ id, rs, atmp }) => ({ id, rs, atmp })) },
   }),
