@@ -29,5 +29,4 @@ export interface LadderNote extends Pick<Look, 'n' | 'ge' | 'ics'> {
 export interface LadderFight {
   rst?: FightReport;
   ob?: ItemPair[];
-  addVo?: LadderNote;
 }

@@ -71,11 +71,12 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     // The ladder scrolls back to the player's own rung only when it has changed itself.
     if (model !== this.model) return;
     super.updateByModel(model);
-    if (this.model.r !== this.#place) this.#reload();
+    const [before, place] = [this.#place, this.model.r];
+    if (place !== before) this.#reload();
     if (change !== ProtoType.ARENA_FIGHT_RES || !fight?.rst) return;
-    const { rst, ob, addVo } = fight;
-    const succeedText = addVo && addVo.rc > 0 && trRich(RISEN, `${addVo.r + addVo.rc} → ${addVo.r}`);
-    const record = { rewardList: ob, isSucceed: Number(rst.v) === 1, succeedText: succeedText || undefined };
+    const { rst, ob } = fight;
+    const succeedText = place < before ? trRich(RISEN, `${before} → ${place}`) : undefined;
+    const record = { rewardList: ob, isSucceed: Number(rst.v) === 1, succeedText };
     const result = ob?.length ? record : undefined;
     void playThenResult(rst, { skip: !isFight, result });
   }

@@ -58,10 +58,11 @@ test('a challenge is replayed and takes the place, though a sweep is sent before
 
 test('a victory says from which place to which it has led', async () => {
   const view = await enter();
-  const addVo = { ia: true, iw: true, r: 96, rc: 32 };
-  view.updateByModel(ladder(), ProtoType.ARENA_FIGHT_RES, { rst: { v: 1 }, ob: [{ k: 1301, v: 1 }], addVo });
+  const { r } = ladder();
+  ladder().updateData({ r: r - 1 });
+  view.updateByModel(ladder(), ProtoType.ARENA_FIGHT_RES, { rst: { v: 1 }, ob: [{ k: 1301, v: 1 }] });
   const result = await client.sees<CommResultView>('CommResultView');
-  expect(result.descLb.text).toContain('128 → 96');
+  expect(result.descLb.text).toContain(`${r} → ${r - 1}`);
 });
 
 test('a sweep shows its result at once, and a bought try adds to those left', async () => {
