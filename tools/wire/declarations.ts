@@ -59,7 +59,7 @@ export class Declarations {
       // What it takes in by a way of its own, described by name or in place.
       const [, body = ''] = /^ {2}override updateData\(([^)]*)/m.exec(file.text) ?? [];
       const [, inPlace] = /: (\{[^)]*\})/.exec(body) ?? [];
-      if (inPlace) add(`/** What messages bring besides. */\ntype Body = ${inPlace};`, file);
+      if (inPlace) add(`/** What messages bring besides. */\ntype FurtherKeys = ${inPlace};`, file);
       for (const [type] of body.matchAll(/\b[A-Z]\w+/g)) types.push([type, file]);
     }
     for (const name of configs) {
