@@ -156,6 +156,8 @@ test('pills can be chosen only as far as they still help', async () => {
 });
 
 test('a tribulation that is closed early stops, and shows the new features at once', async () => {
+  const { OpenguideConfig } = await import('@/game/module/player/avatar/OpenguideConfig');
+  Object.assign(OpenguideConfig.base.rows[0]!, { lv: 20 });
   await become(19, 1e6);
   (await face(ViewConst.FerryFlyupView)).closeSelf();
   const view = await face(ViewConst.FerryFlyupView);
