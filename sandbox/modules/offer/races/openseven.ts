@@ -18,25 +18,26 @@ import { placeRanges, prize } from './prizes';
 const ID = ActivityIds.OpenSevenAct;
 const product = itemIds('offer', 'OpenSevenAct')(1);
 
-const days = [
-  ['战力', RankIds.inactivityXianLi],
+/** What is measured, on which board, and the jump to where it grows, if there is one. */
+const days: readonly (readonly [name: string, board: number, jump?: number])[] = [
+  ['战力', RankIds.inactivityXianLi, ViewMapingIndex.AvatarAttribute],
   ['灵宠', RankIds.inactivityPet],
-  ['功法', RankIds.GongFa],
-  ['法宝', RankIds.FaBao],
+  ['功法', RankIds.GongFa, ViewMapingIndex.Shop],
+  ['法宝', RankIds.FaBao, ViewMapingIndex.FaBaoMain],
   ['灵童', RankIds.Ltxl],
-  ['灵宝', RankIds.LingBaoAllXianLi],
+  ['灵宝', RankIds.LingBaoAllXianLi, ViewMapingIndex.LingBaoMainView],
   ['御剑', RankIds.Sword],
-] as const;
+];
 const NUMERALS = '一二三四五六七';
 
-const tasks = days.flatMap(([name], index) =>
+const tasks = days.flatMap(([name, , jump], index) =>
   [1, 2, 3].map((step) => ({
     id: (index + 1) * 10 + step,
     count: step * 5,
     describe: `提升${name}{1} {0}`,
     target: -1,
     reward: prize(step + index),
-    getlink: step === 3 ? '未达成:' : `前往:${ViewMapingIndex.LingBaoMainView}`,
+    getlink: jump ? `前往:${jump}` : '未达成:',
   })),
 );
 
@@ -63,11 +64,9 @@ function hand(player: Player, { id, reward }: (typeof gifts)[number]) {
   return giving(player, reward, { ug: { k: id, v: gm[id] } });
 }
 
-/** What a day begins with: one task done, and one begun. */
-const begin = (day: number): TaskRecord[] => [
-  { id: day * 10 + 1, p: 5, f: 1, g: 0 },
-  { id: day * 10 + 2, p: 5, f: 0, g: 0 },
-];
+/** What a day begins with: its tasks count the same thing, and the first is done. */
+const begin = (day: number): TaskRecord[] =>
+  [1, 2, 3].map((step) => ({ id: day * 10 + step, p: 5, f: step === 1 ? 1 : 0, g: 0 }));
 
 /** The seven-day competition on its third day. */
 export default defineSandbox({
