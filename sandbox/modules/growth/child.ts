@@ -27,7 +27,7 @@ const id = itemIds('growth', 'Child');
 const [FRUIT, DEW, SCROLL, BOOK, CANDY] = [id(1), id(2), id(3), id(4), id(5)];
 const FIRST_MODEL = 6301;
 const skins = [
-  ['莲花童子', 4, 'lotus-flower pink', '莲华绽'],
+  ['莲花童子', 4, 'lotus pink', '莲华绽'],
   ['青鸾童子', 5, 'hummingbird cyan', '鸾鸣'],
   ['玉兔童子', 6, 'rabbit paper', '捣月'],
   ['金龙童子', 7, 'sea-dragon gold', '龙吟'],

@@ -82,7 +82,7 @@ export default defineSandbox({
     ...items.pictures,
     yhjq_img_bg_jpg: { kind: 'moonless', tone: 'orange', place: 'autumn' },
     yhjq_img_jq_png: { kind: 'beast', icon: 'easter-egg', tone: 'gold' },
-    yhjq_img_jq2_png: { kind: 'beast', icon: 'broken-pottery', tone: 'bronze' },
+    yhjq_img_jq2_png: { kind: 'beast', icon: 'broken-egg', tone: 'gold' },
   },
   visits: [
     ['YhjdActMainView'],
