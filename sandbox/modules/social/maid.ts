@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { changed, initTable } from '@sandbox/growth';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 import { MaidType } from '@/game/module/social/maid/MaidConst';
@@ -37,6 +37,9 @@ interface State {
   day: number;
   hgs: number[];
 }
+
+/** Whether the maid serves a player now. */
+export const hasMaid = (player: Player): boolean => timeLeft(player.stateOf<State>('maid').end) > 0;
 
 const hire = (state: State) => {
   state.end = Date.now() + WEEK;

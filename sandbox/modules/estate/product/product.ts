@@ -3,6 +3,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { initTable, levels, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening } from '@sandbox/module';
 import { logged } from '@sandbox/modules/home/log';
+import { hasMaid } from '@sandbox/modules/social/maid';
 import { LogType } from '@/common/log/LogType';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -143,7 +144,7 @@ export default defineSandbox<State>({
     PRODUCT_WINE_REQ: (request, state, player) => {
       const recipe = wines[Number(request.id)];
       if (!recipe) return REFUSED;
-      const maid = player.stateOf<{ cd: number }>('maid').cd ? player.tables.waitress_init : undefined;
+      const maid = hasMaid(player) ? player.tables.waitress_init : undefined;
       const extra = Number(maid?.[recipe.type === WineType.normal ? 'plaieWine' : 'hignWine']?.value ?? 0);
       const brewed = state.wn.find(({ k }) => k === recipe.type)?.v ?? 0;
       if (brewed >= (ALLOWANCE[recipe.type] ?? 0) + extra) return { state: NO_MORE_TODAY };

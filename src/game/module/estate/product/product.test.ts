@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -22,6 +23,7 @@ import type { WineMainView } from './wine/WineMainView';
 import type { WineProductView } from './wine/WineProductView';
 
 const [PILL, SWORD, HERB, PEACH_WINE] = [1001, 3001, 1101, 1502];
+const MAID_CARD = 112;
 
 const playground = new Playground();
 let client: Client;
@@ -213,12 +215,18 @@ test('a wine is made within the allowance', async () => {
   expect(String(client.toasts.at(-1))).toContain('清酒已经酿完');
 });
 
-test('a maid who is hired lets the hall brew more at once', () => {
+test('a maid who is hired lets the hall brew more at once', async () => {
   open(ViewConst.Wine, ViewConst.WineProduct);
   const { normalLb } = client.viewOf<WineProductView>('WineProduct').allowance;
   const before = normalLb.text;
-  client.tell(ProtoType.WAITRESS_PUSH, { cd: 60_000 });
-  expect(normalLb.text).not.toBe(before);
+  await payAtOnce();
+  const { buyProduct } = await import('@/common/products');
+  void buyProduct(MAID_CARD);
+  await client.until(() => normalLb.text !== before);
+  const brew = () => client.applyFunc(ProtoType.PRODUCT_WINE_REQ, 1);
+  await brew();
+  while (model().getWineCanMake(WineType.normal) > 0) expect((await brew())?.ok).toBe(true);
+  expect((await brew())?.ok).toBe(false);
 });
 
 test('concentration raises the limit of a quality', async () => {
