@@ -27,6 +27,6 @@ export class SwordPartsItem extends skinned(BaseCell<SwordPart>, 'SwordPartsItem
     const { tid, part, lv, isSelected } = this.data;
     const icon = splitMuilt(SwordConfig.base.get(tid)?.cellicon, ',')[part - 1] ?? '';
     this.slot.data = { icon, corner: tr(LEVEL, lv), isSelected };
-    if (swordModel().partStep(tid, part).ready) this.clip(this.effectGp, jyan_mc_tx, { x: -82.5, y: -77.5 });
+    if (swordModel().partStep(tid, part).ready) this.clip(this.redGp, jyan_mc_tx, { x: -82.5, y: -77.5 });
   }
 }
