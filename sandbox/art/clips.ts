@@ -4,7 +4,7 @@ import type { Size } from './Kind';
 import { beam, crane, deer, groundRings } from './kinds/animals';
 import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { dragonBoat } from './kinds/games';
-import { starPath } from './kinds/marks';
+import { dot, starPath } from './kinds/marks';
 import { round, turn } from './measures';
 import { palette, type ToneName, toneOf } from './palette';
 import { pictogram } from './pictogram';
@@ -79,7 +79,7 @@ const ICONS: Readonly<Record<string, number>> = { jyan_mc_tx: 60, lengBtnEff: 42
 function redPoint({ at, name }: Moment): string {
   const icon = ICONS[name] ?? 50;
   const [corner, radius] = [round(icon * 0.74), icon * 0.24];
-  return `<g transform="translate(${corner} ${-corner})"><circle r="${round(radius * (1.2 + 0.5 * wave(at)))}" fill="${palette.red}" opacity="${round(0.5 - 0.3 * wave(at))}"/><circle r="${round(radius)}" fill="${palette.red}" stroke="${palette.white}" stroke-width="${round(radius * 0.2)}"/></g>`;
+  return `<g transform="translate(${corner} ${-corner})"><circle r="${round(radius * (1.2 + 0.5 * wave(at)))}" fill="${palette.red}" opacity="${round(0.5 - 0.3 * wave(at))}"/>${dot(0, 0, round(radius))}</g>`;
 }
 
 /** A light around a frame: wide ones are buttons, the others item cells. */

@@ -1,4 +1,5 @@
 import type { Kind, Sketch } from '../Kind';
+import { round } from '../measures';
 import { palette, qualities, qualityOf, toneOf, tones } from '../palette';
 import { silhouette } from '../pictogram';
 import { glyphOf, guessText } from '../reading';
@@ -7,9 +8,13 @@ import { tick } from './controls';
 
 /** Small signs that say something about the thing they lie on. */
 
+/** The dot that says that something waits. */
+export const dot = (x: number, y: number, radius: number) =>
+  `<circle cx="${x}" cy="${y}" r="${radius}" fill="#d8392f" stroke="#fff3e0" stroke-width="${round(radius * 0.19)}"/>`;
+
 function redDot({ width, height, text: count }: Sketch): string {
   const radius = Math.min(width, height) / 2 - 1.5;
-  return `<circle cx="${width / 2}" cy="${height / 2}" r="${radius}" fill="#d8392f" stroke="#fff3e0" stroke-width="2"/>${count && text(width / 2, height / 2 + radius * 0.5, count, { size: radius * 1.3, fill: palette.white, bold: true })}`;
+  return `${dot(width / 2, height / 2, radius)}${count && text(width / 2, height / 2 + radius * 0.5, count, { size: radius * 1.3, fill: palette.white, bold: true })}`;
 }
 
 function lock({ name, width, height }: Sketch): string {
