@@ -64,7 +64,8 @@ test('a card opens its screen while the bag still waits, and is paid from where 
   const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
   const cards = bag().getItemNum(ItemIds.RENAME);
   const { tid, num } = bag().gridData[0]!;
-  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=1500');
+  const delay = 1500;
+  await playground.trouble(`delay?at=STORAGE_DEPOSIT_REQ&milliseconds=${delay}`);
   const stored = await tapGrid(Number(tid));
   stored.stepper.value = num;
   client.tap(stored.depositBtn);
@@ -74,6 +75,8 @@ test('a card opens its screen while the bag still waits, and is paid from where 
   screen.nameInput.text = '听雨';
   client.tap(screen.rightBtn);
   expect(bag().getItemNum(Number(tid))).toBe(num);
+  // In the game's time, which runs faster, the line would pass for dead.
+  await new Promise((resolve) => setTimeout(resolve, delay));
   await client.until(() => !screen.isShow());
   expect([role.getName(), bag().getItemNum(ItemIds.RENAME)]).toEqual(['听雨', cards - 1]);
 });
