@@ -89,7 +89,7 @@ function move(state: State, pos: GridPos, player: Player): Row {
     steps.push({ action: EventType.fight, rst }, { action: EventType.hide, uid: foe.uid });
   } else if (isSameCell(pos, EXIT) && !state.monsters.some(({ isBoss }) => isBoss)) {
     Object.assign(state, newRun(state.now < CHAPTERS ? state.now + 1 : NO_CHAPTER));
-    return { ...whole(state), player: [...steps, { action: EventType.exit }] };
+    return { player: [...steps, { action: EventType.exit }] };
   }
   return {
     nowPos: pos,
@@ -138,10 +138,14 @@ export default defineSandbox<State>({
     SHENMO_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     SHENMO_ENTER_REQ: (_request, state) => ({ body: whole(state) }),
     SHENMO_QUIT_REQ: { body: {} },
-    SHENMO_MOVE_REQ: ({ x, y }, state, player) =>
-      paying(player, state.ps === ShenmoPhase.player && [], () =>
+    SHENMO_MOVE_REQ: ({ x, y }, state, player) => {
+      const { now } = state;
+      const reply = paying(player, state.ps === ShenmoPhase.player && [], () =>
         move(state, { x: Number(x), y: Number(y) }, player),
-      ),
+      );
+      // The next map comes right behind the steps that lead out of this one.
+      return state.now === now ? reply : { ...reply, pushes: { ...reply.pushes, SHENMO_PUSH: whole(state) } };
+    },
     SHENMO_MONSTER_MOVE_REQ: (_request, state) => {
       const mons = monstersAct(state);
       state.ps = ShenmoPhase.player;

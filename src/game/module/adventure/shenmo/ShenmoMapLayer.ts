@@ -63,6 +63,11 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     return this.#state === 'tap';
   }
 
+  /** The player is on his way out of this map; the next one shows when he is there. */
+  get isLeaving(): boolean {
+    return this.#steps.some(({ action }) => action === EventType.exit);
+  }
+
   /** Shows the map until the screen closes. */
   open(screen: ShenmoMapView): void {
     const { bgWidth, bgHeight, gWidth, gHight, colMax, rowMax, deviation } = ShenmoMapData;

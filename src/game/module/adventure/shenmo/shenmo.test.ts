@@ -52,6 +52,9 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   expect(client.viewOf('ShenmoBuffSelectView')).toBeUndefined();
   await goTo(4);
   expect([model.isBossOver(), model.buffs.length, mapLayer.monsterObj.size]).toEqual([true, 2, 0]);
+  // The next map is known before he has reached the exit.
+  await client.until(() => model.now === 2);
+  expect(mapLayer.monsterObj.size).toBe(0);
   await client.until(() => mapLayer.takesMoves);
   expect([model.now, model.isBossOver(), mapLayer.monsterObj.size]).toEqual([2, false, 3]);
 
