@@ -54,11 +54,7 @@ const looks = options.long || options.slow || Boolean(options.size);
 const [width = 720, height = 1280] = options.size.match(/\d+/g)?.map(Number) ?? [];
 const pages = options.gallery ? [GALLERY] : options.only || options.spoil || looks ? [GAME] : [GALLERY, GAME];
 /** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
-const pagesAtOnce = Math.min(
-  options.only?.length ?? 4,
-  options.only ? 2 : 4,
-  Math.ceil(availableParallelism() / 2),
-);
+const pagesAtOnce = Math.min(options.only?.length ?? 4, 4, Math.ceil(availableParallelism() / 2));
 
 const [browser, server] = await Promise.all([openBrowser(), requireSkins().then(() => serveBundle(pages))]);
 const places = new SourcePlaces(server);

@@ -12,8 +12,6 @@ import type { ModuleMessages } from './messages';
 /** Files of the sandbox whose screens were toured and whose tests were run for the recordings of now. */
 const PLAYED = `${recordings()}/played.txt`;
 
-const MANY = 50;
-
 /** Asks the sandbox for what modules load at the start, which needs no client. */
 export function playLoads(modules: readonly ModuleMessages[], { modules: files, tables }: Content): void {
   const world = new World(files, tables);
@@ -53,8 +51,8 @@ export async function play(modules: readonly ModuleMessages[], { modules: files 
     const { output } = await runPackage('tsx', [
       'tools/tour/index.ts',
       '--ways',
-      // A whole tour takes twice as many pages at a time.
-      ...(rest.length > MANY ? [] : rest.flatMap((name) => ['--only', name])),
+      // By name, since a tour of the whole game ends before the veteran has been everywhere.
+      ...rest.flatMap((name) => ['--only', name]),
     ]);
     // What goes wrong there is the tour's own affair, unless nothing went at all.
     if (!/\d+ passed/.test(output)) throw new Error(output);
