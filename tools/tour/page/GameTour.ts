@@ -394,7 +394,10 @@ export class GameTour implements TourPage {
       const spoiled = await this.#tap(target, badEnd);
       if (!spoiled.length) return owed ? this.notes.add(`stays locked after ${owed}`) : undefined;
       if (!this.#screen) await this.#show();
-      target = this.#targets().find(({ way }) => way === first.way);
+      const targets = this.#targets();
+      // A list may have moved its rows meanwhile, as one that puts what is claimed last.
+      target =
+        targets.find(({ way }) => way === first.way) ?? targets.find((other) => other.object === object);
       const isOpen = screen === this.#screen && badEnd !== 'empty';
       const what = `${spoiled[0]} was ${badEnd}`;
       if (isOpen && !target && isSeen(object)) this.notes.add(`stays locked after ${what}`);
