@@ -121,7 +121,7 @@ export const settings = {
   town: {
     ...dusk,
     relief: 0.3,
-    scenery: ['pagoda', 'shinto-shrine', 'willow-tree'],
+    scenery: ['pagoda', 'temple-gate', 'willow-tree'],
     air: ['mote', '#ffd98a'],
     ground: ['#b9b6a6', '#8f8c7c'],
   },

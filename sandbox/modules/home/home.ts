@@ -19,7 +19,7 @@ const menu: Record<string, [text: string, icon: string]> = {
   yc: ['养成', 'lotus'],
   qk: ['行囊', 'knapsack'],
   ck: ['仓库', 'chest'],
-  zm: ['门派', 'shinto-shrine'],
+  zm: ['门派', 'temple-gate'],
   jz: ['宗门', 'family-tree'],
   gf: ['功法', 'book-aura'],
   fb: ['法宝', 'magic-lamp'],

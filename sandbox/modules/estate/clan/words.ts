@@ -123,7 +123,7 @@ export const pictures: SandboxModule['pictures'] = {
     {
       zm_btn_dd_png: ['宗门大殿', 'pagoda red'],
       zm_btn_dz_png: ['弟子居', 'village jade'],
-      zm_btn_sm_png: ['山门', 'shinto-shrine amber'],
+      zm_btn_sm_png: ['山门', 'temple-gate amber'],
       zm_btn_gg_png: ['告示', 'wooden-sign bronze'],
       zm_btn_lgf_png: ['练功房', 'meditation cyan'],
       zm_btn_ywc_png: ['演武场', 'crossed-swords orange'],

@@ -132,7 +132,7 @@ export const pictures: SandboxModule['pictures'] = {
   mp_btn_mpdd_png: building('门派大殿', 'pagoda', 'red'),
   mp_btn_cjg_png: building('藏经阁', 'bookshelf', 'jade'),
   mp_btn_cbg_png: building('藏宝阁', 'locked-chest', 'gold'),
-  mp_btn_gdd_png: building('功德殿', 'shinto-shrine', 'amber'),
+  mp_btn_gdd_png: building('功德殿', 'temple-gate', 'amber'),
   mp_btn_lg_png: building('练功房', 'meditation', 'cyan'),
   ...entries({
     mp_btn_detail_png: ['详情', 'tied-scroll paper'],
