@@ -45,7 +45,8 @@ export class Player {
     player.page.on('console', (message) => player.log.push(message.text()));
     player.page.on('pageerror', (error) => player.log.push(`uncaught: ${error.stack}`));
     await prepare(player.page);
-    await player.page.goto(address);
+    // Scripts that hang keep the page from ever being loaded as a whole.
+    await player.page.goto(address, { waitUntil: 'domcontentloaded' });
     return player;
   }
 

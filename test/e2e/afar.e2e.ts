@@ -13,9 +13,12 @@ async function meets(player: Player, ...spoils: string[]): Promise<void> {
   await player.page.reload({ waitUntil: 'domcontentloaded' });
 }
 
-/** Goes on from the login form, and taps away whatever asks for a tap. */
+/**
+ * Goes on from the login form, and taps away whatever asks for a tap. Each player has an account of his own, since
+ * a second sign-in ends the first.
+ */
 async function getsHome(player: Player): Promise<void> {
-  await player.signIn('yunke');
+  await player.signIn(`yunke-${new URL(player.page.url()).searchParams.get('in')}`);
   await player.waitsUntil('the game loads', () => goesOn(player, 'lbPro'));
   await player.waitsUntil('the player is home', () => goesOn(player, 'avaIconGp'));
 }
