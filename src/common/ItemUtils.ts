@@ -83,6 +83,11 @@ export class ItemUtils {
     services.tellAfterFight(() => this.#gains.show(...gains));
   }
 
+  /** Does what follows a result, whose gains have been shown: they only fly to the bag. */
+  static afterResult(...result: Parameters<GainTips['afterResult']>): void {
+    this.#gains.afterResult(...result);
+  }
+
   /** Takes the gains off the screen, those that wait too, as when the player leaves for another server. */
   static closeGains(): void {
     this.#gains.clear();

@@ -32,12 +32,17 @@ const BELOW = 280;
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */
 const ARCH = 140;
+/** The places of icons that fly together. */
+const ABREAST = 56;
+const MOST_ABREAST = 10;
 
 /** Shows what was gained: a tip for each thing rises towards the middle of the screen, then its icon flies to the bag. */
 export class GainTips {
   readonly #column = new Container();
   readonly #pool: ToastTipView[] = [];
   #queue: GainEntry[] = [];
+  /** What a result that closes has told of, line by line. */
+  #told: ReadonlySet<string> = new Set();
   #isLifting = false;
   #bagBounce: Shrink | undefined;
 
@@ -49,16 +54,32 @@ export class GainTips {
     gains: Gains | null | undefined,
     { showType = 1, fDelay = 500, showBg = true }: GainOptions = {},
   ): void {
-    const entries = gainEntries(gains);
+    const all = gainEntries(gains);
+    const isTold = ({ str }: GainEntry) => this.#told.has(str.markup);
+    const entries = all.filter((entry) => !isTold(entry));
     if (showType === 1) {
       this.#queue.push(...entries);
       this.#next();
-      return;
+    } else {
+      entries.forEach((entry, index) => {
+        if (showType === 2) this.#rise(entry, showBg, scattered(index), fDelay * index, 600, 750);
+        else this.#rise(entry, showBg, inColumns(index), 0, 800, 800);
+      });
     }
-    entries.forEach((entry, index) => {
-      if (showType === 2) this.#rise(entry, showBg, scattered(index), fDelay * index, 600, 750);
-      else this.#rise(entry, showBg, inColumns(index), 0, 800, 800);
-    });
+    this.#flyTogether(all.filter(isTold));
+  }
+
+  /**
+   * Does what follows a result. The gains that it has shown need no words again and go to the bag at once, so that
+   * nothing of them lies over the next screen.
+   */
+  afterResult(shown: Gains | null | undefined, follow: () => void): void {
+    this.#told = new Set(gainEntries(shown).map(({ str }) => str.markup));
+    try {
+      follow();
+    } finally {
+      this.#told = new Set();
+    }
   }
 
   /** Drops the column with all that waits for it. */
@@ -92,7 +113,7 @@ export class GainTips {
     tween(tip)
       .to({ alpha: 1 }, 150, Ease.quadOut)
       .wait(1050)
-      .call(() => this.#flyToBag(tip, entry))
+      .call(() => this.#leaveTip(tip, entry.itemId))
       .to({ alpha: 0 }, 200, Ease.quadOut)
       .call(() => this.#giveBack(tip));
   }
@@ -131,13 +152,26 @@ export class GainTips {
     this.#pool.push(tip);
   }
 
-  #flyToBag(tip: ToastTipView, { itemId }: GainEntry): void {
-    const button = holdings.bag.button();
-    if (itemId === undefined || !button || !tip.onStage) return;
-    const from = DisplayUtils.getCentrePos(tip.iconImg);
-    const to = DisplayUtils.getCentrePos(button);
+  /** The icons of several things, each once, go side by side from the middle of the stage. */
+  #flyTogether(entries: readonly GainEntry[]): void {
+    const ids = [...new Set(entries.map(({ itemId }) => itemId))].slice(-MOST_ABREAST);
+    ids.forEach((itemId, index) => {
+      const x = stage.width / 2 + ABREAST * (index - (ids.length - 1) / 2);
+      this.#flyToBag(itemId, { x, y: stage.height / 2 });
+    });
+  }
+
+  #leaveTip(tip: ToastTipView, itemId: number | undefined): void {
+    if (!tip.onStage || !this.#flyToBag(itemId, DisplayUtils.getCentrePos(tip.iconImg))) return;
     // It leaves its place in the tip empty; the next text shows the icon again.
     tip.iconImg.visible = false;
+  }
+
+  /** Says whether there is something to fly, and a bag. */
+  #flyToBag(itemId: number | undefined, from: PointData): boolean {
+    const button = holdings.bag.button();
+    if (itemId === undefined || !button) return false;
+    const to = DisplayUtils.getCentrePos(button);
     const icon = new Image(ItemConfig.getItemIcon(itemId));
     Object.assign(icon, { width: 44, height: 44, anchorX: 0.5, anchorY: 0.5, includeInLayout: false });
     icon.eventMode = 'none';
@@ -160,6 +194,7 @@ export class GainTips {
       })
       .wait(80)
       .call(() => bounce.release());
+    return true;
   }
 }
 

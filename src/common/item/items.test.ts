@@ -256,6 +256,16 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
   ItemUtils.showItems(undefined);
   expect(tips()).toEqual([]);
 
+  // What a result has just shown goes to the bag without words; what it didn't show is told as ever.
+  ItemUtils.afterResult('1:2', () => ItemUtils.showItems('1:2;2:4'));
+  expect([tips(), UI_Tips.children.length]).toEqual([['玉x4'], 2]);
+  clock.advance(400, 10);
+  expect(UI_Tips.children).toHaveLength(1);
+  clock.advance(3000, 10);
+  ItemUtils.showItems('1:2');
+  expect(tips()).toEqual(['丹x2']);
+  clock.advance(3000, 10);
+
   // Another server is chosen while the column climbs: later gains come as ever.
   ItemUtils.showItems(['一', '二', '三']);
   clock.advance(400, 10);

@@ -57,7 +57,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   override open(record: DrawResultRecord): void {
     super.open(record);
     this.#record = record;
-    this.own(() => record.okHandler?.());
+    this.own(() => ItemUtils.afterResult(record.rws, () => record.okHandler?.()));
     this.#isRevealed = false;
     this.rewardList.items = [];
     this.descLb.textFlow = rich(record.desLab);
@@ -100,9 +100,10 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
 
   #showRewards(): void {
     const time = clock.timeOfDay() + START;
-    this.rewardList.items = this.#record.rws.map(
-      (data, index): DrawCellData => ({ data, index, time, isShow: this.#isRevealed }),
-    );
+    this.rewardList.items = this.#record.rws.map((won, index): DrawCellData => {
+      const data = { ...won, bgStr: won.bgStr || ItemUtils.getQualityFrame(won.item?.i ?? 0) };
+      return { data, index, time, isShow: this.#isRevealed };
+    });
     if (this.#isRevealed) return;
     this.after(PACE * this.#record.rws.length, () => {
       this.#isRevealed = true;

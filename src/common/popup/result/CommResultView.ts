@@ -11,6 +11,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { clearImages } from '../../display/pool';
 import { setShown } from '../../display/setShown';
 import { addStarImage } from '../../display/stars';
+import { ItemUtils } from '../../ItemUtils';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { drawMotion, type ResultLook, resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
@@ -208,7 +209,9 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
 
 /** A score of 0 shows as a reward with that count, and nothing flies up for it. */
 function handOver({ rewardList, closeClicked }: ResultRecord): void {
-  if (gainsToPairs(rewardList).some(({ v }) => v !== 0)) services.showItems(rewardList);
+  if (gainsToPairs(rewardList).some(({ v }) => v !== 0)) {
+    ItemUtils.afterResult(rewardList, () => services.showItems(rewardList));
+  }
   closeClicked?.();
 }
 
