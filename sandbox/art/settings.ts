@@ -97,7 +97,7 @@ export const settings = {
     sky: ['#6b5a52', '#c99a68', '#f2d09a', '#fbe9b0'],
     ridges: ['#d6a868', '#b07f48', '#7d5630'],
     relief: 0.35,
-    scenery: ['dead-wood', 'ancient-ruins'],
+    scenery: ['dead-wood', 'ruined-hall'],
     ground: ['#e3cd9c', '#c0a068'],
   },
   cave: {
@@ -140,7 +140,7 @@ export const settings = {
     ridges: ['#75605a', '#4e4040', '#2b2628'],
     mist: '#c9a880',
     relief: 0.4,
-    scenery: ['tattered-banner', 'watchtower', 'barracks-tent'],
+    scenery: ['tattered-banner', 'watch-post', 'war-tent'],
     air: ['mote', '#f0a46a'],
     ground: ['#a08c6c', '#77654a'],
   },

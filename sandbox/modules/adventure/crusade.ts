@@ -265,7 +265,7 @@ export default defineSandbox<State>({
   titles: { jdms_fonts_title_png: '讨伐魔神' },
   pictures: {
     ...entries({
-      hd_btn_jdms_png: ['讨伐魔神', 'evil-minion purple'],
+      hd_btn_jdms_png: ['讨伐魔神', 'horned-brow purple'],
       jdms_btn_jiangli_png: ['奖励', 'present red'],
       jdms_btn_paihang_png: ['排行', 'podium gold'],
       jdms_btn_zhanbao_png: ['战报', 'tied-scroll paper'],

@@ -335,7 +335,7 @@ export default defineSandbox<State>({
     fb_img_xuanzhong_png: { kind: 'selection' },
     fb_img_wajue_png: { kind: 'coin', icon: 'spade', tone: 'bronze' },
     fb_btn_chuqiao_png: { kind: 'badge', icon: 'meditation', text: '出窍' },
-    fb_btn_jiyuan_png: { kind: 'badge', icon: 'clover', text: '机缘' },
+    fb_btn_jiyuan_png: { kind: 'badge', icon: 'ruyi', text: '机缘' },
     fb_btn_xingnang_png: { kind: 'badge', icon: 'knapsack', text: '行囊' },
   },
   visits: [

@@ -368,7 +368,7 @@ export default defineSandbox<State>({
     xl_bg_lilian_jpg: { kind: 'backdrop', place: 'heaven' },
     'xl_build_*_png': {
       kind: 'building',
-      icon: ['pagoda', 'camping-tent', 'waterfall'],
+      icon: ['pagoda', 'war-tent', 'waterfall'],
       tone: ['amber', 'red', 'cyan'],
       text: buildings.map(([, name]) => name),
     },
@@ -382,7 +382,7 @@ export default defineSandbox<State>({
     'fb_img_-_png': { kind: 'card', size: [176, 210], icon: 'uncertainty', tone: 'gray', text: '未遇' },
     fb_img_sj07_png: { kind: 'skill', icon: 'magic-gate', tone: 'cyan' },
     fs_mc_gwsx_gy_001_png: { kind: 'shine', size: [253, 252] },
-    xl_img_hulu_png: { kind: 'hero', icon: 'magic-lamp', tone: 'purple' },
+    xl_img_hulu_png: { kind: 'hero', icon: 'gourd', tone: 'purple' },
     xl_img_done_png: { kind: 'stamp', text: '已完成' },
     xl_img_has_png: { kind: 'stamp', text: '已拥有' },
   },

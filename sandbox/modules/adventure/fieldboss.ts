@@ -123,8 +123,8 @@ const beat: Change<State> = (state, player) => {
 };
 
 const items = sampleItems([
-  [TOKEN, '巡山符', 3, 'paw-print green', '讨伐低阶妖首所需。'],
-  [WRIT, '猎妖令', 4, 'wolf-trap orange', '讨伐高阶妖首所需。'],
+  [TOKEN, '巡山符', 3, 'talisman+peaks green', '讨伐低阶妖首所需。'],
+  [WRIT, '猎妖令', 4, 'plaque+wolf-head orange', '讨伐高阶妖首所需。'],
 ]);
 const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => Made) =>
   Object.fromEntries(bosses.map((boss) => [boss.row.monster, make(boss, boss.row.monster)]));

@@ -42,7 +42,7 @@ const things: Record<string, [type: number, icon?: string, data?: number]> = {
   w: [CellType.walk, 'footprint', 10],
   B: [CellType.bz, 'gems'],
   P: [CellType.cbt, 'treasure-map'],
-  W: [CellType.tcJg, 'scroll-quill'],
+  W: [CellType.tcJg, 'brush-scroll'],
   L: [CellType.lpJg, 'compass'],
   D: [CellType.ddJg, 'old-lantern'],
 };

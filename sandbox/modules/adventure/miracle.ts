@@ -190,7 +190,7 @@ export default defineSandbox<State>({
   pictures: {
     ...entries({ sgsj_btn_state_png: ['状态', 'heart-plus red'], sgsj_btn_shop_png: ['商店', 'trade gold'] }),
     sgsj_img_bg_jpg: { kind: 'backdrop', place: 'heaven' },
-    sgsj_img_hero_png: { kind: 'hero', icon: 'ancient-columns', tone: 'gold' },
+    sgsj_img_hero_png: { kind: 'hero', icon: 'great-hall', tone: 'gold' },
     sgsj_img_tg_png: { kind: 'stamp', text: '已通关' },
     sgsj_img_ylq_png: { kind: 'stamp', text: '已领取' },
     img_sgsj_ljxl_png: { kind: 'bar', tone: 'gold', size: [16, 28] },
@@ -205,7 +205,7 @@ export default defineSandbox<State>({
     buff_ty_png: { kind: 'item', icon: 'sparkles', tone: 'cyan' },
     'sgsj_buff_*_png': {
       kind: 'skill',
-      icon: ['broadsword', 'shield', 'heart-bottle', 'targeting'],
+      icon: ['jian', 'shield', 'gourd', 'targeting'],
       tone: ['red', 'blue', 'green', 'amber'],
     },
   },

@@ -243,7 +243,7 @@ export default defineSandbox<State>({
     dg_img_border_png: { kind: 'ground', size: [736, 736], place: 'cave' },
     'dg_buff_*_png': {
       kind: 'skill',
-      icon: ['broadsword', 'heart-bottle', 'shield'],
+      icon: ['jian', 'gourd', 'shield'],
       tone: ['red', 'green', 'gold'],
     },
   },

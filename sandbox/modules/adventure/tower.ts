@@ -16,10 +16,10 @@ const FURTHER = [2, 3, 4, 5];
 const NAMES = ['天道塔', '锻造塔', '神灵塔', '仙灵塔', '元魂塔'];
 const LOOKS = [
   ['pagoda', 'day'],
-  ['stone-tower', 'volcano'],
-  ['white-tower', 'dusk'],
-  ['watchtower', 'forest'],
-  ['evil-tower', 'night'],
+  ['iron-pagoda', 'volcano'],
+  ['stupa', 'dusk'],
+  ['watch-post', 'forest'],
+  ['star-tower', 'night'],
 ] as const;
 const DAYS: Record<number, number[]> = { 2: [1, 3, 5], 3: [2, 4, 6], 4: [1, 4, 7], 5: [3, 6, 7] };
 const YIELDS: Record<number, number[]> = {

@@ -16,7 +16,9 @@ import type { TrialMember, TrialTeam } from '@/game/module/adventure/trial/Trial
 
 const id = itemIds('adventure', 'Trial');
 const TOKEN = id(1);
-const items = sampleItems([[TOKEN, '试炼令', 5, 'star-medal jade', '通过试炼所得，可在试炼商店换取宝物。']]);
+const items = sampleItems([
+  [TOKEN, '试炼令', 5, 'plaque+round-star jade', '通过试炼所得，可在试炼商店换取宝物。'],
+]);
 const INVITATION = 2001;
 const OWN_TEAM = 1;
 const RECRUIT_PAUSE = 10_000;

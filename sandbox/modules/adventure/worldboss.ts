@@ -19,8 +19,8 @@ const id = itemIds('adventure', 'WorldBoss');
 const BOSS = id(1);
 const [SWIFT, MIGHTY] = [id(2), id(3)];
 const items = sampleItems([
-  [SWIFT, '疾攻符', 5, 'lightning-arc cyan', '对世界妖王发动一次快速攻击。'],
-  [MIGHTY, '破军符', 8, 'thor-hammer orange', '对世界妖王发动一次全力一击。'],
+  [SWIFT, '疾攻符', 5, 'talisman+lightning-trio cyan', '对世界妖王发动一次快速攻击。'],
+  [MIGHTY, '破军符', 8, 'talisman+jian orange', '对世界妖王发动一次全力一击。'],
 ]);
 
 const HOUR = 3_600_000;

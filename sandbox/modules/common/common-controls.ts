@@ -11,7 +11,7 @@ export default defineSandbox({
     // What only the gallery shows.
     x_banner_png: { icon: 'kite', place: 'spring' },
     'item_*_png': {
-      icon: ['potion-ball', 'tied-scroll', 'emerald', 'feather', 'ring'],
+      icon: ['gourd', 'tied-scroll', 'emerald', 'feather', 'ring'],
       tone: ['red', 'paper', 'jade', 'cyan'],
     },
     zjm_btn_fl_png: { icon: 'present' },

@@ -7,7 +7,7 @@ export default defineSandbox({
   },
   pictures: {
     ...entries({
-      com_btn_jilu_png: ['记录', 'scroll-quill paper'],
+      com_btn_jilu_png: ['记录', 'brush-scroll paper'],
       com_btn_paihang_png: ['排行', 'podium gold'],
     }),
 

@@ -21,10 +21,10 @@ export default defineSandbox({
   },
   pictures: {
     ...entries({
-      jsjm_btn_zhuangbei_png: ['装备', 'breastplate blue'],
+      jsjm_btn_zhuangbei_png: ['装备', 'lamellar-armour blue'],
       jsjm_btn_gongfa_png: ['功法', 'book-aura gold'],
       jsjm_btn_lingchong_png: ['灵宠', 'fox-head amber'],
-      jsjm_btn_fabao_png: ['法宝', 'magic-lamp purple'],
+      jsjm_btn_fabao_png: ['法宝', 'gourd purple'],
     }),
 
     com_fonts_sl_png: { size: [280, 150] },

@@ -226,7 +226,7 @@ export default defineSandbox<State>({
   pictures: {
     ...entries({
       jjc_btn_zhanbao_png: ['战报', 'tied-scroll paper'],
-      jjc_btn_fengyun_png: ['风云人物', 'laurel-crown jade'],
+      jjc_btn_fengyun_png: ['风云人物', 'jade-crown jade'],
       jjc_btn_paihang_png: ['排行榜', 'podium gold'],
     }),
     jjc_fonts_duijue_png: { kind: 'word', size: [150, 80], tone: 'red' },

@@ -201,7 +201,7 @@ export default defineSandbox<State>({
   },
   titles: { txzz_fonts_tianti_png: '斗法天梯' },
   pictures: {
-    ...entries({ txzz_btn_shangdian_png: ['商店', 'two-coins cyan'] }),
+    ...entries({ txzz_btn_shangdian_png: ['商店', 'copper-coins cyan'] }),
     txzz_img_tianti_jpg: { tone: 'cyan', place: 'mountains' },
     txzz_fonts_jgcg_png: { kind: 'word', text: '进攻成功', tone: 'gold', size: [140, 48] },
     txzz_fonts_jgsb_png: { kind: 'word', text: '进攻失败', tone: 'gray', size: [140, 48] },

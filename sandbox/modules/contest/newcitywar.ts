@@ -23,7 +23,7 @@ const id = itemIds('contest', 'NewCityWar');
 const [ORE, TRUCE] = [id(1), id(2)];
 const items = sampleItems([
   [ORE, '灵矿', 3, 'ore cyan', '矿脉之争中采得的矿石。'],
-  [TRUCE, '免战牌', 4, 'bordered-shield gold', '挂在自己的矿脉上，一段时间内旁人无法挑战。'],
+  [TRUCE, '免战牌', 4, 'plaque+beast-shield gold', '挂在自己的矿脉上，一段时间内旁人无法挑战。'],
 ]);
 
 const EXTENSIONS: Record<number, string> = {
@@ -437,7 +437,7 @@ export default defineSandbox<State>({
       icon: ['mine-wagon', 'gold-mine', 'crystal-growth'],
       tone: ['paper', 'amber', 'cyan'],
     },
-    'xldt_img_jc*_png': { kind: 'skill', icon: ['flying-flag', 'castle', 'crown'], tone: 'jade' },
+    'xldt_img_jc*_png': { kind: 'skill', icon: ['flying-flag', 'city-gate', 'mianguan'], tone: 'jade' },
     'xldt_img_sl*_png': {
       kind: 'skill',
       icon: ['candle-light', 'hourglass', 'sundial'],

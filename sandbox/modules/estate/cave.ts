@@ -178,13 +178,13 @@ export default defineSandbox<State>({
     df_bg_dfbjt_png: { kind: 'scene', place: 'mountains' },
     df_bg_dfbjt2_png: { kind: 'scene', place: 'dusk' },
     df_bg_cangku_jpg: { kind: 'backdrop', place: 'autumn' },
-    df_img_cangku_png: { kind: 'hero', icon: 'barn', tone: 'amber' },
+    df_img_cangku_png: { kind: 'hero', icon: 'granary', tone: 'amber' },
     ...entries(
       {
-        df_img_lds_png: ['炼丹室', 'cauldron orange'],
+        df_img_lds_png: ['炼丹室', 'tripod orange'],
         df_img_lqf_png: ['炼器房', 'anvil-impact blue'],
         df_img_yc_png: ['书斋', 'pagoda jade'],
-        df_img_ck_png: ['仓库', 'barn amber'],
+        df_img_ck_png: ['仓库', 'granary amber'],
         df_img_jj_png: ['酒窖', 'cellar-barrels bronze'],
         df_img_xf_png: ['厢房', 'lovers pink'],
         df_img_jgs_png: ['机关兽', 'mechanical-arm cyan'],

@@ -30,7 +30,7 @@ const PLAN = [
 ];
 
 const items = sampleItems([
-  [CRACKER, '迎春爆竹', 6, 'dynamite red', '驱赶年兽所得，可在新年庆典中兑换好礼。'],
+  [CRACKER, '迎春爆竹', 6, 'firecrackers red', '驱赶年兽所得，可在新年庆典中兑换好礼。'],
 ]);
 const gifts = [`${gold}:680;1006:2;${CRACKER}:20`, `${gold}:300;1007:2`, `${gold}:300;1009:1;1107:2`];
 const bags = [`${stone}:8888;1004:2;${CRACKER}:8;1105:2`, `${gold}:188;1008:2;${CRACKER}:18;1108:1`];
@@ -81,7 +81,7 @@ function arrive(player: Player, cell: GridPos): Reply {
 
 export default defineSandbox({
   tables: {
-    ...runEvents({ [ID]: { atmp: { name: '新年庆典' }, icon: 'dynamite orange', state: first } }),
+    ...runEvents({ [ID]: { atmp: { name: '新年庆典' }, icon: 'firecrackers orange', state: first } }),
     festival_init: initTable({
       everyNum: RUNS,
       rechargeId: PACK,
@@ -165,11 +165,11 @@ export default defineSandbox({
       kind: 'banner',
       size: [720, 272],
       tone: 'orange',
-      icon: 'dynamite',
+      icon: 'firecrackers',
       text: '辞旧迎新',
     },
     xnhd_img_nianshou_png: { kind: 'hero', icon: 'lion', tone: 'amber' },
-    xnhd_img_hb1_png: { kind: 'hero', icon: 'envelope', tone: 'amber' },
+    xnhd_img_hb1_png: { kind: 'hero', icon: 'red-packet', tone: 'amber' },
     xnhd_img_hb2_png: { kind: 'hero', icon: 'gold-stack', tone: 'gold' },
     xnhd_img_wpk_png: { kind: 'frame', tone: 'red' },
     xnhd_btn_kai_png: { kind: 'goldCoin' },

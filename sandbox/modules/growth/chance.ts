@@ -114,13 +114,13 @@ export default defineSandbox<Chances>({
       kind: 'banner',
       size: [592, 300],
       place: ['spring', 'town', 'mountains', 'forest', 'heaven'],
-      icon: ['waterfall', 'rolling-dices', 'village', 'cauldron', 'scroll-unfurled'],
+      icon: ['waterfall', 'rolling-dices', 'village', 'tripod', 'scroll-unfurled'],
     },
     'jy_fonts_name*_png': {
       kind: 'title',
       text: ['溪畔问道', '市井赌局', '掌门相托', '云游药商', '长老指点'],
     },
-    jy_img_none_png: { kind: 'hero', icon: 'clover', tone: 'green' },
+    jy_img_none_png: { kind: 'hero', icon: 'ruyi', tone: 'green' },
   },
   visits: [
     ...[RIDDLE, PEDLAR, ERRAND].map((id) => ({

@@ -35,7 +35,7 @@ const skins = [
 const places = [
   ['桃花源', 'spring', '桃木簪', 'flower-twirl pink'],
   ['东海', 'sea', '夜明珠', 'oyster-pearl cyan'],
-  ['昆仑', 'winter', '雪莲', 'snowflake-1 blue'],
+  ['昆仑', 'winter', '雪莲', 'jasmine blue'],
   ['大漠', 'desert', '驼铃', 'ringing-bell amber'],
 ] as const;
 const risks = [
@@ -46,7 +46,7 @@ const risks = [
 const items = sampleItems([
   [FRUIT, '人参果', 5, 'peach rose', '喂给灵童，增长经验。'],
   [DEW, '洗髓露', 6, 'dew cyan', '洗炼灵童的资质。'],
-  [SCROLL, '童子诀', 6, 'scroll-quill purple', '提升灵童的辅助技能。'],
+  [SCROLL, '童子诀', 6, 'brush-scroll purple', '提升灵童的辅助技能。'],
   [BOOK, '启蒙书', 4, 'open-book paper', '供灵童学习。'],
   [CANDY, '糖葫芦', 4, 'dango red', '哄灵童玩耍。'],
 ]);
@@ -481,7 +481,7 @@ export default defineSandbox<Child>({
     ...Object.fromEntries(
       (
         [
-          ['qfhx', '勤奋好学', 'graduate-cap'],
+          ['qfhx', '勤奋好学', 'manual'],
           ['tzwx', '天真顽心', 'balloons'],
           ['attr', '属性', 'histogram'],
           ['help', '说明', 'help'],
@@ -506,7 +506,7 @@ export default defineSandbox<Child>({
     lc_fonts_zz_png: { kind: 'title', text: '资质' },
     lt_img_zhu_png: { kind: 'tag', text: '主' },
     lt_img_worn_png: { kind: 'tag', text: '幻化中' },
-    lt_img_rename_png: { kind: 'item', icon: 'quill-ink', tone: 'gold' },
+    lt_img_rename_png: { kind: 'item', icon: 'writing-brush', tone: 'gold' },
     lt_fonts_double_png: { kind: 'word', text: '双倍奖励' },
     'lt_img_star*_png': { kind: 'item', icon: 'round-star', tone: ['gold', 'purple', 'red'] },
     'lt_risk*_png': {
@@ -516,12 +516,12 @@ export default defineSandbox<Child>({
     },
     'lt_study*_png': {
       kind: 'item',
-      icon: ['lyre', 'abstract-050', 'quill', 'palette'],
+      icon: ['guqin', 'abstract-050', 'writing-brush', 'palette'],
       tone: ['amber', 'gray', 'blue', 'rose'],
     },
     'lt_play*_png': {
       kind: 'item',
-      icon: ['kite', 'soccer-ball', 'horse-head', 'butterfly'],
+      icon: ['kite', 'leather-ball', 'horse-head', 'butterfly'],
       tone: ['cyan', 'orange', 'bronze', 'pink'],
     },
     'lt_skill*_png': {

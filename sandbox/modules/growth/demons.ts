@@ -13,7 +13,7 @@ const id = itemIds('growth', 'Demons');
 const [WEAK, MIDDLING, STRONG, BREAKER] = [id(1), id(2), id(3), id(4)];
 const items = sampleItems([
   [WEAK, '淬体散', 3, 'powder green', '化入汤中浸浴，皮肉渐坚。'],
-  [MIDDLING, '淬体液', 6, 'round-potion blue', '药力透入筋骨。'],
+  [MIDDLING, '淬体液', 6, 'porcelain-vase blue', '药力透入筋骨。'],
   [STRONG, '淬体髓', 9, 'crystal-growth orange', '洗髓伐毛，脱胎换骨。'],
   [BREAKER, '破体石', 10, 'stone-sphere red', '肉身圆满之时，借此再进一重。'],
 ]);
@@ -127,10 +127,10 @@ export default defineSandbox({
     xm_img_self_png: { kind: 'hero', icon: 'meditation', tone: 'paper' },
     xm_img_flesh_png: { kind: 'hero', icon: 'muscular-torso', tone: 'amber' },
     ...entries({
-      xm_btn_seal1_png: ['镇欲', 'wax-seal gold'],
+      xm_btn_seal1_png: ['镇欲', 'talisman gold'],
       xm_btn_seal2_png: ['镇嗔', 'crossed-chains gold'],
       xm_btn_seal3_png: ['镇痴', 'yin-yang gold'],
-      xm_btn_qianneng_png: ['潜能', 'embrassed-energy cyan'],
+      xm_btn_qianneng_png: ['潜能', 'aura cyan'],
     }),
   },
   visits: [

@@ -354,10 +354,10 @@ export default defineSandbox<State>({
       kind: 'hero',
       icon: [
         'rune-sword',
-        'crown',
+        'jade-crown',
         'cape',
         'belt-armor',
-        'leather-boot',
+        'cloud-boot',
         'gauntlet',
         'gem-pendant',
         'diamond-ring',

@@ -34,12 +34,12 @@ const gods = [
   ['九天玄女', 4, 'fairy', 'pink', '九天玄雷', '天书庇佑'],
 ] as const;
 const pieces = [
-  ['冠', 'crown'],
-  ['兵', 'winged-sword'],
+  ['冠', 'jade-crown'],
+  ['兵', 'flying-sword'],
   ['臂', 'gauntlet'],
-  ['履', 'boots'],
+  ['履', 'cloud-boot'],
   ['氅', 'cape'],
-  ['甲', 'breastplate'],
+  ['甲', 'lamellar-armour'],
 ] as const;
 const PIECE_IDS = range(1, pieces.length);
 const GOD_IDS = range(1, gods.length);
@@ -47,7 +47,7 @@ const pieceItem = (gid: number, piece: number) => id(gid * 10 + piece);
 
 const items = sampleItems([
   [INCENSE, '香火', 4, 'incense orange', '供奉神灵，可得50点经验。'],
-  [NECTAR, '琼浆', 7, 'potion-ball purple', '供奉神灵，可得200点经验。'],
+  [NECTAR, '琼浆', 7, 'gourd purple', '供奉神灵，可得200点经验。'],
   [DEW, '甘露', 10, 'water-drop mint', '供奉神灵，可得1000点经验。'],
   [CRYSTAL, '神晶', 8, 'crystal-cluster blue', '提升神格的等级。'],
   ...gods.flatMap(([name, quality, , tone], index) =>

@@ -75,7 +75,7 @@ export default defineSandbox({
     bz_img_bg_jpg: { tone: 'blue', place: 'battlefield' },
     bz_img_banner_jpg: {
       kind: 'banner',
-      icon: 'battle-gear',
+      icon: 'sword-and-buckler',
       tone: 'blue',
       text: '排兵布阵',
       size: [672, 150],

@@ -13,8 +13,8 @@ const listed = [AttrId.GONGJI, AttrId.FANGYU, AttrId.QIXUE, AttrId.SHANBI];
 const id = itemIds('growth', 'Qjbm');
 const [PILL, BREAKER] = [id(1), id(2)];
 const items = sampleItems([
-  [PILL, '通脉丹', 6, 'pill amber', '打通一处经脉。'],
-  [BREAKER, '冲脉符', 10, 'lightning-branches purple', '八脉俱通之后，用以突破。'],
+  [PILL, '通脉丹', 6, 'pill+lightning-branches amber', '打通一处经脉。'],
+  [BREAKER, '冲脉符', 10, 'talisman+lightning-branches purple', '八脉俱通之后，用以突破。'],
 ]);
 
 const [TOP, POINTS] = [6, 8];

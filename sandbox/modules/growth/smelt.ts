@@ -95,7 +95,7 @@ export default defineSandbox<State>({
   titles: { smelt_fonts_title_png: '炼宝炉' },
   pictures: {
     smelt_img_bg_jpg: { kind: 'moonless', tone: 'red', place: 'volcano' },
-    smelt_img_furnace_png: { kind: 'hero', icon: 'cauldron', tone: 'amber' },
+    smelt_img_furnace_png: { kind: 'hero', icon: 'tripod', tone: 'amber' },
     ...entries({
       smelt_btn_odds_png: ['概率', 'rolling-dices amber'],
       smelt_btn_duihuan_png: ['兑换', 'trade gold'],

@@ -13,7 +13,7 @@ const [SAND, JADE, SCROLL] = [id(1), id(2), id(3)];
 const keyOf = (kind: number) => id(10 + kind);
 
 const tools = [
-  ['太虚琴', 'lyre', 'cyan', '余音绕梁'],
+  ['太虚琴', 'guqin', 'cyan', '余音绕梁'],
   ['定魂灯', 'old-lantern', 'amber', '长明不灭'],
   ['山河卷', 'scroll-unfurled', 'green', '气吞山河'],
 ] as const;
@@ -187,7 +187,7 @@ export default defineSandbox<Tool[]>({
   pictures: {
     ...items.pictures,
     lq_img_bg_jpg: { kind: 'moonless', tone: 'blue', place: 'night' },
-    lq_img_zhen_png: { kind: 'hero', icon: 'pentacle', tone: 'purple' },
+    lq_img_zhen_png: { kind: 'hero', icon: 'bagua', tone: 'purple' },
     'lq_img_model*_png': {
       kind: 'hero',
       icon: tools.map(([, icon]) => icon),
@@ -204,7 +204,7 @@ export default defineSandbox<Tool[]>({
     zjm_btn_sp1_png: { kind: 'tab', text: '升品', tone: 'gold', size: [216, 56] },
     zjm_btn_jn_png: { kind: 'tab', text: '技能', tone: 'ink', size: [216, 56] },
     zjm_btn_jn1_png: { kind: 'tab', text: '技能', tone: 'gold', size: [216, 56] },
-    ...entries({ lq_btn_zhen_png: ['灵阵', 'pentacle purple'] }),
+    ...entries({ lq_btn_zhen_png: ['灵阵', 'bagua purple'] }),
   },
   visits: [
     ['SpiritView'],

@@ -11,8 +11,8 @@ const id = itemIds('growth', 'Turnjob');
 const [TEA, FRUIT, SLIP] = [id(1), id(2), id(3)];
 const items = sampleItems([
   [TEA, '悟道茶', 6, 'teapot-leaves green', '提升道心等级。'],
-  [FRUIT, '破障果', 10, 'peach rose', '突破道心的瓶颈。'],
-  [SLIP, '证道签', 7, 'rune-stone amber', '随机提升一字真言。'],
+  [FRUIT, '破障果', 10, 'orange rose', '突破道心的瓶颈。'],
+  [SLIP, '证道签', 7, 'fortune-sticks amber', '随机提升一字真言。'],
 ]);
 
 const [TOP, TOP_POSITION, STAGE] = [20, 8, 18];
@@ -143,7 +143,7 @@ export default defineSandbox<State>({
     ...items.pictures,
     dx_img_orlithdb_png: { kind: 'card', icon: 'yin-yang', tone: 'jade', text: '修真' },
     dx_img_xmdb_png: { kind: 'card', icon: 'oni', tone: 'red', text: '修魔' },
-    dx_img_xxdb_png: { kind: 'card', icon: 'angel-wings', tone: 'blue', text: '修仙' },
+    dx_img_xxdb_png: { kind: 'card', icon: 'flying-crane', tone: 'blue', text: '修仙' },
     'dx_img_jnd*_png': {
       kind: 'skill',
       icon: [
@@ -152,7 +152,7 @@ export default defineSandbox<State>({
         'fist',
         'lotus',
         'third-eye',
-        'pentacle',
+        'bagua',
         'lightning-branches',
         'sun',
         'whirlwind',

@@ -36,7 +36,7 @@ const materials = sampleItems([
 const weapons = [
   [6001, '轩辕剑', 17, 'relic-blade', 'gold'],
   [6002, '盘古斧', 12, 'battle-axe', 'orange'],
-  [id(13), '定海戟', 12, 'trident', 'cyan'],
+  [id(13), '定海戟', 12, 'moon-halberd', 'cyan'],
   [id(14), '落日弓', 9, 'bow-arrow', 'red'],
   [id(15), '震天锤', 9, 'warhammer', 'purple'],
   [id(16), '青龙刀', 7, 'glaive', 'jade'],

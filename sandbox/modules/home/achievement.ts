@@ -113,7 +113,7 @@ export default defineSandbox<State>({
     12404: '观影领取',
   },
   pictures: {
-    fs_btn_rz_png: { icon: 'scroll-quill', tone: 'paper' },
+    fs_btn_rz_png: { icon: 'brush-scroll', tone: 'paper' },
   },
   titles: {
     fs_fonts_cjzl_png: '成就之路',

@@ -22,15 +22,15 @@ const menu: Record<string, [text: string, icon: string]> = {
   zm: ['门派', 'temple-gate'],
   jz: ['宗门', 'family-tree'],
   gf: ['功法', 'book-aura'],
-  fb: ['法宝', 'magic-lamp'],
-  jl: ['剑灵', 'winged-sword'],
+  fb: ['法宝', 'gourd'],
+  jl: ['剑灵', 'flying-sword'],
   lb: ['灵宝', 'glowing-artifact'],
   lc: ['灵宠', 'fox'],
   sb: ['神兵', 'relic-blade'],
   lt: ['灵童', 'baby-face'],
   lq: ['灵器', 'ringing-bell'],
-  fz: ['法阵', 'pentacle'],
-  sl: ['神祇', 'sun-priest'],
+  fz: ['法阵', 'bagua'],
+  sl: ['神祇', 'deity'],
   zf: ['阵容', 'meeple-group'],
 };
 
@@ -48,7 +48,7 @@ const icons: [id: number, name: string, look: Look, type: number, permanent: num
   [MainiconIds.deityTravel, '云游', 'fluffy-cloud cyan', 1, 0, 8],
   [MainiconIds.fly, '飞渡', 'feathered-wing mint', 1, 0],
   [MainiconIds.mail, '飞鸽', 'dove paper', 2, 1],
-  [MainiconIds.jy, '奇缘', 'clover green', 2, 1],
+  [MainiconIds.jy, '奇缘', 'ruyi green', 2, 1],
   [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0],
   [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0],
 ];
@@ -59,12 +59,12 @@ const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
 /** What is still to open, when it does, and the way there; levels and days are those of its own gate. */
 const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
   ['历练', 5, 1, '走出山门，看一看外面的天地。', 'crossed-swords'],
-  ['法宝', 10, 1, '以心神祭炼，随主人一同成长。', 'magic-lamp', ViewMapingIndex.FaBaoMain],
+  ['法宝', 10, 1, '以心神祭炼，随主人一同成长。', 'gourd', ViewMapingIndex.FaBaoMain],
   ['灵童', 10, 2, '收一名灵童，传授毕生所学。', 'baby-face'],
-  ['法阵', 10, 3, '布阵于身周，攻守皆宜。', 'pentacle'],
+  ['法阵', 10, 3, '布阵于身周，攻守皆宜。', 'bagua'],
   ['仙盟', 12, 1, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
-  ['剑灵', 18, 1, '剑中有灵，唤之则应。', 'winged-sword'],
-  ['飞升', 91, 1, '渡过天劫，另见一番天地。', 'angel-wings', ViewMapingIndex.FlyUpBuild],
+  ['剑灵', 18, 1, '剑中有灵，唤之则应。', 'flying-sword'],
+  ['飞升', 91, 1, '渡过天劫，另见一番天地。', 'flying-crane', ViewMapingIndex.FlyUpBuild],
 ];
 const systemPicture = (index: number) => `zjm_badge_xt${index + 1}_png`;
 

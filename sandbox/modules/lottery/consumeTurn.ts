@@ -68,7 +68,7 @@ export default defineSandbox({
   pictures: {
     xfzp_img_banner_png: { kind: 'banner', tone: 'rose', place: 'town', size: [672, 880] },
     xfzp_img_disc_png: { kind: 'dialDisc', tone: 'red' },
-    xfzp_img_hub_png: { kind: 'item', icon: 'two-coins', tone: 'gold' },
+    xfzp_img_hub_png: { kind: 'item', icon: 'copper-coins', tone: 'gold' },
   },
   visits: [visitPage('ConsumeTurnAct', ID)],
 });

@@ -77,7 +77,7 @@ export default defineSandbox({
     ),
     ...runEvents({
       [LIBRARY]: {
-        icon: 'locked-fortress gold',
+        icon: 'city-gate gold',
         atmp: { name: '仙尊宝库', note: `${KEY}:1`, reward: poolsText(), ...textsOf(LIBRARY_PACKS) },
         state: { ...start, fn: 1, sn: 16 },
       },

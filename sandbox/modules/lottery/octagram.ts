@@ -9,7 +9,7 @@ import { PRIZES, renewing, written } from './draws';
 
 const ID = ActivityIds.OctagramAct;
 const CHARM = itemIds('lottery', 'OctagramAct')(1);
-const items = sampleItems([[CHARM, '破阵符', 7, 'tied-scroll purple', '可翻开八阵图的一张牌。']]);
+const items = sampleItems([[CHARM, '破阵符', 7, 'talisman+bagua purple', '可翻开八阵图的一张牌。']]);
 
 const [BY_ITEM, BY_GOLD] = [`${CHARM}:1`, '79000:30'];
 const ROUNDS = [PRIZES.slice(6), PRIZES.slice(3, 9), PRIZES.slice(0, 6)];

@@ -10,7 +10,7 @@ import { drawn, PRIZES, renewing, winners, written } from './draws';
 
 const ID = ActivityIds.SHENBINGDRAW;
 const TICKET = itemIds('lottery', 'ShenbingDrawAct')(1);
-const items = sampleItems([[TICKET, '神兵令', 8, 'sword-hilt cyan', '可请一次神兵降临。']]);
+const items = sampleItems([[TICKET, '神兵令', 8, 'plaque+jian cyan', '可请一次神兵降临。']]);
 const COUNTS = [1, 5, 10];
 
 /** The divine weapons. Tickets pay where they suffice, else immortal stones. */

@@ -35,7 +35,7 @@ export default defineSandbox({
     ...runEvents({
       [ID]: {
         ...inHub(),
-        icon: 'cauldron orange',
+        icon: 'tripod orange',
         atmp: {
           name: '太古神炉',
           note: `${SHOWCASE.join(',')}|1012,1011,1207,1010,1007#11197,11198`,
@@ -125,7 +125,7 @@ export default defineSandbox({
   },
   pictures: {
     tgsl_img_banner_png: { kind: 'banner', tone: 'orange', place: 'volcano', size: [672, 880] },
-    tgsl_img_hero_png: { kind: 'hero', icon: 'cauldron', tone: 'amber' },
+    tgsl_img_hero_png: { kind: 'hero', icon: 'tripod', tone: 'amber' },
     tgsl_btn_shop_png: { icon: 'pagoda', tone: 'amber' },
     tgsl_btn_gift_png: { icon: 'present', tone: 'red' },
     tgsl_btn_odds_png: { icon: 'abacus', tone: 'jade' },

@@ -22,7 +22,7 @@ const BAGS = [
   },
   {
     name: '法宝',
-    icon: 'magic-lamp',
+    icon: 'gourd',
     tone: 'purple',
     price: 68,
     kind: 2,

@@ -44,7 +44,7 @@ export default defineSandbox({
         countsDown: true,
       },
       [DUANZAOHHACT]: themed('锻造豪礼', 'anvil-impact orange'),
-      [FABAOHHACT]: themed('法宝豪礼', 'magic-lamp purple'),
+      [FABAOHHACT]: themed('法宝豪礼', 'gourd purple'),
       [LINGCHONGHHACT]: themed('灵宠豪礼', 'paw-print jade'),
       [DANBIHAOLI]: {
         atmp: { name: '单笔豪礼' },

@@ -36,7 +36,7 @@ export default defineSandbox({
     [XFHBAct]: {
       atmp: { name: '消费红包', cost: '15' },
       state: { cost: 999 },
-      icon: 'envelope red',
+      icon: 'red-packet red',
       ...inHub(),
     },
     [TunnelEver]: {
@@ -116,7 +116,7 @@ export default defineSandbox({
   pictures: {
     czfl_img_banner_jpg: banner('present red', '厚礼相赠', 'page'),
     xhcz_img_banner_jpg: banner('cycle jade', '生生不息', 'page'),
-    xfhb_img_banner_jpg: banner('envelope red', '红包天降', 'page'),
+    xfhb_img_banner_jpg: banner('red-packet red', '红包天降', 'page'),
     jsgf_img_banner_jpg: banner('book-aura blue', '绝世功法', 'page'),
     czdh_img_banner_jpg: banner('coins-pile amber', '金玉满堂', 'popup'),
     scsb_img_banner_jpg: banner('cut-diamond cyan', '好事成双', 'popup'),

@@ -73,7 +73,7 @@ export default defineSandbox({
     [LingBaoAct]: {
       atmp: { name: '灵宝有礼', reward: tierText(DRAWS) },
       state: { total: 32, hasGot: [] },
-      icon: 'crystal-ball purple',
+      icon: 'flaming-pearl purple',
       ...inHub(),
     },
     [CHARGESTONE]: {
@@ -90,7 +90,7 @@ export default defineSandbox({
     [SingleRecharge]: {
       atmp: { name: '单笔充值', reward: tierText(SINGLE) },
       state: { g: [6] },
-      icon: 'two-coins gold',
+      icon: 'copper-coins gold',
       ...inHub(),
     },
     [LCXIANLIAct]: days('连充仙礼', 'calendar red', 4),
@@ -143,10 +143,10 @@ export default defineSandbox({
     13493: '奖励由飞鸽自动送达，每档限得一次',
   },
   pictures: {
-    lbhd_img_banner_jpg: banner('crystal-ball purple', '灵宝现世'),
+    lbhd_img_banner_jpg: banner('flaming-pearl purple', '灵宝现世'),
     lcsl_img_banner_jpg: banner('crystal-cluster cyan', '聚石成山'),
     mrcz_img_banner_jpg: banner('sunrise orange', '日进斗金', 'popup'),
-    dbcz_img_banner_jpg: banner('two-coins amber', '一掷千金'),
+    dbcz_img_banner_jpg: banner('copper-coins amber', '一掷千金'),
     lcxl_img_banner_jpg: banner('calendar red', '日日有礼'),
     lxxl_img_banner_jpg: banner('stairs-goal jade', '步步登高'),
   },

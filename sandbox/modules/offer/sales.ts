@@ -105,7 +105,7 @@ export default defineSandbox({
         total: 3,
         rec: [{ name: '青云子', id: 2 }],
       },
-      icon: 'clover green',
+      icon: 'ruyi green',
     },
     [FlashSaleAct]: {
       atmp: { name: '限时秒杀', cost: rounds.join('#'), param: String(LIMIT) },
@@ -272,7 +272,7 @@ export default defineSandbox({
   pictures: {
     thxl_img_banner_jpg: banner('shop jade', '物美价廉', 'popupList'),
     xfzk_img_banner_jpg: banner('shopping-bag orange', '开张大吉'),
-    mdhd_img_banner_jpg: banner('clover green', '福星高照', 'popupList'),
+    mdhd_img_banner_jpg: banner('ruyi green', '福星高照', 'popupList'),
     xsms_img_banner_jpg: banner('stopwatch red', '先到先得'),
     jsgf_img_banner2_jpg: banner('bookshelf amber', '万卷仙藏'),
     lylb_img_banner_jpg: banner('amber', '分文不取', 'popup'),

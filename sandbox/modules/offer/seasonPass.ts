@@ -240,7 +240,7 @@ export default defineSandbox({
     xxc_img_banner2_jpg: banner('sundial orange', '日积月累'),
     xxc_img_banner3_jpg: banner('wood-pile jade', '勤修不辍'),
     xxc_img_banner4_jpg: banner('summits blue', '志在千里'),
-    xxc_img_banner5_jpg: banner('imperial-crown purple', '尊享特权', 'popup'),
+    xxc_img_banner5_jpg: banner('mianguan purple', '尊享特权', 'popup'),
     'xxc_btn_tab*_png': {
       kind: 'skill',
       icon: ['present', 'sun', 'calendar', 'laurels-trophy'],

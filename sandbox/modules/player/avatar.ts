@@ -213,7 +213,7 @@ export default defineSandbox({
   pictures: {
     xgn_btn_ll_png: { icon: 'crossed-swords', tone: 'gold' },
     xgn_btn_xm_png: { icon: 'flying-flag', tone: 'gold' },
-    xgn_btn_fb_png: { icon: 'magic-lamp', tone: 'gold' },
+    xgn_btn_fb_png: { icon: 'gourd', tone: 'gold' },
     xgn_btn_zh_png: { icon: 'soul-vessel', tone: 'gold' },
     zjm_img_beijing_jpg: { kind: 'scene' },
   },

@@ -186,14 +186,14 @@ export default defineSandbox<State>({
   pictures: {
     ...entries({
       bb_btn_sx_png: ['属性', 'skills gold'],
-      bb_btn_yg_png: ['衣阁', 'kimono pink'],
+      bb_btn_yg_png: ['衣阁', 'hanfu pink'],
       bb_btn_kw_png: ['刻纹', 'rune-stone cyan'],
-      bb_btn_jm_png: ['经脉', 'vitruvian-man mint'],
+      bb_btn_jm_png: ['经脉', 'psychic-waves mint'],
       bb_btn_xm_png: ['心魔', 'oni red'],
       bb_btn_lt_png: ['灵体', 'aura purple'],
     }),
     'bb_img_dj*_png': {
-      icon: ['broadsword', 'tiara', 'robe', 'belt', 'boots', 'bracer', 'gem-necklace', 'ring'],
+      icon: ['jian', 'jade-crown', 'robe', 'belt', 'cloud-boot', 'bracer', 'gem-necklace', 'ring'],
       tone: 'paper',
     },
 

@@ -68,7 +68,7 @@ export default defineSandbox({
   pictures: {
     'sc_gold_heap*_png': {
       icon: [
-        'two-coins',
+        'copper-coins',
         'coins',
         'coins-pile',
         'gold-bar',

@@ -138,9 +138,9 @@ export default defineSandbox({
     11394: '两卡同持，俸禄与特权皆可叠加',
   },
   pictures: {
-    hd_btn_yueka_png: { icon: 'wax-seal', tone: 'gold', text: '月卡' },
+    hd_btn_yueka_png: { icon: 'plaque+moon', tone: 'gold', text: '月卡' },
     yk_img_month_png: { kind: 'hero', icon: 'moon', tone: 'cyan' },
-    yk_img_forever_png: { kind: 'hero', icon: 'imperial-crown', tone: 'gold' },
+    yk_img_forever_png: { kind: 'hero', icon: 'mianguan', tone: 'gold' },
     yk_img_recommend_png: { kind: 'tag', text: '推荐', tone: 'red' },
   },
   visits: [

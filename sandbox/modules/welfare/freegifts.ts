@@ -41,7 +41,7 @@ export default defineSandbox({
       atmp: { name: '每日运势', note: '1', more: joined(days, ',', ';') },
       seconds: FOR_GOOD,
       state: { times: 0, days: 2, alGet: [], ty: 0, dr: 0 },
-      icon: 'crystal-ball purple',
+      icon: 'flaming-pearl purple',
     },
     [CULTIVATION_AWD]: {
       atmp: { name: '修炼年限', order: 5 },
@@ -128,7 +128,7 @@ export default defineSandbox({
     ttzl_img_dk2_png: { kind: 'hero', icon: 'pagoda', tone: 'gold' },
     zxhl_img_hero_png: { kind: 'hero', icon: 'alarm-clock', tone: 'orange' },
     mrys_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
-    mrys_img_cup_png: { kind: 'hero', icon: 'quiver', tone: 'amber' },
+    mrys_img_cup_png: { kind: 'hero', icon: 'fortune-sticks', tone: 'amber' },
     xlnf_img_banner_png: { kind: 'banner', icon: 'hourglass', tone: 'jade', text: '岁月有酬' },
     vipkf_img_title_png: { kind: 'banner', icon: 'headphones', tone: 'gold', text: '专属客服' },
     vipkf_img_code_png: { kind: 'hero', icon: 'maze', tone: 'paper' },

@@ -51,7 +51,7 @@ export default defineSandbox({
           takes: [{ u: 1, i: 5, t: Date.now(), m: 9.5 }],
           draws: [],
         },
-        icon: 'envelope red',
+        icon: 'red-packet red',
       },
       [QQSpringCard]: { atmp: { name: '新春卡券' }, state: { exchange: 0 } },
     }),
@@ -144,7 +144,7 @@ export default defineSandbox({
   },
   pictures: {
     qqhb_img_banner_png: { kind: 'banner', icon: 'asian-lantern', tone: 'orange', text: '恭贺新禧' },
-    qqhb_img_packet_png: { kind: 'hero', icon: 'envelope', tone: 'gold' },
+    qqhb_img_packet_png: { kind: 'hero', icon: 'red-packet', tone: 'gold' },
   },
   visits: [
     ['QQSpringMainView'],

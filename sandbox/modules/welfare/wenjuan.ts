@@ -45,8 +45,8 @@ export default defineSandbox({
   },
   texts: { 9248: '请输入要说的话' },
   pictures: {
-    wjdc_img_banner_jpg: { icon: 'quill-ink', tone: 'cyan', text: '问道于君' },
-    wjdc_img_done_png: { kind: 'hero', icon: 'scroll-quill', tone: 'jade' },
+    wjdc_img_banner_jpg: { icon: 'writing-brush', tone: 'cyan', text: '问道于君' },
+    wjdc_img_done_png: { kind: 'hero', icon: 'brush-scroll', tone: 'jade' },
   },
   visits: [{ open: ['WenjuanView', ID], within: ['ActivityMain', ID] }],
 });

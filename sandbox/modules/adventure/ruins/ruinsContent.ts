@@ -11,7 +11,7 @@ const { boss, shop, reply, code, dice, qiyu, card, chess, guess, jiguan } = Ruin
 
 export const TOKEN = itemIds('adventure', 'Ruins')(1);
 const token = sampleItems([
-  [TOKEN, '蛮古令', 4, 'rune-stone amber', '蛮古遗迹中拾得的令牌，可在遗迹商店换物。'],
+  [TOKEN, '蛮古令', 4, 'plaque+stone-tablet amber', '蛮古遗迹中拾得的令牌，可在遗迹商店换物。'],
 ]);
 
 /** Every floor has these cells, by key: the entrance at the top, a line of games below it, the last boss at its end. */
@@ -42,7 +42,7 @@ const events: [type: number, name: string, icon: string, text: string, settings?
   [reply, '古碑问道', 'stone-tablet', '碑上浮现出几道问题。'],
   [code, '密码石锁', 'dial-padlock', '石门上有一把转轮锁。', '10,500;'],
   [dice, '骰盅赌局', 'rolling-dices', '骷髅摇着骰盅，邀你猜个大小。', '3-10,11-18|30,10'],
-  [qiyu, '遗迹奇遇', 'magic-lamp', '前方似有异动。'],
+  [qiyu, '遗迹奇遇', 'gourd', '前方似有异动。'],
   [card, '翻牌寻对', 'card-random', '十二张石牌两两成对。'],
   [chess, '三子残局', 'tic-tac-toe', '一缕残魂等你对弈。'],
   [guess, '三仙归洞', 'jeweled-chalice', '看清宝珠在哪只盅下。'],
@@ -203,7 +203,7 @@ export const ruinsContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
       mgyj_btn_shop_png: ['商店', 'trade jade'],
     }),
     mgyj_img_bg_jpg: { kind: 'backdrop', place: 'desert' },
-    mgyj_img_hero_png: { kind: 'hero', icon: 'ancient-ruins', tone: 'amber' },
+    mgyj_img_hero_png: { kind: 'hero', icon: 'ruined-hall', tone: 'amber' },
     mgyj_btn_rk_png: { kind: 'banner', size: [672, 168], icon: 'temple-gate', place: 'desert' },
     mgyj_btn_wjs_png: { kind: 'banner', size: [672, 168], icon: 'padlock', place: 'night' },
     'mgyj_map_*_jpg': { kind: 'ground', size: [1100, 1000], place: ['desert', 'cave', 'winter'] },

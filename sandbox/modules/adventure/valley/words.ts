@@ -68,7 +68,7 @@ export const texts = {
 };
 
 const DIFFICULTIES: [name: string, text: string, icon: string, place: PictureWish['place']][] = [
-  ['jd', '简单', 'broadsword', 'spring'],
+  ['jd', '简单', 'jian', 'spring'],
   ['pt', '普通', 'crossed-swords', 'autumn'],
   ['kn', '困难', 'sword-array', 'winter'],
   ['em', '噩梦', 'shattered-sword', 'night'],
@@ -84,7 +84,7 @@ export const titles = {
 };
 
 const blades = {
-  icon: ['winged-sword', 'zeus-sword', 'rune-sword'],
+  icon: ['flying-sword', 'zeus-sword', 'rune-sword'],
   tone: ['cyan', 'red', 'purple'],
 } as const;
 const effect = (
@@ -108,7 +108,7 @@ export const pictures: SandboxModule['pictures'] = {
   }),
   cjg_img_bg_jpg: { kind: 'scene', place: 'autumn' },
   cjg_img_map_jpg: { kind: 'ground', place: 'cave' },
-  cjg_img_banner_png: { kind: 'banner', place: 'dusk', icon: 'camping-tent' },
+  cjg_img_banner_png: { kind: 'banner', place: 'dusk', icon: 'war-tent' },
   cjg_img_gz_png: { kind: 'siteDiamond', tone: 'jade' },
   cjg_img_mw_png: { kind: 'siteMist' },
   cjg_img_sq_png: { kind: 'stamp', text: '售罄' },
@@ -123,7 +123,7 @@ export const pictures: SandboxModule['pictures'] = {
   cjg_icon_key_png: { kind: 'item', icon: 'skeleton-key', tone: 'gold' },
   cjg_icon_finger_png: { kind: 'skill', icon: 'hand-ok', tone: 'rose' },
   cjg_icon_buff_png: { kind: 'skill', icon: 'aura', tone: 'cyan' },
-  cjg_icon_shop_png: { kind: 'skill', icon: 'camping-tent', tone: 'green' },
+  cjg_icon_shop_png: { kind: 'skill', icon: 'war-tent', tone: 'green' },
   cjg_icon_event_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'purple' },
   cjg_icon_cast_png: { kind: 'skill', icon: 'anvil-impact', tone: 'red' },
   cjg_img_st_png: { kind: 'skill', icon: 'fist', tone: 'amber' },
@@ -131,8 +131,8 @@ export const pictures: SandboxModule['pictures'] = {
   cjg_img_bu_png: { kind: 'skill', icon: 'hand', tone: 'blue' },
   cjg_img_tiezhen_png: { kind: 'beast', icon: 'anvil', tone: 'gray' },
   cjg_img_liang_png: { kind: 'seal', icon: 'flame', tone: 'orange' },
-  cjg_mc_jian_png: { kind: 'item', icon: 'broadsword', tone: 'cyan' },
-  cjg_zj_jian02_png: { kind: 'item', icon: 'broadsword', tone: 'orange' },
+  cjg_mc_jian_png: { kind: 'item', icon: 'jian', tone: 'cyan' },
+  cjg_zj_jian02_png: { kind: 'item', icon: 'jian', tone: 'orange' },
   cjg_mc_cz_png: { kind: 'item', icon: 'flat-hammer', tone: 'bronze' },
   cjg_mc_sg_02_png: { kind: 'shine', tone: 'orange' },
   cjg_mc_d_png: { kind: 'shine', tone: 'gold', size: [400, 400] },

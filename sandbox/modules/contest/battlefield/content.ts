@@ -36,9 +36,9 @@ export const settings = {
 };
 
 const gear: [name: string, icon: string, attribute: number][] = [
-  ['剑', 'broadsword', AttrId.GONGJI],
-  ['冠', 'crested-helmet', AttrId.QIXUE],
-  ['甲', 'breastplate', AttrId.FANGYU],
+  ['剑', 'jian', AttrId.GONGJI],
+  ['冠', 'jade-crown', AttrId.QIXUE],
+  ['甲', 'lamellar-armour', AttrId.FANGYU],
   ['带', 'belt', AttrId.SPEED],
 ];
 
@@ -72,15 +72,15 @@ const consumables: [
   effect?: 'stays' | 'passes',
   value?: number,
 ][] = [
-  ['隐身符', '隐去身形，十五秒内无人可见。', 'invisible blue'],
-  ['神行符', '十五秒内飞行速度提高五成。', 'wingfoot mint', 'stays', 0.5],
-  ['天眼符', '十五秒内小地图显示所有对手。', 'all-seeing-eye gold', 'passes'],
+  ['隐身符', '隐去身形，十五秒内无人可见。', 'talisman+invisible blue'],
+  ['神行符', '十五秒内飞行速度提高五成。', 'talisman+wingfoot mint', 'stays', 0.5],
+  ['天眼符', '十五秒内小地图显示所有对手。', 'talisman+third-eye gold', 'passes'],
   ['金钟罩', '十五秒内抵挡一次陷阱或毒雾。', 'ringing-bell amber', 'stays'],
-  ['铁甲丹', '十五秒内防御大增。', 'shield bronze', 'stays'],
-  ['狂暴丹', '十五秒内攻击大增。', 'fire-punch red', 'stays'],
-  ['不灭符', '十五秒内不能攻击，也不受攻击。', 'aura gold', 'stays'],
+  ['铁甲丹', '十五秒内防御大增。', 'pill+beast-shield bronze', 'stays'],
+  ['狂暴丹', '十五秒内攻击大增。', 'pill+fist red', 'stays'],
+  ['不灭符', '十五秒内不能攻击，也不受攻击。', 'talisman+aura gold', 'stays'],
   ['捕仙夹', '在脚下布置陷阱，踩中者损失三成气血。', 'wolf-trap orange', undefined, 0.3],
-  ['遁地符', '立即遁往一处无毒之地。', 'magic-portal purple', 'passes'],
+  ['遁地符', '立即遁往一处无毒之地。', 'talisman+magic-portal purple', 'passes'],
   ['还魂香', '重获新生。', 'incense jade', 'passes'],
 ];
 
@@ -217,7 +217,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
   pictures: {
     ...entries(
       {
-        hd_btn_wxzc_png: ['绝地求仙', 'battle-gear purple'],
+        hd_btn_wxzc_png: ['绝地求仙', 'sword-and-buckler purple'],
         wxzc_btn_zj_png: ['战绩', 'tied-scroll paper'],
         wxzc_btn_ph_png: ['排行', 'podium gold'],
         wxzc_btn_jl_png: ['奖励', 'present red'],
@@ -225,7 +225,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
       { kind: 'badge' },
     ),
     wxzc_img_bg_jpg: { kind: 'scene', place: 'battlefield' },
-    wxzc_img_hero_png: { kind: 'hero', icon: 'battle-gear', tone: 'purple' },
+    wxzc_img_hero_png: { kind: 'hero', icon: 'sword-and-buckler', tone: 'purple' },
     'wxzc_img_help*_jpg': {
       kind: 'scene',
       size: [624, 600],

@@ -167,7 +167,7 @@ export const citywarContent: Pick<
     kfzk_btn_sj_png: { kind: 'seal', icon: 'hourglass', tone: 'jade' },
     kfzk_icon_lc_png: { kind: 'item', icon: 'wheat', tone: 'amber' },
     kfzk_icon_zl_png: { kind: 'item', icon: 'flying-flag', tone: 'red' },
-    kfzk_icon_bl_png: { kind: 'item', icon: 'crested-helmet', tone: 'cyan' },
+    kfzk_icon_bl_png: { kind: 'item', icon: 'plumed-helmet', tone: 'cyan' },
     'kfzk_bar_lv*_png': { kind: 'bar', tone: 'jade' },
     kfzk_bar_red_png: { kind: 'bar', tone: 'red' },
     kfzk_bar_yellow_png: { kind: 'bar', tone: 'gold' },

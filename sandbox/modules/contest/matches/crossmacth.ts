@@ -184,7 +184,7 @@ export default defineSandbox<State>({
     qxdf_fonts_wang_png: { kind: 'word', tone: 'gold', size: [300, 80] },
     'qxdf_img_grade*_png': {
       kind: 'skill',
-      icon: ['round-shield', 'shield', 'medal', 'gem-pendant', 'crown'],
+      icon: ['round-shield', 'shield', 'medal', 'gem-pendant', 'mianguan'],
       tone: ['bronze', 'paper', 'gold', 'jade', 'purple'],
     },
     jsjm_img_zdsl_png: { kind: 'word', text: '战斗胜利', tone: 'gold', size: [440, 130] },

@@ -338,12 +338,12 @@ export default defineSandbox<State>({
   titles: { wjbz_fonts_title_png: '万界霸主' },
   pictures: {
     ...entries({
-      hd_btn_wjbz_png: ['万界霸主', 'imperial-crown purple'],
+      hd_btn_wjbz_png: ['万界霸主', 'mianguan purple'],
       wjbz_btn_mbjl_png: ['膜拜记录', 'tied-scroll paper'],
       wjbz_btn_zwjl_png: ['助威记录', 'megaphone orange'],
     }),
     wjbz_img_bg_jpg: { tone: 'purple', place: 'night' },
-    wjbz_img_hero_png: { kind: 'hero', icon: 'stone-throne', tone: 'gold' },
+    wjbz_img_hero_png: { kind: 'hero', icon: 'mianguan', tone: 'gold' },
   },
   visits: [
     { open: ['WjbzMainView'], given: visiting(forSeats) },

@@ -169,7 +169,7 @@ export const xianmoContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 
     xmdz_fonts_top_png: '战功三甲',
   },
   pictures: {
-    ...entries({ hd_btn_xmdz_png: ['仙魔战场', 'angel-wings gold'] }),
+    ...entries({ hd_btn_xmdz_png: ['仙魔战场', 'flying-crane gold'] }),
     'xmdz_bg_map*_jpg': (number) => {
       const quarter = Number(number) - 1;
       const rows = half(grid, quarter >> 1).map((row) => half(row, quarter & 1));
@@ -178,12 +178,12 @@ export const xianmoContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 
     xmdz_img_smallmap_png: { kind: 'groundPlan', place: 'battlefield', size: [537, 537], text: planOf(grid) },
     xmdz_fonts_end_png: { kind: 'word', size: [360, 110], tone: 'gold' },
     xmdz_fonts_top_png: { kind: 'word', size: [360, 110], tone: 'gold' },
-    xmdz_img_xian_png: { kind: 'seal', icon: 'angel-wings', tone: 'gold', size: [200, 200] },
+    xmdz_img_xian_png: { kind: 'seal', icon: 'flying-crane', tone: 'gold', size: [200, 200] },
     xmdz_img_mo_png: { kind: 'seal', icon: 'devil-mask', tone: 'red', size: [200, 200] },
     xmdz_img_kill_png: { kind: 'item', icon: 'sword-brandish', tone: 'orange' },
     xmdz_img_boss_png: { kind: 'seal', icon: 'daemon-skull', tone: 'purple' },
     xmdz_img_me_png: { kind: 'seal', icon: 'position-marker', tone: 'green' },
-    'xmdz_img_sign*_png': { kind: 'seal', icon: 'obelisk', tone: ['jade', 'cyan', 'blue', 'purple'] },
+    'xmdz_img_sign*_png': { kind: 'seal', icon: 'stone-tablet', tone: ['jade', 'cyan', 'blue', 'purple'] },
     'xmdz_img_coll*_png': {
       kind: 'item',
       icon: ['herbs-bundle', 'crystal-cluster', 'ore'],
@@ -191,10 +191,10 @@ export const xianmoContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 
     },
     'xmdz_img_buff*_png': {
       kind: 'skill',
-      icon: ['heavy-fighter', 'checked-shield'],
+      icon: ['heavy-fighter', 'beast-shield'],
       tone: ['orange', 'blue'],
     },
-    xmdz_mc_xzjd_00_png: { kind: 'hero', icon: 'angel-wings', tone: 'gold', size: [240, 240] },
+    xmdz_mc_xzjd_00_png: { kind: 'hero', icon: 'flying-crane', tone: 'gold', size: [240, 240] },
     xmdz_mc_mzjd_00_png: { kind: 'hero', icon: 'devil-mask', tone: 'red', size: [240, 240] },
     xmdz_mc_xzjd: { motion: 'ripples', tone: 'gold', size: [520, 520] },
     xmdz_mc_mzjd: { motion: 'ripples', tone: 'red', size: [520, 520] },

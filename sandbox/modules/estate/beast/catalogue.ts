@@ -25,8 +25,8 @@ const MADE = [
 export const BOSSES = [
   ['镇岳巨像', 8, 1, 'rock-golem amber'],
   ['玄冰傀儡', 8, 2, 'ice-golem cyan'],
-  ['焚天战偶', 8, 3, 'battle-mech red'],
-  ['御风铁卫', 8, 4, 'robot-golem mint'],
+  ['焚天战偶', 8, 3, 'ifrit red'],
+  ['御风铁卫', 8, 4, 'iron-guard mint'],
 ] as const;
 
 const TEMPLATES = [...MADE, ...BOSSES];
@@ -67,7 +67,7 @@ const items = sampleItems([
   [WOOD, '铁桦木', 4, 'wood-beam amber', '坚逾精铁，是机关兽的骨架。'],
   [BRONZE, '青铜齿轮', 5, 'gears bronze', '咬合严密，转动无声。'],
   [SPRING, '寒铁机簧', 6, 'spring cyan', '一触即发，历久不疲。'],
-  [CORE, '灵枢', 7, 'power-generator purple', '注入灵气，木石也能行走。'],
+  [CORE, '灵枢', 7, 'unstable-orb purple', '注入灵气，木石也能行走。'],
   ...MADE.map(
     ([name, quality, , look], index) =>
       [blueprintOf(index + 1), `${name}图`, quality, look, `照此图可制造机关兽${name}。`] as const,

@@ -292,7 +292,7 @@ export default defineSandbox<Door>({
     zm_img_xjxx_png: {
       kind: 'banner',
       place: 'town',
-      icon: 'scroll-quill',
+      icon: 'brush-scroll',
       text: '宗门任务',
       size: [672, 320],
     },
@@ -300,11 +300,11 @@ export default defineSandbox<Door>({
     zm_img_zmhs_png: {
       kind: 'banner',
       place: 'desert',
-      icon: 'old-wagon',
+      icon: 'covered-cart',
       text: '宗门护送',
       size: [672, 320],
     },
-    zm_img_rwbanner_png: { kind: 'banner', place: 'town', icon: 'scroll-quill', text: '下山济世' },
+    zm_img_rwbanner_png: { kind: 'banner', place: 'town', icon: 'brush-scroll', text: '下山济世' },
     'zjm_img_biaoqian*_png': {
       kind: 'seal',
       icon: ['herbs-bundle', 'crossed-sabres', 'teapot', 'ogre'],

@@ -262,7 +262,7 @@ export default defineSandbox<Drill>({
     zm_font_bai_png: { kind: 'seal', icon: 'broken-shield', tone: 'gray' },
     ...entries({
       zm_btn_zb_png: ['战报', 'tied-scroll paper'],
-      zm_btn_fs_png: ['防守', 'checked-shield blue'],
+      zm_btn_fs_png: ['防守', 'beast-shield blue'],
     }),
   },
   visits: [

@@ -16,7 +16,7 @@ const RUN = 3 * MINUTE;
 const { stone, FAIRYJADE: JADE, ClanPrestige: FAME } = ItemIds;
 const NAMES = ['木轮车', '青骡车', '白马车', '灵驼车', '天马辇'];
 const TONES = ['bronze', 'green', 'blue', 'purple', 'orange'] as const;
-const ICONS = ['wheelbarrow', 'donkey', 'old-wagon', 'camel', 'pegasus'];
+const ICONS = ['wheelbarrow', 'donkey', 'covered-cart', 'camel', 'flying-crane'];
 const COSTS = { refreshCost: `${stone}:300`, onekeyItem: `${Goods.token}:1`, onekeyCost: `${JADE}:30` };
 const cars = levels(1, 5, (quality) => ({
   quality,

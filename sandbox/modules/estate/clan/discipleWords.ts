@@ -130,7 +130,7 @@ export const disciplePictures: SandboxModule['pictures'] = {
     text: '广发贤帖',
     size: [628, 250],
   },
-  zm_img_zwbanner_png: { kind: 'banner', place: 'town', icon: 'stamper', text: '各司其职' },
+  zm_img_zwbanner_png: { kind: 'banner', place: 'town', icon: 'jade-seal', text: '各司其职' },
   zm_img_gxk_png: { kind: 'checkbox' },
   zm_img_gx_png: { kind: 'tick' },
   zm_fonts_jlcg_png: { kind: 'word', text: '聚灵升阶' },

@@ -116,7 +116,7 @@ export const pictures: SandboxModule['pictures'] = {
   'zmcj_mc_*': { motion: 'rising', tone: 'cyan', size: [220, 260] },
   zm_img_zongzhu_png: { kind: 'hero', icon: 'meditation', tone: 'gold' },
   ...entries(
-    { zm_img_yqcj_png: ['白手起家', 'hut jade'], zm_img_dxtm_png: ['大兴土木', 'pagoda gold'] },
+    { zm_img_yqcj_png: ['白手起家', 'pavilion jade'], zm_img_dxtm_png: ['大兴土木', 'pagoda gold'] },
     { kind: 'card', size: [270, 378] },
   ),
   ...entries(
@@ -142,14 +142,14 @@ export const pictures: SandboxModule['pictures'] = {
     zm_btn_ck_png: ['仓库', 'wooden-crate amber'],
     zm_btn_ph_png: ['排行', 'podium-winner gold'],
     zm_btn_jy_png: ['接引', 'heaven-gate cyan'],
-    zm_btn_zw_png: ['职位', 'stamper jade'],
+    zm_btn_zw_png: ['职位', 'jade-seal jade'],
     zm_btn_sc_png: ['赏赐', 'present red'],
     zm_btn_xh_png: ['训话', 'tied-scroll paper'],
-    zm_btn_gongf_png: ['供奉', 'two-coins gold'],
+    zm_btn_gongf_png: ['供奉', 'copper-coins gold'],
   }),
   'zmdj_*_png': {
     kind: 'seal',
-    icon: ['hut', 'village', 'pagoda', 'castle', 'heaven-gate'],
+    icon: ['pavilion', 'village', 'pagoda', 'city-gate', 'heaven-gate'],
     tone: QUALITY_TONES,
   },
   'zm_img_tag*_png': {

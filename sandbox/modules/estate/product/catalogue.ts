@@ -22,7 +22,7 @@ export const [RICE, YEAST, SPRING] = [id(1), id(2), id(3)];
 /** Name and look of the stoves: three of alchemy, then three of forging. */
 const stoveLooks: [name: string, look: Look][] = [
   ['青铜丹炉', 'cooking-pot bronze'],
-  ['紫金丹炉', 'cauldron purple'],
+  ['紫金丹炉', 'tripod purple'],
   ['八卦丹炉', 'fire-shrine gold'],
   ['玄铁器炉', 'anvil gray'],
   ['地火器炉', 'furnace orange'],
@@ -69,7 +69,7 @@ export const items = sampleItems([
   [YEAST, '百花曲', 4, 'flower-pot pink', '百花制成的酒曲。', from('酒窖', ViewMapingIndex.Wine)],
   [SPRING, '寒泉原浆', 7, 'water-flask cyan', '取自千丈寒潭，佳酿必备。', from('酒窖', ViewMapingIndex.Wine)],
   [id(4), '竹叶青', 3, 'bamboo green', '色如新竹，入口清冽。', wine('101:1')],
-  [id(5), '流霞酒', 9, 'wine-bottle orange', '盏中如有晚霞流动。', wine('105:4')],
+  [id(5), '流霞酒', 9, 'porcelain-vase orange', '盏中如有晚霞流动。', wine('105:4')],
   [
     id(6),
     '丹房手札',
@@ -82,7 +82,7 @@ export const items = sampleItems([
     id(7),
     '器房手札',
     3,
-    'scroll-quill blue',
+    'brush-scroll blue',
     '页角尽是火星烫出的小洞。',
     { goto: `前往;${ViewMapingIndex.Equip}`, ...from('器房', ViewMapingIndex.Equip) },
   ],

@@ -122,10 +122,10 @@ export const pictures: SandboxModule['pictures'] = {
   },
   'mp_img_job*_png': {
     kind: 'skill',
-    icon: ['crown', 'dragon-shield', 'incense', 'scroll-unfurled', 'katana', 'broom'],
+    icon: ['mianguan', 'dragon-shield', 'incense', 'scroll-unfurled', 'jian', 'broom'],
     tone: ['gold', 'red', 'orange', 'purple', 'blue', 'green'],
   },
-  mp_img_ding_png: { kind: 'beast', icon: 'cauldron', tone: 'ink' },
+  mp_img_ding_png: { kind: 'beast', icon: 'tripod', tone: 'ink' },
   mp_img_yan_png: { kind: 'item', icon: 'steam', tone: 'paper' },
   mp_img_guang_png: { kind: 'shine' },
   sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },
@@ -137,7 +137,7 @@ export const pictures: SandboxModule['pictures'] = {
   ...entries({
     mp_btn_detail_png: ['详情', 'tied-scroll paper'],
     mp_btn_job_png: ['职位', 'upgrade jade'],
-    mp_btn_salary_png: ['俸禄', 'two-coins gold'],
+    mp_btn_salary_png: ['俸禄', 'copper-coins gold'],
     mp_btn_dzm_png: ['夺掌门', 'crossed-swords amber'],
     mp_btn_betray_png: ['叛师', 'broken-shield red'],
   }),

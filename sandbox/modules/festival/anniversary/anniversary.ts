@@ -29,7 +29,7 @@ const materials = sampleItems(
       ['寿桃', 'peach pink'],
       ['红烛', 'candle-flame red'],
       ['彩绸', 'ribbon purple'],
-      ['福饼', 'cupcake amber'],
+      ['福饼', 'blessed-cakes amber'],
     ] as const
   ).map(([name, look], place) => [MATERIALS[place]!, name, 6, look, '周年庆典的贺礼，可用来兑换奖励。']),
 );
@@ -64,8 +64,8 @@ export default sampleHoliday({
     ['AnniversaryBlessView', '祈福', 'prayer'],
     ['AnniversaryTaskView', '任务', 'scroll-unfurled'],
     ['AnniversaryHuntView', '猎兽', 'targeting'],
-    ['AnniversaryLuckView', '鸿运', 'clover'],
-    ['AnniversaryOutwardView', '华服', 'kimono'],
+    ['AnniversaryLuckView', '鸿运', 'ruyi'],
+    ['AnniversaryOutwardView', '华服', 'hanfu'],
   ],
   popups: ['AnniversaryHuntPassView', 'DuanWuTotalView'],
   buttons: { key: 'Icon' },
@@ -118,15 +118,15 @@ export default sampleHoliday({
   name: '周年庆典',
   slogan: '岁岁长相伴',
   scene: { tone: 'red', place: 'town' },
-  emblem: 'stairs-cake',
+  emblem: 'peach-tower',
   art: {
     title: 'znqd_fonts_title_png',
     background: 'znqd_img_bg_jpg',
     banner: 'znqd_img_banner_jpg',
     hero: ['znqd_img_qifu_png', 'ringing-bell gold'],
   },
-  ticket: ['祈福签', 'prayer-beads amber'],
-  coin: ['庆典币', 'two-coins amber'],
+  ticket: ['祈福签', 'fortune-sticks amber'],
+  coin: ['庆典币', 'copper-coins amber'],
   texts: anniversaryTexts,
   titles: { znqd_fonts_tc_png: '周年庆典 盛大开启' },
   pictures: {
@@ -149,7 +149,7 @@ export default sampleHoliday({
     'znqd_img_dt*_png': {
       kind: 'banner',
       size: [672, 200],
-      icon: ['cauldron', 'anvil-impact', 'sword-clash'],
+      icon: ['tripod', 'anvil-impact', 'sword-clash'],
       tone: ['jade', 'orange', 'purple'],
     },
   },

@@ -15,7 +15,7 @@ export default sampleFestival({
   slogan: '粽叶飘香',
   draw: '裹粽',
   scene: { tone: 'jade', place: 'sea' },
-  emblem: 'drakkar-dragon',
+  emblem: 'dragon-boat',
   hero: 'dumpling-bao jade',
   ticket: ['五彩丝线', 'wool rose'],
   coin: ['艾草', 'herbs-bundle green'],

@@ -15,8 +15,8 @@ export default sampleFestival({
   slogan: '月满中天',
   draw: '祈月',
   scene: { tone: 'blue', place: 'night' },
-  emblem: 'moon',
+  emblem: 'full-moon',
   hero: 'rabbit paper',
-  ticket: ['桂枝', 'laurels gold'],
-  coin: ['月饼', 'pie-slice amber'],
+  ticket: ['桂枝', 'tree-branch gold'],
+  coin: ['月饼', 'mooncake amber'],
 });

@@ -55,7 +55,7 @@ export default sampleFestival({
   scene: { tone: 'purple', place: 'heaven' },
   emblem: 'paw-print',
   hero: 'tiger gold',
-  ticket: ['唤灵符', 'rune-stone purple'],
+  ticket: ['唤灵符', 'talisman+paw-print purple'],
   coin: ['灵兽羽', 'feather cyan'],
   dialect,
   texts: {

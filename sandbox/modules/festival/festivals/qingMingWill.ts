@@ -19,7 +19,7 @@ export default sampleFestival({
   emblem: 'willow-tree',
   hero: 'incense bronze',
   ticket: ['清香', 'candle-light amber'],
-  coin: ['青团', 'dango green'],
+  coin: ['青团', 'green-balls green'],
   dialect: {
     tabs: LOTTERY_TABS,
     tables: ({ prices }) => ({ prices: [prices[0]!, ''] }),

@@ -15,7 +15,7 @@ const moon = (id: number, name: string, size: number, coordinate: string) => ({
 });
 
 const looks = {
-  icon: ['moon', 'plain-circle', 'rabbit', 'stone-sphere'],
+  icon: ['moon', 'full-moon', 'rabbit', 'stone-sphere'],
   tone: ['cyan', 'gold', 'pink', 'gray'],
 } as const;
 

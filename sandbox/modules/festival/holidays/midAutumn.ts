@@ -25,7 +25,7 @@ export default sampleHoliday({
   name: '月满中秋',
   slogan: '千里共婵娟',
   scene: { tone: 'purple', place: 'night' },
-  emblem: 'moon',
+  emblem: 'full-moon',
   art: {
     title: 'ymzq_fonts_title_png',
     background: 'ymzq_img_bg_jpg',
@@ -33,7 +33,7 @@ export default sampleHoliday({
     hero: ['ymzq_img_hero_png', 'rabbit paper'],
   },
   ticket: ['桂花笺', 'vanilla-flower gold'],
-  coin: ['月华', 'moon-orbit amber'],
+  coin: ['月华', 'moon amber'],
   texts: {
     14478: '第{0}天',
     14479: '未开启',

@@ -90,15 +90,15 @@ export default sampleHoliday({
   name: '龙舟争霸',
   slogan: '百舸争流',
   scene: { place: 'sea', tone: 'cyan' },
-  emblem: 'drakkar-dragon',
+  emblem: 'dragon-boat',
   art: {
     title: 'lzzb_fonts_title_png',
     background: 'lzzb_img_bg_jpg',
     banner: 'lzzb_img_banner_jpg',
-    hero: ['zqdw_img_hero_png', 'cauldron jade'],
+    hero: ['zqdw_img_hero_png', 'tripod jade'],
   },
   ticket: ['雄黄酒', 'jug amber'],
-  coin: ['蜜枣粽', 'dumpling green'],
+  coin: ['蜜枣粽', 'zongzi green'],
   texts: {
     10727: '奖励预览',
     13225: '奖励于结束后寄往信箱',
@@ -118,7 +118,7 @@ export default sampleHoliday({
   groups: { release_1151: ['lzzb_img_bg_jpg'] },
   pictures: {
     ...entries({
-      lzzb_btn_wudi_png: ['无敌', 'checked-shield gold'],
+      lzzb_btn_wudi_png: ['无敌', 'beast-shield gold'],
       lzzb_btn_zhadan_png: ['炸弹', 'unlit-bomb red'],
       lzzb_btn_zhuwei_png: ['助威', 'drum orange'],
       lzzb_btn_huifu_png: ['修补', 'hammer-nails green'],
@@ -133,7 +133,7 @@ export default sampleHoliday({
     zqdw_img_jg_png: { icon: 'steam', tone: 'paper' },
     zqdw_mc_sdm: { motion: 'splash', size: [280, 220] },
     zqdw_mc_ds: { motion: 'burst', size: [360, 360] },
-    lzzb_img_game_png: { kind: 'hero', icon: 'drakkar-dragon', tone: 'red' },
+    lzzb_img_game_png: { kind: 'hero', icon: 'dragon-boat', tone: 'red' },
     lzzb_img_hean_png: { kind: 'ground', place: 'summer', size: [672, 900] },
     lzzb_img_heshui_png: { kind: 'waterway' },
     lzzb_img_lz_png: { kind: 'dragonBoat' },

@@ -40,7 +40,7 @@ export default sampleHoliday({
     title: 'cyfq_fonts_title_png',
     background: 'cyfq_img_bg_jpg',
     banner: 'cyfq_img_banner_jpg',
-    hero: ['cyfq_img_hero_png', 'barracks-tent paper'],
+    hero: ['cyfq_img_hero_png', 'war-tent paper'],
   },
   ticket: ['哈达', 'tied-scroll cyan'],
   coin: ['金马掌', 'horseshoe gold'],

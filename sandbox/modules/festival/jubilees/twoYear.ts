@@ -209,7 +209,7 @@ export default sampleJubilee({
     sd: ['周年珍藏', 'shop'],
   },
   ticket: ['彩羽镖', 'dart cyan'],
-  coin: ['周年纪念币', 'crown-coin gold'],
+  coin: ['周年纪念币', 'copper-coin gold'],
   texts: {
     14550: '二周年庆',
     14551: [
@@ -272,7 +272,7 @@ export default sampleJubilee({
   pictures: {
     ...items.pictures,
     ...entries({
-      znq_btn_cjrw_png: ['任务', 'scroll-quill blue'],
+      znq_btn_cjrw_png: ['任务', 'brush-scroll blue'],
       eznq_btn_dgjl_png: ['奖励', 'open-treasure-chest gold'],
       eznq_btn_hqsc_png: ['食材', 'basket green'],
     }),

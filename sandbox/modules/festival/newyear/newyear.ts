@@ -169,14 +169,14 @@ export default defineSandbox<unknown>({
     newyear_map_jpg: { kind: 'ground', place: 'autumn', size: [1200, 1200] },
     newyear_img_nian_png: { kind: 'hero', icon: 'horned-reptile', tone: 'amber' },
     newyear_img_yanhua_png: { kind: 'hero', icon: 'firework-rocket', tone: 'orange' },
-    newyear_img_fu_png: { kind: 'seal', icon: 'two-coins', tone: 'gold' },
+    newyear_img_fu_png: { kind: 'seal', icon: 'copper-coins', tone: 'gold' },
     com_img_dhjt_left_png: { kind: 'arrow' },
     newyear_btn_kai_png: { kind: 'goldCoin' },
     ghxc_btn_fa_png: { kind: 'seal', text: '发', tone: 'gold', size: [80, 80] },
     ghxc_btn_xkai_png: { kind: 'seal', text: '开', tone: 'gold', size: [80, 80] },
     'newyear_img_tile*_png': {
       kind: 'hero',
-      icon: ['calendar', 'firework-rocket', 'present', 'horned-reptile', 'shop', 'envelope'],
+      icon: ['calendar', 'firework-rocket', 'present', 'horned-reptile', 'shop', 'red-packet'],
       tone: ['amber', 'orange', 'pink', 'gold', 'mint', 'rose'],
     },
     'newyear_img_qd*_png': {

@@ -26,17 +26,17 @@ const BAG = '可在新春活动中发给全服或仙盟。';
 
 export const items = sampleItems([
   [KNOT, '如意结', 6, 'bowen-knot red', '可在新春商店兑换好物。'],
-  [TICKET, '驱年令', 7, 'wax-seal amber', '凭此令可入山驱赶年兽。'],
-  [SHIELD, '桃符', 7, 'magic-shield gold', '使用后抵挡下一只年兽的攻击。'],
+  [TICKET, '驱年令', 7, 'plaque+horned-reptile amber', '凭此令可入山驱赶年兽。'],
+  [SHIELD, '桃符', 7, 'talisman+peach gold', '使用后抵挡下一只年兽的攻击。'],
   [FU, '福字卡', 5, 'bat red', CARD],
   [LU, '禄字卡', 5, 'deer amber', CARD],
   [SHOU, '寿字卡', 7, 'turtle jade', CARD],
   [XI, '喜字卡', 7, 'sparrow pink', CARD],
-  [CAI, '财字卡', 11, 'two-coins gold', CARD],
-  [GRADES[0].tid, '吉祥红包', 4, 'envelope rose', BAG],
-  [GRADES[1].tid, '如意红包', 6, 'envelope orange', BAG],
-  [GRADES[2].tid, '富贵红包', 9, 'envelope red', BAG],
-  [GRADES[3].tid, '至尊红包', 14, 'envelope gold', BAG],
+  [CAI, '财字卡', 11, 'copper-coins gold', CARD],
+  [GRADES[0].tid, '吉祥红包', 4, 'red-packet rose', BAG],
+  [GRADES[1].tid, '如意红包', 6, 'red-packet orange', BAG],
+  [GRADES[2].tid, '富贵红包', 9, 'red-packet red', BAG],
+  [GRADES[3].tid, '至尊红包', 14, 'red-packet gold', BAG],
 ]);
 
 export const supplies = `${KNOT}:60;${TICKET}:5;${SHIELD}:1;${FU}:4;${LU}:3;${SHOU}:1;${XI}:1;${GRADES[0].tid}:3;${GRADES[1].tid}:1`;

@@ -195,7 +195,7 @@ export default defineSandbox<State>({
     fb_img_forge_bg_jpg: { kind: 'moonless', place: 'volcano' },
     fb_img_refine_bg_jpg: { kind: 'backdrop', tone: 'amber', place: 'cave' },
     fb_img_field_bg_jpg: { kind: 'moonless', place: 'battlefield' },
-    fb_img_banner_jpg: { icon: 'magic-lamp', tone: 'purple', text: '万宝归阁' },
+    fb_img_banner_jpg: { icon: 'gourd', tone: 'purple', text: '万宝归阁' },
     fb_img_spark_png: { kind: 'item', icon: 'sparkles', tone: 'gold' },
     fb_img_link_png: { kind: 'item', icon: 'linked-rings', tone: 'gold' },
     fb_img_tier2_png: { kind: 'coin', icon: 'round-star', tone: 'red' },
@@ -206,7 +206,7 @@ export default defineSandbox<State>({
     },
     'fb_img_attr*_png': {
       kind: 'skill',
-      icon: ['broadsword', 'shield', 'hearts', 'pierced-body', 'shield-reflect'],
+      icon: ['jian', 'shield', 'hearts', 'pierced-body', 'shield-reflect'],
       tone: ['orange', 'blue', 'red', 'purple', 'jade'],
     },
     ...entries({

@@ -17,15 +17,15 @@ const FIRST_SKIN = 8120;
 const treasures = [
   ['玲珑塔', 'pagoda', 'gold', 13, '宝塔镇妖'],
   ['镇魂钟', 'ringing-bell', 'cyan', 10, '钟鸣九霄'],
-  ['昆仑镜', 'mirror-mirror', 'purple', 10, '镜照山河'],
+  ['昆仑镜', 'bronze-mirror', 'purple', 10, '镜照山河'],
   ['芭蕉扇', 'handheld-fan', 'jade', 7, '罡风卷地'],
-  ['神农鼎', 'cauldron', 'orange', 7, '百草回春'],
+  ['神农鼎', 'tripod', 'orange', 7, '百草回春'],
   ['混元伞', 'umbrella', 'rose', 13, '遮天蔽日'],
 ] as const;
 const parts = [
   ['器胚', 'stone-block'],
   ['灵纹', 'rune-stone'],
-  ['宝珠', 'crystal-ball'],
+  ['宝珠', 'flaming-pearl'],
   ['器魂', 'magic-swirl'],
 ] as const;
 

@@ -10,7 +10,7 @@ import { type LingBaoState, lingBaoItem, newTreasure, TREASURES } from './soulTr
 
 const id = itemIds('growth', 'Lbstore');
 const TICKET = id(1);
-const goods = sampleItems([[TICKET, '探仙符', 9, 'compass gold', '持此符可往探仙界寻宝一次。']]);
+const goods = sampleItems([[TICKET, '探仙符', 9, 'talisman+compass gold', '持此符可往探仙界寻宝一次。']]);
 const BONUS = { k: lingBaoItem(41), v: 1 };
 const PRICE = 60;
 const CYCLE = 10;

@@ -29,7 +29,7 @@ const SIDES = [
 ] as const;
 const goods = sampleItems([
   [DROP, '灵髓', 4, 'water-drop cyan', '可增长灵宝的经验。'],
-  [SPRING, '万年灵髓', 8, 'fountain purple', '可大幅增长灵宝的经验。'],
+  [SPRING, '万年灵髓', 8, 'waterfall purple', '可大幅增长灵宝的经验。'],
   [STONE, '破境石', 9, 'rune-stone orange', '灵宝突破所用。'],
   [SCRAP, '残损古器', 3, 'broken-pottery bronze', '可祭炼为灵宝的经验。', { meltexp: MELT_EXP }],
   ...SIDES.map(
@@ -389,7 +389,7 @@ export default defineSandbox<LingBaoState>({
     lb_btn_shengxing_png: { kind: 'skill', icon: 'star-swirl', tone: 'amber' },
     lb_img_tujian_png: { kind: 'hero', icon: 'spell-book', tone: 'gold' },
     lb_img_bg_jpg: { kind: 'moonless', tone: 'purple', place: 'night' },
-    lb_img_banner_jpg: { icon: 'magic-lamp', tone: 'purple', place: 'night', text: '灵宝通玄' },
+    lb_img_banner_jpg: { icon: 'gourd', tone: 'purple', place: 'night', text: '灵宝通玄' },
     lb_fonts_hdlb_png: { kind: 'word', text: '获得灵宝' },
     lb_fonts_sxcg_png: { kind: 'word', text: '升星成功' },
     lb_fonts_fscg_png: { kind: 'word', text: '附身成功' },

@@ -6,14 +6,14 @@ export const lingBaoItem = itemIds('growth', 'LingBao');
 /** The sample treasures. Each is an item too, and so is its piece. */
 export const TREASURES = (
   [
-    ['青木葫', 1, 'potion-ball', 'green', '山中老藤所结，盛得下一季春雨。'],
+    ['青木葫', 1, 'gourd', 'green', '山中老藤所结，盛得下一季春雨。'],
     ['寒玉铃', 1, 'ringing-bell', 'cyan', '铃声过处，心火自熄。'],
     ['紫霄扇', 2, 'handheld-fan', 'purple', '一扇起风，再扇生雷。'],
-    ['照影镜', 2, 'mirror-mirror', 'blue', '照人不照形，只照来路。'],
+    ['照影镜', 2, 'bronze-mirror', 'blue', '照人不照形，只照来路。'],
     ['金乌灯', 3, 'lantern-flame', 'amber', '灯芯是一根金乌的尾羽，万年不灭。'],
-    ['山河印', 3, 'stamper', 'orange', '印落之处，山河为证。'],
+    ['山河印', 3, 'jade-seal', 'orange', '印落之处，山河为证。'],
     ['业火莲', 4, 'lotus', 'red', '生于火海，花开时焚尽业障。'],
-    ['混元珠', 5, 'crystal-ball', 'mint', '天地未分时的一滴清气。'],
+    ['混元珠', 5, 'flaming-pearl', 'mint', '天地未分时的一滴清气。'],
   ] as const
 ).map(([name, quality, icon, tone, text], index) => ({
   tid: lingBaoItem(index + 1),

@@ -19,14 +19,14 @@ const items = sampleItems([
 
 const { GONGJI, FANGYU, QIXUE } = AttrId;
 const slots = [
-  ['角盔', 'horned-helm'],
-  ['项圈', 'spiked-collar'],
-  ['鞍甲', 'saddle'],
-  ['利爪', 'steel-claws'],
+  ['角盔', 'horned-brow'],
+  ['项圈', 'jade-collar'],
+  ['鞍甲', 'riding-saddle'],
+  ['利爪', 'claws'],
   ['铃铛', 'ringing-bell'],
   ['獠牙', 'saber-tooth'],
   ['蹄铁', 'horseshoe'],
-  ['灵珠', 'dragon-orb'],
+  ['灵珠', 'flaming-pearl'],
 ] as const;
 const grades = [
   ['紫云', Quas.PUP, 'purple'],
@@ -257,7 +257,7 @@ export default defineSandbox<State>({
       pieces.map(({ tid, icon, tone }) => [`${tid}_big_png`, { kind: 'hero' as const, icon, tone }]),
     ),
     ...entries({
-      lczb_btn_dashi_png: ['大师', 'laurel-crown gold'],
+      lczb_btn_dashi_png: ['大师', 'jade-crown gold'],
       lczb_btn_shengxing_png: ['升星', 'star-formation amber'],
       lczb_btn_beibao_png: ['背包', 'swap-bag bronze'],
     }),
@@ -265,7 +265,7 @@ export default defineSandbox<State>({
     'lczb_img_star*_png': { kind: 'item', icon: 'round-star', tone: ['gold', 'rose'], size: [38, 38] },
     lczb_title_png: { kind: 'title' },
     lczb_img_jt_png: { kind: 'item', icon: 'play-button', tone: 'gold' },
-    lczb_img_dashi_png: { kind: 'skill', icon: 'laurel-crown', tone: 'gold', size: [130, 130] },
+    lczb_img_dashi_png: { kind: 'skill', icon: 'jade-crown', tone: 'gold', size: [130, 130] },
     lczb_img_bg_jpg: { kind: 'moonless', place: 'dusk' },
     lczb_fonts_tpcg_png: { text: '突破成功' },
     zjm_btn_sx_png: { kind: 'tab', text: '升星', tone: 'ink', size: [260, 56] },

@@ -39,7 +39,7 @@ const EARNED = 400;
 
 /** The races that run side by side, with what each counts. */
 const sideBySide: readonly (readonly [id: number, name: string, counts: string, look: Look])[] = [
-  [ActivityIds.CBYuJian, '御剑冲榜', '御剑战力的提升', 'winged-sword cyan'],
+  [ActivityIds.CBYuJian, '御剑冲榜', '御剑战力的提升', 'flying-sword cyan'],
   [ActivityIds.CBLingGen, '灵根冲榜', '灵根等级', 'tree-roots green'],
   [ActivityIds.CBJingShi, '灵石冲榜', '消耗的灵石', 'crystal-growth blue'],
   [ActivityIds.CBLingMu, '灵木冲榜', '消耗的灵木', 'wood-pile amber'],
@@ -48,7 +48,7 @@ const sideBySide: readonly (readonly [id: number, name: string, counts: string, 
   [ActivityIds.CBLingBaoXianLi, '灵宝冲榜', '灵宝战力的提升', 'fire-gem orange'],
   [ActivityIds.CBLingBaoChouQu, '寻宝冲榜', '寻得灵宝的次数', 'treasure-map bronze'],
   [ActivityIds.CBLingTongXianLi, '灵童冲榜', '灵童战力的提升', 'baby-face pink'],
-  [ActivityIds.CBFaBao, '法宝冲榜', '法宝战力的提升', 'magic-lamp purple'],
+  [ActivityIds.CBFaBao, '法宝冲榜', '法宝战力的提升', 'gourd purple'],
   [ActivityIds.CBCrossRecharge, '跨服充值', '各服道友的充值', 'gold-stack gold'],
   [ActivityIds.CBCrossConsume, '跨服消费', '各服道友的消费', 'pay-money jade'],
 ];
@@ -71,7 +71,7 @@ export default defineSandbox({
       state: { claimed: false },
     },
     [ActivityIds.DUANZAOPHACT]: scoreRace('锻造排行', 'anvil-impact orange', 11),
-    [ActivityIds.FABAOPHACT]: scoreRace('法宝排行', 'magic-lamp purple', 12),
+    [ActivityIds.FABAOPHACT]: scoreRace('法宝排行', 'gourd purple', 12),
     [ActivityIds.LINGCHONGPHACT]: scoreRace('灵宠排行', 'fox green', 13),
     [ActivityIds.YhbpAct]: scoreRace('异火比拼', 'fire-gem red', 14),
     [ActivityIds.BEASTMASTERACT]: {
@@ -180,7 +180,7 @@ export default defineSandbox({
   pictures: {
     kfhd_img_xlph_png: banner('podium-winner gold', '战力争锋'),
     kfhd_img_dzph_png: banner('anvil-impact orange', '百炼成钢'),
-    kfhd_img_fbph_png: banner('magic-lamp purple', '法宝争辉'),
+    kfhd_img_fbph_png: banner('gourd purple', '法宝争辉'),
     kfhd_img_lcph_png: banner('fox green', '灵宠竞秀'),
     kfhd_img_yhph_png: banner('fire-gem red', '异火燎原'),
     ysds_img_banner_png: banner('wolf-head cyan', '御兽大师'),

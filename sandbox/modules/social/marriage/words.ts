@@ -105,7 +105,7 @@ export const pictures: SandboxModule['pictures'] = {
     text: '豪华聘礼',
     size: [584, 104],
   },
-  jh_img_yuelao_png: { kind: 'hero', icon: 'wizard-face', tone: 'rose' },
+  jh_img_yuelao_png: { kind: 'hero', icon: 'elder', tone: 'rose' },
   jh_img_hongxian_png: { kind: 'item', icon: 'hearts', tone: 'red' },
   jh_img_house1_png: { kind: 'hero', icon: 'house', tone: 'amber' },
   jh_img_house2_png: { kind: 'hero', icon: 'pagoda', tone: 'red' },
