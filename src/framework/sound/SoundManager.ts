@@ -17,16 +17,20 @@ export class SoundManager extends BaseClass {
   /** The music of the scene, then that of the screens which have put theirs over it. */
   #pieces: { name: string }[] = [];
   #isStopped = false;
+  /** The app is in the background, where nothing is heard whatever the settings say. */
+  #isAway = false;
 
   /** The app went to the background. */
   static pause(): void {
     const manager = SoundManager.getInstance();
+    manager.#isAway = true;
     manager.setBgOn(false);
     manager.setEffectOn(false);
   }
 
   /** The app came back. */
   static resume(): void {
+    SoundManager.getInstance().#isAway = false;
     SoundManager.updateBgSetting();
   }
 
@@ -36,6 +40,7 @@ export class SoundManager extends BaseClass {
    */
   static updateBgSetting(): void {
     const manager = SoundManager.getInstance();
+    if (manager.#isAway) return;
     manager.setBgOn(services.hasSetting('playMusic') ?? true);
     manager.setEffectOn(services.hasSetting('playSound') ?? true);
   }

@@ -10,6 +10,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
+import { SoundManager } from '@/framework/sound/SoundManager';
 import { LayerManager } from '@/framework/view/layers';
 import { AvatarController } from '@/game/module/player/avatar/AvatarController';
 import { LoginUtil } from '@/login/LoginUtil';
@@ -114,7 +115,11 @@ test('music that the server switches off or on is heard so, and other options le
   expect(told('playMusic', 'playSound')).toEqual([true, true]);
   expect(told('playSound')).toEqual([false, true]);
   expect(told('playMusic')).toEqual([true, false]);
-  // The game is in the background.
+  SoundManager.pause();
+  expect(told('playMusic', 'playSound')).toEqual([false, false]);
+  SoundManager.resume();
+  expect([sounds.bgOn, sounds.effectOn]).toEqual([true, true]);
+  // Silent for a while, for another reason.
   sounds.setBgOn(false);
-  expect(told('playMusic', 'Skip')).toEqual([false, false]);
+  expect(told('playMusic', 'playSound', 'Skip')).toEqual([false, true]);
 });
