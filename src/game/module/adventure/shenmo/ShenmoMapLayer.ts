@@ -219,7 +219,8 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
   async #hide(uid: string): Promise<void> {
     const { model } = this.#screen;
     this.#removeFigure(uid);
-    model.removeMapDictMons(uid);
+    // On the way out the model may hold the next map by now, with monsters of the same ids.
+    if (!this.isLeaving) model.removeMapDictMons(uid);
     if (uid !== this.#bossUid) return;
     this.#showExit();
     const rewardList = model.takeRewards();
@@ -272,7 +273,7 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     this.#shown.own(() => effects.removeMc(clip));
   }
 
-  /** Only the figures go: the model may hold the next map by now, with monsters of the same ids. */
+  /** Only the figures go: the model may hold the next map by now. */
   #cleanData(): void {
     this.#shown.end();
     this.map.clear();

@@ -57,6 +57,12 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   expect(mapLayer.monsterObj.size).toBe(0);
   await client.until(() => mapLayer.takesMoves);
   expect([model.now, model.isBossOver(), mapLayer.monsterObj.size]).toEqual([2, false, 3]);
+  // Who fell on the way out had the name of one who stands on the next map.
+  model.notify(ProtoType.SHENMO_MOVE_RES, {
+    player: [{ action: EventType.hide, uid: '2层魔兵' }, { action: EventType.exit }],
+  });
+  await client.until(() => mapLayer.takesMoves);
+  expect(mapLayer.monsterObj.size).toBe(3);
 
   client.tap(entry.tierItem.claimBtn);
   await client.until(() => model.isReceive(1));
