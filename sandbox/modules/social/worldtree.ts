@@ -16,7 +16,8 @@ const WRONG_PHASE = 552;
 const PRAYER_GONE = 555;
 
 const settings = {
-  startTime: '12:00',
+  // Here the time to pray ends with the answer.
+  startTime: '得偿所愿',
   closingTime: '00:00',
   number2: '3',
   deplete: '79001:500;79000:10;79000:50',
@@ -128,8 +129,7 @@ export default defineSandbox<State>({
   texts: {
     1300: '世界树祈愿',
     1301: '心诚则灵，道友今日所求为何？',
-    // Here the time to pray ends with the answer.
-    1302: '祈愿时间：每日 {0} 起，得偿所愿为止',
+    1302: '祈愿时间：每日 {0} 起，{1}为止',
     1303: '祈愿',
     1304: '请先选择一个心愿',
     1305: '心愿已挂上世界树',
@@ -150,7 +150,7 @@ export default defineSandbox<State>({
     1320: '可得 {0} {1}',
     1321: '{0}不足',
     1324: '轻点枝头的道友，为其赐福',
-    1325: '每日 {0} 起祈愿，得偿所愿后可为他人赐福',
+    1325: '每日 {0} 起祈愿，{1}后可为他人赐福',
     1326: '名次',
     1327: '道友',
     1328: '赐福次数',
