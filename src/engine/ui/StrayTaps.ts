@@ -1,4 +1,5 @@
 import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+import { FormerRows } from './FormerRows';
 import { FINGER } from './reach';
 import { timeOf } from './timeOf';
 
@@ -21,6 +22,9 @@ export class StrayTaps {
   #current: { place: PointData; time: number } | undefined;
   #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
   readonly #fields = new WeakSet<Container>();
+  /** All that the last tap has gone through, and the lists in there that have changed since. */
+  #tapped: readonly Container[] = [];
+  #former: FormerRows[] = [];
   /** Where each finger came down, and whether it has been far from there since. */
   readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
 
@@ -32,6 +36,14 @@ export class StrayTaps {
   /** The same where the tap has decided something, as on a purchase: more must not follow from pressing on. */
   guardDecision(): void {
     this.#guard(PAUSE_AFTER_DECISION, Number.POSITIVE_INFINITY);
+  }
+
+  /**
+   * The rows of a list are about to change. If the last tap went into it, as to claim something, those that follow were
+   * meant for the rows that still stand there.
+   */
+  guardRows(list: Container, cells: readonly Container[]): void {
+    if (this.#tapped.includes(list)) this.#former = [...this.#recent(), new FormerRows(list, cells)];
   }
 
   /** Lets every tap reach the field of a game, and all that lies in it. */
@@ -60,8 +72,9 @@ export class StrayTaps {
 
   /** Hands a tap on, unless it is a stray one. */
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
-    if (this.hasSwiped(tap) || this.#drops(tap)) return;
+    if (this.hasSwiped(tap) || this.#drops(tap) || this.#isForFormerRow(tap)) return;
     this.#current = { place: tap.global.clone(), time: timeOf(tap) };
+    this.#tapped = tap.composedPath();
     try {
       deliver();
     } finally {
@@ -84,9 +97,27 @@ export class StrayTaps {
       this.#guarded = undefined;
       return false;
     }
-    if (tap.composedPath().some((object) => this.#fields.has(object))) return false;
+    if (this.#isInField(tap)) return false;
     guarded.last = now;
     return true;
+  }
+
+  #isForFormerRow(tap: FederatedPointerEvent): boolean {
+    this.#former = this.#recent();
+    const path = tap.composedPath();
+    const isReplaced = (rows: FormerRows) => {
+      const cell = path[path.indexOf(rows.list) + 1];
+      return path.includes(rows.list) && cell !== undefined && rows.isReplacedBy(cell, tap.global);
+    };
+    return this.#former.some(isReplaced) && !this.#isInField(tap);
+  }
+
+  #recent(): FormerRows[] {
+    return this.#former.filter(({ age }) => age < PAUSE);
+  }
+
+  #isInField(tap: FederatedPointerEvent): boolean {
+    return tap.composedPath().some((object) => this.#fields.has(object));
   }
 
   #isFar(one: PointData, other: PointData, points: number): boolean {

@@ -5,6 +5,7 @@ import { clock } from '../clock';
 import { layOutNow, markStage } from './Box';
 import { Cell } from './Cell';
 import { Group } from './Group';
+import { Label } from './Label';
 import { List } from './List';
 import { onLongPress } from './longPress';
 import { PlainButton } from './PlainButton';
@@ -53,6 +54,17 @@ class Row extends Cell<number> {
   }
   protected override leaveStage() {
     Row.onStage--;
+  }
+}
+
+class Worded extends Cell<string> {
+  readonly #label = this.addChild(new Label());
+  constructor() {
+    super();
+    this.setSize(200, 50);
+  }
+  protected override dataChanged() {
+    this.#label.text = this.data;
   }
 }
 
@@ -454,6 +466,36 @@ describe('a list', () => {
     list.items.remove(first);
     layOutNow();
     expect(list.cells.map((cell) => cell.y)).toEqual([0, 20]);
+  });
+
+  it.each<[string, string[], { at?: number; pause?: number; turns?: boolean; scrolled?: number }, string[]]>([
+    ['moved up under the finger', ['b go', 'c go', 'a done'], {}, []],
+    ['moved up beside it', ['b go', 'c go', 'a done'], { at: 1 }, []],
+    ['jumped there with the list', ['a done', 'b go', 'c go'], { scrolled: 50 }, []],
+    ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
+    ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
+    ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
+    ['came when something else was tapped', ['x', 'y', 'z'], { turns: true }, ['x']],
+  ])('after a tap in it, a quick one on a row that %s', (_case, rows, how, expected) => {
+    const { at = 0, pause = 300, turns = false, scrolled = 0 } = how;
+    const { stage, touches } = scene();
+    const tapped: string[] = [];
+    const list = new List();
+    list.setCell(Worded);
+    list.items = ['a claim 1', 'b go', 'c go', 'd go', 'e go', 'f go', 'g go', 'h go'];
+    list.on('itemtap', ({ item }) => tapped.push(item));
+    const view = scroller(stage, list);
+    button({ y: 500 }, stage);
+    view.scrollY = scrolled;
+    touches.tap(50, 20);
+    if (turns) touches.tap(50, 520);
+    clock.advance(1000);
+    list.items = rows;
+    view.scrollY = 0;
+    clock.advance(pause);
+    tapped.length = 0;
+    touches.tap(50, 20 + 50 * at);
+    expect(tapped).toEqual(expected);
   });
 });
 
