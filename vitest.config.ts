@@ -15,7 +15,7 @@ export default defineConfig({
     deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/events'] } } },
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/test/modules' },
     // What hangs ends by itself; these only have to outlast the first translation of the game on a busy machine.
-    testTimeout: 300_000,
-    hookTimeout: 300_000,
+    testTimeout: 900_000,
+    hookTimeout: 900_000,
   },
 });

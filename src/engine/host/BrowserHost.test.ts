@@ -2,7 +2,6 @@ import { once } from 'node:events';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
-import { setTimeout as delay } from 'node:timers/promises';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { BrowserHost } from './BrowserHost';
@@ -15,14 +14,6 @@ let address: string;
 beforeAll(async () => {
   server = createServer(async (request, response) => {
     if (request.url?.startsWith('/never')) return;
-    if (request.url?.startsWith('/slow')) {
-      for (const piece of ['a', 'b', 'c']) {
-        response.write(piece);
-        await delay(60);
-      }
-      if (request.url !== '/slow?stops') response.end();
-      return;
-    }
     const body = await text(request);
     response.writeHead(request.url === '/gone' ? 404 : 200);
     response.end(`${request.method} ${request.headers['content-type']} ${body}`);
@@ -34,7 +25,10 @@ afterAll(() => {
   server.closeAllConnections();
   server.close();
 });
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 test('a text body is posted as a form, and any status is a reply', async () => {
   const form = await host.request({ url: `http://${address}/`, method: 'POST', body: 'p=%2B' });
@@ -56,9 +50,29 @@ test('a request without a reply fails by its address, without the secrets behind
 });
 
 test('what goes on coming may take longer than its time limit, what stops on its way may not', async () => {
-  const slow = (url: string) => host.request({ url: `http://${address}/${url}`, timeout: 150 });
-  expect(await slow('slow')).toMatchObject({ text: 'abc' });
-  await expect(slow('slow?stops')).rejects.toThrow('no answer within 150 ms');
+  vi.useFakeTimers();
+  let content!: ReadableStreamDefaultController<Uint8Array>;
+  vi.stubGlobal('fetch', async (_url: string, { signal }: { signal: AbortSignal }) => {
+    const body = new ReadableStream<Uint8Array>({ start: (controller) => void (content = controller) });
+    signal.addEventListener('abort', () => content.error(signal.reason));
+    return new Response(body);
+  });
+  const slow = async () => {
+    const reply = host.request({ url: 'slow', timeout: 150 });
+    for (const piece of 'abc') {
+      await vi.advanceTimersByTimeAsync(100);
+      content.enqueue(new TextEncoder().encode(piece));
+    }
+    await vi.advanceTimersByTimeAsync(100);
+    return { reply };
+  };
+  const { reply } = await slow();
+  content.close();
+  expect(await reply).toMatchObject({ text: 'abc' });
+  const { reply: stopped } = await slow();
+  const failed = expect(stopped).rejects.toThrow('no answer within 150 ms');
+  await vi.advanceTimersByTimeAsync(100);
+  await failed;
 });
 
 test('a socket carries bytes, and one to a bad address fails like any other', async () => {

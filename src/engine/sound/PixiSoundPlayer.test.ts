@@ -29,7 +29,11 @@ const { playings, library } = vi.hoisted(() => {
 vi.mock('@pixi/sound', () => library);
 
 const file = { url: 'button.mp3', bytes: Uint8Array.of(1) };
-const settle = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 5));
+/** The library has come by then, and what waits for it has gone on. */
+async function settle(): Promise<void> {
+  await import('@pixi/sound');
+  await new Promise((resolve) => setTimeout(resolve));
+}
 
 beforeEach(() => {
   playings.length = 0;

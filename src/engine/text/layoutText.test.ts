@@ -60,11 +60,12 @@ it.each([
 });
 
 it.each(['!', ''])('cuts a long row of digits that is no count at once, with "%s" at its end', (end) => {
-  const start = performance.now();
+  const start = process.cpuUsage();
   expect(lines(`云中客 ${'6'.repeat(60)}${end}`, { width: SIZE * 5, maxLines: 1 })).toEqual([
     expect.stringMatching(/^云中客 6*…$/),
   ]);
-  expect(performance.now() - start).toBeLessThan(1000);
+  // Its own time in microseconds, whatever else the machine does.
+  expect(process.cpuUsage(start).user).toBeLessThan(1_000_000);
 });
 
 it('gives lines their height and place', () => {

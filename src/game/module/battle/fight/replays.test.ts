@@ -60,7 +60,6 @@ const NOTHING = [0, false, 0, 0, []];
 
 test.each([0, 1])(
   'at speed %i, replays that are played out end once, with the blood of their reports',
-  { timeout: 120_000 },
   (speed) => {
     FightD.speed = speed;
     for (let seed = 0; seed < REPORTS; seed++) {
@@ -87,7 +86,6 @@ test.each([0, 1])(
 
 test.each([0, 1])(
   'at speed %i, replays that are closed at any moment end once and leave nothing',
-  { timeout: 120_000 },
   (speed) => {
     FightD.speed = speed;
     const random = seeded(`closing ${speed}`);

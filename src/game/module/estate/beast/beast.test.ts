@@ -281,10 +281,10 @@ test('a recovery time of 0 asks the server once, not in a loop', async () => {
   const notified = vi.spyOn(modes(), 'notify');
   const recoveries = () =>
     notified.mock.calls.filter(([id]) => id === ProtoType.MACHINEPLAY_DUEL_RECOVERY_RES).length;
-  // The server's time runs ahead, so that everything is recovered and the time comes as 0.
+  // The server's time runs ahead: when it is asked, everything is recovered and the time comes as 0.
   const now = vi.mocked(Date.now).getMockImplementation()!;
   vi.mocked(Date.now).mockImplementation(() => now() + 600_000);
-  void client.applyFunc(ProtoType.MACHINEPLAY_DUEL_REFRESH_REQ);
+  client.tell(ProtoType.MACHINEPLAY_PUSH, { jdcVo: { rcd: 1 } });
   await client.until(() => recoveries() > 0);
   await client.pass(4000);
   expect([modes().jdcVo.rn, recoveries()]).toEqual([5, 1]);
