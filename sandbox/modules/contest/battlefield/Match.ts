@@ -33,10 +33,15 @@ const NEARBY = [
   [Item.npc, 1, '17,16'],
 ] as const;
 
-/** In milliseconds: how long a buff lasts, the peace after a fight, and the time between two zones. */
+/**
+ * In milliseconds: how long a buff lasts, the peace after a fight for who has won and for who has lost a life, since its
+ * replay takes a part of it, the time between two zones, and how long a game waits for the player's first step.
+ */
 const BUFF = 15_000;
 const PEACE = 10_000;
+const RECOVERY = 30_000;
 const POISON_PACE = 30_000;
+const PATIENCE = 60_000;
 
 const BUFF_TIMES: Readonly<Record<number, BuffTime>> = {
   [Kind.hide]: 'icd',
@@ -55,7 +60,6 @@ export class Match {
   readonly fighters: Fighter[];
   objects: ObjectEntry[] = [];
   kills = 0;
-  hasBegun = false;
   readonly #e: Record<number, number> = {};
   readonly #i: number[] = [];
   readonly #sk: number[] = [];
@@ -63,17 +67,21 @@ export class Match {
   /** When each announced zone begins to hurt. */
   readonly #poison = new Map<number, number>();
   #fl: Record<number, number> = {};
-  #begunAt = Date.now();
+  /** Not before the player has come in. */
+  #beginsAt = Number.POSITIVE_INFINITY;
   #lastUid = 0;
   #news: BattlefieldBody = {};
 
   constructor(aid: number, fv: Contender, tt: number) {
     const fresh = { hp: HEALTH, thp: HEALTH };
     this.own = { aid, fv, tt, st: cellText(START), b: LIVES, ...fresh };
-    // One place stays free.
     this.fighters = [this.own];
-    for (const index of range(1, settings.playerNum - 2)) {
-      const look = { ...person(index * 5), alias: `S${(index % 3) + 1}` };
+    // On the map and in fights only man and woman look different, so the player meets more of the others.
+    const people = range(0, 49).map(person);
+    const alike = people.filter(({ ge }) => ge === fv.ge);
+    const unlike = people.filter(({ ge }) => ge !== fv.ge);
+    for (const index of range(1, settings.playerNum - 1)) {
+      const look = { ...(index % 4 ? unlike : alike)[index]!, alias: `S${(index % 3) + 1}` };
       const st = index === 1 ? '12,10' : this.#safeCell();
       this.fighters.push({
         aid: index <= ROBOTS ? index : look.aid,
@@ -97,8 +105,18 @@ export class Match {
     this.news();
   }
 
+  get hasBegun(): boolean {
+    return Date.now() >= this.#beginsAt;
+  }
+
+  /** The player is on the map, and perhaps reads the rules. */
+  get isWaiting(): boolean {
+    return !this.hasBegun && this.#beginsAt < Number.POSITIVE_INFINITY;
+  }
+
   get timeLeft(): number {
-    return Math.max(0, this.#begunAt + GAME_LENGTH * 1000 - Date.now());
+    const left = this.#beginsAt + GAME_LENGTH * 1000 - Date.now();
+    return Math.min(Math.max(0, left), GAME_LENGTH * 1000);
   }
 
   /** The player's place once his game is over. */
@@ -120,14 +138,18 @@ export class Match {
     };
   }
 
+  enter(): void {
+    this.#beginsAt = Date.now() + PATIENCE;
+  }
+
+  /** The player's first step ends the wait. */
   begin(): void {
-    this.hasBegun = true;
-    this.#begunAt = Date.now();
+    if (this.isWaiting) this.#beginsAt = Date.now();
   }
 
   /** Leaves only the things and the rival around the start, and stops the world, so that it looks the same each time. */
   holdStill(): void {
-    this.hasBegun = false;
+    this.#beginsAt = Number.POSITIVE_INFINITY;
     this.objects = this.objects.slice(0, NEARBY.length);
     this.fighters.forEach((fighter, index) => {
       if (index) fighter.st = index === 1 ? '15,12' : `${index},0`;
@@ -165,7 +187,8 @@ export class Match {
   duel(foe: Fighter): boolean {
     const won = this.#strength >= foe.aid % 4;
     this.#news.fl = this.#fl = {};
-    for (const fighter of [this.own, foe]) this.#tell(fighter, { nacd: PEACE });
+    for (const fighter of [this.own, foe])
+      this.#tell(fighter, { nacd: won === (fighter === this.own) ? PEACE : RECOVERY });
     if (won) this.#news.k = ++this.kills;
     this.#die(won ? foe : this.own);
     return won;
@@ -248,7 +271,7 @@ export class Match {
 
   announcePoison(): void {
     const zone = POISON_ORDER[this.#poison.size];
-    if (!zone || Date.now() < this.#begunAt + (this.#poison.size + 0.3) * POISON_PACE) return;
+    if (!zone || Date.now() < this.#beginsAt + (this.#poison.size + 0.3) * POISON_PACE) return;
     this.#poison.set(zone, Date.now() + settings.poisonSurround * 1000);
     this.#news.pn = zone;
   }

@@ -75,6 +75,7 @@ const inGame =
   (step: (request: Body, match: Match, player: Player) => Reply | boolean) =>
   (request: Body, state: RoyaleState, player: Player): Reply => {
     const { match } = state;
+    match?.begin();
     const outcome = match && step(request, match, player);
     if (!outcome) return REFUSED;
     const { body, pushes } = outcome === true ? ({} as Reply) : outcome;
@@ -97,6 +98,8 @@ function beat(state: RoyaleState, player: Player): Pushes | undefined {
     state.match = new Match(player.aid, self(player), pointsOf(state));
     return { WAN_XIAN_PUSH: { p: state.match.fighters } };
   }
+  // The clock stands.
+  if (match?.isWaiting) return { WAN_XIAN_PUSH: { ecd: match.timeLeft } };
   if (!match?.hasBegun) return undefined;
   const told = (step: () => void) => {
     step();
@@ -169,7 +172,7 @@ export default defineSandbox<RoyaleState>({
     },
     WAN_XIAN_ENTER_REQ: (_request, state) => {
       if (!state.match) return REFUSED;
-      state.match.begin();
+      state.match.enter();
       return { body: { t: ++state.t, ...state.match.picture } };
     },
     WAN_XIAN_QUIT_REQ: (_request, state) => {

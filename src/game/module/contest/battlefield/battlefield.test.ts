@@ -35,7 +35,8 @@ async function join(): Promise<void> {
   await client.until(
     () => main() && map().items.all.length + map().monsters.all.length === model().game.m.size,
   );
-  // No robot comes unasked.
+  // The game begins with the first step, and no robot comes unasked.
+  await ask(ProtoType.WAN_XIAN_MOVE_REQ, '15,15');
   tell({ ecd: 3_600_000 });
 }
 
@@ -99,8 +100,9 @@ test('the player is matched, reads the rules of his first game and flies round a
   await client.until(() => model().myVo?.x === 20);
 });
 
-test('a robot that attacks is asked for once, and the beaten player revives elsewhere', async () => {
+test('a robot attacks once, when the player sees it coming, and he revives elsewhere', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
+  client.App.ViewManager.open(ViewConst.BattlefieldHelpView);
   await playground.trouble('delay?at=WAN_XIAN_ATK_PLAYER_REQ&milliseconds=500');
   tell({
     ecd: 200_000,
@@ -109,6 +111,9 @@ test('a robot that attacks is asked for once, and the beaten player revives else
       { aid: 3, st: '20,17', rev: 1 },
     ],
   });
+  await client.pass(1000);
+  expect(send).not.toHaveBeenCalled();
+  client.App.ViewManager.close(ViewConst.BattlefieldHelpView);
   await client.pass(300);
   tell({ up: [{ aid: 2, st: '1,1', rev: 1 }] });
   await client.pass(600);
@@ -117,7 +122,7 @@ test('a robot that attacks is asked for once, and the beaten player revives else
   const attacks = send.mock.calls.filter(([{ type }]) => type === ProtoType.WAN_XIAN_ATK_PLAYER_REQ);
   expect(attacks.map(([{ body }]) => body)).toEqual([{ aid: 2, robot: true }]);
   expect([model().myVo?.b, map().myPanel?.end]).toEqual([2, { x: 29, y: 29 }]);
-  await client.pass(10_000);
+  await client.pass(30_000);
 });
 
 test('he collects, lays a trap, beats a monster and chases a robot down', async () => {

@@ -88,7 +88,7 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.mapLayer.layInto(this.fullDlg);
+    this.mainGp.addChild(this.mapLayer);
     this.tap(this.downBtn, () => this.#fold());
     this.listen(this.equipList, 'itemtap', ({ item: { tid } }: ItemTap<ItemSlot>) => {
       this.mapLayer.onTap();

@@ -29,8 +29,8 @@ ObjectPool.register('BattlefieldGroundItem', () => new BattlefieldGroundItem());
 
 const TRAPPED = 14095;
 
-/** Room for the title above the map, and for the bag and the menu below it. */
-const MARGIN = { top: 120, bottom: 420 };
+/** Room for the names above the figures of the first row. */
+const MARGIN = { top: 60 };
 const CLOUD_ANCHOR = 350;
 const CLOUD_ALPHA = 0.5;
 

@@ -2,6 +2,7 @@ import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { LayerManager } from '@/framework/view/layers';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldPorpType } from '../BattlefieldConst';
 import { battlefieldModel } from '../battlefieldAccess';
@@ -17,8 +18,9 @@ export class Pursuits {
 
   constructor(private readonly map: BattlefieldMapLayer) {}
 
-  /** The first robot that is near goes for the player. */
+  /** The first robot that is near goes for the player, who must be able to see it coming. */
   checkRobot(): void {
+    if (isCovered()) return;
     const model = battlefieldModel();
     const { myPanel, players, buffs } = this.map;
     if (model.getGameTime() >= BattlefieldConfig.getInitNumber('protectTime')) return;
@@ -37,7 +39,7 @@ export class Pursuits {
     if (model.isOver || !model.myVo?.b) return;
     const { players } = this.map;
     const noted = new Map<number, GridPos>();
-    let hasAttacked = false;
+    let mayAttack = !isCovered();
     for (const [aid, targetAid] of Object.entries(model.fl)) {
       const [chaser, target] = [players.get(aid), players.get(targetAid)];
       if (!chaser || !target) continue;
@@ -45,8 +47,8 @@ export class Pursuits {
       noted.set(vo.aid, { x: vo.x, y: vo.y });
       const isOwnAffair = chaser.isMy || (vo.isRobot && target.isMy);
       const isNear = distanceBetween(chaser, target) <= BattlefieldConfig.getInitNumber('attackRange');
-      if (!hasAttacked && isOwnAffair && isNear) {
-        hasAttacked = true;
+      if (mayAttack && isOwnAffair && isNear) {
+        mayAttack = false;
         void applyFunc(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, vo.isRobot ? vo.aid : target.vo.aid, vo.isRobot);
       } else chaser.goTo(cellOf(target));
     }
@@ -61,4 +63,9 @@ export class Pursuits {
     panel.stopMove();
     if (panel.isMy) void applyFunc(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cellOf(panel)));
   }
+}
+
+/** Rules, a fight or its result lie over the map. */
+function isCovered(): boolean {
+  return LayerManager.UI_Popup.children.length > 0;
 }
