@@ -9,14 +9,14 @@ export const CAPITAL = 7;
 /** A building's `mid` is its id here. */
 export const buildings = (
   [
-    ['仙盟大营', 1, 7, 12, 'war-tent'],
-    ['落霞镇', 2, 5, 9, 'pavilion'],
-    ['听涛镇', 2, 9, 9, 'village'],
-    ['镇妖关', 3, 2, 6, 'city-gate'],
-    ['望仙关', 3, 13, 6, 'watch-post'],
-    ['玄霜城', 3, 4, 3, 'city-gate'],
-    ['凌霄城', 4, 7, 6, 'pagoda'],
-    ['赤炎城', 3, 10, 3, 'great-hall'],
+    ['仙盟大营', 1, 7, 13, 'war-tent'],
+    ['落霞镇', 2, 5, 11, 'pavilion'],
+    ['听涛镇', 2, 9, 11, 'village'],
+    ['镇妖关', 3, 2, 8, 'city-gate'],
+    ['望仙关', 3, 13, 8, 'watch-post'],
+    ['玄霜城', 3, 4, 5, 'city-gate'],
+    ['凌霄城', 4, 7, 9, 'pagoda'],
+    ['赤炎城', 3, 10, 5, 'great-hall'],
   ] as const
 ).map(([name, type, x, y, icon], index) => ({ id: index + 1, name, type, x, y, icon }));
 

@@ -20,8 +20,9 @@ export class NewCityWarCostItem extends skinned(BaseCell<NcwItemType>, 'CitywarC
   }
 
   protected override dataChanged(): void {
-    const { src, held, capacity } = warModel().supplyOf(this.data);
+    const { src, n, held, capacity } = warModel().supplyOf(this.data);
     this.iconImg.source = src;
+    this.nameLb.text = n;
     this.bar.maximum = capacity;
     this.bar.value = held;
     // The bar ends at its maximum; its words tell also of what is held beyond that.

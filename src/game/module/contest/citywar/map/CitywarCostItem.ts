@@ -26,7 +26,9 @@ export class CitywarCostItem extends skinned(BasePart, 'CitywarCostItemSkin') {
     const model = citywarModel();
     const value = model.getRes(type);
     this.#type = type;
-    this.iconImg.source = CitywarConfig.getCostIcon(type).icon;
+    const { icon, name } = CitywarConfig.getCostIcon(type);
+    this.iconImg.source = icon;
+    this.nameLb.text = name;
     const fullImg = CitywarConfig.getHpRes(CitywarHPType.green1, value);
     Object.assign(this.bar, { maximum: CitywarConfig.getLimit(type), value, fullImg });
 

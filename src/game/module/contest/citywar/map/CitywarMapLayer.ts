@@ -25,9 +25,9 @@ const NO_GUILD = 11892;
 const WALKING = 12019;
 const REMOVED = 12052;
 
-/** The map shows between the title and the menu, and can be pulled out from under bars and buttons. */
-const WINDOW = { percentHeight: Number.NaN, top: 121, bottom: 110 };
-const MARGIN = { top: 140, bottom: 80 };
+/** The map shows between the supplies and the chat, and can be pulled out from under the buttons. */
+const WINDOW = { percentHeight: Number.NaN, top: 265, bottom: 192 };
+const MARGIN = { bottom: 120 };
 
 /** The buildings and roads of the city war. Figures show only while they walk. */
 export class CitywarMapLayer extends WarMap {

@@ -7,7 +7,9 @@ import { offerMore, showTroops } from '../supplies';
 /** The bar of the player's troops. */
 export class CitywarTroopsItem extends skinned(BasePart, 'CitywarCostItemSkin') {
   show(blood: number): void {
-    this.iconImg.source = CitywarConfig.getCostIcon(CitywarType.troops).icon;
+    const { icon, name } = CitywarConfig.getCostIcon(CitywarType.troops);
+    this.iconImg.source = icon;
+    this.nameLb.text = name;
     showTroops(this.bar, blood, CitywarConfig.getHpRes(CitywarHPType.green2, blood));
   }
 
