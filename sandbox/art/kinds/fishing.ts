@@ -1,5 +1,3 @@
-import { drawPerson } from '../figures/figure';
-import { personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { round, turn } from '../measures';
@@ -70,11 +68,16 @@ function rod({ tip, bend, line }: Pose): string {
   return `<path d="M${tip.join(' ')}Q${slack} ${line.join(' ')}" fill="none" stroke="${palette.white}" stroke-opacity=".8" stroke-width="1.3"/><path d="M${HAND[0] - 26} ${HAND[1] + 14}L${HAND.join(' ')}Q${middle} ${tip.join(' ')}" fill="none" stroke="${palette.ink}" stroke-width="6" stroke-linecap="round"/><path d="M${HAND[0] - 26} ${HAND[1] + 14}L${HAND.join(' ')}Q${middle} ${tip.join(' ')}" fill="none" stroke="${palette.gold}" stroke-width="3" stroke-linecap="round"/><path transform="translate(${line.join(' ')})" d="M0 -14V-8M-5 -4A5 6 0 1 1 5 -4L3 5H-3Z" fill="${palette.red}" stroke="${palette.white}" stroke-width="1.6"/>`;
 }
 
-/** A boat with an angler, who sits still. */
+/** A boat with an angler, who sits still. Hat and straw cape hide who it is: every player sees himself in him. */
 export function boat({ at }: { at: number }): string {
   const rise = round(Math.sin(at * turn) * 2.5);
-  const hat = `<path d="M-52 -22Q-26 -40 0 -66Q26 -40 52 -22Q0 -8 -52 -22Z" fill="${palette.paperDark}" stroke="${palette.line}" stroke-width="2.5"/><path d="M0 -66L-20 -17M0 -66L20 -17M0 -66V-14" stroke="${palette.line}" stroke-opacity=".5" stroke-width="1.4"/>`;
-  return `<ellipse cx="-150" cy="142" rx="150" ry="12" fill="${palette.ink}" fill-opacity=".35"/><g transform="translate(0 ${rise})"><g transform="translate(-150 -8) scale(.46)">${drawPerson(personOf('boat_m_3'))}${hat}</g><path d="M-292 84Q-276 142 -222 146H-84Q-24 142 -4 80Q-44 104 -90 104H-206Q-256 104 -292 84Z" fill="#6b4a2f" stroke="${palette.ink}" stroke-width="3" stroke-linejoin="round"/><path d="M-280 100Q-240 118 -200 118H-92Q-50 118 -16 98" fill="none" stroke="${palette.goldLight}" stroke-opacity=".35" stroke-width="2.5"/></g>`;
+  const straws = Array.from({ length: 9 }, (_, index) => {
+    const x = index - 4;
+    return `M${x * 5} -6Q${x * 9} 40 ${x * 13} ${98 - Math.abs(x) * 3}`;
+  });
+  const cape = `<path d="M-22 -14Q-52 30 -60 90Q0 112 60 90Q52 30 22 -14Z" fill="${palette.paperDark}" stroke="${palette.line}" stroke-width="3"/><path d="${straws.join('')}" fill="none" stroke="${palette.line}" stroke-opacity=".55" stroke-width="1.8"/>`;
+  const hat = `<path d="M-62 -4Q-28 -26 0 -60Q28 -26 62 -4Q0 16 -62 -4Z" fill="${palette.paperDark}" stroke="${palette.line}" stroke-width="3"/><path d="M0 -60L-24 5M0 -60L24 5M0 -60V7" stroke="${palette.line}" stroke-opacity=".5" stroke-width="1.6"/>`;
+  return `<ellipse cx="-150" cy="142" rx="150" ry="12" fill="${palette.ink}" fill-opacity=".35"/><g transform="translate(0 ${rise})"><path d="M-136 40L-108 52" stroke="${palette.line}" stroke-width="9" stroke-linecap="round"/><g transform="translate(-150 20)">${cape}${hat}</g><path d="M-292 84Q-276 142 -222 146H-84Q-24 142 -4 80Q-44 104 -90 104H-206Q-256 104 -292 84Z" fill="#6b4a2f" stroke="${palette.ink}" stroke-width="3" stroke-linejoin="round"/><path d="M-280 100Q-240 118 -200 118H-92Q-50 118 -16 98" fill="none" stroke="${palette.goldLight}" stroke-opacity=".35" stroke-width="2.5"/></g>`;
 }
 
 /** The rod swings back and sends the float out. */

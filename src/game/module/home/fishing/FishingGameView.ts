@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { clock } from '@/engine/clock';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
@@ -23,6 +24,7 @@ import type { FishingModel } from './FishingModel';
 const TIME = 9103;
 const OVER = 9108;
 const BAG_FULL = 3141;
+const LEAVE = '现在离开，这次垂钓便结束了，确定离开吗？';
 
 const TIME_COLOUR = '0x7de788';
 /** Seconds after which the end answers itself. */
@@ -54,6 +56,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   /** The connection was lost during the game, which the server may have forgotten. */
   #isDoubtful = false;
   #stopClock: (() => void) | undefined;
+  #isOver = false;
 
   override open(spot: number): void {
     super.open(spot);
@@ -67,19 +70,17 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.own(() => rings.stop());
     this.#rest();
 
-    this.#time = new Countdown(FishingConfig.getGameSeconds());
-    this.#showTime();
-    // A game without a length lasts until the player leaves.
-    if (!this.#time.left()) return;
-    this.#stopClock = this.every(1000, () => {
-      this.#showTime();
-      if (!this.#time.left()) this.#end();
-    });
+    this.#showTime(FishingConfig.getGameSeconds());
   }
 
   /** Going to the place again could cost a cast, so the next fish shows whether the game still counts. */
   override comeBack(): void {
     this.#isDoubtful = true;
+  }
+
+  /** Coming back costs another cast, so the player is asked while this game could go on. */
+  override closeSelf(): void {
+    void this.#leave();
   }
 
   override close(): void {
@@ -96,9 +97,23 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.listen(this.storingBtn, 'pointerdown', () => this.#strike());
   }
 
-  #showTime(): void {
-    const left = formatByType(this.#time.seconds() * 1000, 5);
-    this.timeLb.textFlow = trRich(TIME, TIME_COLOUR, left);
+  async #leave(): Promise<void> {
+    if (this.#isOver || (await confirm({ contStr: LEAVE }))) super.closeSelf();
+  }
+
+  #showTime(seconds = this.#time.seconds()): void {
+    this.timeLb.textFlow = trRich(TIME, TIME_COLOUR, formatByType(seconds * 1000, 5));
+  }
+
+  /** The time runs from the first cast on. A game without a length lasts until the player leaves. */
+  #startClock(): void {
+    if (this.#stopClock) return;
+    this.#time = new Countdown(FishingConfig.getGameSeconds());
+    if (!this.#time.left()) return;
+    this.#stopClock = this.every(1000, () => {
+      this.#showTime();
+      if (!this.#time.left()) this.#end();
+    });
   }
 
   /** Begins a step: what the one before had running ends. */
@@ -120,6 +135,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
       toast(BAG_FULL);
       return;
     }
+    this.#startClock();
     this.#begin({});
     this.#play(this.effGp, 'paogan', { ...BOAT, playNum: 1, callBack: () => this.#wait() });
   }
@@ -185,15 +201,16 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   #showCatch({ still: [from, to], hits }: Catch): void {
-    const { trackGp, stillRect, fishImg, bar } = this;
+    const { trackGp, stillGp, fishImg, bar } = this;
     const way = trackGp.width - fishImg.width;
-    stillRect.x = from * way + fishImg.width / 2;
-    stillRect.width = (to - from) * way;
+    stillGp.x = from * way + fishImg.width / 2;
+    stillGp.width = (to - from) * way;
     bar.maximum = FishingConfig.getFight().value;
     bar.value = hits;
   }
 
   #end(): void {
+    this.#isOver = true;
     this.#stopClock?.();
     this.#begin({});
     this.effGp.visible = false;
