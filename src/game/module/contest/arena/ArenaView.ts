@@ -100,6 +100,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       toast(NO_CHALLENGES);
       return;
     }
+    this.currentState = '';
     this.matchGp.visible = true;
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
@@ -117,6 +118,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       await this.wait(FACE_TIME);
     }
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
+    this.currentState = 'met';
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     await new Promise<void>((onEnd) => services.playFight(report, () => onEnd()));
