@@ -1,4 +1,7 @@
-/** What many screens are framed with. It is there before home opens and stays, so that no screen stands without it. */
+/**
+ * What many screens are framed with. It is there before home opens and stays, so that no screen stands without it; so
+ * do the icons of the usual currencies.
+ */
 export const sharedPictures = [
   'com_panel_paper_png',
   'com_panel_row_png',

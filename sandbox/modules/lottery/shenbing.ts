@@ -6,12 +6,29 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { inHub, visitPage } from '@sandbox/modules/offer/offers';
 import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawn, PRIZES, renewing, winners, written } from './draws';
+import { drawn, renewing, winners, written } from './draws';
 
 const ID = ActivityIds.SHENBINGDRAW;
 const TICKET = itemIds('lottery', 'ShenbingDrawAct')(1);
 const items = sampleItems([[TICKET, '神兵令', 8, 'plaque+jian cyan', '可请一次神兵降临。']]);
 const COUNTS = [1, 5, 10];
+
+/** What the altar gives, in percent, the finest first. */
+const weapon = itemIds('growth', 'Weapon');
+const prizes = [
+  { k: 6001, v: 1, name: '神兵·轩辕', odds: 1 },
+  { k: 6002, v: 1, name: '神兵·盘古', odds: 2 },
+  { k: weapon(13), v: 1, name: '神兵·定海戟', odds: 3 },
+  { k: weapon(14), v: 1, name: '神兵·落日弓', odds: 5 },
+  { k: weapon(15), v: 1, name: '神兵·震天锤', odds: 5 },
+  { k: weapon(5), v: 2, name: '砺锋露', odds: 9 },
+  { k: weapon(2), v: 3, name: '兵魂', odds: 15 },
+  { k: weapon(3), v: 5, name: '淬锋石', odds: 20 },
+  { k: weapon(4), v: 5, name: '洗锋泉', odds: 20 },
+  { k: weapon(1), v: 10, name: '兵魄', odds: 20 },
+];
+const weapons = prizes.slice(0, 5).map(({ k, v }) => ({ k, v }));
+const pool = prizes.flatMap(({ k, v, odds }) => Array.from({ length: odds }, () => ({ k, v })));
 
 /** The divine weapons. Tickets pay where they suffice, else immortal stones. */
 export default defineSandbox({
@@ -24,9 +41,9 @@ export default defineSandbox({
         atmp: {
           name: '神兵降临',
           cost: COUNTS.map((count) => `79000:${60 * count},${TICKET}:${count}`).join(';'),
-          rank: PRIZES.slice(0, 5).map(written).join(';'),
+          rank: weapons.map(written).join(';'),
         },
-        state: { ftu: 0, rvos: winners().map(({ name, ob }) => ({ n: name, ob })) },
+        state: { ftu: 0, rvos: winners(weapons).map(({ name, ob }) => ({ n: name, ob })) },
       },
     }),
   },
@@ -37,7 +54,7 @@ export default defineSandbox({
       const [state, count = 1] = [eventState<{ ftu: number }>(player, ID), COUNTS[Number(type) - 1]];
       const isFree = type === 1 && state.ftu === 0;
       const draw = () => {
-        const ob = drawn(count);
+        const ob = drawn(count, pool);
         if (isFree) state.ftu = 1;
         return { ftu: state.ftu, ob, rps: [{ n: ownLook(player).n, ob: ob[0] }] };
       };
@@ -55,8 +72,8 @@ export default defineSandbox({
     10523: '不再显示飘过的记录',
     10526: '{0}',
     10527: '<font color="0xfbe9b0">{0}</font> 请得 <font color="0x8fd0b6">{1}</font>',
-    10529: '太清神丹\n九转金丹\n紫府丹\n其他宝物',
-    10530: '8.33%\n8.33%\n8.33%\n75%',
+    10529: prizes.map(({ name }) => name).join('\n'),
+    10530: prizes.map(({ odds }) => `${odds}%`).join('\n'),
     10533: '神兵令不足，是否花费{0}？',
     10535: '行囊已满，宝物已由飞鸽送达',
     10576: '{0}',
@@ -67,7 +84,7 @@ export default defineSandbox({
     sbjl_img_hero_png: { kind: 'hero', icon: 'sword-altar', tone: 'cyan' },
     sbCardAct: { motion: 'halo', tone: 'gold', size: [160, 160] },
     ...Object.fromEntries(
-      PRIZES.map(({ k }) => [`sb${k}`, { motion: 'rising', tone: 'cyan', size: [200, 160] } as const]),
+      weapons.map(({ k }) => [`sb${k}`, { motion: 'rising', tone: 'cyan', size: [200, 160] } as const]),
     ),
     'zcj_mc_heniao*': { motion: 'bob', icon: 'heron', tone: 'paper', size: [56, 56] },
   },

@@ -11,6 +11,6 @@ export class WonderfulActIcon extends skinned(BaseCell<StripButton>, 'WdfulIconS
     this.selectImg.visible = isSelect;
     this.iconImg.source = icon;
     this.nameLb.text = name;
-    MCUtils.getInstance().setBtnEffect(this.redGp, jyan_mc_tx, effect);
+    MCUtils.getInstance().setBtnEffect(this.redGp, jyan_mc_tx, effect, 0.64);
   }
 }

@@ -6,6 +6,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
 import { LineLayout } from '@/engine/ui/layouts';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { apart, Reading } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
@@ -23,7 +24,7 @@ export interface IconTextData {
   itemId: Numeric;
   /** The text that the number is filled into. */
   i18Id?: number;
-  /** The number shown; how many the player holds where it is missing. */
+  /** A price, which is red while the player holds less; without it the text says how many he holds. */
   showNum?: Numeric;
 }
 
@@ -144,6 +145,12 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
 
   protected override dataChanged(): void {
     const { itemId, i18Id, showNum } = this.data;
-    if (i18Id) this.setItemById(itemId, i18Id, showNum);
+    if (!i18Id) return;
+    if (showNum === undefined) this.setItemById(itemId, i18Id);
+    else this.initHeld(itemId, () => priceText(itemId, trRich(i18Id, showNum), showNum));
   }
+}
+
+function priceText(itemId: Numeric, text: Rich, price: Numeric): Rich {
+  return ItemUtils.isItemEnough(itemId, price) ? text : toHtmlStr(text, { color: Palette.short });
 }

@@ -1,3 +1,5 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
 import { sharedPictures } from '@/common/sharedPictures';
 import { resources } from '@/engine/loader/resources';
 import { stage } from '@/engine/Stage';
@@ -178,7 +180,8 @@ export class GameMain extends Group implements GameEntry {
   }
 
   initModule(): void {
-    App.ResourceUtils.createGroup(SHARED, sharedPictures);
+    const currencies = [ItemIds.gold, ItemIds.stone].map((id) => ItemConfig.getItemIcon(id)).filter(Boolean);
+    App.ResourceUtils.createGroup(SHARED, [...sharedPictures, ...currencies]);
     App.ResourceUtils.recodeGroup(SHARED);
     Modules.getInstance().register();
   }

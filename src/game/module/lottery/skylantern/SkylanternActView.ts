@@ -26,8 +26,9 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
     this.totalItem.updaView(event);
     this.panel.show({
       hero: 'qftd_img_hero_png',
-      left: event.state.times,
-      note: `活动期间还可获得 ${event.state.surplus} 次祈福`,
+      headline: `祈福机会 ${event.state.times} 次`,
+      line: '每次祈福用去一次机会',
+      note: `消费仙石可再得祈福机会，活动期间还能得 ${event.state.surplus} 次`,
       rules: this.#rules(),
       links: [
         { icon: DrawLinks.odds, open: () => App.ViewManager.open(ViewConst.SkyLanternActRewardView) },

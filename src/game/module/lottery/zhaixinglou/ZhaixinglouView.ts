@@ -10,6 +10,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { isRewardReceive, nextSlot, SLOTS, sortRoundReward, type ZhaixinglouEvent } from './ZhaixinglouEvent';
+import type { ZhaixinglouItem } from './ZhaixinglouItem';
 
 const TEXTS = { one: 12281, rest: 12282, free: 12131, help: 12285, skip: 12215, animation: 9237 };
 /** How long the buttons rest after a draw. */
@@ -46,6 +47,7 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     this.frame.setCloseHandler(() => this.closeSelf());
     this.frame.setModel(this.event);
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
+    for (const slot of this.slots) this.tap(slot, () => this.#pick(slot));
   }
 
   override updateByModel(model: BaseModel, messageId?: number, ...args: unknown[]): void {
@@ -85,6 +87,14 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     });
   }
 
+  /** The stars open in their order: a tap on another one points to the next. */
+  #pick(slot: ZhaixinglouItem): void {
+    const { obtained } = this.event.state;
+    const next = this.slots[obtained.length];
+    if (slot === next && !this.#isResting) this.#start(1);
+    else if (this.slots.indexOf(slot) >= obtained.length) next?.beckon();
+  }
+
   #start(count: number, firstSlot?: number): void {
     if (this.#draw.isBusy) return;
     this.#firstSlot = firstSlot;
@@ -97,7 +107,8 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
   }
 
   #showSlots(): void {
-    for (const [place, slot] of this.slots.entries()) slot.show(this.event.state.obtained[place]);
+    const { obtained } = this.event.state;
+    for (const [place, slot] of this.slots.entries()) slot.show(obtained[place], place === obtained.length);
   }
 
   #reveal(scope: Scope): Promise<unknown> {

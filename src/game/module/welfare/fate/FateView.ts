@@ -19,6 +19,9 @@ const FORTUNES = [
   ['下签', '静水流深，宜养精蓄锐'],
 ] as const;
 
+/** The button for another fortune, before and after it has been used today. */
+const AGAIN = ['重求一签', '今日已重求'] as const;
+
 /** How the cup is shaken: degrees to each side, and milliseconds for each swing. */
 const SWINGS = [14, -14, 12, -12, 8, -8, 0];
 const SWING_TIME = 110;
@@ -46,6 +49,8 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     this.begBtn.setUsable(left > 0 && !this.#isShaking);
     const mayAskAgain = Boolean(state.ty) && !this.#isShaking;
     setShown(this.againBtn, mayAskAgain);
+    this.againBtn.label = AGAIN[state.dr ? 1 : 0];
+    this.againBtn.setUsable(!state.dr);
     setShown(this.advertBtn, mayAskAgain && hasAdverts());
     this.dayList.items = texts.more.map(({ t: day, reward }): FateDay => {
       const award = awardState(day, state.days, state.alGet);

@@ -9,8 +9,17 @@ import { FateView } from './FateView';
 
 registerComponents('fate', { FateItem });
 
-/** The fortunes asked, the days reached and those whose reward is taken; `ty` is the fortune, 0 before the first. */
-const state = { times: 0, days: 0, alGet: [] as number[], ty: 0, dr: 0, watchs: 0 };
+const state = {
+  /** The fortunes asked, the days reached and those whose reward is taken. */
+  times: 0,
+  days: 0,
+  alGet: [] as number[],
+  /** The fortune, 0 before the first. */
+  ty: 0,
+  /** 1 when it has been asked for anew today, which only an advert allows again. */
+  dr: 0,
+  watchs: 0,
+};
 /** How many fortunes can be asked, and the rewards for days. */
 const texts = { note: number, more: rows({ t: number, reward: pair }, ';') };
 
