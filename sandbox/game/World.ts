@@ -167,8 +167,10 @@ export class World {
   }
 }
 
-/** Each event has a push of its own, so none may take the place of another. */
+/** Everybody's messages: none takes the place of another of its name, which tells something else. */
 function together(told: readonly Reply['pushes'][]): NonNullable<Reply['pushes']> {
-  const ofEvents = told.flatMap((pushes) => pushes?.ACTIVITY_REFRESH_PUSH ?? []);
-  return Object.assign({}, ...told, ofEvents.length > 1 && { ACTIVITY_REFRESH_PUSH: ofEvents });
+  const all: Record<string, object> = {};
+  for (const [name, bodies] of told.flatMap((pushes) => Object.entries(pushes ?? {})))
+    all[name] = name in all ? [all[name]!, bodies].flat() : bodies;
+  return all;
 }
