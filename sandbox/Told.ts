@@ -56,6 +56,21 @@ export class ToldList<Entry> {
   }
 }
 
+/** What the client has been told of each single thing. */
+const toldOf = new WeakMap<object, Told>();
+
+/** All of a thing that the client hears of for the first time, or anew. */
+export function whole<Thing extends object>(thing: Thing): Thing {
+  const told = new Told();
+  toldOf.set(thing, told);
+  return told.all(thing);
+}
+
+/** Of a thing that it knows: the key that names it, and what has changed. */
+export function changesOf<Thing extends object>(thing: Thing, name: keyof Thing): Partial<Thing> {
+  return { [name]: thing[name], ...(toldOf.get(thing)?.news(thing) ?? whole(thing)) } as Partial<Thing>;
+}
+
 function textOf(value: unknown): string | undefined {
   const asMoment = function (this: Record<string, unknown>, key: string, made: unknown) {
     const held = this[key];

@@ -15,6 +15,7 @@ import {
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { changesOf, whole } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { addAttr, mulAttrObj } from '@/framework/helpers/attributes';
@@ -107,7 +108,7 @@ const fresh = (tid: number): WeaponVo => {
 /** A step of an active weapon: what it costs, nothing where there is none, and what it changes. */
 const raising = raisingOf(
   ({ tid }, { wvs }: State) => wvs[Number(tid)],
-  (weapon: WeaponVo) => ({ wvs: [weapon] }),
+  (weapon: WeaponVo) => ({ wvs: [changesOf(weapon, 'tid')] }),
 );
 
 const total = (pairs: readonly ItemPair[]) => pairs.reduce((sum, { v }) => sum + v, 0);
@@ -117,7 +118,7 @@ function raiseFetter({ gid }: Record<string, unknown>, { wvs, fet }: State): Rep
   const members: readonly number[] | undefined = fetters[Number(gid) - 1]?.[1];
   if (level > 3 || !members?.every((tid) => (wvs[tid]?.rLv ?? 0) >= level)) return REFUSED;
   fet[Number(gid)] = level;
-  return { body: { fet } };
+  return { body: { fet: { [Number(gid)]: level } } };
 }
 
 const page = (name: 'WeaponStageView' | 'WeaponGradeView' | 'WeaponClearView' | 'WeaponAwakeView', tid = 1) =>
@@ -167,14 +168,15 @@ export default defineSandbox<State>({
   replies: {
     WEAPON_LOAD_REQ: (_request, state, player) => {
       const counts = weapons.map(([item]) => [item, bagOf(player).count(item)] as const);
-      return { body: { ...state, is: Object.fromEntries(counts.filter(([, count]) => count)) } };
+      const wvs = Object.values(state.wvs).map(whole);
+      return { body: { ...state, wvs, is: Object.fromEntries(counts.filter(([, count]) => count)) } };
     },
     WEAPON_ACT_REQ: (request, { wvs }, player) => {
       const tid = Number(request.tid);
       const item = weapons[tid - 1]?.[0];
       return paying(player, item && !wvs[tid] ? `${item}:1` : false, () => {
         wvs[tid] = fresh(tid);
-        return { wvs: [wvs[tid]] };
+        return { wvs: [whole(wvs[tid])] };
       });
     },
     WEAPON_LV_REQ: ({ tid, type }, { wvs }, player) => {
@@ -184,7 +186,7 @@ export default defineSandbox<State>({
         need: (level: number) => lv[level + 1]?.exp,
         levels: type === 1 ? 1 : 10,
       };
-      return weapon ? feeding(player, weapon, how, () => ({ wvs: [weapon] })) : REFUSED;
+      return weapon ? feeding(player, weapon, how, () => ({ wvs: [changesOf(weapon, 'tid')] })) : REFUSED;
     },
     WEAPON_STR_REQ: raising(
       ({ sLv }) => sLv < TOP_STAGE && `${STONE}:${stageCost(sLv + 1)}`,

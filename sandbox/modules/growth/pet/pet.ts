@@ -19,6 +19,7 @@ import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/modu
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
 import { powerOf, standings } from '@sandbox/standings';
+import { changesOf, whole } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
@@ -175,16 +176,18 @@ const start = () => ({
 });
 type State = ReturnType<typeof start>;
 
+const news = (pet: Pet) => changesOf(pet, 'tid');
+
 /** A step of an owned pet: what it costs, false where there is none, and what it changes. */
 const raising = raisingOf(
   ({ tid }, { pvs }: State) => pvs[Number(tid)],
-  (pet: Pet) => ({ pvs: [pet] }),
+  (pet: Pet) => ({ pvs: [news(pet)] }),
 );
 
 function activate(tid: number, { pvs }: State, player: Player): Reply {
   return paying(player, tids.includes(tid) && !pvs[tid] && `${pieceOf(tid)}:30`, () => {
     pvs[tid] = fresh(tid);
-    return { pvs: [pvs[tid]] };
+    return { pvs: [whole(pvs[tid])] };
   });
 }
 
@@ -203,7 +206,7 @@ function evolve(pet: Pet | undefined, player: Player, kinds: readonly number[], 
     pet.eExp += EVO_EXP;
     if (pet.eExp >= next.exp) Object.assign(pet, { eLv: pet.eLv + 1, eExp: 0 });
   }
-  return taken ? { body: { pvs: [pet] }, pushes: bag.news() } : SHORT;
+  return taken ? { body: { pvs: [news(pet)] }, pushes: bag.news() } : SHORT;
 }
 
 function feedMaster(line: keyof typeof feeds) {
@@ -261,11 +264,11 @@ export default defineSandbox<State>({
   attributes: ({ pvs }, player) => Object.values(pvs).map((pet) => attributesOf(player, pet)),
   replies: {
     PET_LOAD_REQ: (_request, state) => ({
-      body: { ...state, pvs: Object.values(state.pvs), bdyCd: TRAINING.every },
+      body: { ...state, pvs: Object.values(state.pvs).map(whole), bdyCd: TRAINING.every },
     }),
     PET_CALCBDY_REQ: (_request, { pvs }) => {
       for (const pet of Object.values(pvs)) pet.exp += TRAINING.exp;
-      return { body: { pvs: Object.values(pvs), bdyCd: TRAINING.every } };
+      return { body: { pvs: Object.values(pvs).map(news), bdyCd: TRAINING.every } };
     },
     PET_ACTPET_REQ: ({ tid }, state, player) => activate(Number(tid), state, player),
     PET_ACTITEM_REQ: ({ id, num }, _state, player) =>
@@ -288,7 +291,10 @@ export default defineSandbox<State>({
       const pet = pvs[Number(tid)];
       if (!pet?.ecs.length) return REFUSED;
       const ob = pet.ecs;
-      return paying(player, '', () => ({ ob, pvs: [Object.assign(pet, { eLv: 0, eExp: 0, ecs: [] })] }));
+      return paying(player, '', () => ({
+        ob,
+        pvs: [news(Object.assign(pet, { eLv: 0, eExp: 0, ecs: [] }))],
+      }));
     },
     PET_XUEMAI_REQ: raising(
       ({ xLv }) => xLv < TOP_BLOOD && bloodCost(xLv),
