@@ -10,6 +10,7 @@ import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import { Accounts } from '../account/Accounts';
 import { collect, readContent } from '../content';
 import { type Body, defineSandbox } from '../module';
+import { lingBaoItem } from '../modules/growth/lingbao/soulTreasures';
 import { GameServer } from './GameServer';
 import { World } from './World';
 
@@ -137,6 +138,25 @@ test('what the player gains in attributes raises his combat power', async () => 
   const raised = world.answer('SWORD_LEVELUP_REQ', { tid: 2, flag: true }, player);
   // The same gain as on the sword's own page.
   expect(raised?.pushes?.AVATAR_UPDATE_PUSH).toEqual({ s: s + 115, cs: 115 });
+  const steps = {
+    SOULTREASURE_ATTR_REQ: { tid: lingBaoItem(5), itemId: lingBaoItem(51), num: 1 },
+    PETEQUIP_UPLEVEL_REQ: { suit: 1 },
+    FASHION_MASKUP_REQ: { id: 101 },
+    TURNJOB_UPGRADE_REQ: {},
+  };
+  for (const [request, body] of Object.entries(steps)) {
+    const cs = expect.any(Number);
+    expect(world.answer(request, body, player)?.pushes?.AVATAR_UPDATE_PUSH, request).toMatchObject({ cs });
+  }
   const refused = world.answer('SWORD_WAKE_REQ', { tid: 99 }, player);
   expect(refused?.pushes?.AVATAR_UPDATE_PUSH).toBeUndefined();
+});
+
+test('when several modules have news of one name, the player hears all of it', () => {
+  const world = new World({
+    'earns.ts': { replies: { COMPETITIVE_BUY_REQ: { pushes: { AVATAR_UPDATE_PUSH: { exp: 5 } } } } },
+    'grows.ts': { sees: () => ({ AVATAR_UPDATE_PUSH: { s: 70 } }) },
+  });
+  const reply = world.answer('COMPETITIVE_BUY_REQ', {}, world.player(accounts.signIn('hearer'), 1));
+  expect(reply?.pushes).toEqual({ AVATAR_UPDATE_PUSH: [{ exp: 5 }, { s: 70 }] });
 });

@@ -4,6 +4,7 @@ import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { FASHION_THREAD } from '@sandbox/modules/common/common-figures';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { timeLeft } from '@sandbox/timeLeft';
+import { type Attributes, attrStrToMap, mulAttrObj } from '@/framework/helpers/attributes';
 
 const items = sampleItems([
   [FASHION_THREAD, '天蚕丝', 9, 'sewing-string pink', '天蚕所吐，可令衣饰更添华彩。'],
@@ -26,6 +27,11 @@ interface State {
 }
 
 const rowOf = ({ tables }: Player, kind: Kind, id: unknown) => tables[`fashion_${kind}`]?.[Number(id)];
+
+function attributesOf(player: Player, id: string, lv: number): Attributes[] {
+  const { attr, lvattr } = KINDS.map((kind) => rowOf(player, kind, id)).find(Boolean) ?? {};
+  return [String(attr ?? ''), mulAttrObj(attrStrToMap(String(lvattr ?? '')), lv)];
+}
 
 /** What the player owns of a kind, under its key. */
 function listOf(kind: Kind, { levels, ends }: State, player: Player) {
@@ -79,6 +85,8 @@ export default defineSandbox<State>({
     worn: {},
     ends: { 69102: Date.now() + THREE_DAYS },
   }),
+  attributes: ({ levels }, player) =>
+    Object.entries(levels).flatMap(([id, lv]) => attributesOf(player, id, lv)),
   newDay: (state, player) => ({ FASHION_PUSH: listOf('title', state, player) }),
   replies: {
     FASHION_LOAD_REQ: (_request, state, player) => {

@@ -20,7 +20,8 @@ const CHANGE = `${ItemIds.gold}:200`;
 const positions = range(1, 9);
 const derived = [GONGJI, FANGYU, QIXUE, SHANBI];
 const isBreakLevel = (lv: number) => lv % 5 === 0 && lv < TOP;
-const attributes = (factor: number) => pairsText({ [GONGJI]: 30, [FANGYU]: 16, [QIXUE]: 320 }, factor);
+const levelAttr = (factor: number) => pairsText({ [GONGJI]: 30, [FANGYU]: 16, [QIXUE]: 320 }, factor);
+const positionAttr = (position: number, lv: number) => `${derived[position % 4]}:${lv * 25}`;
 const ratios = (...values: number[]) =>
   [ZHENYUAN, GENGU, TIPO, MINJIE].map((primary, index) => `${primary},${values[index]}`).join(';');
 const roleOf = (player: Player) => player.stateOf<{ job?: number }>('avatar');
@@ -38,6 +39,10 @@ const isDue = ({ level, breaks }: State) => isBreakLevel(level) && !breaks.inclu
 export default defineSandbox<State>({
   supplies: `${TEA}:120;${FRUIT}:4;${SLIP}:60`,
   state: () => ({ level: 4, breaks: [], zdaos: { 1: 1, 2: 1, 3: 1, 4: 1, 5: 1 } }),
+  attributes: ({ level, breaks, zdaos }) => [
+    levelAttr(breaks.includes(level) ? level + 0.5 : level),
+    ...Object.entries(zdaos).map(([position, lv]) => positionAttr(Number(position), lv)),
+  ],
   replies: {
     TURNJOB_LOAD_REQ: (_request, state) => ({ body: { ...state, score: state.level * 120 } }),
     TURNJOB_TURN_REQ: ({ job }, _state, player) => {
@@ -77,14 +82,12 @@ export default defineSandbox<State>({
       ...{ Ratio1: ratios(3, 1.5, 18, 2), Ratio2: ratios(4, 1.5, 16, 1), Ratio3: ratios(3, 2, 20, 1) },
     }),
     turnjob_base: levels(1, TOP, (lv) => ({
-      attr1: attributes(lv),
+      attr1: levelAttr(lv),
       cost1: lv * 2,
-      ...(isBreakLevel(lv) && { attr2: attributes(lv + 0.5), cost2: lv / 5 }),
+      ...(isBreakLevel(lv) && { attr2: levelAttr(lv + 0.5), cost2: lv / 5 }),
     })),
     turnjob_zdao: levels(0, TOP_POSITION, (lv) =>
-      Object.fromEntries(
-        positions.map((position) => [`attr${position}`, `${derived[position % 4]}:${lv * 25}`]),
-      ),
+      Object.fromEntries(positions.map((position) => [`attr${position}`, positionAttr(position, lv)])),
     ),
     turnjob_zdaocost: levels(1, TOP / 5, (stage) => ({
       id: stage,

@@ -1,8 +1,9 @@
 import { entries } from '@sandbox/art/look';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, raisingOf, range } from '@sandbox/growth';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Tables } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
+import type { Attributes } from '@/framework/helpers/attributes';
 import { toPairList } from '@/framework/helpers/rewards';
 import { LingBaoEffectType } from '@/game/module/growth/lingbao/LingBaoConst';
 import type { LingBaoRecord, LingBaoVo } from '@/game/module/growth/lingbao/LingBaoVo';
@@ -53,6 +54,12 @@ const level = levels(1, 20, (lv) => ({
 /** Own pieces, then pieces of each quality. */
 const starCost = (star: number) => [2 + star, star ? 2 : 0, star > 2 ? 1 : 0, 0, 0, 0];
 const IMM_COST = { 1: 4, 2: 2 };
+/** What a level adds by each side in the first quality, and what share more the sides give with each star. */
+const PER_LEVEL = { 1: 6, 2: 3, 3: 50, 4: 1 };
+const STAR_SHARES = [0, 0.1, 0.2, 0.35, 0.5, 0.7];
+
+const bookAttr = (bookLv: number, quality: number) =>
+  pairsText({ [GONGJI]: 20, [QIXUE]: 240 }, bookLv * quality);
 
 const Effect = LingBaoEffectType;
 const effects = numbered([
@@ -67,6 +74,19 @@ const effects = numbered([
   { type: 0, param: 0, test: '开战时获得一层护盾' },
   { type: 0, param: 0, test: '开战时全队获得护盾' },
 ]);
+
+/** What a treasure gives the role: by its sides, and by the skills that its stars have unlocked. */
+function attributesOf({ tid, lv, star, fAttr }: LingBaoRecord, { soultreasure_base }: Tables): Attributes[] {
+  const { quality = 1 } = treasureOf(tid) ?? {};
+  const share = 1 + (STAR_SHARES[star] ?? 0);
+  const sides = Object.entries(PER_LEVEL).map(([side, each], index) => {
+    const [, k, ratio] = SIDES[index]!;
+    return { k, v: (fAttr[Number(side)] ?? 0) * ratio * share + (lv - 1) * each * quality };
+  });
+  const skills = toPairList(String(soultreasure_base?.[tid]?.spskill)).filter((skill) => skill.v <= star);
+  const gifts = skills.map(({ k }) => effects[k]).filter((effect) => effect?.type === Effect.shuxing);
+  return [sides, ...gifts.map((effect) => String(effect?.param))];
+}
 
 const [GOURD, BELL, FAN, MIRROR, LAMP, SEAL, LOTUS] = [id(1), id(2), id(3), id(4), id(5), id(6), id(7)];
 
@@ -142,6 +162,10 @@ export default defineSandbox<LingBaoState>({
     fs: 0,
   }),
   veteran: collect,
+  attributes: ({ owned, bks }, { tables }) => [
+    ...Object.values(owned).flatMap((vo) => attributesOf(vo, tables)),
+    ...Object.entries(bks).map(([tid, level]) => bookAttr(level + 1, treasureOf(tid)?.quality ?? 1)),
+  ],
   replies: {
     SOULTREASURE_LOAD_REQ: (_request, { owned, bks, fs }) => ({
       body: { lbs: Object.values(owned), bks, fs },
@@ -260,15 +284,15 @@ export default defineSandbox<LingBaoState>({
     ),
     soultreasure_quality: levels(1, 5, (quality) => ({
       actpiece: ACT_PIECES,
-      strengadd: pairsText({ 1: 6, 2: 3, 3: 50, 4: 1 }, quality),
-      starpram: '0,0.1,0.2,0.35,0.5,0.7',
+      strengadd: pairsText(PER_LEVEL, quality),
+      starpram: STAR_SHARES.join(','),
       immcost: pairsText(IMM_COST),
       bookvalue: range(1, 4)
         .map((bookLv) => bookLv * quality * 5)
         .join(','),
       bookstar: BOOK_STARS.join(','),
       bookattr: range(1, 4)
-        .map((bookLv) => pairsText({ [GONGJI]: 20, [QIXUE]: 240 }, bookLv * quality))
+        .map((bookLv) => bookAttr(bookLv, quality))
         .join('|'),
     })),
     soultreasure_bookgoal: numbered(

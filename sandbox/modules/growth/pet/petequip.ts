@@ -8,7 +8,9 @@ import { ShareType } from '@/common/chat/chatChannels';
 import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { Quas } from '@/common/config/Quas';
+import { type Attributes, addAttr } from '@/framework/helpers/attributes';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { attributesBetween } from '@/game/module/growth/shared/experience';
 
 const id = itemIds('growth', 'Petequip');
 const [IRON, STAR_SAND] = [id(1), id(2)];
@@ -55,6 +57,9 @@ const level = levels(1, 20, (lv) => ({
   attr: pairsText({ [GONGJI]: 20, [QIXUE]: 200 }, lv),
 }));
 const TOP_STAR = 20;
+const starAttr = (star: number) => pairsText({ [QIXUE]: 80 }, star);
+const pieceAttr = (tid: number) =>
+  pairsText({ [slotOf(tid) % 2 ? GONGJI : FANGYU]: 45, [QIXUE]: 400 }, gradeOf(tid));
 const breaks = levels(1, 3, (lv) => ({
   lv,
   cost: 1,
@@ -107,6 +112,16 @@ const unworn = ({ pevs, pep }: State) =>
   pevs.filter(({ uuid }) => !pep.some(({ ws }) => Object.values(ws).includes(uuid)));
 const wornIn = ({ pevs }: State, { ws }: Suit, pos: number) => pevs.find(({ uuid }) => uuid === ws[pos]);
 
+function attributesOf(state: State, suit: Suit): Attributes[] {
+  const worn = range(1, slots.length).flatMap((pos) => {
+    const piece = wornIn(state, suit, pos);
+    if (!piece) return [];
+    const factor = 1 + (breaks[suit.bs[pos] ?? 0]?.percentage ?? 0);
+    return [addAttr({}, pieceAttr(piece.tid), factor), starAttr(suit.ss[pos] ?? 0)];
+  });
+  return [attributesBetween(level[suit.lv], level[suit.lv + 1], suit.exp), ...worn];
+}
+
 function remove(state: State, gone: State['pevs']): number[] {
   state.pevs = state.pevs.filter((piece) => !gone.includes(piece));
   return gone.map(({ uuid }) => uuid);
@@ -139,6 +154,7 @@ const upgrade = (most: number) =>
 export default defineSandbox<State>({
   supplies: pairsText({ [IRON]: 90, [STAR_SAND]: 60 }),
   state: start,
+  attributes: (state) => state.pep.flatMap((suit) => attributesOf(state, suit)),
   replies: {
     PETEQUIP_LOAD_REQ: (_request, state) => ({ body: state }),
     PETEQUIP_ONEUP_REQ: onSuit((suit, _pos, state) => {
@@ -195,7 +211,7 @@ export default defineSandbox<State>({
           icon: `${tid}_png`,
           icon2: `${tid}_big_png`,
           desc: '灵宠的装备，留在上阵位上，换了灵宠也不必重穿。',
-          attr: pairsText({ [slotOf(tid) % 2 ? GONGJI : FANGYU]: 45, [QIXUE]: 400 }, gradeOf(tid)),
+          attr: pieceAttr(tid),
           resolve: `${IRON}:${gradeOf(tid) * 5}`,
         },
       ]),
@@ -204,9 +220,7 @@ export default defineSandbox<State>({
     petepuip_level: level,
     petepuip_levelup: masters(5),
     petepuip_starup: masters(5),
-    petepuip_star: bySlot(
-      range(1, TOP_STAR).map((lv) => ({ lv, cost: lv, attr: pairsText({ [QIXUE]: 80 }, lv) })),
-    ),
+    petepuip_star: bySlot(range(1, TOP_STAR).map((lv) => ({ lv, cost: lv, attr: starAttr(lv) }))),
     petepuip_break: bySlot(Object.values(breaks)),
   },
   texts: {
