@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
-import { eventState, runEvents } from '@sandbox/events';
+import { anyOf, chance } from '@sandbox/chance';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { SHORT } from '@sandbox/growth';
 import type { Body, Change, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -12,8 +13,11 @@ const ID = ActivityIds.AuctionAct;
 const { gold } = ItemIds;
 const STEP = 10;
 const ROUND = 30 * 60_000;
-/** How long the others take to answer a bid. */
+/** How long the others take to answer a bid, and how often one of them outbids another. */
 const THINKING = 6000;
+const PAUSE = 30_000;
+/** How many times its starting price a sale is worth to them. */
+const WORTH = 3;
 
 const ITEMS = ['1011:1', '1207:1', '1010:2', '1206:2', '1613:1', '1007:5', '1411:1'];
 const SALES = ITEMS.map((item, index) => ({ id: index + 1, item, start: 100 + index * 34 }));
@@ -34,14 +38,16 @@ interface Market {
   a: Record<number, Bid>;
   /** The sales in which somebody will outbid the player, and when. */
   rivals: Record<number, number>;
+  /** When they bid next among themselves. */
+  next: number;
 }
 
 const marketOf = (player: Player) => eventState<Market>(player, ID);
 const raised = (price: number) => Math.floor((price * (100 + STEP)) / 100);
-const rivalBid = (id: number, p: number): Bid => ({
+const rivalBid = (id: number, p: number, who = id): Bid => ({
   id,
   p,
-  fVO: { ...person(id), bl: 1 + (id % 5), sc: 880_000 },
+  fVO: { ...person(who), bl: 1 + (who % 5), sc: 880_000 },
 });
 
 function tell({ round = 1, isWaiting, end, p, a }: Partial<Market>): Body {
@@ -59,6 +65,21 @@ function outbid(market: Market, now: number): boolean {
     delete market.rivals[id];
   }
   return due.length > 0;
+}
+
+/** Once the player has looked in, one of the others now and then bids on something that he doesn't bid on. */
+function compete(market: Market, now: number): boolean {
+  if (market.isWaiting || market.end < now) return false;
+  market.next ||= now + PAUSE;
+  if (now < market.next) return false;
+  market.next = now + PAUSE;
+  const prices = (ROUNDS[market.round - 1] ?? []).flatMap(({ id, start }) => {
+    const price = raised(market.a[id]?.p ?? start);
+    return market.p[id] || price > WORTH * start ? [] : [{ id, price }];
+  });
+  const sale = anyOf(prices);
+  if (sale) market.a[sale.id] = rivalBid(sale.id, sale.price, chance(60));
+  return Boolean(sale);
 }
 
 const phase =
@@ -81,7 +102,7 @@ export default defineSandbox({
           return `1,${index + 1},12:00,12:30#${lots.join('|')}`;
         }).join(';'),
       },
-      state: { round: 1, isWaiting: false, end: 0, p: {}, a: { 2: rivalBid(2, 147) }, rivals: {} },
+      state: { round: 1, isWaiting: false, end: 0, p: {}, a: { 2: rivalBid(2, 147) }, rivals: {}, next: 0 },
       tell,
     },
   }),
@@ -110,9 +131,10 @@ export default defineSandbox({
       return { body: { p: market.p, ua: market.a[id] }, pushes: bag.news() };
     },
   },
-  sees: (_request, _body, _state, player) => {
-    const market = marketOf(player);
-    return outbid(market, Date.now())
+  beat: (_state, player) => {
+    if (!runsFor(player, ID)) return undefined;
+    const [market, now] = [marketOf(player), Date.now()];
+    return outbid(market, now) || compete(market, now)
       ? { ACTIVITY_REFRESH_PUSH: { id: ID, a: Object.values(market.a) } }
       : undefined;
   },

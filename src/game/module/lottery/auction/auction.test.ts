@@ -13,6 +13,7 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
   const client = await playground.enter('laozu');
   const { ViewManager, ControllerManager } = client.App;
   const { ItemUtils } = await import('@/common/ItemUtils');
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
   const event = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   const held = ItemUtils.getItemCount(79000);
   const confirm = () => {
@@ -25,7 +26,10 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
     await client.pass(700);
   };
   await bid();
-  expect(event.state.a[1]?.p).toBe(110);
+  expect(event.state.p[1]).toBe(110);
+  // Somebody may have answered by now.
+  const a = [{ id: 1, p: 110, fVO: { aid: AvatarUtil.getAid() } }];
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, a });
   confirm();
   expect(client.toasts.at(-1)).toBe('你已是最高出价者');
   await client.pass(700);
