@@ -20,3 +20,22 @@ export function empower(player: Player, gain: number): Reply['pushes'] {
   role.s += gain;
   return { AVATAR_UPDATE_PUSH: { s: role.s, cs: gain } };
 }
+
+/** How often each player has opened each event's board before. */
+const looks = new WeakMap<Player, Map<number | string, number>>();
+
+/**
+ * What the others on an event's board have gathered since the player first opened it, in places, by the place that each
+ * had then. At each further opening one in five has passed two more.
+ */
+export function gatheredBy(
+  player: Player,
+  board: number | string,
+  opens: boolean,
+): (place: number) => number {
+  const own = looks.get(player) ?? new Map<number | string, number>();
+  looks.set(player, own);
+  const looked = own.get(board) ?? -1;
+  if (opens) own.set(board, looked + 1);
+  return (place) => 2 * Math.floor(((own.get(board) ?? 0) + (place % 5)) / 5);
+}

@@ -3,8 +3,9 @@ import { rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { ownLook, person, rival, strengthOf } from '@sandbox/people';
-import { standings } from '@sandbox/standings';
+import { gatheredBy, standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
+import { sortList } from '@/framework/helpers/sortList';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
 const PEOPLE = 64;
@@ -49,6 +50,9 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
 
 const POWERS: readonly string[] = ['xl', 'pxl', 'gfxl', 'fbxl'];
 
+/** What events count, and others go on gathering. */
+const GATHERED = 'jdjf pf xhls xhlm xhyt csrcg cscsm czxs xfxs jrbosssh cyz dxrcs yxjf hgjf cf'.split(' ');
+
 const keyOf = (board: string) =>
   Object.entries(values).find(([, { boards }]) => (boards as readonly string[]).includes(board))?.[0] ?? 'xl';
 
@@ -84,11 +88,14 @@ function page(board: number, current: number, size: number, player: Player) {
   if (!key) return undefined;
   const step = ['cf', 'sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
+  const gathered = GATHERED.includes(key) ? gatheredBy(player, board, current === 1) : () => 0;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
   const held = standings.get(board)?.(player) ?? (key === 'xl' ? s : undefined);
   /** Combat power goes by that of the player; other figures count from the last place up. */
   const valueAt = (r: number) =>
-    held && POWERS.includes(key) ? Math.round(held * strengthOf(r - 1, player)) : (PEOPLE + 2 - r) * step;
+    held && POWERS.includes(key)
+      ? Math.round(held * strengthOf(r - 1, player))
+      : (PEOPLE + 2 - r + gathered(r)) * step;
   const row = (r: number) => {
     const act = rival(key === 'xl' ? r - 1 : (r * 7 + board) % 100, player);
     return {
@@ -100,7 +107,8 @@ function page(board: number, current: number, size: number, player: Player) {
     };
   };
   const others = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
-  const own = held ?? valueAt(PEOPLE + 1);
+  if (GATHERED.includes(key)) sortList(others, [key], true);
+  const own = held ?? step;
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
   const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own };
   const rows = [...others];

@@ -1,5 +1,6 @@
 import { eventState } from '@sandbox/events';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
+import { gatheredBy } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -43,23 +44,21 @@ const claimDays: HolidayAnswer = (server, request) => {
   return server.give(toPairList(row.reward), { mids });
 };
 
-const ranking: HolidayAnswer = (server, request) => {
+const ranking: HolidayAnswer = ({ player, progress: { total } }, request) => {
   const [currPage, size] = [Number(request.currPage), Number(request.size)];
-  const all = Array.from({ length: PLACED }, (_, place) => ({
-    r: place + 1,
+  const gathered = gatheredBy(player, 'Celebrate', currPage === 1);
+  const own = { act: ownLook(player), sdjf: total * POINTS };
+  const others = Array.from({ length: PLACED }, (_, place) => ({
     act: person(place),
-    sdjf: 3600 - place * 210,
+    sdjf: 3600 + (gathered(place) - place) * 210,
   }));
+  const all = [...others, own]
+    .sort((one, other) => other.sdjf - one.sdjf)
+    .slice(0, PLACED)
+    .map((row, place) => ({ ...row, r: place + 1 }));
   const as = all.slice((currPage - 1) * size, currPage * size);
-  return {
-    body: {
-      as,
-      currPage,
-      size,
-      allPage: Math.ceil(PLACED / size),
-      me: { r: 0, sdjf: server.progress.total * POINTS },
-    },
-  };
+  const me = { r: all.find(({ act }) => act === own.act)?.r ?? 0, sdjf: own.sdjf };
+  return { body: { as, currPage, size, allPage: Math.ceil(PLACED / size), me } };
 };
 
 export default sampleHoliday({
