@@ -3,6 +3,8 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { Told, Until } from '@sandbox/Told';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
@@ -57,9 +59,10 @@ interface State {
   st?: number;
   dvo?: Run;
   qs?: number[];
-  /** How long an invitation to guide somebody waits, and how long that of the spouse. */
-  iCd?: number;
-  mCd?: number;
+  /** Until when an invitation to be guided waits for the player, and until when that of the spouse; 0 for none. */
+  invitedUntil: number;
+  wooedUntil: number;
+  told: Told;
   hasTicket?: boolean;
   /** Which guides are listed. */
   page: number;
@@ -70,11 +73,19 @@ function newRun(id: number, hp = 1000): Run {
   return { id, p: p!, state: ImmortalDragonState.monsters, deals: [], hp, thp: 1000, storys: [] };
 }
 
-const whole = ({ fl, st, dvo, qs, iCd, mCd }: State) => ({ fl, st, dvo, qs, iCd, mCd });
-
-const invited = (invitation: Pick<State, 'iCd' | 'mCd'>) => (state: State) => ({
-  IMMORTAL_PUSH: whole(Object.assign(state, invitation)),
+const standing = ({ fl, st, invitedUntil, wooedUntil }: State) => ({
+  ...{ fl, st },
+  iCd: new Until(invitedUntil, timeLeft),
+  mCd: new Until(wooedUntil, timeLeft),
 });
+
+/** What has changed. Only a run and questions are told each time: what doesn't name them ends them. */
+const news = (state: State) => ({ ...state.told.news(standing(state)), dvo: state.dvo, qs: state.qs });
+
+const invited = (invitation: 'invitedUntil' | 'wooedUntil') => (state: State) => {
+  state[invitation] = Date.now() + 5 * MINUTE;
+  return { IMMORTAL_PUSH: news(state) };
+};
 
 /** The player has dealt with his cell. A stage ends when all of its kind are dealt with. */
 function deal(run: Run): void {
@@ -118,32 +129,35 @@ const buildings = [
 
 /** The ascension: two short chapters, the keeper's questions, and guides. */
 export default defineSandbox<State>({
-  state: () => ({ fl: 0, page: 0 }),
+  state: () => ({ fl: 0, page: 0, invitedUntil: 0, wooedUntil: 0, told: new Told() }),
   veteran: (state) => {
     state.fl = 1;
   },
   stages: {
     飞升: {
       未飞升: (state) => ({
-        IMMORTAL_PUSH: whole(Object.assign(state, { fl: 0, dvo: undefined, qs: undefined })),
+        IMMORTAL_PUSH: news(Object.assign(state, { fl: 0, dvo: undefined, qs: undefined })),
       }),
-      有人求引: invited({ iCd: 5 * MINUTE }),
-      道侣相邀: invited({ mCd: 5 * MINUTE }),
+      有人求引: invited('invitedUntil'),
+      道侣相邀: invited('wooedUntil'),
     },
   },
   replies: {
-    IMMORTAL_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
+    IMMORTAL_LOAD_REQ: (_request, state) => {
+      const { dvo, qs } = state;
+      return { body: { ...state.told.all(standing(state)), dvo, qs } };
+    },
     IMMORTAL_BUY_REQ: (_request, state, player) => {
       const bag = bagOf(player);
       if (!state.hasTicket && !bag.pay([toPair(TICKET)])) return { state: SHORT };
       state.hasTicket = true;
-      return { body: whole(state), pushes: bag.news() };
+      return { body: news(state), pushes: bag.news() };
     },
     IMMORTAL_START_REQ: ({ style }, state) => {
       const isRun = style === ImmortalType.dragon;
       if (state.fl || state.dvo || (isRun && !state.hasTicket)) return { state: REFUSED };
       Object.assign(state, { st: style }, isRun ? { dvo: newRun(1), hasTicket: false } : { qs: QUESTIONS });
-      return { body: whole(state) };
+      return { body: news(state) };
     },
     IMMORTAL_MOVE_REQ: ({ moves }, state, player) => {
       const run = state.dvo;
@@ -171,22 +185,22 @@ export default defineSandbox<State>({
       if (!state.qs) return { state: REFUSED };
       Object.assign(state, { fl: 1, qs: undefined });
       const ob = toPairList(String(ans).startsWith('1') ? '1012:1' : '1208:1');
-      return { body: { ...whole(state), ob }, pushes: bagOf(player).give(ob).news() };
+      return { body: { ...news(state), ob }, pushes: bagOf(player).give(ob).news() };
     },
-    IMMORTAL_APPLY_REQ: (_request, state) => (state.fl ? { state: REFUSED } : { body: whole(state) }),
+    IMMORTAL_APPLY_REQ: (_request, state) => (state.fl ? { state: REFUSED } : { body: news(state) }),
     IMMORTAL_LOADAPPLY_REQ: ({ opt }, state) => {
       if (opt === LoadLead.opt) state.page = (state.page + 1) % 5;
       return { body: { fvs: [0, 1, 2, 3, 4].map((index) => person(state.page * 5 + index)), aCd: 5000 } };
     },
     IMMORTAL_SENDINV_REQ: ({ name }, state) =>
-      name ? { body: { ...whole(state), sCd: MINUTE } } : { state: REFUSED },
-    IMMORTAL_DEALINV_REQ: (_request, state) => ({ body: whole(Object.assign(state, { iCd: 0 })) }),
-    IMMORTAL_SENDMARRYINV_REQ: (_request, state) => ({ body: { ...whole(state), msCd: MINUTE } }),
+      name ? { body: { ...news(state), sCd: MINUTE } } : { state: REFUSED },
+    IMMORTAL_DEALINV_REQ: (_request, state) => ({ body: news(Object.assign(state, { invitedUntil: 0 })) }),
+    IMMORTAL_SENDMARRYINV_REQ: (_request, state) => ({ body: { ...news(state), msCd: MINUTE } }),
     IMMORTAL_DEALMARRYINV_REQ: ({ opt }, state) => {
-      if (!state.mCd) return { state: REFUSED };
-      state.mCd = 0;
+      if (!timeLeft(state.wooedUntil)) return { state: REFUSED };
+      state.wooedUntil = 0;
       if (opt) Object.assign(state, { st: ImmortalType.marriage, qs: QUESTIONS });
-      return { body: whole(state) };
+      return { body: news(state) };
     },
   },
   tables: {
@@ -273,7 +287,7 @@ export default defineSandbox<State>({
   },
   visits: [
     ['Immortal'],
-    { open: ['ImmortalDoor'], given: (state) => void Object.assign(state, { iCd: 5 * MINUTE }) },
+    { open: ['ImmortalDoor'], given: invited('invitedUntil') },
     { open: ['ImmortalDoor'], given: underWay({ id: 2 }) },
     ['ImmortalBuyTicket', ImmortalType.dragon],
     ['ImmortalBuyTicket', ImmortalType.body],
@@ -302,7 +316,7 @@ export default defineSandbox<State>({
       given: (state) => void Object.assign(state, { qs: [...QUESTIONS, ...QUESTIONS, ...QUESTIONS] }),
     },
     ['ImmortalLeadView'],
-    { open: ['ImmortalLeadSelectView'], given: invited({ iCd: 5 * MINUTE }) },
-    { open: ['ImmortalLeadSelectView'], given: invited({ mCd: 5 * MINUTE }) },
+    { open: ['ImmortalLeadSelectView'], given: invited('invitedUntil') },
+    { open: ['ImmortalLeadSelectView'], given: invited('wooedUntil') },
   ],
 });
