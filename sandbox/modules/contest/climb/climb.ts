@@ -1,5 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import { chance } from '@sandbox/chance';
+import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
@@ -107,6 +107,29 @@ function fight(state: State, player: Player, foe: Climber | undefined, defends =
   return { ...(moves ? picture(state, player) : { p: state.p, hp: state.hp }), fr, pa };
 }
 
+/** Who has attacked in vain is a floor lower. */
+function leave(state: State, { fv }: ClimberRecord): ClimbBody {
+  state.others = state.others.filter((other) => other.fv !== fv);
+  return { rp: fv.aid };
+}
+
+/** Somebody comes to the floor, if it isn't full. */
+function arrive(state: State): ClimbBody | undefined {
+  const fv = person(50 + chance(40));
+  if (state.others.length >= 7 - state.f || state.others.some((other) => other.fv.aid === fv.aid))
+    return undefined;
+  const { x: sx, y: sy } = freeCell(state);
+  const up = { fv, sx, sy };
+  state.others.push(up);
+  return { up };
+}
+
+function move(state: State, other: ClimberRecord): ClimbBody {
+  const { x, y } = freeCell(state);
+  Object.assign(other, { sx: x, sy: y });
+  return { up: { fv: other.fv, ex: x, ey: y } };
+}
+
 function attack(state: State, player: Player, foe: Climber | undefined, after: () => ClimbBody): Reply {
   const before = state.f;
   const body = fight(state, player, foe);
@@ -180,7 +203,7 @@ export default defineSandbox<State>({
     },
     CLIMB_ATKAVA_REQ: ({ target }, state, player) => {
       const other = state.others.find(({ fv }) => fv.aid === target);
-      return other ? attack(state, player, other.fv, () => ({ up: { ...other, fcd: 20 } })) : REFUSED;
+      return other ? attack(state, player, other.fv, () => ({ up: { fv: other.fv, fcd: 20 } })) : REFUSED;
     },
     CLIMB_POINTREWARD_REQ: ({ goal }, state, player) => {
       const [points = 0, reward] = goals[state.takes.length] ?? [];
@@ -221,15 +244,13 @@ export default defineSandbox<State>({
       const opened = told(state, player, { bget: 1, ob, ub: { ulk: player.aid, rm: 1 } });
       return { CLIMB_BOXREWRAD_PUSH: opened, ...bagOf(player).give(ob).news() };
     }
-    const other = state.others[chance(state.others.length)]!;
-    if (now() > state.foughtAt + PEACE && !state.unlocksAt) {
+    const other = anyOf(state.others);
+    if (other && now() > state.foughtAt + PEACE && !state.unlocksAt) {
       const body = fight(state, player, other.fv, true);
-      return { CLIMB_PUSH: told(state, player, body) };
+      return { CLIMB_PUSH: told(state, player, { ...body, ...(body.fr?.v !== 1 && leave(state, other)) }) };
     }
-    const { x, y } = freeCell(state);
-    const up = { ...other, ex: x, ey: y };
-    Object.assign(other, { sx: x, sy: y });
-    return chance(2) ? { CLIMB_PUSH: told(state, player, { up }) } : undefined;
+    const news = !other || chance(20) === 0 ? arrive(state) : chance(2) ? move(state, other) : undefined;
+    return news && { CLIMB_PUSH: told(state, player, news) };
   },
   visits: [
     { open: ['ClimbMainView'], given: (state) => void open(state, 0) },

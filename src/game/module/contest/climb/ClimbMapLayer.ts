@@ -94,9 +94,9 @@ export class ClimbMapLayer extends WarMap {
     const model = climbModel();
     if (model.f !== this.currFloor) this.initData();
     else this.myRole?.updateHp();
-    for (const { i, f } of body.news ?? []) {
-      const npc = f === this.currFloor && model.getNpcVo(i);
-      if (npc) this.#showNpc(npc);
+    for (const { i } of body.news ?? []) {
+      const npc = model.getNpcVo(i);
+      if (npc?.f === this.currFloor) this.#showNpc(npc);
     }
     this.#remove(this.npcMgr, body.rn);
     const player = model.getPlayVo(body.up?.fv.aid);
