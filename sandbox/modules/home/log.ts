@@ -97,6 +97,12 @@ export default defineSandbox<State>({
       { id: 3, isRead: 1, showOrder: 9, title: '春日赏花', context: '桃林花开，可往一观。' },
     ],
   }),
+  newDay: ({ notices }) => {
+    const id = notices.length + 1;
+    const context = '诸位道友：<br/>子时已过，日课与各处挑战次数已重新开始。';
+    notices.push({ id, showOrder: id, title: '晨钟已响', context });
+    return { CHAT_NOTCIE_PUSH: { notices } };
+  },
   replies: {
     CHAT_LOAD_REQ: ({ t }, { lines, notices }) => {
       const log = lines.filter(({ type }) => type === Number(t)).map(({ type: _, ...line }) => line);
