@@ -12,7 +12,7 @@ import { isFightWon, playThenResult } from './playThenResult';
 
 const ME = 7;
 const log: unknown[] = [];
-let endReplay = () => {};
+let endReplay = (_isReplaced?: boolean) => {};
 
 // Pictures are missing here.
 for (const method of ['error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
@@ -52,6 +52,26 @@ test('result and gains wait for the replay, and the mode for the result, however
   App.ViewManager.closeAll();
   await settle();
   expect(log).toEqual([false]);
+});
+
+test('where the next fight takes the place of one, a toast says how it ended, and no result covers the next', async () => {
+  services.toast = (text) => log.push(String(text));
+  const result = {
+    isSucceed: true,
+    succeedText: 'won',
+    rewardList: '1:5',
+    closeClicked: () => log.push('closed'),
+  };
+  const open = vi.fn();
+  for (const ending of [{ result }, { open, gains: 'gains' }]) {
+    const ended = playThenResult({ v: 1 }, ending);
+    log.splice(0);
+    endReplay(true);
+    log.push(await ended);
+    expect(App.ViewManager.isOpen(ViewConst.CommResultView)).toBe(false);
+    expect(log.splice(0)).toEqual(ending.gains ? ['gains', true] : ['won', '1:5', 'closed', true]);
+  }
+  expect(open).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -1,11 +1,11 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { SettingIds } from '@/common/config/SettingIds';
-import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import { descriptionOf, type ResultRecord } from '@/common/popup/result/CommResultView';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { BaseView } from '@/framework/view/BaseView';
+import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
 import type { BossSkin, FightReport } from './FightReport';
 
@@ -18,9 +18,12 @@ export interface FightEnding {
   skip?: keyof typeof SettingIds | boolean;
   /**
    * What shows after the replay: a record for `CommResultView`, whose `rewardList` flies up when it closes. A function
-   * is called only then, and may instead open a screen of the mode's own and return it.
+   * is called only then. Where the next fight takes the place of this one, a result would cover it: then a toast says
+   * how it ended, and the rewards fly up at once.
    */
-  result?: ResultRecord | ((isWon: boolean) => ResultRecord | BaseView | undefined);
+  result?: ResultRecord | ((isWon: boolean) => ResultRecord | undefined);
+  /** Opens a result of the mode's own, unless the next fight would lie under it. */
+  open?: (isWon: boolean) => BaseView | undefined;
   /** Items that fly up as soon as the replay is over. */
   gains?: unknown;
 }
@@ -38,17 +41,27 @@ export function isFightWon({ ais, v }: FightReport): boolean {
  */
 export async function playThenResult(
   report: FightReport | null | undefined,
-  { background, boss, skip, result, gains }: FightEnding = {},
+  { background, boss, skip, result, open, gains }: FightEnding = {},
 ): Promise<boolean> {
   const isWon = !report || isFightWon(report);
+  const recordOf = () => (typeof result === 'function' ? result(isWon) : result);
   const isSkipped = typeof skip === 'string' ? services.hasSetting(skip) : skip;
   if (report && !isSkipped) {
     const shown = { ...report, bgStr: background ?? report.bgStr };
     const wasAtHome = isAtHome();
-    await new Promise<void>((onEnd) => services.playFight(shown, () => onEnd(), boss));
-    if (wasAtHome && !isAtHome()) return isWon;
+    const isReplaced = await new Promise<boolean>((onEnd) => {
+      const end = (isReplaced = false) => {
+        // Not later, when the next fight would hold it back.
+        if (isReplaced) tellInPassing(recordOf());
+        if (isReplaced && gains) services.showItems(gains);
+        onEnd(isReplaced);
+      };
+      services.playFight(shown, end, boss);
+    });
+    if (isReplaced || (wasAtHome && !isAtHome())) return isWon;
   }
-  const screen = openResult(typeof result === 'function' ? result(isWon) : result);
+  const record = recordOf();
+  const screen = record ? App.ViewManager.open(ViewConst.CommResultView, record) : open?.(isWon);
   if (gains) services.showItems(gains);
   if (screen?.isShow()) await new Promise<void>((onClose) => void screen.own(onClose));
   return isWon;
@@ -59,7 +72,10 @@ function isAtHome(): boolean {
   return LayerManager.UI_Popup.parent !== null;
 }
 
-function openResult(result: ResultRecord | BaseView | undefined): BaseView | undefined {
-  if (!result || result instanceof BaseView) return result;
-  return App.ViewManager.open(ViewConst.CommResultView, result);
+function tellInPassing(record: ResultRecord | undefined): void {
+  if (!record) return;
+  const text = descriptionOf(record) || record.text;
+  if (text) services.toast(text);
+  if (record.rewardList) services.showItems(record.rewardList);
+  record.closeClicked?.();
 }

@@ -1,4 +1,6 @@
-import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
+import { clock } from '../clock';
+import type { Box } from './Box';
 import { FormerRows } from './FormerRows';
 import { FINGER } from './reach';
 import { timeOf } from './timeOf';
@@ -10,6 +12,8 @@ const PAUSE = 400;
 const LONGEST = 1000;
 /** The pause after a purchase: whoever goes on pressing in that rhythm must not pay for the next thing too. */
 const PAUSE_AFTER_DECISION = 1000;
+/** How long a finger is still on its way to a button that has gone by itself. */
+const ON_ITS_WAY = 500;
 
 /**
  * When a tap has changed what lies under the finger, the taps that follow quickly were meant for what was there before.
@@ -21,6 +25,7 @@ export class StrayTaps {
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: { place: PointData; time: number } | undefined;
   #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
+  #gone: { area: Rectangle; end: number } | undefined;
   readonly #fields = new WeakSet<Container>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
   #tapped: readonly Container[] = [];
@@ -44,6 +49,13 @@ export class StrayTaps {
    */
   guardRows(list: Container, cells: readonly Container[]): void {
     if (this.#tapped.includes(list)) this.#former = [...this.#recent(), new FormerRows(list, cells)];
+  }
+
+  /** Buttons go by themselves, as at the end of a replay: who taps there in that moment means them. */
+  guardGone(buttons: Box): void {
+    const { x, y } = buttons.toGlobal({ x: 0, y: 0 });
+    const end = buttons.toGlobal({ x: buttons.width, y: buttons.height });
+    this.#gone = { area: new Rectangle(x, y, end.x - x, end.y - y), end: clock.now() + ON_ITS_WAY };
   }
 
   /** Lets every tap reach the field of a game, and all that lies in it. */
@@ -91,6 +103,8 @@ export class StrayTaps {
   #drops(tap: FederatedPointerEvent): boolean {
     const guarded = this.#guarded;
     const now = timeOf(tap);
+    if (this.#gone && now < this.#gone.end && this.#gone.area.contains(tap.global.x, tap.global.y))
+      return true;
     if (!guarded || now - guarded.last >= guarded.pause || now >= guarded.end) return false;
     if (this.#isFar(tap.global, guarded.place, NEAR)) {
       // The player has turned to something else.

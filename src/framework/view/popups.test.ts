@@ -90,6 +90,21 @@ test('a popup that comes and goes by itself drops no taps, and the field of a ga
   expect(tapped).toHaveBeenCalledTimes(3);
 });
 
+test('who taps where buttons have just gone by themselves means those', () => {
+  const buttons = new Rect();
+  Object.assign(buttons, { x: 400, width: 200, height: 200 });
+  stage.addChild(buttons);
+  strayTaps.guardGone(buttons);
+  buttons.removeFromParent();
+  clock.advance(450);
+  touches.tap(500, 100);
+  expect(tapped).not.toHaveBeenCalled();
+  touches.tap(100, 100);
+  clock.advance(500);
+  touches.tap(500, 100);
+  expect(tapped).toHaveBeenCalledTimes(2);
+});
+
 test('a guide layer hears every touch on the stage while it is there, also beside all that takes some', () => {
   const heard = vi.fn();
   class Layer extends BaseGuideLayer {

@@ -79,8 +79,8 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   #isClosing = false;
 
   override open(record: ResultRecord = {}): void {
-    // One that the player has closed already and that only lingers still owes its gains and its callback.
-    const lingering = this.#isClosing ? this.#record : undefined;
+    // The one before, which the player hasn't closed, still owes its gains and its callback.
+    const before = this.isShow() ? this.#record : undefined;
     super.open(record);
     this.#record = record;
     this.#isClosing = false;
@@ -92,7 +92,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     ignoreOpeningTap(this.btn);
     // Taps that were meant for the fight come too early.
     unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.#finish()));
-    if (lingering) handOver(lingering);
+    if (before) handOver(before);
   }
 
   override close(): void {
@@ -124,14 +124,12 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 
   #showTexts(record: ResultRecord): void {
-    const { isSucceed, succeedText, failText, text, textColor, descColor, descLine = 6 } = record;
-    const ending = isSucceed ? succeedText : failText;
-    const { descText = isSucceed === undefined ? '' : ending, descLineSpacing = descLine } = record;
+    const { text, textColor, descColor, descLine = 6, descLineSpacing = descLine } = record;
     this.textLb.color = textColor ?? Palette.cream;
     this.textLb.textFlow = rich(text);
     this.descLb.color = descColor ?? Palette.cream;
     this.descLb.lineSpacing = descLineSpacing;
-    this.descLb.textFlow = rich(descText);
+    this.descLb.textFlow = rich(descriptionOf(record));
   }
 
   #showExtras(record: ResultRecord): void {
@@ -205,6 +203,12 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     this.closeSelf();
     handOver(record);
   }
+}
+
+/** What a result says besides its title and its text. */
+export function descriptionOf({ isSucceed, succeedText, failText, descText }: ResultRecord): string | Rich {
+  if (descText !== undefined) return descText;
+  return (isSucceed === undefined ? '' : isSucceed ? succeedText : failText) ?? '';
 }
 
 /** A score of 0 shows as a reward with that count, and nothing flies up for it. */

@@ -103,14 +103,17 @@ test.each<[string, ResultRecord, { desc?: number; rewards?: number }]>([
   expect(bgImg.y + bgImg.height).toBeGreaterThan(ends.at(-1)!);
 });
 
-test('a result that lingers still gives and calls back when the next one comes', () => {
-  open('CommResultView', { rewardList: '1:5', delayClose: true, closeClicked: note('first') });
-  clock.advance(500);
-  tapBeside();
-  open('CommResultView', { closeClicked: note('second') });
-  clock.advance(2000);
-  expect([isOpen('CommResultView'), log]).toEqual([true, ['1:5', 'first']]);
-});
+test.each(['lingers', 'is open'])(
+  'a result that %s still gives and calls back when the next comes',
+  (state) => {
+    open('CommResultView', { rewardList: '1:5', delayClose: true, closeClicked: note('first') });
+    clock.advance(500);
+    if (state === 'lingers') tapBeside();
+    open('CommResultView', { closeClicked: note('second') });
+    clock.advance(2000);
+    expect([isOpen('CommResultView'), log]).toEqual([true, ['1:5', 'first']]);
+  },
+);
 
 test('four rewards are 520 wide, also when the first has the count 0', () => {
   const rewardList = [0, 1, 2, 3].map((v) => ({ k: HELD, v }));

@@ -79,12 +79,12 @@ export class ExorcismController extends BaseController<ExorcismModel> {
       notify: (_body, stage) => stage,
       lateGains: 'ob',
       after: ({ rst, star, ob }, [id]: [Numeric]) => {
-        const result = (isWon: boolean) => {
+        const open = (isWon: boolean) => {
           if (!isWon) return App.ViewManager.open(ViewConst.FightResLose);
           const exorStars = new ExorWinResStars(star ?? this.model.getExorcismVo(id, type)?.star);
           return App.ViewManager.open(ViewConst.FightResWin, { obList: ob, exorStars });
         };
-        void playThenResult(rst, { result, gains: ob });
+        void playThenResult(rst, { open, gains: ob });
       },
     };
   }

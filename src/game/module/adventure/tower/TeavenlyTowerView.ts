@@ -1,3 +1,4 @@
+import { playThenResult } from '@/common/fight/playThenResult';
 import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
@@ -7,12 +8,11 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { TeavenlyTowerConst, Tower } from './TeavenlyTowerConst';
 import { TeavenlyTowerItem } from './TeavenlyTowerItem';
 import type { TeavenlyTowerModel } from './TeavenlyTowerModel';
-import { openTowerResView, type TowerBody } from './towerResult';
+import { type TowerBody, towerResult } from './towerResult';
 
 const HELP: Readonly<Record<number, number>> = { 1: 10402, 2: 10428, 3: 10429, 4: 10430, 5: 10431 };
 
@@ -49,10 +49,8 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
     type = this.towerType,
   ): void {
     if (changeId === ProtoType.TOWER_SWITCH_RES && !body?.isFinish) return;
-    if (changeId === ProtoType.TOWER_START_FIGHT_RES && body?.rst) {
-      const isWon = Number(body.rst.v) === 1;
-      services.playFight(body.rst, () => openTowerResView(this.model, type, isWon, body));
-    }
+    if (changeId === ProtoType.TOWER_START_FIGHT_RES && body?.rst)
+      void playThenResult(body.rst, { result: (isWon) => towerResult(this.model, type, isWon, body) });
     this.refreshSoon();
     if (changeId !== TeavenlyTowerConst.TOWER_CLOUD_EFF) return;
     this.refresh();

@@ -1,4 +1,5 @@
 import type { FightReport } from '@/common/fight/FightReport';
+import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
@@ -23,27 +24,27 @@ export interface TowerBody {
   ob?: readonly ItemPair[];
 }
 
-/** Tells how the attempt at a tower's current floor has ended. After a victory the model has moved up already. */
-export function openTowerResView(
+export function openTowerResView(...attempt: Parameters<typeof towerResult>): void {
+  App.ViewManager.open(ViewConst.CommResultView, towerResult(...attempt));
+}
+
+/** How the attempt at a tower's current floor has ended. After a victory the model has moved up already. */
+export function towerResult(
   model: TeavenlyTowerModel,
   type: number,
   isWon: boolean,
   { p }: TowerBody = {},
-): void {
+): ResultRecord {
   const now = model.getTowerNow(type);
   const current = TeavenlyTowerConfig.getConfByType(type, now);
   if (!isWon) {
     const isPuzzle = model.isTeavenly(type) && Number(current?.type) !== GameType.FIGHT;
-    App.ViewManager.open(ViewConst.CommResultView, {
-      isSucceed: false,
-      failText: trRich(isPuzzle ? PUZZLE_LOST : FIGHT_LOST),
-    });
-    return;
+    return { isSucceed: false, failText: trRich(isPuzzle ? PUZZLE_LOST : FIGHT_LOST) };
   }
   // From the top floor there is none to move up to.
   const isAtTop = model.isTowerAll(type);
   const beaten = isAtTop ? current : (TeavenlyTowerConfig.getConfByType(type, now - 1) ?? current);
-  App.ViewManager.open(ViewConst.CommResultView, {
+  return {
     isSucceed: true,
     succeedText: joinRich(
       [passedText(type, model.getFloorReached(type)), ...(p ? [trRich(SURPASSED, p)] : [])],
@@ -51,7 +52,7 @@ export function openTowerResView(
     ),
     rewardList: toPairList(beaten?.reward),
     closeClicked: () => isAtTop || model.notify(TeavenlyTowerConst.TOWER_CLOUD_EFF),
-  });
+  };
 }
 
 export function passedText(type: number, floor: number) {

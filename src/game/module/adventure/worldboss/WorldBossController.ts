@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -11,7 +12,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { Answer, RequestRow } from '@/framework/module/rows';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { shortDamage } from '@/game/module/adventure/shared/bossLines';
@@ -160,16 +160,11 @@ export class WorldBossController extends BaseController<WorldBossModel> {
 
   #showBattle({ rst, hd = 0, ob }: WorldBossBody): void {
     if (!rst) return;
-    services.playFight({ ...rst, bgStr: WorldBossConfig.getInitValue('fightScene') }, (isReplaced) => {
-      // A result would cover the next automatic attack.
-      if (isReplaced) {
-        if (ob) services.showItems(ob);
-        return;
-      }
+    const result = () => {
       const shield = this.model.shieldMap.get(BossHit.NORMAL);
       const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
-      const record = { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
-      App.ViewManager.open(ViewConst.CommResultView, record);
-    });
+      return { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
+    };
+    void playThenResult(rst, { background: WorldBossConfig.getInitValue('fightScene'), result });
   }
 }

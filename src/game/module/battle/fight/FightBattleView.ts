@@ -4,6 +4,7 @@ import type { BossSkin, FightReport } from '@/common/fight/FightReport';
 import { guard } from '@/engine/guard';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { FightBattleDirector } from './director/FightBattleDirector';
@@ -85,6 +86,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   }
 
   onPlayEnd(): void {
+    strayTaps.guardGone(this.barGp);
     this.closeSelf();
   }
 

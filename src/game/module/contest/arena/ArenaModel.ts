@@ -1,3 +1,4 @@
+import type { FightReport } from '@/common/fight/FightReport';
 import type { Look } from '@/common/figure/look';
 import type { LogRecord } from '@/common/log/LogScroller';
 import { BaseModel } from '@/framework/module/BaseModel';
@@ -20,7 +21,7 @@ export interface ArenaRecord {
 /** What the server says to a challenge: the record of the fight and what it looked like. */
 export interface ArenaReply {
   records?: ArenaRecord;
-  rst?: { v?: number | boolean };
+  rst?: FightReport;
 }
 
 /** Somebody whom players throw eggs and flowers at. */

@@ -1,10 +1,12 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
 import { awardOf } from '@/common/rank/awards';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
 import { Palette } from '@/engine/Palette';
+import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -26,8 +28,11 @@ const INJURED = 9171;
 const INJURY = 9184;
 const WON = 9170;
 const LOST = 9169;
+const SCORE = 9192;
+const OWN_PLACE = 9197;
 const PLACE = 9209;
 const UNRANKED = 9053;
+const NO_PLACE = 9181;
 const BUY = 9201;
 const NO_MORE_TO_BUY = 9204;
 
@@ -44,7 +49,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.matchGp.visible = false;
     this.myIcon.update(undefined, Palette.text);
     this.opponentIcon.setDikuang();
-    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
+    this.#askPlace();
   }
 
   override refresh(): void {
@@ -72,6 +77,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   #showState(): void {
     const { msgs, injury } = this.model;
     this.#showCount();
+    this.scoreLb.textFlow = trRich(SCORE, this.model.score);
     this.newsLog.updateLogs2(msgs, ArenaConfig.text);
     const isInjured = injury.left() > 0;
     this.startBtn.textId = isInjured ? INJURED : START;
@@ -86,11 +92,14 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     });
   }
 
+  #askPlace(): void {
+    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
+  }
+
   /** What the player's place in the ranking will bring. */
   #showReward(): void {
-    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.tp !== RankIds.ARENA) return;
-    const place = ranking.getMyRank()?.r ?? 0;
+    const place = knownPlace();
+    if (place === undefined) return;
     this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));
   }
@@ -113,6 +122,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   /** Many faces pass by until the opponent is found. Then the two fight. */
   async #meet({ records: fight, rst: report }: ArenaReply): Promise<void> {
     if (!fight || !report || !this.isShow()) return;
+    this.#askPlace();
     for (let face = 0; face < FACES; face++) {
       this.opponentIcon.update({ fvo: anybody() });
       await this.wait(FACE_TIME);
@@ -121,8 +131,10 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.currentState = 'met';
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
-    await new Promise<void>((onEnd) => services.playFight(report, () => onEnd()));
-    services.toast(report.v ? trRich(WON, fight.s) : trRich(LOST));
+    const isWon = await playThenResult(report, {
+      result: (isSucceed) => ({ isSucceed, descText: standing(fight.s, this.model.score) }),
+    });
+    services.toast(isWon ? trRich(WON, fight.s) : trRich(LOST));
   }
 
   #buyChallenge(): void {
@@ -137,6 +149,20 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       rightCallBack: () => payOrSay(price, () => this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ)),
     });
   }
+}
+
+/** The player's place in the ranking, 0 for none; undefined while another ranking is held. */
+function knownPlace(): number | undefined {
+  const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+  return ranking.tp === RankIds.ARENA ? (ranking.getMyRank()?.r ?? 0) : undefined;
+}
+
+/** Where a fight has brought the player. */
+function standing(change: number, score: number): Rich {
+  const place = knownPlace();
+  const lines = [trRich(SCORE, `${score}（${change < 0 ? '' : '+'}${change}）`)];
+  if (place !== undefined) lines.push(trRich(OWN_PLACE, place || tr(NO_PLACE)));
+  return joinRich(lines);
 }
 
 /** The face of somebody who might be the opponent. */

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -28,7 +29,10 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect([view.matchGp.visible, client.isOpen('FightBattle')]).toEqual([true, false]);
   await client.until(() => client.isOpen('FightBattle'));
   expect([view.matchGp.visible, view.opponentIcon.nameLb.text]).toEqual([true, model().records[0]!.cp.n]);
-  await client.until(() => !client.isOpen('FightBattle') && !view.matchGp.visible);
+  const result = await client.sees<CommResultView>('CommResultView');
+  expect(result.descLb.text).toContain(`积分 ${model().score}`);
+  result.closeSelf();
+  await client.until(() => !view.matchGp.visible);
   expect([model().records.length, view.startBtn.enabled]).toEqual([before + 1, false]);
   await client.pass(model().injury.left() + 1000);
   expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);

@@ -8,7 +8,6 @@ import { removeTweens } from '@/engine/motion/tween';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
 import { ClimbConfig } from './ClimbConfig';
@@ -207,12 +206,6 @@ export class ClimbMapLayer extends WarMap {
     // Whom the player had chosen, he chooses again after the fight.
     this.roleClick.setData(undefined);
     const { str, isWin } = getFightRes(fr, pa, floor);
-    const result = () => {
-      if (services.canFight()) return { isSucceed: isWin, descText: str };
-      // Somebody has attacked meanwhile: a result would cover that fight.
-      services.toast(str);
-      return undefined;
-    };
-    void playThenResult(fr, { result, gains: ob });
+    void playThenResult(fr, { result: { isSucceed: isWin, descText: str }, gains: ob });
   }
 }

@@ -66,15 +66,6 @@ test('an attack on him ends his own choice, and its result says what it was', as
   result.closeSelf();
 });
 
-test('the result of a fight does not cover the next one', async () => {
-  const { services } = await import('@/framework/services');
-  const canFight = vi.spyOn(services, 'canFight').mockReturnValue(false);
-  client.tell(ProtoType.CLIMB_PUSH, { fr: { ais: [1], v: 0 }, pa: 20 });
-  await client.until(() => client.toasts.at(-1)?.includes('击退'));
-  expect(client.isOpen('CommResultView')).toBe(false);
-  canFight.mockRestore();
-});
-
 test('he fights his way to the top, first against a player, claims a reward and unlocks the box', async () => {
   for (const floor of [2, 3, 4, 5]) {
     const rival = layer().roleMgr.all.find(({ playVo }) => playVo!.getFcd() <= 0)!;
