@@ -21,12 +21,14 @@ const gap = 2;
 
 interface Extras {
   animations?: Record<string, string[]>;
+  /** What many cells show with `<use>`, drawn once. */
+  shared?: string;
   /** Further fields of the sheet's `meta`. */
   meta?: Record<string, unknown>;
 }
 
 /** Lays cells out in lines and describes where each one is. */
-export function sheetOf(cells: readonly Cell[], { animations, meta }: Extras = {}): Sheet {
+export function sheetOf(cells: readonly Cell[], { animations, meta, shared = '' }: Extras = {}): Sheet {
   let [x, y, lineHeight, width] = [0, 0, 0, 0];
   const places = cells.map((cell) => {
     if (x + cell.width > widest) {
@@ -52,12 +54,13 @@ export function sheetOf(cells: readonly Cell[], { animations, meta }: Extras = {
       svg(
         width,
         height,
-        places
-          .map(
-            (cell) =>
-              `<svg x="${cell.x}" y="${cell.y}" width="${cell.width}" height="${cell.height}" overflow="hidden">${cell.draw()}</svg>`,
-          )
-          .join(''),
+        shared +
+          places
+            .map(
+              (cell) =>
+                `<svg x="${cell.x}" y="${cell.y}" width="${cell.width}" height="${cell.height}" overflow="hidden">${cell.draw()}</svg>`,
+            )
+            .join(''),
       ),
   };
 }

@@ -1,3 +1,4 @@
+import { creature } from '../creatures/creatures';
 import { beastOf } from '../kinds/people';
 import { turn } from '../measures';
 import { palette } from '../palette';
@@ -22,6 +23,8 @@ interface FigureClip {
   foot: readonly [x: number, y: number];
   room: readonly [left: number, top: number, width: number, height: number];
   frameRate: number;
+  /** What its pictures share. */
+  shared?: string;
   /** By the name of the action: how many pictures it has, and what they show. */
   actions: Record<string, readonly [frames: number, draw: Draw]>;
 }
@@ -55,13 +58,17 @@ const child =
 const BEAST = 160;
 const TALLEST = 300;
 
-/** A pictogram has no limbs to lift: it swells instead. */
-function beast(name: string, wish: PictureWish, height: number): Body {
+/** A creature, or else a pictogram, with its feet at 0. */
+function beastShape(name: string, wish: PictureWish, height: number): string {
   const { icon, tone } = beastOf(name, wish);
-  const shape = pictogram(icon, 0, -height * 0.47, height, tone);
+  return creature(icon, 0, 0, height * 1.4, height, tone) ?? pictogram(icon, 0, -height * 0.47, height, tone);
+}
+
+/** A beast has no limbs to lift: it swells instead. */
+function beast(wish: PictureWish): Body {
   return (lift) => {
     const swell = Math.max(-0.03, Math.min(0.08, lift / 60));
-    return `<g transform="scale(${round((wish.mirrored ? -1 : 1) * (1 - swell / 3))} ${(1 + swell).toFixed(3)})">${shape}</g>`;
+    return `<g transform="scale(${round((wish.mirrored ? -1 : 1) * (1 - swell / 3))} ${(1 + swell).toFixed(3)})"><use href="#beast"/></g>`;
   };
 }
 
@@ -192,7 +199,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
   const human = picture.startsWith('lt_') ? child : person;
-  const all = walker(isBeast ? beast(picture, wish, height) : human(personOf(picture), wish.size?.[1]));
+  const all = walker(isBeast ? beast(wish) : human(personOf(picture), wish.size?.[1]));
   const [reach, top] = isBeast
     ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
     : [104, 206];
@@ -203,6 +210,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
       : { canvas: [500, 500], foot: [250, 350] }),
     room: [-reach, -top, reach + Math.max(reach, 132), top + 16],
     frameRate: file.startsWith('stand') ? 8 : 14,
+    ...(isBeast && { shared: `<defs><g id="beast">${beastShape(picture, wish, height)}</g></defs>` }),
     actions: Object.fromEntries(wanted.map((action) => [action, all[action]!])),
   };
 }
@@ -211,7 +219,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
 export function figureSheet(name: string, wish: PictureWish = {}): Sheet | undefined {
   const clip = clipOf(name, wish);
   if (!clip) return undefined;
-  const { canvas, foot, room, frameRate, actions } = clip;
+  const { canvas, foot, room, frameRate, shared, actions } = clip;
   const [left, top, width, height] = room;
   const cutFrom = { x: foot[0] + left, y: foot[1] + top, width: canvas[0], height: canvas[1] };
   const animations: Record<string, string[]> = {};
@@ -232,5 +240,5 @@ export function figureSheet(name: string, wish: PictureWish = {}): Sheet | undef
   for (const [action, others] of Object.entries(alike)) {
     for (const other of others) if (animations[action]) animations[other] ??= animations[action];
   }
-  return sheetOf(cells, { animations, meta: { frameRate } });
+  return sheetOf(cells, { animations, meta: { frameRate }, shared: shared ?? '' });
 }

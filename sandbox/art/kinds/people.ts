@@ -1,3 +1,4 @@
+import { creature } from '../creatures/creatures';
 import { drawFigure, drawPerson, type FigureLayer, figureSize, placed } from '../figures/figure';
 import { personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
@@ -71,7 +72,7 @@ function beast(sketch: Sketch): string {
   const { name, width, height } = sketch;
   const { icon, tone } = beastOf(name, sketch);
   const size = Math.min(width, height) * 0.88;
-  return `${footShadow(width / 2, height / 2 + size * 0.46, size * 0.9)}${pictogram(icon, width / 2, height / 2, size, tone)}`;
+  return `${footShadow(width / 2, height / 2 + size * 0.46, size * 0.9)}${creature(icon, width / 2, height / 2 + size * 0.47, width, size, tone) ?? pictogram(icon, width / 2, height / 2, size, tone)}`;
 }
 
 export const people = {

@@ -1,3 +1,4 @@
+import { toneByNature } from '../creatures/creatures';
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { palette, type ToneName } from '../palette';
@@ -15,8 +16,9 @@ function land(sketch: Sketch, hasMoon = !sketch.icon): string {
   return landscape(width, height, hasMoon && light ? { ...setting, light } : setting, random);
 }
 
-/** A hero stands out from a land of its own tone in gold, or in amber where the land is red. */
-const heroTone = ({ tone }: Sketch): ToneName => (tone === 'red' ? 'amber' : 'gold');
+/** A thing stands out from a land of its own tone in gold, or in amber where the land is red. */
+const heroTone = ({ tone, icon = '' }: Sketch): ToneName =>
+  toneByNature(icon) ?? (tone === 'red' ? 'amber' : 'gold');
 
 function standing(sketch: Sketch): string {
   const { width, height, icon } = sketch;

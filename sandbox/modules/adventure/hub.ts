@@ -29,7 +29,7 @@ const cards: Card[] = [
   ['Warfare', WMZZ, '阵营之战', 'flying-flag', 'battlefield', '两军对垒，攻城略地。'],
   ['Wjbz', WMZZ, '万界霸主', 'mianguan', 'night', '万界英豪齐聚，决出唯一霸主。'],
   ['XianmoBattle', WMZZ, '仙魔战场', 'duality-mask', 'volcano', '是仙是魔，战场上见分晓。'],
-  ['WorldBoss', YMLF, '世界妖王', 'dragon-head', 'volcano', '妖王现世，众道友合力讨伐。'],
+  ['WorldBoss', YMLF, '世界妖王', 'spiked-dragon-head', 'volcano', '妖王现世，众道友合力讨伐。'],
   ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '山野妖首出没，先到者先得。'],
   ['crusade', YMLF, '讨伐魔神', 'horned-brow', 'night', '魔神降临，伤害越高奖励越丰。'],
   ['GrandHunt', YMLF, '古墓狩猎', 'tombstone', 'cave', '深入古墓，猎妖夺宝。'],

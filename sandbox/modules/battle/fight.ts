@@ -84,7 +84,7 @@ const figures = {
   6004: ['zd_dizi_nan4', 144],
   6005: ['zd_pet_rabbit', 100, 'rabbit', 'paper'],
   6006: ['zd_pet_tiger', 120, 'tiger', 'orange'],
-  6007: ['zd_god', 126, 'rock-golem', 'blue'],
+  6007: ['zd_god', 126, 'deity', 'blue'],
   6008: ['zd_fb_ta', 84, 'pagoda', 'gold'],
   6009: ['zd_fb_zhong', 84, 'ringing-bell', 'cyan'],
 } as const;

@@ -28,7 +28,7 @@ const [TOP_LEVEL, TOP_PIECE_LEVEL, TOP_STAR] = [30, 20, 5];
 
 /** By deity id from 1: name, quality, pictogram, tone, and its active and passive skill. */
 const gods = [
-  ['巨灵神', 2, 'rock-golem', 'amber', '开山巨斧', '不动如山'],
+  ['巨灵神', 2, 'deity', 'amber', '开山巨斧', '不动如山'],
   ['火德真君', 3, 'ifrit', 'red', '烈焰焚天', '离火护体'],
   ['东海龙王', 4, 'sea-dragon', 'cyan', '翻江倒海', '龙鳞水幕'],
   ['九天玄女', 4, 'fairy', 'pink', '九天玄雷', '天书庇佑'],

@@ -501,7 +501,7 @@ export default defineSandbox<State>({
     }),
     'lc_title_*_png': { kind: 'title' },
     'lc_touxiang*_png': { kind: 'item', ...looks },
-    'lc_lihui*_png': { kind: 'item', ...looks, size: [200, 200] },
+    'lc_lihui*_png': { kind: 'beast', ...looks, size: [200, 200] },
     'lc_jineng*_png': {
       kind: 'skill',
       icon: skills.map((skill) => skill[2]),

@@ -1,0 +1,38 @@
+import { hues, mix, type ToneName } from '../palette';
+
+/** The colours of a creature, from its tone. */
+export interface Coat {
+  fur: string;
+  /** Belly, cheeks and what else is lighter. */
+  pale: string;
+  /** What lies farther away. */
+  far: string;
+  line: string;
+}
+
+export function coatOf(tone: ToneName): Coat {
+  const [light, colour, deep] = hues[tone];
+  return {
+    fur: mix(colour, light, 0.22),
+    pale: mix(colour, light, 0.8),
+    far: mix(colour, deep, 0.34),
+    line: deep,
+  };
+}
+
+/** A piece of a body: its colour, light from above and an outline. */
+export const part = (path: string, colour: string, line: string, width = 2.4) =>
+  `<path d="${path}" fill="${colour}" stroke="${line}" stroke-width="${width}" stroke-linejoin="round"/><path d="${path}" fill="url(#fall)"/>`;
+
+export const patch = (path: string, colour: string, opacity = 1) =>
+  `<path d="${path}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+
+export const stroke = (path: string, colour: string, width = 2, opacity = 1) =>
+  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+
+export const at = (x: number, y: number, drawing: string, turn = 0, size = 1) =>
+  `<g transform="translate(${x} ${y})${turn ? ` rotate(${turn})` : ''}${size === 1 ? '' : ` scale(${size})`}">${drawing}</g>`;
+
+/** An eye that glows, with the slit of a beast. */
+export const eye = (x: number, y: number, colour = '#ffd75e', size = 5) =>
+  `<ellipse cx="${x}" cy="${y}" rx="${size * 2.1}" ry="${size * 1.7}" fill="${colour}" opacity=".28"/><path d="M${x - size * 1.3} ${y + size * 0.2}Q${x} ${y - size * 1.3} ${x + size * 1.3} ${y - size * 0.3}Q${x} ${y + size} ${x - size * 1.3} ${y + size * 0.2}Z" fill="${colour}" stroke="#1d1512" stroke-width="${size * 0.34}"/><ellipse cx="${x + size * 0.2}" cy="${y - size * 0.1}" rx="${size * 0.26}" ry="${size * 0.72}" fill="#1d1512"/>`;

@@ -1,0 +1,110 @@
+import type { ToneName } from '../palette';
+import { type Coat, coatOf } from './body';
+import { bat, crab, eagle, mantis, monkey, phoenix, rabbit, scorpion, spider, turtle } from './critters';
+import {
+  bog,
+  boneKing,
+  bullDemon,
+  demonLord,
+  fireGod,
+  ghost,
+  goddess,
+  iceGiant,
+  imp,
+  ironGuard,
+  ogre,
+  stoneGiant,
+  strongGod,
+} from './demons';
+import { bear, boar, deer, fox, lion, nian, rhino, tiger, wolf } from './quadrupeds';
+import { dragon, dragonKing, hydra, snake } from './serpents';
+
+/** How a creature is drawn, how far it reaches from its feet, and the tone that it has by nature. */
+type Creature = readonly [
+  draw: (coat: Coat) => string,
+  left: number,
+  top: number,
+  right: number,
+  tone: ToneName,
+];
+
+const wolfs: Creature = [wolf, -149, -213, 176, 'blue'];
+const bears: Creature = [bear, -112, -199, 171, 'bronze'];
+const dragons: Creature = [dragon, -177, -255, 197, 'jade'];
+const eagles: Creature = [eagle, -148, -234, 147, 'bronze'];
+const spiders: Creature = [spider, -137, -172, 136, 'purple'];
+const demons: Creature = [demonLord, -110, -237, 144, 'purple'];
+const skeletons: Creature = [boneKing, -96, -237, 144, 'purple'];
+
+/** Those whose pictograms, where they are large, are drawn as living creatures instead. */
+const creatures: Readonly<Record<string, Creature>> = {
+  fox: [fox, -190, -212, 153, 'amber'],
+  'wolf-howl': wolfs,
+  'wolf-head': wolfs,
+  tiger: [tiger, -135, -206, 169, 'orange'],
+  lion: [lion, -140, -213, 169, 'gold'],
+  'bear-head': bears,
+  'polar-bear': bears,
+  boar: [boar, -126, -177, 185, 'bronze'],
+  deer: [deer, -113, -268, 135, 'amber'],
+  'rhinoceros-horn': [rhino, -116, -194, 191, 'gray'],
+  'horned-reptile': [nian, -131, -254, 176, 'red'],
+  'sea-dragon': dragons,
+  'sea-serpent': dragons,
+  'dragon-head': dragons,
+  'spiked-dragon-head': [dragonKing, -177, -255, 197, 'red'],
+  hydra: [hydra, -182, -247, 180, 'purple'],
+  snake: [snake, -137, -204, 104, 'green'],
+  turtle: [turtle, -145, -194, 164, 'jade'],
+  crab: [crab, -134, -205, 133, 'orange'],
+  scorpion: [scorpion, -141, -198, 203, 'red'],
+  'spider-alt': spiders,
+  'hanging-spider': spiders,
+  'praying-mantis': [mantis, -135, -220, 156, 'green'],
+  'eagle-emblem': eagles,
+  vulture: eagles,
+  'condor-emblem': [phoenix, -158, -234, 147, 'red'],
+  'evil-bat': [bat, -147, -183, 146, 'purple'],
+  rabbit: [rabbit, -102, -242, 91, 'paper'],
+  monkey: [monkey, -112, -193, 100, 'bronze'],
+  'horned-brow': demons,
+  oni: demons,
+  'daemon-skull': skeletons,
+  'crowned-skull': skeletons,
+  ogre: [ogre, -87, -233, 125, 'red'],
+  imp: [imp, -87, -244, 102, 'orange'],
+  'gooey-daemon': [bog, -101, -185, 100, 'green'],
+  minotaur: [bullDemon, -89, -237, 135, 'bronze'],
+  'charging-bull': [bullDemon, -89, -237, 135, 'bronze'],
+  ghost: [ghost, -109, -209, 105, 'cyan'],
+  'rock-golem': [stoneGiant, -97, -203, 96, 'gray'],
+  'ice-golem': [iceGiant, -97, -207, 96, 'cyan'],
+  'iron-guard': [ironGuard, -93, -250, 96, 'gray'],
+  deity: [strongGod, -147, -250, 147, 'amber'],
+  ifrit: [fireGod, -147, -250, 147, 'red'],
+  fairy: [goddess, -147, -225, 147, 'pink'],
+};
+
+/** The tone that a creature has by nature; undefined for a mere thing. */
+export const toneByNature = (icon: string): ToneName | undefined =>
+  Object.hasOwn(creatures, icon) ? creatures[icon]?.[4] : undefined;
+
+/**
+ * A creature that stands with the middle of its feet on this point, in so much room. Undefined when the pictogram is
+ * none of a creature.
+ */
+export function creature(
+  icon: string,
+  x: number,
+  foot: number,
+  width: number,
+  height: number,
+  tone?: ToneName,
+): string | undefined {
+  const known = Object.hasOwn(creatures, icon) ? creatures[icon] : undefined;
+  if (!known) return undefined;
+  const [draw, left, top, right, natural] = known;
+  const scale = Math.min(height / -top, width / (right - left));
+  const middle = x - ((left + right) / 2) * scale;
+  return `<g transform="translate(${middle.toFixed(1)} ${foot.toFixed(1)}) scale(${scale.toFixed(3)})">${draw(coatOf(tone ?? natural))}</g>`;
+}
