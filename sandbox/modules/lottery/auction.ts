@@ -2,12 +2,14 @@ import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { SHORT } from '@sandbox/growth';
-import type { Body, Change, Player } from '@sandbox/module';
+import type { Body, Change, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { toPairList } from '@/framework/helpers/rewards';
 
 const ID = ActivityIds.AuctionAct;
 const { gold } = ItemIds;
@@ -18,6 +20,9 @@ const THINKING = 6000;
 const PAUSE = 30_000;
 /** How many times its starting price a sale is worth to them. */
 const WORTH = 3;
+/** How long the hammer's verdict stands before the next round is announced, and how long that waits. */
+const VERDICT = 20_000;
+const WAIT = 5 * 60_000;
 
 const ITEMS = ['1011:1', '1207:1', '1010:2', '1206:2', '1613:1', '1007:5', '1411:1'];
 const SALES = ITEMS.map((item, index) => ({ id: index + 1, item, start: 100 + index * 34 }));
@@ -55,8 +60,11 @@ function tell({ round = 1, isWaiting, end, p, a }: Partial<Market>): Body {
   return { [isWaiting ? 'n' : 'c']: `1:${round}`, cd, p, a: Object.values(a ?? {}) };
 }
 
+const isOver = ({ end }: Market) => end > 0 && end <= Date.now();
+
 /** Lets those bid whose time has come; true if anybody did. */
 function outbid(market: Market, now: number): boolean {
+  if (isOver(market)) return false;
   const due = Object.keys(market.rivals)
     .map(Number)
     .filter((id) => market.rivals[id]! <= now);
@@ -69,7 +77,7 @@ function outbid(market: Market, now: number): boolean {
 
 /** Once the player has looked in, one of the others now and then bids on something that he doesn't bid on. */
 function compete(market: Market, now: number): boolean {
-  if (market.isWaiting || market.end < now) return false;
+  if (market.isWaiting || !market.end || isOver(market)) return false;
   market.next ||= now + PAUSE;
   if (now < market.next) return false;
   market.next = now + PAUSE;
@@ -80,6 +88,34 @@ function compete(market: Market, now: number): boolean {
   const sale = anyOf(prices);
   if (sale) market.a[sale.id] = rivalBid(sale.id, sale.price, chance(60));
   return Boolean(sale);
+}
+
+/** Sends what was won and the stones of who was outbid. The next round is announced, if there is one. */
+function settle(market: Market, player: Player): Reply['pushes'] {
+  const letters = (ROUNDS[market.round - 1] ?? []).flatMap(({ id, item }) => {
+    const paid = market.p[id];
+    if (!paid) return [];
+    const hasWon = market.a[id]?.fVO.aid === player.aid;
+    const content = hasWon ? '道友出价最高，拍得之物随信奉上。' : '此件为他人所得，道友的出价如数奉还。';
+    const r = hasWon ? toPairList(item) : [{ k: gold, v: paid }];
+    return mailTo(player, { title: '黑市拍卖', cn: '黑市掌柜{0}', content, r })?.MAIL_PUSH ?? [];
+  });
+  const isLast = market.round === ROUNDS.length;
+  Object.assign(market, { p: {}, rivals: {}, next: 0 });
+  if (!isLast) Object.assign(market, { round: market.round + 1, isWaiting: true, end: Date.now() + WAIT });
+  return { MAIL_PUSH: letters, ACTIVITY_REFRESH_PUSH: { id: ID, ...tell(market) } };
+}
+
+/** What the end of a round, or of the wait for it, brings. */
+function goOn(market: Market, player: Player, now: number): Reply['pushes'] {
+  if (!market.end) return undefined;
+  if (market.isWaiting && now > market.end) {
+    Object.assign(market, { isWaiting: false, end: now + ROUND });
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...tell(market) } };
+  }
+  const isDue = !market.isWaiting && now > market.end + VERDICT;
+  const isOpen = market.round < ROUNDS.length || Object.keys(market.p).length > 0;
+  return isDue && isOpen ? settle(market, player) : undefined;
 }
 
 const phase =
@@ -121,7 +157,7 @@ export default defineSandbox({
         Number(request.p),
       ];
       const sale = ROUNDS[market.round - 1]?.find((lot) => lot.id === id);
-      if (!sale || market.isWaiting) return { state: 400 };
+      if (!sale || market.isWaiting || isOver(market)) return { state: 400 };
       const total = amount + (market.p[id] ?? 0);
       if (total < raised(market.a[id]?.p ?? sale.start)) return { state: 1011, body: { ua: market.a[id] } };
       if (!bag.pay([{ k: gold, v: amount }])) return SHORT;
@@ -136,7 +172,7 @@ export default defineSandbox({
     const [market, now] = [marketOf(player), Date.now()];
     return outbid(market, now) || compete(market, now)
       ? { ACTIVITY_REFRESH_PUSH: { id: ID, a: Object.values(market.a) } }
-      : undefined;
+      : goOn(market, player, now);
   },
   stages: {
     黑市拍卖: { 开拍: phase(1, false, ROUND), 落槌: phase(1, false, 0), 等待下一轮: phase(2, true, ROUND) },
