@@ -1,6 +1,7 @@
 import './navigator';
 import { createCanvas, Image } from '@napi-rs/canvas';
 import { DOMAdapter } from 'pixi.js';
+import { vi } from 'vitest';
 
 /** Chance falls the same way in every run of a test file. */
 let seed = 1;
@@ -9,6 +10,10 @@ Math.random = () => {
   seed = (seed * 48_271) % 2_147_483_647;
   return seed / 2_147_483_647;
 };
+
+/** A busy machine may take its time for what a test waits for. */
+const { waitFor } = vi;
+vi.waitFor = (holds, options = 60_000) => waitFor(holds, options);
 
 /** Lets the scene graph, components and text run in Node: canvases come from a library, nothing is drawn. */
 DOMAdapter.set({

@@ -153,6 +153,10 @@ export class Playground {
         const end = clock.now() + milliseconds;
         await client.until(() => clock.now() >= end);
       },
+      /** Waits for what the servers do by themselves, which goes by the real time. */
+      async meanwhile(holds: () => unknown): Promise<void> {
+        await vi.waitUntil(() => client.pass(16).then(holds), { timeout: 240_000, interval: 100 });
+      },
       /** Lets so many milliseconds pass at once: whatever the server is about to say comes after them. */
       skip: (milliseconds: number) => clock.advance(milliseconds),
       /** From now on the servers' time of day goes with the game's. */

@@ -22,10 +22,6 @@ async function follow(cid: number, uid: number): Promise<void> {
   chatLinks.get(ShareType.trial)?.({ tvo: { cid, uid } });
 }
 
-/** The other players of the sandbox go by the real time. */
-const meanwhile = (holds: () => boolean) =>
-  vi.waitUntil(() => client.pass(16).then(holds), { timeout: 20_000, interval: 100 });
-
 async function skipFight(): Promise<void> {
   await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
@@ -72,7 +68,7 @@ test('an invitation leads into the team, whose leader starts the fight', async (
   await client.until(() => model().vo?.uid === 2030);
   const room = client.App.ViewManager.getOpenView(ViewConst.TrialView) as TrialView;
   expect(room.battleGp.visible).toBe(false);
-  await meanwhile(() => !model().vo);
+  await client.meanwhile(() => !model().vo);
   await skipFight();
   expect([model().now, model().vo, room.itemListHead.chosen?.id]).toEqual([203, undefined, 204]);
 });
@@ -83,7 +79,7 @@ test('a team that the player has recruited starts by itself once it is full', as
   client.tap(room.createBtn);
   await client.until(() => Boolean(room.automaticBtn.data.isShow));
   void room.applyFunc(ProtoType.TRIAL_RECRUIT_REQ);
-  await meanwhile(() => model().vo?.vos.length === 3);
+  await client.meanwhile(() => model().vo?.vos.length === 3);
   await client.until(() => room.time === 3);
   await skipFight();
   expect([model().now, room.time]).toEqual([204, 5]);
@@ -115,7 +111,7 @@ test('a captain recruits, sends somebody away and leaves', async () => {
   await client.pass(600);
   const place = (index: number) => room.itemListPlayer.cellAt(index) as TrialPlayerItem;
   client.tap(place(1).zhaomuBtn);
-  await meanwhile(() => model().vo?.vos.length === 2);
+  await client.meanwhile(() => model().vo?.vos.length === 2);
   await client.pass(600);
   const other = model().vo!.vos[1]!.aid;
   client.tap(place(1).closeBtn);

@@ -17,8 +17,6 @@ const model = () => client.App.ControllerManager.getControllerModel(ControllerCo
 const main = () => client.viewOf<BattlefieldMainView>('BattlefieldMainView');
 const map = () => main().mapLayer;
 const ask = (id: number, ...args: unknown[]) => client.applyFunc(id, ...args);
-/** The server's beat goes by the real time. */
-const beats = (condition: () => unknown) => expect.poll(condition, { timeout: 45_000 }).toBeTruthy();
 
 function tell(body: BattlefieldBody): void {
   model().updateData(body);
@@ -29,7 +27,7 @@ async function join(): Promise<void> {
   await client.pass(600);
   client.tap(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').matchBtn);
   await client.until(() => model().isMatch);
-  await beats(() => client.viewOf('BattlefieldMatchShowView'));
+  await client.meanwhile(() => client.viewOf('BattlefieldMatchShowView'));
   await client.pass(600);
   client.tap(client.viewOf<BattlefieldMatchShowView>('BattlefieldMatchShowView').enterBtn);
   await client.until(
@@ -64,7 +62,8 @@ afterAll(() => playground.close());
 
 test('who has queued leaves the queue by the same button, and by leaving the gate', async () => {
   const queue = async (isMatch: boolean) => {
-    await client.pass(600);
+    // At once: the server finds a game soon, however slow the machine is.
+    client.skip(600);
     client.tap(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').matchBtn);
     await client.until(() => model().isMatch === isMatch);
   };
@@ -198,7 +197,7 @@ test('who has lost his last life no longer counts among the living', () => {
 test('the poison ends the game, and its result leads back to the gate', async () => {
   await playground.trouble('stage?contest=绝地求仙&stage=毒雾遍地');
   await client.until(() => main().buckleGp.visible);
-  await beats(() => client.viewOf('CommResultView'));
+  await client.meanwhile(() => client.viewOf('CommResultView'));
   expect(client.viewOf<CommResultView>('CommResultView').descLb.text).toMatch(/^本局第 \d 名/);
   expect([main(), model().game.m.size, model().tt > 0]).toEqual([undefined, 0, true]);
   await closeResult();

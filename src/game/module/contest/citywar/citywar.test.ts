@@ -170,8 +170,11 @@ test.each([
     const later = Date.now() + 60_000;
     const now = vi.spyOn(Date, 'now').mockImplementation(() => later);
     push(ProtoType.CITYWAR_PUSH, { [supply]: 1, [`${supply}cd`]: 2 });
-    await client.pass(1000);
+    // At once, before the server tells of it by itself.
+    client.skip(1000);
     expect([asked(), model()[supply]]).toEqual([0, 1]);
+    client.skip(1500);
+    expect(asked()).toBe(1);
     await client.until(() => model()[supply] > 1);
     await client.pass(3000);
     expect([asked(), main()[`${supply}Item`].bar.value]).toEqual([1, model()[supply]]);

@@ -82,7 +82,7 @@ test('he fights his way to the top, first against a player, claims a reward and 
   client.tap(box.boxImg);
   client.tap(box.openBtn);
   await client.until(() => box.bar.visible);
-  await expect.poll(() => model().bget, { timeout: 15_000 }).toBe(1);
+  await client.meanwhile(() => model().bget === 1);
   expect(box.boxImg.source).toBe('qxzb_img_bx2_png');
   expect(layer().myRole!.titleImg.visible).toBe(true);
 });

@@ -48,7 +48,6 @@ registerComponents('xianmo', {
 
 const RULES = 12844;
 
-/** The requests by which the player does something else than choose a foe. */
 /** Immortals and demons walk one map, fight, gather and hold its strongholds while it is open. */
 export class XianmoController extends BaseController<XianmoModel> {
   constructor() {
