@@ -344,8 +344,7 @@ export class Match {
     (this.#news.rm ??= []).push(object.uid);
   }
 
-  /** One of the cells, if possible without poison and away from where the player begins. */
-  /** A cell away from all there is, so that no name covers another. */
+  /** One of the cells, if possible without poison, and away from all there is, so that no name covers another. */
   #safeCell(cells: readonly GridPos[] = freeCells): string {
     const isAway = ({ x, y }: GridPos) => this.hasBegun || Math.hypot(x - START.x, y - START.y) > 4;
     const safe = cells.filter((cell) => !this.#poison.has(zoneAt(cell)) && isAway(cell));
