@@ -70,7 +70,14 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.own(() => rings.stop());
     this.#rest();
 
-    this.#showTime(FishingConfig.getGameSeconds());
+    this.#time = new Countdown(FishingConfig.getGameSeconds());
+    this.#showTime();
+    // A game without a length lasts until the player leaves.
+    if (!this.#time.left()) return;
+    this.#stopClock = this.every(1000, () => {
+      this.#showTime();
+      if (!this.#time.left()) this.#end();
+    });
   }
 
   /** Going to the place again could cost a cast, so the next fish shows whether the game still counts. */
@@ -101,19 +108,9 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     if (this.#isOver || (await confirm({ contStr: LEAVE }))) super.closeSelf();
   }
 
-  #showTime(seconds = this.#time.seconds()): void {
-    this.timeLb.textFlow = trRich(TIME, TIME_COLOUR, formatByType(seconds * 1000, 5));
-  }
-
-  /** The time runs from the first cast on. A game without a length lasts until the player leaves. */
-  #startClock(): void {
-    if (this.#stopClock) return;
-    this.#time = new Countdown(FishingConfig.getGameSeconds());
-    if (!this.#time.left()) return;
-    this.#stopClock = this.every(1000, () => {
-      this.#showTime();
-      if (!this.#time.left()) this.#end();
-    });
+  #showTime(): void {
+    const left = formatByType(this.#time.seconds() * 1000, 5);
+    this.timeLb.textFlow = trRich(TIME, TIME_COLOUR, left);
   }
 
   /** Begins a step: what the one before had running ends. */
@@ -135,7 +132,6 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
       toast(BAG_FULL);
       return;
     }
-    this.#startClock();
     this.#begin({});
     this.#play(this.effGp, 'paogan', { ...BOAT, playNum: 1, callBack: () => this.#wait() });
   }

@@ -145,9 +145,6 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   expect(String(places.failNumLb.textFlow)).not.toBe(casts);
 
   const game = ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
-  const time = String(game.timeLb.textFlow);
-  await client.pass(3000);
-  expect(String(game.timeLb.textFlow)).toBe(time);
   game.closeSelf();
   expect([ViewManager.isOpen(ViewConst.CommonTipView), game.isShow()]).toEqual([true, true]);
   ViewManager.close(ViewConst.CommonTipView);

@@ -87,11 +87,14 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     });
   }
 
-  /** The stars open in their order: a tap on another one points to the next. */
+  /**
+   * The stars open in their order: a tap on one points to the next, or opens it where that is free. What a draw costs
+   * stands on the buttons only, so only they take it.
+   */
   #pick(slot: ZhaixinglouItem): void {
-    const { obtained } = this.event.state;
+    const { obtained, freeTimes } = this.event.state;
     const next = this.slots[obtained.length];
-    if (slot === next && !this.#isResting) this.#start(1);
+    if (slot === next && freeTimes && !this.#isResting) this.#start(1);
     else if (this.slots.indexOf(slot) >= obtained.length) next?.beckon();
   }
 
