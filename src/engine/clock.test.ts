@@ -53,6 +53,8 @@ test('time goes on while the phone sleeps, but not when its clock is set back or
   };
   expect(pass(50, 50)).toEqual([150, 1_000_050]);
   expect(pass(3_600_000, 50)).toEqual([3_600_150, 4_600_050]);
+  // The browser says of a tap when it was by its own measure.
+  expect(clock.momentOf(performance.now())).toBe(clock.now());
   expect(pass(-900_000, 50)).toEqual([3_600_200, 4_600_100]);
   expect(pass(900_000 + 2000, 50)).toEqual([3_600_250, 4_600_150]);
   expect(pass(40 * 86_400_000, 50)).toEqual([3_600_300, 4_600_200]);

@@ -36,6 +36,11 @@ export class Clock {
     return Math.floor(this.#read());
   }
 
+  /** When something was of which the browser says the time, as of an event. */
+  momentOf(timeStamp: number): number {
+    return Math.floor(timeStamp + this.#slept);
+  }
+
   /**
    * The time of day in milliseconds: that of the start plus what has passed. It jumps only when a server shows that the
    * device's is wrong.

@@ -1,6 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { SettingIds } from '@/common/config/SettingIds';
-import { descriptionOf, type ResultRecord } from '@/common/popup/result/CommResultView';
+import { descriptionOf, gainsOf, type ResultRecord } from '@/common/popup/result/CommResultView';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -76,6 +76,7 @@ function tellInPassing(record: ResultRecord | undefined): void {
   if (!record) return;
   const text = descriptionOf(record) || record.text;
   if (text) services.toast(text);
-  if (record.rewardList) services.showItems(record.rewardList);
+  const won = gainsOf(record);
+  if (won) services.showItems(won);
   record.closeClicked?.();
 }

@@ -212,11 +212,14 @@ export function descriptionOf({ isSucceed, succeedText, failText, descText }: Re
 }
 
 /** A score of 0 shows as a reward with that count, and nothing flies up for it. */
-function handOver({ rewardList, closeClicked }: ResultRecord): void {
-  if (gainsToPairs(rewardList).some(({ v }) => v !== 0)) {
-    ItemUtils.afterResult(rewardList, () => services.showItems(rewardList));
-  }
-  closeClicked?.();
+export function gainsOf({ rewardList }: ResultRecord): ResultRecord['rewardList'] {
+  return gainsToPairs(rewardList).some(({ v }) => v !== 0) ? rewardList : undefined;
+}
+
+function handOver(record: ResultRecord): void {
+  const gains = gainsOf(record);
+  if (gains) ItemUtils.afterResult(gains, () => services.showItems(gains));
+  record.closeClicked?.();
 }
 
 function endOf({ isSucceed, isFlat }: ResultRecord): keyof typeof resultLooks {
