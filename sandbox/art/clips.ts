@@ -4,6 +4,7 @@ import type { Size } from './Kind';
 import { beam, crane, deer, groundRings } from './kinds/animals';
 import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { dragonBoat } from './kinds/games';
+import { die } from './kinds/goods';
 import { dot, starPath } from './kinds/marks';
 import { round, turn } from './measures';
 import { palette, type ToneName, toneOf } from './palette';
@@ -137,6 +138,22 @@ function burst({ at, width, height, colour, random }: Moment): string {
     );
   });
   return `<circle r="${round(reach * (0.35 + grown * 0.6))}" fill="url(#glow)" opacity="${round(1 - at)}"/><circle r="${round(reach * grown)}" fill="none" stroke="${colour}" stroke-width="${round(12 * (1 - at) + 0.5)}" opacity="${round(1 - at)}"/>${rays.join('')}`;
+}
+
+/** The faces that a rolling die shows in turn. */
+const FACES = [3, 5, 1, 6, 2, 4];
+
+/** A die that turns over and over. */
+function tumblingDie({ at }: Moment): string {
+  const face = die({ name: `${FACES[Math.floor(at * FACES.length)]}`, width: 130, height: 130 });
+  return `<g transform="translate(0 ${round(-14 * Math.abs(Math.sin(at * turn)))}) rotate(${round(at * 360)}) translate(-65 -65)">${face}</g>`;
+}
+
+/** It flies in from the lower left and lands in the middle. */
+function thrownDie(moment: Moment): string {
+  const { at, width, height } = moment;
+  const [x, y] = [(at - 1) * width * 0.38, (1 - at) * height * 0.3 - Math.sin(at * Math.PI) * height * 0.2];
+  return `<g transform="translate(${round(x)} ${round(y)}) scale(${round(0.5 + at / 2)})">${tumblingDie(moment)}</g>`;
 }
 
 /** A crescent of light that a blade leaves. */
@@ -305,6 +322,8 @@ const rules: [RegExp, Effect][] = [
   [/^qmzy_mc_js$/, effect(splash, [200, 160], 12, 14)],
   [/^qmzy_mc_(smcz|sbw)$/, effect(rising, [180, 200], 12, 14)],
   [/^qmzy_mc_(sy|sz\d)$/, effect(falling, [160, 200], 20, 8)],
+  [/^paosaizi$/, effect(thrownDie, [624, 380], 10, 20)],
+  [/^zhuansaizi$/, effect(tumblingDie, [164, 152], 12, 20)],
   [/^iconAct$/, effect(burst, [250, 250], 8, 16)],
   [/_title/, effect(ending, [560, 320], 16, 10)],
   [/gxhd$/, effect(ending, [526, 430], 16, 10)],

@@ -68,7 +68,8 @@ function card(sketch: Sketch): string {
   return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="12" fill="${tone.fill}" stroke="${palette.gold}" stroke-width="3"/></g><rect x="11" y="11" width="${width - 22}" height="${height - 24}" rx="7" fill="none" stroke="${palette.gold}" stroke-opacity=".6"/><circle cx="${width / 2}" cy="${height / 2}" r="${width * 0.29}" fill="none" stroke="${palette.gold}" stroke-opacity=".75" stroke-width="2"/>${iconOf(sketch, width / 2, height / 2, width * 0.46) || brush(width / 2, height / 2 + width * 0.13, glyphOf(sketch), { size: width * 0.36, fill: face ? palette.brown : palette.goldLight })}`;
 }
 
-function die({ name, width, height }: Sketch): string {
+/** A die with as many spots as its name ends in. */
+export function die({ name, width, height }: Pick<Sketch, 'name' | 'width' | 'height'>): string {
   const value = Math.max(1, Math.min(6, Number(/(\d)$/.exec(name)?.[1] ?? 1)));
   const spots = [
     [[0, 0]],

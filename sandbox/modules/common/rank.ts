@@ -35,7 +35,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   xfxs: { title: '消费', boards: ['HF_Spend', 'Double11_Spend'] },
   jrbosssh: { title: '伤害', boards: ['FestivalBoss'] },
   chn: { title: '层数', boards: ['tower', 'DZTower', 'SLTower', 'XLTower', 'YHTower'] },
-  qdxs: { title: '猎兽关数', boards: ['AnniversaryHunt'] },
+  xscs: { title: '驱散年兽', boards: ['AnniversaryHunt'] },
   sygq: { title: '关卡', boards: ['DrityTravel'] },
   cyz: { title: '得分', boards: ['WishSpringGame'] },
   dxrcs: { title: '堆雪人次数', boards: ['WarmAct'] },
@@ -58,6 +58,9 @@ const keyOf = (board: string) =>
 
 const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [id, keyOf(name)]));
 
+/** The stages of the beast hunt that so many throws have cleared: each beast takes one. */
+const stagesCleared = (throws: number) => [5, 13, 26].filter((beasts) => throws >= beasts).length;
+
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
   if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
@@ -66,12 +69,14 @@ function besides(board: number, place: number) {
     const cvo = { ...person(place), sid: (place % 4) + 1 };
     return { cvo, mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
   }
-  if (board === RankIds.AnniversaryHunt)
+  if (board === RankIds.AnniversaryHunt) {
+    const xscs = Math.max(1, place < 15 ? 27 - place : 16 - Math.ceil(place / 4));
     return {
       act: { ...person(place), alias: `S${(place % 4) + 1}` },
-      qdxs: place < 9 ? 3 : 2,
-      xscs: place < 9 ? 26 : 14,
+      qdxs: stagesCleared(xscs),
+      xscs,
     };
+  }
   if (board === RankIds.clan) return rivalClan(place);
   if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: 5760 - place * 50 };
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 2400 - place * 17 };
@@ -86,7 +91,7 @@ function besides(board: number, place: number) {
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['cf', 'sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
+  const step = ['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const gathered = GATHERED.includes(key) ? gatheredBy(player, board, current === 1) : () => 0;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
@@ -110,7 +115,8 @@ function page(board: number, current: number, size: number, player: Player) {
   if (GATHERED.includes(key)) sortList(others, [key], true);
   const own = held ?? step;
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
-  const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own };
+  const stages = board === RankIds.AnniversaryHunt && { qdxs: stagesCleared(own) };
+  const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own, ...stages };
   const rows = [...others];
   if (me.r && !isOfGuilds) rows.splice(ahead, 0, me as unknown as (typeof others)[number]);
   return {

@@ -101,15 +101,15 @@ function roll(player: Player): Reply {
   return give(player, won.join(';'), { pos, pt, cc, md, rts });
 }
 
-/** Takes no more ornaments than the next level still needs. */
+/** Hangs one ornament, the plainest first. */
 function dress(player: Player): Reply {
   const [state, bag] = [stateOf(player), bagOf(player)];
-  for (const { k, v } of toPairList(ORNAMENTS)) {
-    const count = Math.min(bag.count(k), Math.ceil(Math.max(0, expOf(state.tl) - state.te) / v));
-    bag.pay([{ k, v: count }]);
-    state.exp += count * v;
-    state.te += count * v;
-  }
+  const isFull = state.tl === TOP_LEVEL && state.te >= expOf(state.tl);
+  const ornament = toPairList(ORNAMENTS).find(({ k }) => bag.count(k) > 0);
+  if (isFull || !ornament) return REFUSED;
+  bag.pay([{ k: ornament.k, v: 1 }]);
+  state.exp += ornament.v;
+  state.te += ornament.v;
   while (state.tl < TOP_LEVEL && state.te >= expOf(state.tl)) state.te -= expOf(state.tl++);
   state.te = Math.min(state.te, expOf(state.tl));
   return give(player, '', { exp: state.exp, te: state.te, tl: state.tl });
@@ -195,7 +195,7 @@ export default defineSandbox({
     11670: '是否花费{0}购买一枚骰子？',
     11672: '进度奖励',
     11673:
-      '1. 用装饰装扮圣诞树，升级可领奖励。\n2. 完成任务或购买礼包，可得骰子与装饰。\n3. 圣诞袜可在商店兑换好物。',
+      '1. 每次装扮挂上一件装饰，先挂金铃铛，再挂许愿星；圣诞树升级可领奖励。\n2. 完成任务或购买礼包，可得骰子与装饰。\n3. 圣诞袜可在商店兑换好物。',
     11674:
       '1. 每掷一次消耗一枚骰子。\n2. 停在道具格可得其中之物。\n3. 每绕行一圈可得终点宝藏，棋盘随之重置。',
     11675: '进{0}',

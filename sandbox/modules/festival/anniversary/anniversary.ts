@@ -65,7 +65,7 @@ export default sampleHoliday({
     ['AnniversaryTaskView', '任务', 'scroll-unfurled'],
     ['AnniversaryHuntView', '猎兽', 'targeting'],
     ['AnniversaryLuckView', '鸿运', 'ruyi'],
-    ['AnniversaryOutwardView', '华服', 'hanfu'],
+    ['AnniversaryOutwardView', '商店', 'shop'],
   ],
   popups: ['AnniversaryHuntPassView', 'DuanWuTotalView'],
   buttons: { key: 'Icon' },
@@ -143,8 +143,8 @@ export default sampleHoliday({
     znqd_btn_tgjl_png: { kind: 'badge', icon: 'open-treasure-chest', tone: 'gold', text: '奖励' },
     'znqd_img_lb*_png': {
       kind: 'item',
-      icon: ['swap-bag', 'present', 'locked-chest', 'shopping-bag'],
-      tone: ['jade', 'red', 'gold', 'blue'],
+      icon: ['swap-bag', 'present', 'locked-chest', 'shopping-bag', 'knapsack', 'jewel-crown'],
+      tone: ['jade', 'red', 'gold', 'blue', 'green', 'purple'],
     },
     'znqd_img_dt*_png': {
       kind: 'banner',

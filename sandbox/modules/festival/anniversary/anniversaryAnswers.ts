@@ -1,6 +1,8 @@
 import { eventState } from '@sandbox/events';
 import type { Body, Reply } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { AnniversaryExchangeNum } from '@/game/module/festival/anniversary/AnniversaryConst';
 import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
@@ -33,6 +35,11 @@ export const anniversaryProgress = {
 
 const stateOf = ({ player }: HolidayServer) =>
   eventState<typeof anniversaryProgress>(player, ActivityIds.Anniversary);
+
+standings.set(
+  RankIds.AnniversaryHunt,
+  (player) => eventState<typeof anniversaryProgress>(player, ActivityIds.Anniversary).nums,
+);
 
 /** What the server does in the anniversary beyond the usual. */
 export const anniversaryAnswers = {

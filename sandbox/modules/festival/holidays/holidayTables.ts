@@ -57,6 +57,8 @@ export function holidayTables({ ticket, coin, product }: ReturnType<typeof holid
       { name: '佳节礼包', type: 1, ...offer(`${ticket}:10;${coin}:20;1004:2`, `${gold}:160`, Forever, 3) },
       { name: '至尊礼包', type: 2, ...offer(`${ticket}:30;1010:1;1206:1`, `${product}`, Forever, 2) },
       { name: '随心小礼', type: 1, ...offer(`${ticket}:1`, `${stone}:20000`, Never, 0) },
+      { name: '修行礼包', type: 1, ...offer('1007:2;1302:5', `${gold}:60`, Forever, 5) },
+      { name: '珍藏礼包', type: 1, ...offer(`1206:1;${coin}:50`, `${gold}:300`, Forever, 1) },
     ],
     shop: [
       offer('1011:1', `${coin}:600`, Forever, 1),

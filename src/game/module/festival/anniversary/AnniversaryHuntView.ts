@@ -8,12 +8,16 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
+import { showClip } from '@/game/module/festival/shared/game/clips';
 import { AnniversaryConfig } from './AnniversaryConfig';
 import type { AnniversaryEvent } from './AnniversaryEvent';
 import type { HuntCell } from './AnniversaryHuntItem';
 import { huntCells, isHuntPassRed } from './huntRules';
 
 const BUYS_LEFT = 6115;
+const FIREWORKS = 'znqd_mc_yh1';
+/** How long a cleared stage is celebrated before its reward is shown. */
+const TRIUMPH = 1500;
 
 /** Stage by stage, a grid of monsters: each takes one hunt. */
 export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>, 'AnniversaryHuntViewSkin') {
@@ -29,9 +33,6 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
     const { event } = this;
     const { pass, hunts } = event.state;
     const stages = AnniversaryConfig.huntMaxNum;
-    const monsters = huntCells(event.state).filter(({ isHave }) => isHave).length;
-    this.stageLb.text = `第 ${Math.min(pass + 1, stages)} / ${stages} 关`;
-    this.monstersLb.text = `还剩 ${monsters} 只年兽`;
     this.doneLb.visible = pass >= stages && !this.#isHunting;
     this.huntsLb.text = String(hunts);
     this.huntsLb.color = hunts > 0 ? Palette.enoughOnInk : Palette.shortOnInk;
@@ -43,7 +44,11 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
       },
       { icon: DrawLinks.ranking, open: () => App.ViewManager.open(ViewConst.AnniversaryHuntRankRewardView) },
     ];
-    if (!this.#isHunting) this.gridList.items = this.#cells();
+    if (this.#isHunting) return;
+    const cells = this.#cells();
+    this.stageLb.text = `第 ${Math.min(pass + 1, stages)} / ${stages} 关`;
+    this.monstersLb.text = `还剩 ${cells.filter(({ isHave }) => isHave).length} 只年兽`;
+    this.gridList.items = cells;
   }
 
   /** Ends the hunt that is shown; the grid is as the server has it again. */
@@ -58,7 +63,8 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
 
   async #hunt({ x, y, isHave }: HuntCell): Promise<void> {
     if (this.#isHunting || !isHave || this.event.isEnd(true)) return;
-    if (this.event.state.hunts <= 0) return this.#buy();
+    const { hunts, pass } = this.event.state;
+    if (hunts <= 0) return this.#buy();
     this.#isHunting = true;
     const shown = new Promise<void>((playFunc) => {
       this.gridList.items = this.#cells().map((cell) =>
@@ -67,7 +73,22 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
     });
     const answer = await this.applyFunc(ProtoType.ANNIVERSARY_HUNT_REQ, x, y);
     if (answer?.ok) await shown;
+    if (this.event.state.pass > pass) await this.#triumph();
     this.clearPlay();
+  }
+
+  /** A word over the empty grid, then the reward. */
+  async #triumph(): Promise<void> {
+    this.monstersLb.text = '年兽已尽数驱散';
+    const { triumphGp } = this;
+    const middle = { x: triumphGp.width / 2, y: triumphGp.height / 2 };
+    const stopFireworks = showClip(this.scope, triumphGp, FIREWORKS, middle);
+    triumphGp.visible = true;
+    this.tween(triumphGp).set({ alpha: 0 }).to({ alpha: 1 }, 200);
+    await this.wait(TRIUMPH);
+    triumphGp.visible = false;
+    stopFireworks();
+    if (isHuntPassRed(this.event)) App.ViewManager.open(ViewConst.AnniversaryHuntPassView);
   }
 
   #buy(): void {

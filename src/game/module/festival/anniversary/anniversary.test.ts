@@ -152,6 +152,8 @@ test('a refused hunt leaves the monster; a cleared stage brings the next and its
   expect(monsters()).toHaveLength(5);
   for (let count = 0; count < 6; count++) await hunt();
   expect([state.pass, state.hunts, monsters().length]).toEqual([1, 0, 7]);
+  expect(client.viewOf('AnniversaryHuntPassView')).toBeTruthy();
+  client.App.ViewManager.close(ViewConst.AnniversaryHuntPassView);
 
   await hunt();
   await client.pass(600);

@@ -2,7 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
 import { clock } from '@/engine/clock';
-import type { Numeric } from '@/framework/helpers/rewards';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
@@ -69,6 +69,15 @@ export function isChessEff(): boolean {
 
 export function isChristmasFull({ state }: ChristmasEvent): boolean {
   return state.tl >= ChristmasConfig.getMaxLv() && state.te >= ChristmasConfig.getMaxExp(state.tl);
+}
+
+/** How much of all its levels the tree has grown, from 0 to 1. */
+export function treeProgress({ state }: ChristmasEvent): number {
+  const { rows } = ChristmasConfig.tree;
+  const whole = rows.reduce((sum, { exp }) => sum + toNumber(exp), 0);
+  const below = rows.filter(({ level }) => toNumber(level) < state.tl);
+  const grown = below.reduce((sum, { exp }) => sum + toNumber(exp), state.te);
+  return whole ? Math.min(1, grown / whole) : 0;
 }
 
 /** The seconds of `ot`, which runs on. */

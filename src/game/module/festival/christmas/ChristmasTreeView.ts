@@ -1,7 +1,10 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { addLvUpEffect } from '@/common/display/motions';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -11,10 +14,20 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 import type { ChristmasEvent } from './ChristmasEvent';
-import { getCdTimer, isChristmasFull, isRewardBtnEff, isTreeEff, REWARD_GLOW } from './ChristmasEvent';
+import {
+  getCdTimer,
+  isChristmasFull,
+  isRewardBtnEff,
+  isTreeEff,
+  REWARD_GLOW,
+  treeProgress,
+} from './ChristmasEvent';
 
 /** The tree, which grows by the ornaments that it is dressed with. */
 export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'ChristmasTreeViewSkin') {
+  /** Whether the tree has been drawn: what comes after that is new. */
+  #isDressed = false;
+
   override open(...args: unknown[]): void {
     super.open(...args);
     this.tap(this.rewardBtn, () =>
@@ -38,6 +51,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
     }));
     this.dressBtn.label = isFull ? '已满级' : '装扮';
     this.dressBtn.setUsable(!isFull);
+    this.#showHung();
     this.#showGrowth();
     const effects = MCUtils.getInstance();
     effects.setBtnEffect(this.dressBtn, fatxan_mc_txtx, !isFull && isTreeEff());
@@ -47,6 +61,20 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
       isRewardBtnEff(event, ChristmasTaskType.tree),
       REWARD_GLOW,
     );
+  }
+
+  /** The first ornaments come quickly, the last with the highest level. */
+  #showHung(): void {
+    const places = this.hungGp.children.filter((part) => part instanceof Image);
+    const count = Math.round(places.length * Math.sqrt(treeProgress(this.event)));
+    const { ornaments } = ChristmasConfig;
+    for (const [index, place] of places.entries()) {
+      const isNew = index < count && !place.visible && this.#isDressed;
+      place.source = ItemConfig.getItemIcon(ornaments[index % ornaments.length] ?? 0);
+      place.visible = index < count;
+      if (isNew) this.tween(place).set({ scale: 0 }).to({ scale: 1.3 }, 200).to({ scale: 1 }, 120);
+    }
+    this.#isDressed = true;
   }
 
   #showGrowth(): void {
@@ -61,7 +89,10 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
       services.toast('没有可用的装饰');
       return;
     }
+    const { tl } = this.event.state;
     const answer = await this.applyFunc(ProtoType.ACT_CHRISTMAS_TREE_REQ);
-    if (answer?.ok && this.isShow()) this.tween(this.treeImg).to({ scale: 1.08 }, 150).to({ scale: 1 }, 250);
+    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    this.tween(this.treeImg).to({ scale: 1.08 }, 150).to({ scale: 1 }, 250);
+    if (this.event.state.tl > tl) addLvUpEffect(this.levelUpGp);
   }
 }

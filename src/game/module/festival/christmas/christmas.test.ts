@@ -5,6 +5,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { stepsBetween } from './board';
 import type { ChristmasChessView } from './ChristmasChessView';
+import type { ChristmasTreeView } from './ChristmasTreeView';
 
 const playground = new Playground();
 let client: Client;
@@ -68,4 +69,23 @@ test('without a die the tap offers one for gold, and the next tap throws it', as
   expect(board.isRolling).toBe(true);
   await client.until(() => !board.isRolling);
   expect(held()[0]).toBe(0);
+});
+
+test('the tree is dressed with one ornament at a time, and shows more of them as it grows', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { ChristmasConfig } = await import('./ChristmasConfig');
+  const held = () => ChristmasConfig.ornaments.map((item) => ItemUtils.getItemCount(item));
+  client.App.ViewManager.open(ViewConst.ChristmasMainView, 1);
+  const page = client.App.ViewManager.getOpenView(ViewConst.ChristmasTreeView) as ChristmasTreeView;
+  const hung = () => page.hungGp.children.filter(({ visible }) => visible).length;
+  await client.pass(100);
+  const [[bells = 0, stars], before] = [held(), hung()];
+  for (let taps = 1; taps <= 6; taps++) {
+    client.tap(page.dressBtn);
+    await client.until(() => held()[0] === bells - taps);
+    await client.pass(600);
+  }
+  expect(held()).toEqual([bells - 6, stars]);
+  expect(page.levelLb.text).toContain('2');
+  expect(hung()).toBeGreaterThan(before);
 });
