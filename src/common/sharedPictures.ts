@@ -1,6 +1,6 @@
 /**
  * What many screens are framed with. It is there before home opens and stays, so that no screen stands without it; so
- * do the icons of the usual currencies.
+ * do the frames of items and the icons of the usual currencies, which tables name.
  */
 export const sharedPictures = [
   'com_panel_paper_png',

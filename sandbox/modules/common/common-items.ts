@@ -1,5 +1,6 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
+import { attributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
@@ -21,6 +22,13 @@ export type Good = readonly [
 const usable = (effecttype: number, param?: string | number): Columns => ({ effecttype, param, canuse: 1 });
 const pill = (attribute: string): Columns => usable(EffectType.MEDICINE, attribute);
 const notForSale: Columns = { selltype: 0, canuse: 1 };
+
+/** How one takes what adds to an attribute for good. */
+const TAKEN: Readonly<Record<number, string>> = {
+  [EffectType.MEDICINE]: '服',
+  [EffectType.SPECIALDAN]: '服',
+  [EffectType.WINE]: '饮',
+};
 
 const pills: Good[] = [
   [1001, '聚气丹', 1, 'pill+fluffy-swirl mint', '入门弟子人手一瓶，服之气息绵长。', pill('101:2')],
@@ -380,9 +388,20 @@ function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Recor
   return Object.fromEntries(
     goods.map(([id, name, quality, , desc, columns]) => [
       id,
-      { id, name, quality, desc, icon: `${id}_png`, type: kind, ...shared, ...columns },
+      {
+        ...{ id, name, quality, desc: desc + effectOf(columns), icon: `${id}_png`, type: kind },
+        ...shared,
+        ...columns,
+      },
     ]),
   );
+}
+
+function effectOf({ effecttype, param }: Columns = {}): string {
+  const verb = TAKEN[Number(effecttype)];
+  const [id, amount] = String(param).split(':');
+  const name = attributes.find(([attribute]) => attribute === Number(id))?.[1];
+  return verb ? `${verb}之可增${name} ${amount} 点。` : '';
 }
 
 function icons(goods: readonly Good[]): Record<string, PictureWish> {

@@ -1,3 +1,4 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { sharedPictures } from '@/common/sharedPictures';
@@ -181,7 +182,8 @@ export class GameMain extends Group implements GameEntry {
 
   initModule(): void {
     const currencies = [ItemIds.gold, ItemIds.stone].map((id) => ItemConfig.getItemIcon(id)).filter(Boolean);
-    App.ResourceUtils.createGroup(SHARED, [...sharedPictures, ...currencies]);
+    const frames = AvatarConfig.quality.rows.flatMap(({ quaimage }) => quaimage || []);
+    App.ResourceUtils.createGroup(SHARED, [...sharedPictures, ...new Set([...currencies, ...frames])]);
     App.ResourceUtils.recodeGroup(SHARED);
     Modules.getInstance().register();
   }
