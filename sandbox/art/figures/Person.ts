@@ -18,6 +18,9 @@ export interface Person {
   lift?: number;
 }
 
+/** The outfit of women whose name has no number. */
+const PEACH = 2;
+
 const hairColours = [palette.hair, '#3a2a26', '#2c2f45', '#4a2c20', '#dfe5e2', '#6b3f2c'] as const;
 
 /**
@@ -29,7 +32,8 @@ export function personOf(name: string): Person {
   const woman =
     /(^|_)(f|nv|girl)(_|\d|$)|nv$|woman|female/.test(name) ||
     (!/(^|_)(m|nan|boy)(_|\d|$)|nan$|man|male/.test(name) && random() < 0.5);
-  const number = Number(/(\d+)(?:_?[a-z]+)?$/.exec(name)?.[1] ?? 1) - 1;
+  const told = /(\d+)(?:_?[a-z]+)?$/.exec(name)?.[1];
+  const number = Number(told ?? 1) - 1;
   const style = () => Math.max(0, number);
   return {
     woman,
@@ -41,7 +45,8 @@ export function personOf(name: string): Person {
     face: style(),
     ornament: style(),
     beard: style(),
-    outfit: outfits[style() % outfits.length]!,
+    // Who is told by gender alone, as on maps and in fights, is told apart from afar.
+    outfit: outfits[(told || !woman ? style() : PEACH) % outfits.length]!,
   };
 }
 
