@@ -88,6 +88,11 @@ export class ItemUtils {
     this.#gains.afterResult(...result);
   }
 
+  /** Lets what a popup has just shown fly to the bag, as it closes. */
+  static flyToBag(shown: Cost | undefined): void {
+    this.afterResult(shown, () => services.showItems(shown));
+  }
+
   /** Takes the gains off the screen, those that wait too, as when the player leaves for another server. */
   static closeGains(): void {
     this.#gains.clear();

@@ -5,7 +5,6 @@ import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Cost, gainsToPairs, type Numeric } from '@/framework/helpers/rewards';
-import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { clearImages } from '../../display/pool';
@@ -218,7 +217,7 @@ export function gainsOf({ rewardList }: ResultRecord): ResultRecord['rewardList'
 
 function handOver(record: ResultRecord): void {
   const gains = gainsOf(record);
-  if (gains) ItemUtils.afterResult(gains, () => services.showItems(gains));
+  if (gains) ItemUtils.flyToBag(gains);
   record.closeClicked?.();
 }
 

@@ -1,9 +1,9 @@
 import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from './DragonConfig';
@@ -26,7 +26,7 @@ export class DragonGetItemView extends skinned(BaseView<DragonModel>, 'DragonGet
     super.open(rewards);
     this.own(() => {
       afterClose?.();
-      services.showItems(rewards);
+      ItemUtils.flyToBag(rewards);
     });
     setShown(this.contextLb, showsContext);
     this.itemGp.show(strToCommIconRenderData(rewards));

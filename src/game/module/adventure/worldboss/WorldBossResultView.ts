@@ -1,10 +1,10 @@
+import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ModuleScope } from '@/framework/module/ModuleScope';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -48,7 +48,7 @@ export class WorldBossResultView extends skinned(BaseView<WorldBossModel>, 'Worl
     super.close();
     const { ob } = this.result;
     toast(DEALT, shortDamage(this.model.hurt));
-    if (ob) afterwards.every(GAINS_DELAY, () => services.showItems(ob), 1);
+    if (ob) afterwards.every(GAINS_DELAY, () => ItemUtils.flyToBag(ob), 1);
     const screen = App.ViewManager.getOpenView(ViewConst.WorldBossView);
     if (screen instanceof WorldBossView) screen.startLoad(BossHit.NORMAL);
   }

@@ -1,3 +1,4 @@
+import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -24,6 +25,6 @@ export class LandmoneyActResultView extends skinned(BaseView, 'LandmoneyActResul
     );
     this.clip(this.effectGp, 'sbjdg_mc_gxhd');
     this.tap(this.bgRect, () => this.closeSelf());
-    if (callback) this.own(callback);
+    if (callback) this.own(() => ItemUtils.afterResult(rewardList, callback));
   }
 }

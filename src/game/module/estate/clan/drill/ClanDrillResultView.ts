@@ -33,7 +33,7 @@ export class ClanDrillResultView extends skinned(BaseView<ClanarenaModel>, 'Clan
     setList(this.list, rows);
     this.rewards.show(strToCommIconRenderData(ob));
     this.own(() => {
-      if (ob?.length) ItemUtils.showItems(ob);
+      if (ob?.length) ItemUtils.flyToBag(ob);
       if (isWin && pr?.length) showExtra(pr, trRich(EXTRA.line, rank, p));
     });
   }
@@ -49,6 +49,6 @@ function showExtra(reward: Reward, topLab: Rich): void {
     title: tr(EXTRA.title),
     topLab,
     renderData: strToCommIconRenderData(reward),
-    btnData: { label: tr(EXTRA.button), handler: () => ItemUtils.showItems(reward) },
+    btnData: { label: tr(EXTRA.button), handler: () => ItemUtils.flyToBag(reward) },
   });
 }
