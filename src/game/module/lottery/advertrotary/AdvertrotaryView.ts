@@ -8,7 +8,7 @@ import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import type { Scope } from '@/framework/view/Scope';
 import { Pointer } from '@/game/module/lottery/shared/Pointer';
-import { namedPrizes } from '@/game/module/lottery/shared/prizes';
+import { coloredPrizes } from '@/game/module/lottery/shared/prizes';
 import { FireEventType } from '@/platform/FireEventType';
 import { platform } from '@/platform/platforms';
 import { type AdvertrotaryEvent, getLookNum, getNum, getRewardList } from './AdvertrotaryEvent';
@@ -81,7 +81,9 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
       },
       send: () => event.applyFunc(ProtoType.WATCHDRAW_DRAW_REQ),
       prizes: ({ ob, rid }) =>
-        namedPrizes({ ob: ob ?? getRewardList(event).flatMap(({ id, item }) => (id === rid ? [item] : [])) }),
+        coloredPrizes({
+          ob: ob ?? getRewardList(event).flatMap(({ id, item }) => (id === rid ? [item] : [])),
+        }),
     };
   }
 }

@@ -7,7 +7,7 @@ import type { ServerBody } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { LightDial } from '@/game/module/lottery/shared/LightDial';
-import { gainsOf, namedPrizes, recordLines } from '@/game/module/lottery/shared/prizes';
+import { coloredPrizes, gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
 import { getFreeLeftTime, type RouletteEvent, showReward } from './RouletteEvent';
 
 const TEXTS = { free: 12131, record: 12139 };
@@ -20,7 +20,7 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
       event: this.event,
       price: perDraw(this.event.texts.cost.itemCost, undefined, getFreeLeftTime(this.event)),
       send: ({ count }) => this.applyFunc(this.event.look.drawId, count),
-      prizes: namedPrizes,
+      prizes: coloredPrizes,
     }),
     effect: (body, scope) => this.#run(body, scope),
     buttons: [this.oneBtn, this.tenBtn, this.refreshBtn],
