@@ -35,6 +35,8 @@ async function seeFight(): Promise<string> {
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
+  // Else a slow machine would be late for the time in which the camps gather.
+  client.keepServerTime();
   world = (await import('./map/XianmoWorld')).world();
   utils = (await import('./XianmoUtils')).XianmoUtils;
 });
