@@ -48,7 +48,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   xl: { title: '战力', boards: [] },
 };
 
-const POWERS: readonly string[] = ['xl', 'pxl', 'gfxl', 'fbxl'];
+const POWERS: readonly string[] = ['xl', 'pxl', 'gfxl', 'fbxl', 'ltxl', 'lbzxl', 'yjzxl', 'fzxl', 'slxl'];
 
 /** What events count, and others go on gathering. */
 const GATHERED = 'jdjf pf xhls xhlm xhyt csrcg cscsm czxs xfxs jrbosssh cyz dxrcs yxjf hgjf cf'.split(' ');

@@ -2,6 +2,7 @@ import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { newTreasure, TREASURES } from '@sandbox/modules/growth/lingbao/soulTreasures';
 import { person, rival } from '@sandbox/people';
 import { RankIds } from '@/common/rank/RankIds';
+import { holdings } from './holdings';
 
 const FIRST_AID = person(0).aid;
 
@@ -31,9 +32,15 @@ function belongings(index: number, player: Player) {
   };
 }
 
+/** What somebody on the hall's boards has, be it the player himself. */
+const belongingsOf = (aid: number, player: Player): ReturnType<typeof belongings> =>
+  aid === player.aid
+    ? { ...belongings(0, player), ...holdings(player), act: player.stateOf('avatar') }
+    : belongings(indexOf(aid), player);
+
 /** What a row of the hall's boards brings for the podium, and the id that it is looked into by. */
 export function hallFigures(aid: number, player: Player): Body {
-  const { pet, fvs, cvo, sts, svo, clvo, gvo } = belongings(indexOf(aid), player);
+  const { pet, fvs, cvo, sts, svo, clvo, gvo } = belongingsOf(aid, player);
   return { i: aid, petVo: pet, fvo: fvs[0], childVo: cvo, svo: sts[0], wvo: svo[0], clvo, gvo };
 }
 
@@ -69,9 +76,7 @@ export default defineSandbox<Hall>({
     RANK_LOOKDATA_REQ: ({ type, lookAid }, _state, player) => {
       const key = DETAILS[Number(type)];
       if (!key || !lookAid) return { state: 404 };
-      const all = belongings(indexOf(Number(lookAid)), player);
-      const own = lookAid === player.aid && { act: { ...player.stateOf<Body>('avatar'), aid: player.aid } };
-      return { body: { tp: type, [key]: all[key], ...own } };
+      return { body: { tp: type, [key]: belongingsOf(Number(lookAid), player)[key] } };
     },
   },
   sees: (request, _body, { lookedInto }, player) => {

@@ -14,7 +14,7 @@ import { ChildTravelView } from './ChildTravelView';
 const HELP = 13864;
 
 /** The spirit child's six tabs. */
-export class ChildMainView extends skinned(TabHost<ChildModel>, 'OpenHostSkin') {
+export class ChildMainView extends skinned(TabHost<ChildModel>, 'OpenHostSkin', { placeStr: '灵童' }) {
   protected override pages(): PageRow[] {
     const { model } = this;
     return [

@@ -10,7 +10,7 @@ import { CircleStageView } from './CircleStageView';
 import { CircleUpgradeView } from './CircleUpgradeView';
 
 /** The formation's five tabs. */
-export class CircleMainView extends skinned(TabHost<CircleModel>, 'OpenHostSkin') {
+export class CircleMainView extends skinned(TabHost<CircleModel>, 'OpenHostSkin', { placeStr: '法阵' }) {
   protected override pages(): PageRow[] {
     const { model } = this;
     return [

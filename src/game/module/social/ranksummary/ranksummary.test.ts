@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { PageTab } from '@/common/growth/PageTab';
 import { RankIds } from '@/common/rank/RankIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { boards } from './boards';
 import type { RankMiddleItem } from './RankMiddleItem';
@@ -38,12 +39,19 @@ test.each(boards)('the board of $key pages, shows the own place and opens its de
   const row = page().list.cellAt(0) as RankMiddleItem;
   expect([row.rankLb.text, row.bgImg.visible]).toEqual([String(model().size + 1), true]);
   expect([hall.top1.visible, hall.top1.nameLb.text]).toEqual([true, first]);
-  expect([page().placeLb.text, page().valueLb.text].join()).toMatch(/27.*(96420|1108|384|3220)|65.*137/);
+  expect([page().placeLb.text, page().valueLb.text].join()).toMatch(/27.*：[1-9]\d{2,}|65.*137/);
 
   const detail = board.detail ?? ViewConst.PetActivate;
   client.tap(row.lookBtn);
   await client.until(() => client.App.ViewManager.isOpen(detail));
   client.App.ViewManager.close(detail);
+});
+
+test('who looks into himself finds the swords that he has', async () => {
+  await client.applyFunc(ProtoType.RANK_LOOKDATA_REQ, RankIds.Sword, rankings().getMyRank()?.act?.aid);
+  const swords = client.App.ControllerManager.getControllerModel(ControllerConst.Sword);
+  expect(model().svo.length).toBeGreaterThan(0);
+  for (const { tid, lv, star } of model().svo) expect(swords.sword(tid)).toMatchObject({ lv, star });
 });
 
 test('no tab is marked, as there is nothing to claim', () => {
