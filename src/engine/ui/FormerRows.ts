@@ -8,7 +8,8 @@ const FIGURES = /[\d零〇一二两三四五六七八九十百千万亿]+/g;
 /** What the rows of a list said before they changed, and where: what the player goes by until the new ones are seen. */
 export class FormerRows {
   readonly #rows: { place: Rectangle; words: string }[];
-  #shown = Number.POSITIVE_INFINITY;
+  /** Since when the player sees what came after them. */
+  end = Number.POSITIVE_INFINITY;
 
   constructor(
     readonly list: Container,
@@ -22,13 +23,8 @@ export class FormerRows {
       };
     });
     clock.beforeRender(() => {
-      this.#shown = clock.now();
+      this.end = clock.now();
     });
-  }
-
-  /** Milliseconds for which the player has seen what came after them. */
-  get age(): number {
-    return Math.max(0, clock.now() - this.#shown);
   }
 
   /** Whether the row that is there now has taken the place of one that said something else. */

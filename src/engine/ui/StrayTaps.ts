@@ -48,7 +48,8 @@ export class StrayTaps {
    * meant for the rows that still stand there.
    */
   guardRows(list: Container, cells: readonly Container[]): void {
-    if (this.#tapped.includes(list)) this.#former = [...this.#recent(), new FormerRows(list, cells)];
+    if (this.#tapped.includes(list))
+      this.#former = [...this.#recent(clock.now()), new FormerRows(list, cells)];
   }
 
   /** Buttons go by themselves, as at the end of a replay: who taps there in that moment means them. */
@@ -117,7 +118,7 @@ export class StrayTaps {
   }
 
   #isForFormerRow(tap: FederatedPointerEvent): boolean {
-    this.#former = this.#recent();
+    this.#former = this.#recent(timeOf(tap));
     const path = tap.composedPath();
     const isReplaced = (rows: FormerRows) => {
       const cell = path[path.indexOf(rows.list) + 1];
@@ -126,8 +127,8 @@ export class StrayTaps {
     return this.#former.some(isReplaced) && !this.#isInField(tap);
   }
 
-  #recent(): FormerRows[] {
-    return this.#former.filter(({ age }) => age < PAUSE);
+  #recent(now: number): FormerRows[] {
+    return this.#former.filter(({ end }) => now - end < PAUSE);
   }
 
   #isInField(tap: FederatedPointerEvent): boolean {

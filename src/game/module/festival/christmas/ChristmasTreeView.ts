@@ -66,7 +66,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
   /** The first ornaments come quickly, the last with the highest level. */
   #showHung(): void {
     const places = this.hungGp.children.filter((part) => part instanceof Image);
-    const count = Math.round(places.length * Math.sqrt(treeProgress(this.event)));
+    const count = Math.round(places.length * Math.cbrt(treeProgress(this.event)));
     const { ornaments } = ChristmasConfig;
     for (const [index, place] of places.entries()) {
       const isNew = index < count && !place.visible && this.#isDressed;
