@@ -110,10 +110,14 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
     if (this.isShow()) this.refresh();
   }
 
+  /** The die lies there until the clip that takes its place has come. */
   async #throwDie(): Promise<void> {
-    this.diceImg.visible = false;
-    await playOnce(this.scope, this.effectGp, 'paosaizi', { x: 20, y: 200 });
-    await playOnce(this.scope, this.effectGp, 'zhuansaizi', { x: 250, y: 314, playNum: 2 });
+    const completeFunc = () => {
+      this.diceImg.visible = false;
+    };
+    await playOnce(this.scope, this.effectGp, 'paosaizi', { x: 20, y: 200, completeFunc });
+    this.diceImg.visible = true;
+    await playOnce(this.scope, this.effectGp, 'zhuansaizi', { x: 250, y: 314, playNum: 2, completeFunc });
   }
 
   async #walkTo(target: number): Promise<void> {
