@@ -7,7 +7,8 @@ import { settingOf } from '../settings';
 
 /** Maps seen from above: their ground as a whole or by squares, paths, walls and fog. */
 
-const tuft = (x: number, y: number) => `M${round(x)} ${round(y)}l3-8l3 8l3-6`;
+const tuft = (x: number, y: number) =>
+  `M${round(x)} ${round(y)}q-1-5-6-7M${round(x)} ${round(y)}v-10M${round(x)} ${round(y)}q1-5 6-7`;
 const marks = (lines: string[], colour: string) =>
   `<path d="${lines.join('')}" fill="none" stroke="${colour}" stroke-width="2.6" stroke-linecap="round" stroke-linejoin="round"/>`;
 

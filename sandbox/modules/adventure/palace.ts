@@ -51,10 +51,10 @@ const maps: MazeCell[] = range(0, 48).map((place) => {
 
 const palaces: [name: string, icon: string, place: PictureWish['place'], lv: number][] = [
   ['黄泉宫', 'dungeon-gate', 'cave', 1],
-  ['寒狱宫', 'frozen-block', 'winter', 1],
-  ['炎罗宫', 'fire-shrine', 'volcano', 130],
-  ['森罗宫', 'evil-tree', 'forest', 160],
-  ['无间宫', 'death-skull', 'night', 200],
+  ['寒狱宫', 'frozen-block', 'winter', 21],
+  ['炎罗宫', 'fire-shrine', 'volcano', 91],
+  ['森罗宫', 'evil-tree', 'forest', 111],
+  ['无间宫', 'death-skull', 'night', 131],
 ];
 const LAYERS = 2;
 const COST = `${ItemIds.stone}:100`;
@@ -83,7 +83,7 @@ function sweepOf({ sdc, sweptAt }: State) {
 
 function whole(state: State) {
   const { ps, shops, ulsw } = state;
-  return { ps, shops, ulsw, os: [1, 2], ...runOf(state), ...sweepOf(state) };
+  return { ps, shops, ulsw, os: range(1, palaces.length), ...runOf(state), ...sweepOf(state) };
 }
 
 function takeExit(state: State, run: PalaceRun, player: Player): Reply {
@@ -235,7 +235,7 @@ export default defineSandbox<State>({
     }),
     dg_bg_digong_jpg: { kind: 'backdrop', place: 'cave' },
     dg_img_shouling_png: { kind: 'hero', icon: 'dungeon-gate', tone: 'purple' },
-    dg_img_ysd_png: { kind: 'stamp', text: '已锁定' },
+    dg_img_ysd_png: { kind: 'stamp', text: '已超越' },
     dg_img_ttg_png: { kind: 'stamp', text: '已通关' },
     dg_img_wjs_png: { kind: 'stamp', text: '未解锁' },
     'dg_img_floor*_png': { kind: 'tile', place: ['cave', 'cave'] },
