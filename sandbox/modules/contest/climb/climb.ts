@@ -130,6 +130,15 @@ function move(state: State, other: ClimberRecord): ClimbBody {
   return { up: { fv: other.fv, ex: x, ey: y } };
 }
 
+/** A guard goes his round. */
+function patrol(state: State): ClimbBody {
+  const guard = anyOf(state.guards);
+  if (!guard) return {};
+  const cell = freeCell(state);
+  Object.assign(guard, cell);
+  return { news: [{ i: guard.i, ...cell }] };
+}
+
 function attack(state: State, player: Player, foe: Climber | undefined, after: () => ClimbBody): Reply {
   const before = state.f;
   const body = fight(state, player, foe);
@@ -249,7 +258,8 @@ export default defineSandbox<State>({
       const body = fight(state, player, other.fv, true);
       return { CLIMB_PUSH: told(state, player, { ...body, ...(body.fr?.v !== 1 && leave(state, other)) }) };
     }
-    const news = !other || chance(20) === 0 ? arrive(state) : chance(2) ? move(state, other) : undefined;
+    const acts = [arrive, patrol, ...(other ? [() => move(state, other)] : [])];
+    const news = chance(2) ? anyOf(acts)?.(state) : undefined;
     return news && { CLIMB_PUSH: told(state, player, news) };
   },
   visits: [

@@ -52,7 +52,7 @@ export interface ClimbBody
     Said {
   /** All guards, changed ones, and one that is gone. */
   nvs?: ClimbNpcVo[];
-  news?: ClimbNpcVo[];
+  news?: (Partial<ClimbNpcVo> & Pick<ClimbNpcVo, 'i'>)[];
   rn?: number;
   /** The same of players and of boxes. */
   pvs?: ClimberRecord[];
@@ -184,7 +184,8 @@ export class ClimbModel extends BaseModel implements OwnMessages {
     if (nvs) this.nvs.clear();
     for (const npc of nvs ?? []) this.nvs.set(npc.i, { ...npc });
     if (rn !== undefined) this.nvs.delete(rn);
-    for (const npc of news) this.nvs.set(npc.i, Object.assign(this.nvs.get(npc.i) ?? {}, npc));
+    for (const npc of news)
+      this.nvs.set(npc.i, Object.assign(this.nvs.get(npc.i) ?? { f: this.f, x: 1, y: 1 }, npc));
   }
 
   #takePlayers({ pvs, up, rp }: ClimbBody): void {

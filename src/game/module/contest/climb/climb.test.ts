@@ -40,6 +40,16 @@ test('the player enters, and flies to the cell that he taps', async () => {
   await client.until(() => layer().myRole!.x === 108 && layer().myRole!.y === 108);
 });
 
+test('a guard goes where the server says, though that names only his cell', async () => {
+  const guard = layer().npcMgr.all[0]!;
+  const { i } = guard.npcVo!;
+  await client.until(() => {
+    // He may be sent on his round meanwhile.
+    if (model().getNpcVo(i)?.x !== 3) client.tell(ProtoType.CLIMB_PUSH, { news: [{ i, x: 3, y: 4 }] });
+    return layer().grid.cellAt(guard).x === 3;
+  });
+});
+
 test('a tap ends an approach, and somebody who is in a fight is not attacked', async () => {
   const other = layer().roleMgr.all[0]!;
   layer().moveToAtkEnemy(other);
