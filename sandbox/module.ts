@@ -2,6 +2,7 @@ import type { Attributes } from '@/framework/helpers/attributes';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { Account } from './account/Accounts';
+import type { HostName } from './account/hosts';
 import type { PictureRule } from './art/Wishes';
 
 /** The row of a table, as the game configuration holds it. */
@@ -71,6 +72,10 @@ export interface GuardedVisit<State> {
   given?: (state: State, player: Player) => void;
   /** The message or state that brings the screen up, where no chain of taps from the home screen does. */
   cause?: string;
+  /** A veteran can open more screens from here than a newcomer, so a tour of the whole game comes again as one. */
+  opensMore?: boolean;
+  /** The same on this channel, which has buttons that the developer's page lacks. */
+  host?: HostName;
   /**
    * Buttons whose tap changes nothing here, or that go before the tour gets to them: by the last name that it gives
    * them, each with the reason.

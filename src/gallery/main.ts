@@ -94,7 +94,7 @@ function offerTour(): void {
       await show(pages.find(({ name }) => name === screen.id)!);
       await settle();
     },
-    tapAll() {},
+    tapNext: () => false,
     async close() {
       shown.removeChildren().forEach((child) => void child.destroy({ children: true }));
     },

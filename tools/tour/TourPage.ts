@@ -1,3 +1,5 @@
+import type { HostName } from '@sandbox/account/hosts';
+
 /** A screen that the tour can visit. */
 export interface TourScreen {
   module: string;
@@ -8,6 +10,9 @@ export interface TourScreen {
   view?: string;
   /** What brings it up where no tap does. */
   cause?: string | undefined;
+  /** A veteran can open more screens from here than a newcomer, be it on the developer's page or on a channel. */
+  opensMore?: boolean | undefined;
+  host?: HostName | undefined;
 }
 
 /** What the game did during a visit. */
@@ -19,8 +24,6 @@ export interface Traces {
   idle: string[];
   /** The buttons that were there, but gone for good before their turn came. */
   missed: string[];
-  /** A toast turned a tap away, or there was more to tap than a visit takes: another player may get further. */
-  hasMore: boolean;
 }
 
 /** A fault in how a screen looks, and where to mend it. */
@@ -43,8 +46,8 @@ export interface TourPage {
   paint?(): Promise<void> | void;
   /** What could look better in the open screen, a line each. */
   remarks?(): string[];
-  /** Taps each thing that can be tapped once, and closes what that opens. */
-  tapAll(): Promise<void> | void;
+  /** Taps one of the things that can be tapped, and closes what that opens; false when none is left. */
+  tapNext(): Promise<boolean> | boolean;
   close(): Promise<void> | void;
   /** What the game did since the screen was opened. */
   traces?(): Traces;

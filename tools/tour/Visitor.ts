@@ -75,7 +75,9 @@ export class Visitor {
         await page.screenshot({ path: picture });
       }
       this.#remarks.push(...(await page.evaluate(() => window.__tour!.remarks?.() ?? [])));
-      await this.#step('tapping', () => page.evaluate(() => window.__tour!.tapAll()));
+      const tapNext = () => page.evaluate(() => window.__tour!.tapNext());
+      // A visit may take long, but no single tap does.
+      for (let isLeft = true; isLeft; ) isLeft = await this.#step('tapping', tapNext);
       traces = await page.evaluate(() => window.__tour!.traces?.());
       lookFaults = await page.evaluate(() => window.__tour!.lookFaults?.() ?? []);
       await this.#step('closing', () => page.evaluate(() => window.__tour!.close()));
@@ -136,14 +138,14 @@ export class Visitor {
     }
   }
 
-  async #step(name: string, run: () => Promise<void>): Promise<void> {
+  async #step<Result>(name: string, run: () => Promise<Result>): Promise<Result> {
     this.#doing = name;
     let timer: NodeJS.Timeout | undefined;
     const late = new Promise<never>((_, reject) => {
       const stop = () => reject(new Error(`not done after ${STEP_SECONDS} s`));
       timer = setTimeout(stop, STEP_SECONDS * 1000);
     });
-    await Promise.race([run(), late]).finally(() => clearTimeout(timer));
+    return Promise.race([run(), late]).finally(() => clearTimeout(timer));
   }
 
   #note(...problems: string[]): void {

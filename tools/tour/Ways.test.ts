@@ -11,7 +11,7 @@ function waysOf(leads: Record<string, string[]>, caused: string[] = []): Ways {
     return {
       module,
       id,
-      traces: { opened: leads[id]!, sent: [`${id}_REQ`], idle: [], missed: [], hasMore: false },
+      traces: { opened: leads[id]!, sent: [`${id}_REQ`], idle: [], missed: [] },
     };
   });
   return new Ways(screens, visits);

@@ -1,5 +1,5 @@
-import type { KeptTraces } from './keptTraces';
 import type { TourScreen } from './TourPage';
+import type { Visit } from './Visitor';
 
 /** What the visits have shown of the ways through the game. A visit of no screen is the way home, where all begin. */
 export class Ways {
@@ -10,15 +10,13 @@ export class Ways {
 
   constructor(
     private readonly screens: readonly TourScreen[],
-    visits: readonly KeptTraces[],
+    visits: readonly Pick<Visit, 'module' | 'id' | 'traces'>[],
   ) {
     const known = new Map(screens.map((screen) => [keyOf(screen), screen]));
     for (const visit of visits) {
-      const screen = known.get(keyOf(visit));
-      // It may have gone since.
-      if (!screen) continue;
-      const { opened, sent } = visit.traces;
-      this.#leads.set(screen.view, new Set([...(this.#leads.get(screen.view) ?? []), ...opened]));
+      const { opened = [], sent = [] } = visit.traces ?? {};
+      const { view } = known.get(keyOf(visit))!;
+      this.#leads.set(view, new Set([...(this.#leads.get(view) ?? []), ...opened]));
       for (const request of sent) this.#sent.add(request);
     }
     this.#knowsHome = this.#leads.has(undefined);

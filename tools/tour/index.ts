@@ -2,23 +2,19 @@
  * `npm run tour`: opens every screen in Chromium, taps all there is, closes it and names what went wrong.
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
  * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
- * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to, which
- * fail a tour of the whole game, and the requests that nothing sent in one. What it finds is kept until the same module
- * is toured again, so that a long tour can be finished module by module. `--long` and `--slow` only look at the screens
- * and their tabs, with longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a
- * window.
+ * request of a tap or an opening. `--ways` names the buttons that do nothing, of single modules also the screens that no
+ * taps lead to, and of the whole game the requests that nothing sent. `--long` and `--slow` only look at the screens and
+ * their tabs, with longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window.
  */
 import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
 import { VETERAN } from '@sandbox/account/Accounts';
-import type { HostName } from '@sandbox/account/hosts';
 import { sentInTests } from '@sandbox/game/sentInTests';
 import { openBrowser } from '../browser';
 import { ROOT, requireSkins } from '../command';
 import { serveBundle } from '../serve/serveBundle';
 import { writeContactSheet } from './contactSheet';
-import { forgetTraces, keepTraces, keptTraces } from './keptTraces';
 import { SkinPlaces } from './SkinPlaces';
 import { SourcePlaces } from './SourcePlaces';
 import type { TourScreen } from './TourPage';
@@ -28,11 +24,9 @@ import { Ways } from './Ways';
 const GALLERY = '/gallery.html';
 const GAME = '/tour.html';
 const NEWCOMER = 'yunke';
-/** The screens that have buttons on this channel which the developer's page lacks. */
-const HOST: HostName = 'qq';
-const ON_HOST = ['HomeBase', 'QQProgramMainView'];
 const UNREACHED =
-  'no taps lead here; let a button, a page or a link open it, or say in the `cause` of its visit what does';
+  'no taps lead here; let a button, a page or a link open it, or say in the `cause` of its visit what does. ' +
+  'If only a veteran gets here, the visit from which he does needs `opensMore`';
 const SHOTS = `${ROOT}/.cache/shots`;
 
 const { values: options } = parseArgs({
@@ -52,6 +46,8 @@ const { values: options } = parseArgs({
 /** Whether screens are only looked at. */
 const looks = options.long || options.slow || Boolean(options.size);
 const [width = 720, height = 1280] = options.size.match(/\d+/g)?.map(Number) ?? [];
+/** Each tour that plays the whole game finds out which screens no taps lead to. */
+const seeksWays = options.ways || !(options.only || options.spoil || looks);
 const pages = options.gallery ? [GALLERY] : options.only || options.spoil || looks ? [GAME] : [GALLERY, GAME];
 /** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
 const pagesAtOnce = Math.min(options.only?.length ?? 4, 4, Math.ceil(availableParallelism() / 2));
@@ -63,7 +59,6 @@ const visits: Visit[] = [];
 const remarked = new Set<string>();
 const shots = options.shots || Boolean(options.size);
 if (shots) rmSync(SHOTS, { recursive: true, force: true });
-if (options.ways) forgetTraces(isWanted);
 try {
   for (const page of pages) visits.push(...(await tour(page)));
   if (!visits.length) console.error('There is no such screen.');
@@ -97,7 +92,7 @@ async function tour(page: string): Promise<Visit[]> {
     return report({ ...again, remarks: [...(again.remarks ?? []), ...once] });
   });
   if (shots) await writeSheets(screens);
-  if (options.ways && page === GAME) await reportWays(page, all, screens, done, requests);
+  if (page === GAME && seeksWays) await reportWays(page, all, screens, done, requests);
   return done;
 }
 
@@ -134,8 +129,8 @@ function* numbered(screens: Iterable<TourScreen>): Generator<[number, TourScreen
 }
 
 /**
- * Where a newcomer was turned away, the veteran tries again until every screen is reached; nothing that happens to him
- * counts as a problem.
+ * Fails the screens that no taps lead to; of single modules they are only named, since others may lead there. The veteran
+ * comes for the ways that a newcomer doesn't see, and nothing that happens to him counts as a problem.
  */
 async function reportWays(
   page: string,
@@ -144,48 +139,27 @@ async function reportWays(
   done: Visit[],
   requests: string[],
 ) {
-  const unreached = () => new Ways(all, keptTraces()).unreached(isWanted);
-  const asVeteran = (wanted: Iterable<TourScreen>, host?: HostName) =>
-    share(visitorsOf(page, VETERAN, host), wanted, async (visitor, screen) =>
-      kept(await visitor.visit(screen)),
-    );
-  await asVeteran(
-    screens.filter(({ id }) => ON_HOST.includes(id)),
-    HOST,
-  );
-  await asVeteran(furtherFrom(screens, done, unreached));
+  const visits = [...done];
+  const unreached = () => new Ways(all, visits).unreached(isWanted);
+  const further = screens.filter(({ opensMore, host }) => options.only || opensMore || host);
+  const asVeteran = async () => {
+    for (const host of new Set(further.map((screen) => screen.host))) {
+      const there = further.filter((screen) => screen.host === host);
+      const visitors = visitorsOf(page, VETERAN, host);
+      visits.push(...(await share(visitors, there, (visitor, screen) => visitor.visit(screen))));
+    }
+  };
+  await asVeteran();
+  // A busy machine may have cut a visit short, so only what is missing twice counts.
+  if (!options.only && unreached().length) await asVeteran();
   for (const screen of unreached()) {
-    // Only who has been everywhere can tell that nothing leads there.
     if (!options.only) done[screens.indexOf(screen)]!.problems.push(UNREACHED);
-    console.log(`${screen.module} ${screen.id}: ${options.only ? '(way) ' : ''}${UNREACHED}`);
+    if (!options.json)
+      console.log(`${screen.module} ${screen.id}: ${options.only ? '(way) ' : ''}${UNREACHED}`);
   }
-  if (options.only) return;
-  const unsent = new Ways(all, keptTraces()).unsent(requests, sentInTests());
+  if (options.only || !options.ways || options.json) return;
+  const unsent = new Ways(all, visits).unsent(requests, sentInTests());
   console.log(`Never sent: ${unsent.join(', ') || 'none'}`);
-}
-
-/**
- * Where a newcomer saw less than there is. Of the whole game only as much as it takes to reach every screen: first in the
- * modules that lack some, then where most ways begin, as at home.
- */
-function* furtherFrom(screens: TourScreen[], done: Visit[], unreached: () => TourScreen[]) {
-  const waysFrom = (screen: TourScreen) => done[screens.indexOf(screen)]!.traces!.opened.length;
-  const waiting = screens
-    .filter((_, index) => done[index]!.traces?.hasMore)
-    .sort((one, other) => waysFrom(other) - waysFrom(one));
-  while (waiting.length) {
-    const missing = unreached();
-    if (!missing.length && !options.only) return;
-    const isClose = ({ module, view }: TourScreen) =>
-      missing.some((screen) => screen.module === module) && !missing.some((screen) => screen.view === view);
-    const [next] = waiting.splice(Math.max(0, waiting.findIndex(isClose)), 1);
-    yield next!;
-  }
-}
-
-function kept(visit: Visit): Visit {
-  if (options.ways && visit.traces) keepTraces(visit, visit.traces);
-  return visit;
 }
 
 /** Also takes the parts of a module, such as common-items for "common". */
@@ -194,7 +168,6 @@ function isWanted(module: string): boolean {
 }
 
 function report(visit: Visit): Visit {
-  kept(visit);
   if (options.json) return visit;
   const { module, id, problems, remarks = [], lookFaults = [], traces } = visit;
   for (const fault of lookFaults) {

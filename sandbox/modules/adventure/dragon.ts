@@ -339,7 +339,7 @@ export default defineSandbox<State>({
     fb_btn_xingnang_png: { kind: 'badge', icon: 'knapsack', text: '行囊' },
   },
   visits: [
-    { open: ['DragonView'], given: underWay },
+    { open: ['DragonView'], given: underWay, opensMore: true },
     {
       open: ['DragonView'],
       given: (_, player) => {

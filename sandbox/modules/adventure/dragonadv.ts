@@ -393,6 +393,7 @@ export default defineSandbox<State>({
     { open: ['DragonadvTask', 22, 3, 9], given: underWay },
     {
       open: ['SoulOutAdv'],
+      opensMore: true,
       given: (state) => change(state, { ds: 1, sweep: { cid: 1, endsAt: Date.now() + CYCLE } }),
     },
     ['SendSellAdv'],

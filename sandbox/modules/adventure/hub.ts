@@ -1,5 +1,5 @@
 import type { PictureWish } from '@sandbox/art/pictures';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Opening } from '@sandbox/module';
 import { PlayId } from '@/common/hubs/PlayId';
 import { PlayType } from '@/common/hubs/PlayType';
 
@@ -122,8 +122,8 @@ export default defineSandbox({
     xs_mc_fxxs: { icon: 'meditation', tone: 'paper', size: [120, 120] },
   },
   visits: [
-    { open: ['Experience'], idle: { btn3: 'the mortal world is shown already' } },
+    { open: ['Experience'], idle: { btn3: 'the mortal world is shown already' }, opensMore: true },
     { open: ['Heaven'], within: ['Experience'] },
-    ...Object.values(PlayType).map((type): ['PlayCollView', number] => ['PlayCollView', type]),
+    ...Object.values(PlayType).map((type) => ({ open: ['PlayCollView', type] as Opening, opensMore: true })),
   ],
 });

@@ -286,7 +286,7 @@ export default defineSandbox<State>({
     fs_mc_gwsx_gy_001_png: { kind: 'shine', size: [253, 252] },
   },
   visits: [
-    ['Immortal'],
+    { open: ['Immortal'], opensMore: true },
     { open: ['ImmortalDoor'], given: invited('invitedUntil') },
     { open: ['ImmortalDoor'], given: underWay({ id: 2 }) },
     ['ImmortalBuyTicket', ImmortalType.dragon],

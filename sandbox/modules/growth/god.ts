@@ -336,7 +336,13 @@ export default defineSandbox<State>({
     }),
   },
   visits: [
-    ['GodMainView'],
+    {
+      open: ['GodMainView'],
+      idle: {
+        激活: 'the deity that lacks pieces has been left by then; the visit of its page activates them',
+      },
+      opensMore: true,
+    },
     ['GodMainView', ViewConst.GodGodView, 2],
     ['GodMainView', ViewConst.GodSpiritView, 2],
     ['GodLvView', 1],

@@ -127,7 +127,7 @@ export default defineSandbox({
     14757: '还没有激活神灵',
   },
   visits: [
-    ['LineupMainView'],
+    { open: ['LineupMainView'], opensMore: true },
     ['LineupVanishView', 1, vanish, 1],
     ['LineupSecretView', 1, secret, 1],
     ['LineupTreasureBoyView', 1, treasure, 1],

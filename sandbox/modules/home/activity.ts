@@ -52,9 +52,13 @@ export default defineSandbox({
     xsg_img_sz2_png: { kind: 'tassel' },
   },
   visits: [
-    { open: ['WonderfulAct'], idle: { firstBtn: 'the place of the player is in sight' } },
-    ['OpenServiceAct'],
+    {
+      open: ['WonderfulAct'],
+      idle: { firstBtn: 'the place of the player is in sight' },
+      opensMore: true,
+    },
+    { open: ['OpenServiceAct'], opensMore: true },
     ['GiftMainView'],
-    ['ActivityMain'],
+    { open: ['ActivityMain'], opensMore: true },
   ],
 });

@@ -197,9 +197,10 @@ export default defineSandbox({
     ],
   },
   visits: [
-    ['HomeBase'],
+    { open: ['HomeBase'], host: 'qq' },
     {
       open: ['HomeBase'],
+      opensMore: true,
       given: (_, player) => {
         keepEvents(player, eventsAtRest());
         // Enough for a tribulation.

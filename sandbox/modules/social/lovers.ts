@@ -190,7 +190,7 @@ export default defineSandbox<State>({
     }),
   },
   visits: [
-    ['Lovers'],
+    { open: ['Lovers'], opensMore: true },
     { open: ['Lovers', ViewConst.LoversRoom], given: moveIn },
     {
       open: ['LoversRole', 9101],

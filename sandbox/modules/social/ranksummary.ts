@@ -144,7 +144,7 @@ export default defineSandbox<Hall>({
     14802: '神灵详情',
   },
   visits: [
-    ['RankSummaryView'],
+    { open: ['RankSummaryView'], opensMore: true },
     { open: ['RankGongFaView'], given: lookInto(RankIds.GongFa) },
     { open: ['RankFaBaoView'], given: lookInto(RankIds.FaBao) },
     { open: ['RankChildView'], given: lookInto(RankIds.Ltxl) },

@@ -100,7 +100,7 @@ export default defineSandbox({
     fbzp_img_yhd_png: { kind: 'stamp', text: '已获得' },
   },
   visits: [
-    ['QQProgramMainView'],
+    { open: ['QQProgramMainView'], host: 'qq' },
     ['DesktopView'],
     { open: ['ColorSignView'], given: (perks) => void (perks.cs = 1) },
     ['SubscribeView'],

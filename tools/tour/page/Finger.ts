@@ -72,11 +72,6 @@ function saying(object: Container): string {
   return object instanceof PlainButton ? ` ${object.label.replace(/\d+/g, '')}` : '';
 }
 
-/** Whether a list below the object has records that nobody has scrolled to. */
-export function isRolled(object: Container): boolean {
-  return rolledIn(object).length > 0;
-}
-
 /** Gives each record below an object a cell, also those that nobody has scrolled to. */
 export function unrollLists(object: Container): void {
   for (const list of rolledIn(object)) if (list.recycle) list.recycle = false;

@@ -79,11 +79,17 @@ class Popup extends BaseView {
     this.hitArea = { contains: () => true };
   }
 }
+class Question extends Popup {
+  readonly rightBtn = add(this, 'yes', () => {
+    this.closeSelf();
+    open('ArenaRewardTips');
+  });
+}
 class Arena extends BaseController {
   constructor() {
     super(ControllerConst.Arena);
     this.views(UI_Main, { ArenaView });
-    this.views(UI_Popup, { ArenaRewardTips: Popup });
+    this.views(UI_Popup, { ArenaRewardTips: Popup, CommonTipView: Question });
     this.views(UI_Tips, { PlotView: Popup, OfflineEarn: Popup });
   }
 }
@@ -116,7 +122,7 @@ page.platform = { fireEvent() {}, qqCreateVideoAd() {}, copyToClipboard() {}, sa
 const tracker = new Tracker(new Wire());
 
 /** Tours the screen; every player is greeted by a popup. */
-async function visit(account: string) {
+async function visit(account: string, seeksIdle = true) {
   const notes = new Notes();
   const players: string[] = [];
   const change = async (player: string) => {
@@ -126,11 +132,11 @@ async function visit(account: string) {
     open('OfflineEarn');
   };
   const leftovers = { running: () => new Map(), since: () => [] } as unknown as Leftovers;
-  const options = { account, spoils: false, seeksWays: true };
+  const options = { account, spoils: false, seeksIdle };
   const tour = new GameTour({ change } as unknown as Client, notes, leftovers, tracker, options);
   const [, screen] = tour.screens;
   await tour.open(screen!);
-  await tour.tapAll();
+  while (await tour.tapNext());
   const { opened, missed } = tour.traces();
   return { players: players.length, opened, missed, problems: notes.take() };
 }
@@ -158,6 +164,19 @@ test('what was used up another player still has, and what greets him is no way f
   };
   const { players, opened, problems } = await visit('yunke');
   expect([taps, players, opened, problems]).toEqual([['accept', 'refuse'], 2, ['ArenaRewardTips'], []]);
+});
+
+test('a question is answered with yes when all else has been tapped', async () => {
+  fill = (screen) => {
+    add(screen, 'leave', () => open('CommonTipView'));
+    add(screen, 'look');
+  };
+  const { opened, problems } = await visit('yunke', false);
+  expect([taps, opened, problems]).toEqual([
+    ['leave', 'look', 'leave', 'yes'],
+    ['CommonTipView', 'ArenaRewardTips'],
+    [],
+  ]);
 });
 
 test('what a tap has hidden is found by the way that led there, and named when it is gone for good', async () => {

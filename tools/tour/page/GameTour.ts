@@ -16,7 +16,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { LookFault, TourPage, TourScreen, Traces } from '../TourPage';
 import type { Client } from './Client';
-import { coverOf, drag, isRolled, type Target, tap, targetsIn, unrollLists } from './Finger';
+import { coverOf, drag, type Target, tap, targetsIn, unrollLists } from './Finger';
 import type { LatePictures } from './LatePictures';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
@@ -52,7 +52,7 @@ const RECOVERING = 3200;
 const QUESTIONS = [ViewConst.CommonTipView, ViewConst.CommonTipNewView];
 
 const MOST_TAPS = 100;
-/** What a visit takes that leaves nothing out. */
+/** What the veteran takes, who leaves nothing out. */
 const ALL = 400;
 
 /** The way to the home scene, which all visits take. What goes wrong there is told once. */
@@ -62,8 +62,8 @@ export interface TourOptions {
   account: string;
   /** Every request of a tap or an opening first ends badly, in each way. */
   spoils: boolean;
-  /** Questions are answered with yes; and the veteran, who comes for what others missed, takes all rows of a list. */
-  seeksWays: boolean;
+  /** Names the buttons that do nothing or go before their turn comes. */
+  seeksIdle: boolean;
   /** Screens are only looked at, in another window. */
   looks?: boolean;
   /** Texts are longer than the samples, and each is looked at. */
@@ -86,6 +86,10 @@ export class GameTour implements TourPage {
   /** The broken labels that this visit has named. */
   readonly #holes = new Set<string>();
   #lookFaults: LookFault[] = [];
+  #sights = new Sights();
+  #tapsLeft = 0;
+  /** Whether questions are answered with yes. */
+  #agrees = false;
 
   constructor(
     private readonly client: Client,
@@ -104,6 +108,9 @@ export class GameTour implements TourPage {
     this.#visit = this.screens.find((screen) => screen.module === module && screen.id === id)!;
     this.notes.doing = 'entering the game';
     this.tracker.begin();
+    this.#sights = new Sights();
+    this.#tapsLeft = this.#takesAll ? ALL : MOST_TAPS;
+    this.#agrees = this.#takesAll || this.options.spoils || this.options.seeksIdle;
     // Who only looked at screens can go on to the next, unless one of them needs a player of its own.
     const isSame = this.#onlyLooks && this.#home.size && last.place === undefined;
     if (!isSame || this.#visit.place !== undefined) await this.#enter();
@@ -123,25 +130,16 @@ export class GameTour implements TourPage {
     if (latePictures) this.#lookFaults.push(...(await latePictures.release(this.#shownScreens)));
   }
 
-  async tapAll(): Promise<void> {
-    if (this.#onlyLooks) return this.#turnPages();
-    const sights = new Sights();
-    for (let taps = 0; taps < (this.#takesAll ? ALL : MOST_TAPS); taps++) {
-      let targets = this.#targets();
-      sights.see(targets);
-      if (!sights.hasNew(targets) && sights.waiting.length) targets = await this.#findAgain(sights);
-      // What came last goes with the next tab. The quick tour taps something of it first, the others all of it.
-      const next = sights.next(targets, this.#agrees);
-      if (!next) {
-        const { idle = {} } = this.#visit;
-        const isMeant = (button: string) => button.split(' ').some((word) => word in idle);
-        this.tracker.missed = sights.missedButtons.filter((button) => !isMeant(button));
-        return;
-      }
-      sights.tap(next);
-      await this.#try(next);
+  async tapNext(): Promise<boolean> {
+    if (this.#onlyLooks) {
+      await this.#turnPages();
+      return false;
     }
-    this.tracker.hasMore = true;
+    const next = this.#tapsLeft-- > 0 ? await this.#next() : undefined;
+    if (!next) return this.#returnToQuestions();
+    this.#sights.tap(next);
+    await this.#try(next);
+    return true;
   }
 
   traces(): Traces {
@@ -189,18 +187,14 @@ export class GameTour implements TourPage {
     return viewId === undefined ? undefined : App.ViewManager.getOpenView(viewId);
   }
 
-  /** Whether questions are answered with yes. */
-  get #agrees(): boolean {
-    return this.options.spoils || this.options.seeksWays;
-  }
-
   /** Whether the tour is about how screens look, with other texts and pictures. */
   get #onlyLooks(): boolean {
     return Boolean(this.options.looks || this.options.readsTexts || this.options.latePictures);
   }
 
+  /** The veteran comes for the ways that a newcomer doesn't see. */
   get #takesAll(): boolean {
-    return this.options.seeksWays && this.options.account.startsWith(VETERAN);
+    return this.options.account.startsWith(VETERAN);
   }
 
   async #enter(): Promise<void> {
@@ -234,6 +228,31 @@ export class GameTour implements TourPage {
     if (!screen) this.notes.add('the screen is not there');
     else if (!screen.getBounds().width) this.notes.add('the screen is empty');
     else this.#readLabels();
+  }
+
+  async #next(): Promise<Target | undefined> {
+    const sights = this.#sights;
+    let targets = this.#targets();
+    sights.see(targets);
+    if (!sights.hasNew(targets) && sights.waiting.length) targets = await this.#findAgain(sights);
+    // What came last goes with the next tab. The quick tour taps something of it first, the others all of it.
+    const next = sights.next(targets, this.#agrees);
+    if (next) return next;
+    const { idle = {} } = this.#visit;
+    const isMeant = (button: string) => button.split(' ').some((word) => word in idle);
+    this.tracker.missed = sights.missedButtons.filter((button) => !isMeant(button));
+    return undefined;
+  }
+
+  /** Yes may end what else there is to tap, so it is said when the rest is done; false where nothing was asked. */
+  async #returnToQuestions(): Promise<boolean> {
+    if (this.#agrees || !this.#sights.repeatQuestions()) return false;
+    this.#agrees = true;
+    this.#tapsLeft = MOST_TAPS;
+    // What the last tap began, such as a fight, may cover the buttons until it is over.
+    await pass(CLOSING);
+    await this.#comeBack();
+    return true;
   }
 
   /**
@@ -352,9 +371,7 @@ export class GameTour implements TourPage {
       const isOwn = ({ object }: Target) => !pages.some((page) => holds(page, object));
       return targetsIn(screen, ALL).filter((target) => isWanted(target) && isOwn(target));
     }
-    const targets = targetsIn(screen);
-    this.tracker.hasMore ||= isRolled(screen) || targetsIn(screen, ALL).length > targets.length;
-    return targets.filter(isWanted);
+    return targetsIn(screen).filter(isWanted);
   }
 
   /** The screens inside another, such as the pages of a hub, that have visits of their own. */
@@ -437,14 +454,18 @@ export class GameTour implements TourPage {
     return spoiled;
   }
 
-  /** Taps, and says yes to the question that may follow where the tour goes that far. */
+  /** Taps, and answers the question that may follow. */
   async #press(object: Container, name: string): Promise<boolean> {
     const part = name.slice(name.lastIndexOf(' ') + 1);
-    const mayBeIdle = !this.options.seeksWays || part in (this.#visit.idle ?? {});
+    const mayBeIdle = !this.options.seeksIdle || part in (this.#visit.idle ?? {});
     if (!(await (mayBeIdle ? tap(object) : this.tracker.tap(object, name)))) return false;
     await turn();
     const question = QUESTIONS.map((view) => App.ViewManager.getOpenView<CommonTipView>(view)).find(Boolean);
-    if (!question || question === this.#screen || !this.#agrees) return true;
+    if (!question || question === this.#screen) return true;
+    if (!this.#agrees) {
+      this.#sights.noteQuestion();
+      return true;
+    }
     await pass(TAPPING);
     if (question.isShow()) await tap(question.rightBtn);
     await turn();

@@ -12,6 +12,8 @@ interface Sight {
 export class Sights {
   readonly #seen = new Map<string, Sight>();
   readonly #tapped = new Set<string>();
+  /** What was tapped and asked something first. */
+  readonly #asking = new Set<string>();
   #taps = 0;
   #last: string | undefined;
 
@@ -50,6 +52,17 @@ export class Sights {
     this.#tapped.add(act);
     this.#last = act;
     this.#taps++;
+  }
+
+  noteQuestion(): void {
+    if (this.#last) this.#asking.add(this.#last);
+  }
+
+  /** Of all that was there so far, only what has asked something is to be tapped again; tells whether anything has. */
+  repeatQuestions(): boolean {
+    for (const act of this.#seen.keys()) this.#tapped.add(act);
+    for (const act of this.#asking) this.#tapped.delete(act);
+    return this.#asking.size > 0;
   }
 
   /** The taps that had brought each thing that is missing, from the first on; things that came together share them. */

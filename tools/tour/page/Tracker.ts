@@ -14,19 +14,20 @@ import type { Traces } from '../TourPage';
 import { tap } from './Finger';
 import { nameOf } from './names';
 import { outlineOf } from './outline';
-import { turn } from './time';
+import { pass, turn } from './time';
 import type { Wire } from './Wire';
 
 /** What the channel is asked to do for the player. */
 const HOST_CALLS = ['fireEvent', 'qqCreateVideoAd', 'copyToClipboard', 'saveLocalData'] as const;
+
+/** Game time after which the same button takes the next tap. */
+const AGAIN = 1000;
 
 /** The names of what a count is set with. */
 const COUNTS = ['stepper', 'slideBox'];
 
 /** Writes down what the game does during a visit: which screens it opens, and which taps it ignores. */
 export class Tracker {
-  /** Another player, or a longer visit, may get further. */
-  hasMore = false;
   /** The buttons that were gone before they could be tapped. */
   missed: readonly string[] = [];
   readonly #opened = new Set<string>();
@@ -43,9 +44,7 @@ export class Tracker {
       const name = viewName(Number(viewId));
       if (name && this.#own !== 'all' && name !== this.#own) this.#opened.add(name);
     });
-    this.#follow(Toast, 'showTipsDownToUp', () => {
-      this.hasMore = true;
-    });
+    this.#follow(Toast, 'showTipsDownToUp');
     for (const call of HOST_CALLS) this.#follow(page.platform as PlatformAdapter, call);
     // Purchases for money are ordered there.
     for (const call of ['ask', 'create'] as const) this.#follow(HTTP1.prototype, call);
@@ -54,21 +53,13 @@ export class Tracker {
 
   get traces(): Traces {
     const sent = new Set(this.wire.sent.slice(this.#sentBefore));
-    const { missed, hasMore } = this;
-    return {
-      opened: [...this.#opened],
-      sent: [...sent],
-      idle: [...this.#idle],
-      missed: [...missed],
-      hasMore,
-    };
+    return { opened: [...this.#opened], sent: [...sent], idle: [...this.#idle], missed: [...this.missed] };
   }
 
   begin(): void {
     this.#opened.clear();
     this.#idle.clear();
     this.#sentBefore = this.wire.sent.length;
-    this.hasMore = false;
     this.missed = [];
   }
 
@@ -94,12 +85,20 @@ export class Tracker {
   async tap(object: Container, name: string): Promise<boolean> {
     if (!promises(object)) return tap(object);
     let before = '';
-    const isReached = await tap(object, () => {
-      before = this.#state(object);
-    });
-    await turn();
-    if (isReached && this.#state(object) === before) this.#idle.add(name);
-    return isReached;
+    const tapNow = () =>
+      tap(object, () => {
+        before = this.#state(object);
+      });
+    const isSame = async () => {
+      await turn();
+      return this.#state(object) === before;
+    };
+    if (!(await tapNow())) return false;
+    if (!(await isSame())) return true;
+    // Something else may have come under the finger, as where others walk about: only what does nothing twice is idle.
+    await pass(AGAIN);
+    if ((await tapNow()) && (await isSame())) this.#idle.add(name);
+    return true;
   }
 
   #state(button: Container): string {

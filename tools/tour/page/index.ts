@@ -28,7 +28,7 @@ notes.listen();
 window.__tour = new GameTour(client, notes, leftovers, new Tracker(wire), {
   account,
   spoils: query.has('spoil'),
-  seeksWays: query.has('ways'),
+  seeksIdle: query.has('ways'),
   looks: query.has('size'),
   readsTexts: query.has('long'),
   latePictures,

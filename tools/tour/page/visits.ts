@@ -24,9 +24,9 @@ export function allVisits(): Visit[] {
     const visits = file.default?.visits ?? [];
     const module = path.replace(/^.*\/|\.ts$/g, '');
     return visits.map((visit, place): Visit => {
-      const { open, within, given, cause, idle } = guarded(visit);
+      const { open, within, given, ...told } = guarded(visit);
       const openings = within ? [within, open] : [open];
-      return { module, id: open[0], view: open[0], openings, cause, idle, ...(given && { place }) };
+      return { module, id: open[0], view: open[0], openings, ...told, ...(given && { place }) };
     });
   });
   const named = new Set(visits.map(({ id }) => id));
