@@ -53,7 +53,7 @@ const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
   ['weimian', 'magic-portal', 'purple'],
   ['shijieshu', 'holy-oak', 'green'],
   ['lunhui', 'pagoda', 'gold'],
-  ['yaomo', 'volcano', 'red'],
+  ['yaomo', 'horned-brow', 'red'],
   ['zhengzhan', 'city-gate', 'orange'],
   ['chuidiao', 'boat-fishing', 'cyan'],
   ['mijing', 'cave-entrance', 'jade'],

@@ -9,7 +9,7 @@ export default defineSandbox({
     dl_btn_jryx_png: { kind: 'button', text: '进入游戏', size: [249, 77] },
     dl_btn_dlyx_png: { kind: 'button', text: '登录游戏', size: [249, 77] },
     dl_btn_gg_png: { kind: 'badge', icon: 'scroll-unfurled', text: '公告' },
-    dl_btn_slts_png: { kind: 'badge', icon: 'beast-shield', tone: 'jade', text: '适龄提示' },
+    dl_btn_slts_png: { kind: 'badge', icon: 'shield', tone: 'jade', text: '适龄提示' },
     dl_btn_zxzh_png: { kind: 'badge', icon: 'exit-door', tone: 'rose', text: '注销账号' },
     dl_img_hb_png: { kind: 'plate', text: '火爆', tone: 'red', size: [64, 34] },
     dl_img_wh_png: { kind: 'plate', text: '维护', tone: 'gray', size: [64, 34] },

@@ -31,7 +31,7 @@ const menu: Record<string, [text: string, icon: string]> = {
   lq: ['灵器', 'ringing-bell'],
   fz: ['法阵', 'bagua'],
   sl: ['神祇', 'deity'],
-  zf: ['阵容', 'meeple-group'],
+  zf: ['阵容', 'three-friends'],
 };
 
 /** Each entry has a plain and a lit picture. */

@@ -33,9 +33,11 @@ export class OfflineEarnView extends skinned(BaseView, 'OfflineEarnSkin') {
     const report = App.ControllerManager.getControllerModel(ControllerConst.Avatar).offLineEarnData;
     const amounts = earnings(report);
     for (const [name, itemId] of Object.entries(LINES)) {
-      const amount = getResourcesStr(amounts.get(itemId) ?? 0);
-      const text = trRich(LINE, ItemConfig.getItemName(itemId), amount);
-      this[name as keyof typeof LINES].initItem(itemId, text);
+      const amount = amounts.get(itemId) ?? 0;
+      const line = this[name as keyof typeof LINES];
+      line.initItem(itemId, trRich(LINE, ItemConfig.getItemName(itemId), getResourcesStr(amount)));
+      // What has changed stands out.
+      line.alpha = amount ? 1 : 0.45;
     }
   }
 
