@@ -67,7 +67,6 @@ const creatures: Readonly<Record<string, Creature>> = {
   'evil-bat': [bat, -147, -183, 146, 'purple'],
   rabbit: [rabbit, -102, -242, 91, 'paper'],
   monkey: [monkey, -112, -193, 100, 'bronze'],
-  'horned-brow': demons,
   oni: demons,
   'daemon-skull': skeletons,
   'crowned-skull': skeletons,

@@ -31,7 +31,7 @@ const cards: Card[] = [
   ['XianmoBattle', WMZZ, '仙魔战场', 'duality-mask', 'volcano', '是仙是魔，战场上见分晓。'],
   ['WorldBoss', YMLF, '世界妖王', 'spiked-dragon-head', 'volcano', '妖王现世，众道友合力讨伐。'],
   ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '山野妖首出没，先到者先得。'],
-  ['crusade', YMLF, '讨伐魔神', 'horned-brow', 'night', '魔神降临，伤害越高奖励越丰。'],
+  ['crusade', YMLF, '讨伐魔神', 'oni', 'night', '魔神降临，伤害越高奖励越丰。'],
   ['GrandHunt', YMLF, '古墓狩猎', 'tombstone', 'cave', '深入古墓，猎妖夺宝。'],
 ];
 
@@ -53,7 +53,7 @@ const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
   ['weimian', 'magic-portal', 'purple'],
   ['shijieshu', 'holy-oak', 'green'],
   ['lunhui', 'pagoda', 'gold'],
-  ['yaomo', 'horned-brow', 'red'],
+  ['yaomo', 'oni', 'red'],
   ['zhengzhan', 'city-gate', 'orange'],
   ['chuidiao', 'boat-fishing', 'cyan'],
   ['mijing', 'cave-entrance', 'jade'],

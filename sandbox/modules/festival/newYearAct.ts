@@ -168,7 +168,7 @@ export default defineSandbox({
       icon: 'firecrackers',
       text: '辞旧迎新',
     },
-    xnhd_img_nianshou_png: { kind: 'hero', icon: 'lion', tone: 'amber' },
+    xnhd_img_nianshou_png: { kind: 'hero', icon: 'horned-reptile', tone: 'amber' },
     xnhd_img_hb1_png: { kind: 'hero', icon: 'red-packet', tone: 'amber' },
     xnhd_img_hb2_png: { kind: 'hero', icon: 'gold-stack', tone: 'gold' },
     xnhd_img_wpk_png: { kind: 'frame', tone: 'red' },
