@@ -206,6 +206,6 @@ test('a story that covers the screen by itself is closed', async () => {
     add(screen, 'walk', () => screen.after(1500, () => open('PlotView')));
     for (const label of ['one', 'two', 'three']) add(screen, label);
   };
-  const { problems } = await visit('yunke');
+  const { problems } = await visit('yunke', false);
   expect([taps, problems]).toEqual([['walk', 'one', 'two', 'three'], []]);
 });
