@@ -176,7 +176,7 @@ export default defineSandbox<Cultivation>({
   pictures: {
     dj_img_bg_jpg: { kind: 'scene', place: 'night' },
     dj_img_xjbg_jpg: { kind: 'scene', place: 'heaven' },
-    dj_img_peak_png: { kind: 'item', icon: 'lone-peak', tone: 'ink', size: [340, 340] },
+    dj_img_peak_png: { kind: 'item', icon: 'lone-peak', tone: 'ink', size: [460, 460] },
     dj_img_gy_png: glow('cyan', 520),
     dj_img_gy1_png: glow('blue', 320),
     dj_img_gy3_png: glow('gold', 620),
