@@ -33,6 +33,8 @@ export interface Player {
   server: number;
   /** The role's id. */
   aid: number;
+  /** When he last signed in here. */
+  enteredAt: number;
   /** The configuration tables of all modules. */
   tables: Tables;
   /** What another module remembers of this player, by the name of its file without the ending. */

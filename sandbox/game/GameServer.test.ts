@@ -130,6 +130,18 @@ test('no two modules answer the same request', async () => {
   expect(() => new World(modules)).not.toThrow();
 });
 
+test('who is slow to get in still hears what he has earned while he was away', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('yunke'), 1);
+  world.answer('AVATAR_LOAD_REQ', {}, player);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  player.enteredAt = Date.now();
+  world.beat(player);
+  expect(world.answer('AVATAR_LOAD_REQ', {}, player)?.pushes).toHaveProperty('AVATAR_OFFLINE_RES');
+  vi.mocked(Date.now).mockRestore();
+});
+
 test('what the player gains in attributes raises his combat power', async () => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);

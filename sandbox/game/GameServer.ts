@@ -183,6 +183,7 @@ export class GameServer implements SandboxPart {
     const key = randomUUID();
     const player = world.player(account, connection.server);
     account.server = connection.server;
+    player.enteredAt = Date.now();
     connection.player = player;
     connection.key = key + uid;
     return { body: { aid: player.aid, key } };

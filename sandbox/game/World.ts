@@ -67,6 +67,7 @@ export class World {
       account,
       server,
       aid: 100_001 + this.#players.size,
+      enteredAt: Date.now(),
       tables: this.tables,
       stateOf: <State>(module: string) => {
         if (!states.has(module)) states.set(module, this.#modules.get(module)?.state?.(player));

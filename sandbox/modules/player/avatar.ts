@@ -120,8 +120,11 @@ export default defineSandbox({
     Object.assign(role, { sod: 1000, r: 20_000 });
     for (const key of Object.values(resourceKeys)) role[key] = Number(role[key]) + FORTUNE;
   },
-  // Whoever is still on his way in has been away until now.
-  beat: (role) => void (seenAt.has(role) && seenAt.set(role, Date.now())),
+  beat: (role, { enteredAt }) => {
+    // Whoever is still on his way in has been away until now.
+    if ((seenAt.get(role) ?? 0) >= enteredAt) seenAt.set(role, Date.now());
+    return undefined;
+  },
   newDay: (role) => {
     Object.assign(role, { sod: Number(role.sod) + 1, fl: 1 });
     return { AVATAR_UPDATE_PUSH: { sod: role.sod, fl: 1 } };
