@@ -6,7 +6,6 @@ import { awardOf } from '@/common/rank/awards';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
 import { Palette } from '@/engine/Palette';
-import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -29,10 +28,8 @@ const INJURY = 9184;
 const WON = 9170;
 const LOST = 9169;
 const SCORE = 9192;
-const OWN_PLACE = 9197;
 const PLACE = 9209;
 const UNRANKED = 9053;
-const NO_PLACE = 9181;
 const BUY = 9201;
 const NO_MORE_TO_BUY = 9204;
 
@@ -98,8 +95,9 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
 
   /** What the player's place in the ranking will bring. */
   #showReward(): void {
-    const place = knownPlace();
-    if (place === undefined) return;
+    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    if (ranking.tp !== RankIds.ARENA) return;
+    const place = ranking.getMyRank()?.r ?? 0;
     this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));
   }
@@ -131,9 +129,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.currentState = 'met';
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
-    const isWon = await playThenResult(report, {
-      result: (isSucceed) => ({ isSucceed, descText: standing(fight.s, this.model.score) }),
-    });
+    const isWon = await playThenResult(report);
     services.toast(isWon ? trRich(WON, fight.s) : trRich(LOST));
   }
 
@@ -149,20 +145,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       rightCallBack: () => payOrSay(price, () => this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ)),
     });
   }
-}
-
-/** The player's place in the ranking, 0 for none; undefined while another ranking is held. */
-function knownPlace(): number | undefined {
-  const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-  return ranking.tp === RankIds.ARENA ? (ranking.getMyRank()?.r ?? 0) : undefined;
-}
-
-/** Where a fight has brought the player. */
-function standing(change: number, score: number): Rich {
-  const place = knownPlace();
-  const lines = [trRich(SCORE, `${score}（${change < 0 ? '' : '+'}${change}）`)];
-  if (place !== undefined) lines.push(trRich(OWN_PLACE, place || tr(NO_PLACE)));
-  return joinRich(lines);
 }
 
 /** The face of somebody who might be the opponent. */

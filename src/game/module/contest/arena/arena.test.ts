@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -29,10 +28,8 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect([view.matchGp.visible, client.isOpen('FightBattle')]).toEqual([true, false]);
   await client.until(() => client.isOpen('FightBattle'));
   expect([view.matchGp.visible, view.opponentIcon.nameLb.text]).toEqual([true, model().records[0]!.cp.n]);
-  const result = await client.sees<CommResultView>('CommResultView');
-  expect(result.descLb.text).toContain(`积分 ${model().score}`);
-  result.closeSelf();
-  await client.until(() => !view.matchGp.visible);
+  await client.until(() => !client.isOpen('FightBattle') && !view.matchGp.visible);
+  expect(view.scoreLb.text).toContain(String(model().score));
   expect([model().records.length, view.startBtn.enabled]).toEqual([before + 1, false]);
   await client.pass(model().injury.left() + 1000);
   expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);
