@@ -156,6 +156,21 @@ function thrownDie(moment: Moment): string {
   return `<g transform="translate(${round(x)} ${round(y)}) scale(${round(0.5 + at / 2)})">${tumblingDie(moment)}</g>`;
 }
 
+/** A blow that lands: a jagged flash first, then splinters and a ring that fly apart. */
+function impact(moment: Moment): string {
+  const { at, width, height, colour, random } = moment;
+  const reach = Math.min(width, height) * 0.48;
+  const flash = Math.max(0, 1 - at * 2.2);
+  const jag = (size: number, fill: string) =>
+    `<path d="${starPath(9, round(reach * size), round(reach * size * 0.42))}" fill="${fill}" opacity="${round(flash)}"/>`;
+  const splinters = Array.from({ length: 9 }, (_, index) => {
+    const [angle, far] = [index * 40 + random() * 25, reach * (0.35 + at * 0.6)];
+    const length = reach * (0.34 - at * 0.26);
+    return `<path transform="rotate(${round(angle)}) translate(${round(far)} 0)" d="M0 ${-5 + at * 3}L${round(length)} 0L0 ${5 - at * 3}Z" fill="${index % 2 ? colour : palette.white}" opacity="${round(1 - at)}"/>`;
+  });
+  return `${burst(moment)}<g transform="rotate(${round(at * 30)})">${jag(0.55 + at, colour)}${jag(0.36 + at * 0.8, palette.white)}</g>${splinters.join('')}`;
+}
+
 /** A crescent of light that a blade leaves. */
 function slash({ at, width, height, colour }: Moment): string {
   const radius = Math.min(width, height) * 0.4;
@@ -163,7 +178,7 @@ function slash({ at, width, height, colour }: Moment): string {
   const fade = round(Math.min(1, 2 - at * 2));
   const crescent = (thickness: number) =>
     `M${-radius} ${radius * 0.3}Q${-radius * 0.2} ${-radius * 0.9} ${radius} ${-radius * 0.5}Q${-radius * 0.1} ${-radius * (0.9 - thickness)} ${-radius} ${radius * 0.3}Z`;
-  return `<g transform="rotate(${round(-35 + at * 30)}) scale(${round(0.5 + open * 0.6)} ${round(0.7 + open * 0.4)})" opacity="${fade}"><path d="${crescent(0.65)}" fill="${colour}" opacity=".55" filter="url(#soft)"/><path d="${crescent(0.32)}" fill="${palette.white}"/></g>${spark(radius * (at * 1.8 - 0.9), -radius * 0.5 * Math.sin(at * Math.PI), 16 * (1 - at), 1, palette.cream)}`;
+  return `<g transform="rotate(${round(-35 + at * 30)}) scale(${round(0.5 + open * 0.6)} ${round(0.7 + open * 0.4)})" opacity="${fade}"><path d="${crescent(0.8)}" fill="${colour}" opacity=".7" filter="url(#soft)"/><path d="${crescent(0.55)}" fill="${colour}"/><path d="${crescent(0.32)}" fill="${palette.white}"/></g>${spark(radius * (at * 1.8 - 0.9), -radius * 0.5 * Math.sin(at * Math.PI), 16 * (1 - at), 1, palette.cream)}`;
 }
 
 /** A gleam that crosses a plate from left to right. */
@@ -331,6 +346,7 @@ const rules: [RegExp, Effect][] = [
   [/_xue$/, effect(falling, [224, 320], 30, 10)],
   [/^egg$/, effect(burst, [160, 160], 12, 18)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
+  [/^zd_mc_.*burst/, effect(impact, [240, 240], 12, 20)],
   [/[Bb]ao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],

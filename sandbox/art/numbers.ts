@@ -8,8 +8,8 @@ const height = 52;
 const narrow = /[.,:()]/;
 
 const faces: Partial<Record<ToneName, [string, string]>> = {
-  red: ['url(#red)', palette.cream],
-  jade: ['url(#jade)', palette.white],
+  red: ['#ff8a6b', '#4a1212'],
+  jade: ['#9df0b6', '#123c2e'],
   blue: ['url(#blue)', palette.ink],
   gray: ['url(#gray)', palette.ink],
   paper: [palette.white, palette.ink],

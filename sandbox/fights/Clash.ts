@@ -101,7 +101,8 @@ export class Clash {
 
   #skillOf({ unit }: Soldier): number {
     const isLeader = unit.ty === FightBodyType.avatar || unit.ty === FightBodyType.boss;
-    if (isLeader) return pick(this.random, [Skill.blow, Skill.swordDance, Skill.dart, Skill.fireRain]);
+    if (isLeader)
+      return pick(this.random, [Skill.blow, Skill.swordDance, Skill.dart, Skill.fireRain, Skill.swordDance]);
     return unit.ty === FightBodyType.child || this.random() < 0.2 ? Skill.dart : Skill.blow;
   }
 
@@ -126,7 +127,7 @@ export class Clash {
     if (!d || random() < 0.1) return { ...at(foe), m: true };
     const es = this.#wound(foe, d);
     if (foe.hp && !es.length) es.push(...this.#aftermath(foe, skill, near));
-    return { ...at(foe), d, ...flags, ep: flags.c, es };
+    return { ...at(foe), d, ...flags, ep: !flags.par, es };
   }
 
   #aftermath(foe: Soldier, skill: number, near?: Soldier): FightEffect[] {

@@ -1,5 +1,5 @@
 import { type FightArmy, FightBodyType, FightSlot, type FightUnit } from '@/common/fight/FightReport';
-import { pick, type Random } from '../art/random';
+import { pick, type Random, seeded } from '../art/random';
 import type { Row, Tables } from '../module';
 
 /** A player, such as `person(3)`. */
@@ -14,11 +14,13 @@ export interface Role {
 /** A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`. */
 export type Monsters = { group: number | string } | { npc: number | string; name?: string };
 
-/** The slots in the order in which they are taken; the leader stands in the first. */
-const SLOTS = [3, 6, 5, 2, 8, 1, 4, 7];
+/** The slots in the order in which they are taken; the leader stands in the first. Small troops fill the lower half. */
+const SLOTS = [2, 5, 7, 3, 6, 1, 8, 4] as const;
+/** The same for the places of a row of `npc_group`, whose leader has the third. */
+const PLACES = [3, 6, 5, 2, 8, 1, 4, 7];
 const LEADER = 3;
 /** Where somebody stands who comes alone. He is often large, and would reach over the edge in the outer column. */
-const ALONE = 7;
+const ALONE = 6;
 
 /** Who follows a role, by turns. */
 const FOLLOWERS = [
@@ -44,7 +46,7 @@ export class Armies {
     const { lavish, random } = this;
     const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
     const leader: FightUnit = {
-      ...{ id: aid, ty: FightBodyType.avatar, n, gen: ge, p: LEADER, ...this.#blood(1.4) },
+      ...{ id: aid, ty: FightBodyType.avatar, n, gen: ge, p: SLOTS[0], ...this.#blood(1.4) },
       ...(lavish && { swd: pick(random, SWORDS), sot: soul, smm: random() < 0.5 }),
     };
     const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {
@@ -52,7 +54,9 @@ export class Armies {
       const [kind, table] = told
         ? FOLLOWERS.find(([ty]) => ty === told.ty)!
         : FOLLOWERS[index % FOLLOWERS.length]!;
-      return this.#unit(kind, table, slot, told?.id);
+      // The same role always brings the same ones.
+      const ids = Object.keys(this.tables[table] ?? {});
+      return this.#unit(kind, table, slot, told?.id ?? pick(seeded(`${aid} ${index}`), ids));
     });
     const us = fromTheBack([leader, ...followers]);
     if (!lavish) return { us };
@@ -62,7 +66,7 @@ export class Armies {
     });
     return {
       us: [...us, ...[1, 2, 4].map(treasure)],
-      pus: { 6: [this.#unit(FightBodyType.pet, 'pet_base', 6)] },
+      pus: { [SLOTS[1]]: [this.#unit(FightBodyType.pet, 'pet_base', SLOTS[1])] },
       dus: [this.#unit(FightBodyType.disciple, 'clan_pupil', FightSlot.disciple)],
       pa: { sd: soul, ss: 1000 * Math.ceil(random() * 90) },
       clvo: { t: Math.floor(random() * 3), clv: 1 },
@@ -71,14 +75,14 @@ export class Armies {
 
   ofMonsters(monsters: Monsters, isBoss: boolean): FightArmy {
     const group: Row = 'group' in monsters ? this.#group(monsters.group) : { pos3: monsters.npc };
-    const taken = SLOTS.filter((slot) => Number(group[`pos${slot}`]));
-    const us = taken.map((slot): FightUnit => {
-      const id = Number(group[`pos${slot}`]);
-      const p = taken.length > 1 ? slot : ALONE;
+    const taken = PLACES.filter((place) => Number(group[`pos${place}`]));
+    const us = taken.map((place, index): FightUnit => {
+      const id = Number(group[`pos${place}`]);
+      const p = taken.length > 1 ? SLOTS[index] : ALONE;
       const { npc_base: people, npc_monster: beasts } = this.tables;
       const name = ('name' in monsters && monsters.name) || (people?.[id] ?? beasts?.[id])?.name;
-      const ty = isBoss && slot === LEADER ? FightBodyType.boss : FightBodyType.npc;
-      return { id, ty, n: String(name ?? ''), p, ...this.#blood(slot === LEADER ? 1.6 : 0.8) };
+      const ty = isBoss && place === LEADER ? FightBodyType.boss : FightBodyType.npc;
+      return { id, ty, n: String(name ?? ''), p, ...this.#blood(place === LEADER ? 1.6 : 0.8) };
     });
     const last = us.at(-1);
     return { us: fromTheBack(us), ...(this.lavish && last?.p && { pus: { [last.p]: [{ ...last }] } }) };

@@ -1,4 +1,4 @@
-import { FightObjSide, type FightReport, type FightWave } from '@/common/fight/FightReport';
+import { FightBodyType, FightObjSide, type FightReport, type FightWave } from '@/common/fight/FightReport';
 import { seeded } from '../art/random';
 import type { Player, Tables } from '../module';
 import { Armies, type Monsters, type Role } from './armies';
@@ -31,10 +31,13 @@ export interface FightWish {
 
 let fought = 0;
 
-/** A battle of the player's: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
+/** A battle of the player's, with the pets that he has called: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
 export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   const { n, ge } = player.stateOf<Omit<Role, 'aid'>>('avatar');
-  return makeUpFight(player.tables, wish.hero ?? { aid: player.aid, n, ge }, wish).report;
+  const { poss } = player.stateOf<{ poss: Record<number, number> }>('pet');
+  const pets = Object.values(poss).map((id) => ({ ty: FightBodyType.pet, id }));
+  const company = wish.size || wish.lavish ? undefined : pets;
+  return makeUpFight(player.tables, wish.hero ?? { aid: player.aid, n, ge, company }, wish).report;
 }
 
 /** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */

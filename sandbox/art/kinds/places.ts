@@ -34,7 +34,7 @@ function paving(sketch: Sketch): string {
   const { width, height } = sketch;
   const [base, marks] = settingOf(sketch).ground;
   const edge = height * 0.27;
-  const [x, y, reach] = [width / 2, height * 0.58, width * 0.47];
+  const [x, y, reach] = [width / 2, height * 0.64, width * 0.47];
   const ring = (share: number, stroke: number, dashes = '') =>
     `<circle r="${reach * share}" fill="none" stroke="${marks}" stroke-width="${stroke}" stroke-dasharray="${dashes}"/>`;
   const signs = Array.from({ length: 8 }, (_, index) => {
@@ -56,7 +56,26 @@ function paving(sketch: Sketch): string {
     return `M${x + side * width * 0.62} ${edge}L${x + side * width * 1.25} ${height}`;
   });
   const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
-  return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${[...joints, ...rays].join('')}" stroke="${marks}" stroke-width="3" opacity=".35"/><ellipse cx="${x}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/><g transform="translate(${x} ${y}) scale(1 .8)"><circle r="${reach}" fill="${base}" opacity=".7"/><g opacity=".6">${ring(1, 10)}${ring(0.94, 3)}${ring(0.62, 5)}${signs.join('')}${whirl}</g></g>`;
+  return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${[...joints, ...rays].join('')}" stroke="${marks}" stroke-width="3" opacity=".35"/><ellipse cx="${x}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/><g transform="translate(${x} ${y}) scale(1 .8)"><circle r="${reach}" fill="${base}" opacity=".7"/><g opacity=".6">${ring(1, 10)}${ring(0.94, 3)}${ring(0.62, 5)}${signs.join('')}${whirl}</g></g>${foreground(sketch)}`;
+}
+
+/** Rocks, grass and stone lanterns between the onlooker and a battle. */
+function foreground(sketch: Sketch): string {
+  const { width, height, random } = sketch;
+  const dark = settingOf(sketch).ridges.at(-1);
+  const rocks = [-0.02, 0.2, 0.46, 0.74, 1.02].map((share, index) => {
+    const [x, reach] = [width * share, width * (0.13 + random() * 0.08)];
+    const top = height * (index === 2 ? 0.965 : 0.925 + random() * 0.02);
+    return `<path d="M${x - reach} ${height}L${x - reach * 0.7} ${top + 26}L${x - reach * 0.2} ${top}L${x + reach * 0.35} ${top + 12}L${x + reach} ${height}Z"/>`;
+  });
+  const blades = Array.from({ length: 46 }, () => {
+    const [x, y, tall] = [random() * width, height * (0.955 + random() * 0.05), 34 + random() * 46];
+    const lean = (random() - 0.5) * 40;
+    return `<path d="M${x - 4} ${y}Q${x} ${y - tall * 0.6} ${x + lean} ${y - tall}Q${x + 6} ${y - tall * 0.5} ${x + 4} ${y}Z"/>`;
+  });
+  const lantern = (x: number) =>
+    `<g transform="translate(${x} ${height * 0.845})"><circle cy="-8" r="80" fill="url(#glow)" opacity=".7"/><path d="M-38 -34L0 -62L38 -34L26 -28H-26ZM-24 12H24L30 24H-30ZM-10 24H10L14 104H-14ZM-24 -28H-17V12H-24ZM17 -28H24V12H17Z" fill="${dark}"/><path d="M-17 -28H17V12H-17Z" fill="${palette.goldLight}"/></g>`;
+  return `${lantern(width * 0.09)}${lantern(width * 0.91)}<g fill="${dark}">${rocks.join('')}${blades.join('')}</g>`;
 }
 
 /** Scenery that passes without end: the second picture is the first one turned round, so that their edges meet. */

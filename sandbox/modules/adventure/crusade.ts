@@ -19,6 +19,9 @@ const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼', '逍遥�
 const HOUR = 3600;
 /** Milliseconds for which somebody who was robbed is safe. */
 const SAFE = 30_000;
+/** What one point takes. */
+const DAMAGE_PER_POINT = 1000;
+
 const news = { hit: 1, rob: 2 };
 
 const settings = {
@@ -145,7 +148,11 @@ export default defineSandbox<State>({
       state.log.push(lg);
       const rst = fightReport(player, { foe: { group: BOSS }, boss: true });
       const pushes = { CRUSADE_PUSH: { lg } };
-      return { body: { ...standing(state, player), rst, pc, dmg: pc * 1234 }, pushes, toOthers: pushes };
+      return {
+        body: { ...standing(state, player), rst, pc, dmg: pc * DAMAGE_PER_POINT },
+        pushes,
+        toOthers: pushes,
+      };
     },
     CRUSADE_LOADROB_REQ: (_request, state, player) =>
       isOn(state) ? { body: { robs: targets(state, player) } } : REFUSED,
@@ -238,7 +245,7 @@ export default defineSandbox<State>({
     11764: '战胜对方，可夺得其一成积分',
     11765: '可得',
     11766: '造成伤害：{0}',
-    11767: '获得积分：{0}',
+    11767: `获得积分：{0}（每 ${DAMAGE_PER_POINT} 伤害 1 分）`,
     11768: '当前名次：{0}',
     11771: '保护中 {0} 秒',
     11774:

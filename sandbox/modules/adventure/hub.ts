@@ -1,5 +1,7 @@
 import type { PictureWish } from '@sandbox/art/pictures';
+import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
 import { PlayId } from '@/common/hubs/PlayId';
 import { PlayType } from '@/common/hubs/PlayType';
 
@@ -31,7 +33,7 @@ const cards: Card[] = [
   ['XianmoBattle', WMZZ, '仙魔战场', 'duality-mask', 'volcano', '是仙是魔，战场上见分晓。'],
   ['WorldBoss', YMLF, '世界妖王', 'spiked-dragon-head', 'volcano', '妖王现世，众道友合力讨伐。'],
   ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '山野妖首出没，先到者先得。'],
-  ['crusade', YMLF, '讨伐魔神', 'oni', 'night', '魔神降临，伤害越高奖励越丰。'],
+  ['crusade', YMLF, '讨伐魔神', 'oni', 'night', '魔神降临，每 1000 伤害得 1 积分，按积分排名发奖。'],
   ['GrandHunt', YMLF, '古墓狩猎', 'tombstone', 'cave', '深入古墓，猎妖夺宝。'],
 ];
 
@@ -46,7 +48,27 @@ const withHelp = [
   'Crossmacth',
   'Battlefield',
 ];
-const rewards = ['1006;1205;1303', '1009;1107;1204;1305;1010', '1008;1206;1402;1109'];
+/** What each mode pays. */
+const rewards: Readonly<Record<Card[0], readonly number[]>> = {
+  DiGong: [ItemIds.GY, 1203, 1003],
+  TeavenlyTower: [1003, 1203, 1206, 1109],
+  ExorcismView: [1006, 1203, 1301, 1202],
+  Trial: [itemIds('adventure', 'Trial')(1), 1004, 1204, 1002],
+  Ruins: [itemIds('adventure', 'Ruins')(1), ItemIds.stone, 1003, 1203],
+  SwordValley: [1402, 1403, 1305, 1206, 1006],
+  Empyrean: [ItemIds.GY, 1003, 1203],
+  ArenaPlus: [ItemIds.LunDaoBi, ItemIds.gold, 1003],
+  Crossmacth: [ItemIds.stone, ItemIds.gold, 1009, 1003],
+  Climb: [1009, 1205, 1303, 1006],
+  Battlefield: [1009, 1008, 1205, 1301],
+  Warfare: [1009, 1204, 1008, 1301],
+  Wjbz: [ItemIds.ZJB, 1009],
+  XianmoBattle: [1009, 1008, 1205, 1302],
+  WorldBoss: [1006, 1008, 1002, 1202, 1004],
+  FieldBoss: [1010, 1009, 1107, 1402, 1305],
+  crusade: [1011, 1009, 1205, 1303],
+  GrandHunt: [1011, 1402, 1107, 1305],
+};
 
 const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
   ['zhaixing', 'star-tower', 'blue'],
@@ -75,7 +97,10 @@ export default defineSandbox({
       cards.map(([mode, type, , , , desc], sort) => {
         const id = PlayId[mode];
         const help = withHelp.includes(mode) ? 1 : 0;
-        return [id, { id, type, sort, help, desc, icon: `ll_img_wanfa${id}_png`, reward: rewards[sort % 3] }];
+        return [
+          id,
+          { id, type, sort, help, desc, icon: `ll_img_wanfa${id}_png`, reward: rewards[mode].join(';') },
+        ];
       }),
     ),
   },

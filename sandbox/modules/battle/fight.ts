@@ -7,6 +7,7 @@ import { FightBodyType, FlyFontIds } from '@/common/fight/FightReport';
 
 const skillNames = {
   [Skill.swordDance]: '流云剑舞',
+  [Skill.dart]: '飞星逐月',
   [Skill.fireRain]: '天火燎原',
   [Skill.treasure]: '法宝镇压',
   [Skill.riposte]: '以牙还牙',
@@ -16,7 +17,7 @@ const skillNames = {
 };
 
 /** Clips of blades and bursts are 240 points square, those of flames 140 by 160. */
-const hit = (hiteffect: string): Row => ({ hiteffect, hitanchorx: 120, hitanchory: 120, scale: 0.8 });
+const hit = (hiteffect: string): Row => ({ hiteffect, hitanchorx: 120, hitanchory: 120, scale: 1.1 });
 const flames = { attackeffect: 'zd_mc_fire', atkanchorx: 70, atkanchory: 135 };
 /** Shows on the target from the bullet's arrival to the hurt. */
 const impact = { attackeffect: 'zd_mc_impact_burst', atkanchorx: 120, atkanchory: 210 };
@@ -47,14 +48,14 @@ const skills: Record<number, Row> = {
 
 /** Rings are 160 points square, rising sparks 180 by 220. */
 const ring = (effectname: string, effectposition: number, scale: number): Row => ({
-  ...{ effectname, effectposition, scale, anchorx: 80, anchory: 80, duringtype: 1, fontposition: 2 },
+  ...{ effectname, effectposition, scale, anchorx: 80, anchory: 80, duringtype: 1, fontposition: 3 },
 });
 const sparks = (effectname: string): Row => ({
   effectname,
   effectposition: 2,
   anchorx: 90,
   anchory: 110,
-  fontposition: 2,
+  fontposition: 3,
 });
 
 const words = {
@@ -134,7 +135,7 @@ export default defineSandbox({
     ...Object.fromEntries(
       Object.entries(skillNames).map(([id, text]) => [
         `zd_fonts_skill${id}_png`,
-        { kind: 'word', text, tone: 'gold', size: [209, 47] },
+        { kind: 'ribbon', text, tone: 'ink', size: [209, 47] },
       ]),
     ),
     ...Object.fromEntries(

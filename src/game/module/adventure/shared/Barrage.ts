@@ -1,3 +1,4 @@
+import { Graphics } from 'pixi.js';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import type { Rich } from '@/engine/text/Rich';
@@ -18,11 +19,18 @@ export interface Flight {
   stroke?: number;
 }
 
-/** An area that comments fly across, from left to right. All are gone when it leaves the stage. */
+/** An area that comments fly across, from left to right; beside it they don't show. All are gone when it leaves the stage. */
 export class Barrage extends BasePart {
+  readonly #window = this.addChild(new Graphics());
+
+  constructor() {
+    super();
+    this.mask = this.#window;
+  }
+
   /** How many are flying. */
   get count(): number {
-    return this.children.length;
+    return this.children.length - 1;
   }
 
   fly(textFlow: Rich, { time, y, size = 24, stroke = 2 }: Flight): void {
@@ -37,5 +45,10 @@ export class Barrage extends BasePart {
         comment.destroy();
       }),
     );
+  }
+
+  protected override resized(width: number, height: number): void {
+    super.resized(width, height);
+    this.#window.clear().rect(0, 0, width, height).fill(0xffffff);
   }
 }
