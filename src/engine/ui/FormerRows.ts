@@ -3,28 +3,28 @@ import { clock } from '../clock';
 import { Label } from './Label';
 
 /** Figures, also Chinese ones: a row that only counts on is still the same to the player. */
-const FIGURES = /[\d零〇一二两三四五六七八九十百千万亿]+/g;
+const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
 
 /** What the rows of a list said before they changed, and where: what the player goes by until the new ones are seen. */
 export class FormerRows {
-  readonly #rows: { place: Rectangle; words: string }[];
+  readonly #rows: { place: Rectangle; words: string }[] = [];
   /** Since when the player sees what came after them. */
   end = Number.POSITIVE_INFINITY;
 
-  constructor(
-    readonly list: Container,
-    cells: readonly Container[],
-  ) {
-    this.#rows = cells.map((cell) => {
-      const [start, end] = [cell.toGlobal({ x: 0, y: 0 }), cell.toGlobal({ x: cell.width, y: cell.height })];
-      return {
-        place: new Rectangle(start.x, start.y, end.x - start.x, end.y - start.y),
-        words: wordsOf(cell),
-      };
-    });
+  constructor(readonly list: Container) {
     clock.beforeRender(() => {
       this.end = clock.now();
     });
+  }
+
+  /** Notes rows that are about to change. Of several changes before a frame only the first takes what was seen. */
+  note(cells: readonly Container[]): void {
+    for (const cell of cells) {
+      const [start, end] = [cell.toGlobal({ x: 0, y: 0 }), cell.toGlobal({ x: cell.width, y: cell.height })];
+      const place = new Rectangle(start.x, start.y, end.x - start.x, end.y - start.y);
+      if (!this.#rows.some((row) => row.place.x === place.x && row.place.y === place.y))
+        this.#rows.push({ place, words: wordsOf(cell) });
+    }
   }
 
   /** Whether the row that is there now has taken the place of one that said something else. */

@@ -28,7 +28,7 @@ export class StrayTaps {
   #gone: { area: Rectangle; end: number } | undefined;
   readonly #fields = new WeakSet<Container>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
-  #tapped: readonly Container[] = [];
+  #tapped = new WeakSet<object>();
   #former: FormerRows[] = [];
   /** Where each finger came down, and whether it has been far from there since. */
   readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
@@ -48,8 +48,13 @@ export class StrayTaps {
    * meant for the rows that still stand there.
    */
   guardRows(list: Container, cells: readonly Container[]): void {
-    if (this.#tapped.includes(list))
-      this.#former = [...this.#recent(clock.now()), new FormerRows(list, cells)];
+    if (!this.#tapped.has(list)) return;
+    let rows = this.#former.find((former) => former.list === list && former.end === Number.POSITIVE_INFINITY);
+    if (!rows) {
+      rows = new FormerRows(list);
+      this.#former = [...this.#recent(clock.now()), rows];
+    }
+    rows.note(cells);
   }
 
   /** Buttons go by themselves, as at the end of a replay: who taps there in that moment means them. */
@@ -78,8 +83,12 @@ export class StrayTaps {
     else finger.isSwipe ||= this.#isFar(global, finger.start, FINGER);
   }
 
-  /** The finger is gone. */
+  /** The finger is gone. Who has scrolled goes by what he sees now. */
   forget(pointerId: number): void {
+    if (this.#fingers.get(pointerId)?.isSwipe) {
+      this.#tapped = new WeakSet();
+      this.#former = [];
+    }
     this.#fingers.delete(pointerId);
   }
 
@@ -87,7 +96,7 @@ export class StrayTaps {
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
     if (this.hasSwiped(tap) || this.#drops(tap) || this.#isForFormerRow(tap)) return;
     this.#current = { place: tap.global.clone(), time: timeOf(tap) };
-    this.#tapped = tap.composedPath();
+    this.#tapped = new WeakSet(tap.composedPath());
     try {
       deliver();
     } finally {

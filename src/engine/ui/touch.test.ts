@@ -468,16 +468,33 @@ describe('a list', () => {
     expect(list.cells.map((cell) => cell.y)).toEqual([0, 20]);
   });
 
-  it.each<[string, string[], { at?: number; pause?: number; turns?: boolean; scrolled?: number }, string[]]>([
+  it.each<
+    [
+      string,
+      string[],
+      {
+        at?: number;
+        pause?: number;
+        turns?: boolean;
+        scrolled?: number;
+        between?: string[];
+        pulls?: boolean;
+      },
+      string[],
+    ]
+  >([
     ['moved up under the finger', ['b go', 'c go', 'a done'], {}, []],
     ['moved up beside it', ['b go', 'c go', 'a done'], { at: 1 }, []],
     ['jumped there with the list', ['a done', 'b go', 'c go'], { scrolled: 50 }, []],
     ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
+    ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],
+    ['was gone for no longer than a frame', ['a claim 1', 'b go'], { between: ['x', 'y'] }, ['a claim 1']],
+    ['has been scrolled there', [...'abcdefgh'], { pulls: true, pause: 100 }, ['b']],
     ['came when something else was tapped', ['x', 'y', 'z'], { turns: true }, ['x']],
   ])('after a tap in it, a quick one on a row that %s', (_case, rows, how, expected) => {
-    const { at = 0, pause = 300, turns = false, scrolled = 0 } = how;
+    const { at = 0, pause = 300, turns = false, scrolled = 0, between, pulls = false } = how;
     const { stage, touches } = scene();
     const tapped: string[] = [];
     const list = new List();
@@ -490,8 +507,15 @@ describe('a list', () => {
     touches.tap(50, 20);
     if (turns) touches.tap(50, 520);
     clock.advance(1000);
+    if (between) list.items = between;
     list.items = rows;
     view.scrollY = 0;
+    if (pulls) {
+      touches.down(50, 200);
+      for (const y of [150, 100]) touches.move(50, y);
+      clock.advance(150);
+      touches.up(50, 100);
+    }
     clock.advance(pause);
     tapped.length = 0;
     touches.tap(50, 20 + 50 * at);

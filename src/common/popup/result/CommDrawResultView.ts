@@ -57,7 +57,8 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   override open(record: DrawResultRecord): void {
     super.open(record);
     this.#record = record;
-    this.own(() => ItemUtils.afterResult(record.rws, () => record.okHandler?.()));
+    // What it had no time to show is told as ever.
+    this.own(() => ItemUtils.afterResult(this.#isRevealed ? record.rws : [], () => record.okHandler?.()));
     this.#isRevealed = false;
     this.rewardList.items = [];
     this.descLb.textFlow = rich(record.desLab);
@@ -123,8 +124,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   #drawAgain(index: number): void {
     const { handler, callObj } = this.#record.btnData ?? {};
     handler?.[index]?.(callObj?.[index] as never);
-    this.#isRevealed = true;
-    this.#goOn();
+    this.closeSelf();
   }
 
   #goOn(): void {

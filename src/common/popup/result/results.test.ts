@@ -166,6 +166,18 @@ test('a draw shows one reward after another; a tap shows all, the next one close
   expect([isOpen('CommDrawResultView'), log]).toEqual([false, ['ok', 'ok']]);
 });
 
+test('what a draw had no time to show is told as it closes', () => {
+  const told = vi.spyOn(ItemUtils, 'afterResult');
+  const record: DrawResultRecord = { rws: drawn(7), btnData: { num: 1 } };
+  for (const time of [500, 2500]) {
+    const view = open<CommDrawResultView>('CommDrawResultView', record);
+    clock.advance(time);
+    tap(view.againBtn0.btn);
+  }
+  expect(told.mock.calls.map(([shown]) => shown)).toEqual([[], record.rws]);
+  told.mockRestore();
+});
+
 test('drawing again tells what it costs and closes the result', () => {
   const view = open<CommDrawResultView>('CommDrawResultView', {
     rws: drawn(1),
