@@ -16,9 +16,7 @@ import type { FightScreen } from './FightScreen';
 
 const LASTING = 1;
 const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
-/** Numbers stand on the figure, so far below the place where its own name is. */
-const NUMBER_DROP = 46;
-/** A skill's name and the word of a stun stand so far above that place. */
+/** A skill's name and the word of a stun stand so far above the numbers. */
 const SKILL_NAME_LIFT = 64;
 const WORD_LIFT = 50;
 
@@ -28,11 +26,10 @@ export class FightShow {
 
   /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
   showBloodFly(unit: FightGameObject, font: number, blood?: number): void {
-    const { x, y } = unit.figure.getBloodFlyPoint();
-    this.#popUp({ x, y: y + NUMBER_DROP }, bloodLook(font, blood));
+    this.#popUp(unit.figure.getBloodFlyPoint(), bloodLook(font, blood));
   }
 
-  /** The word of a stun or a confusion. It mostly comes with a blow, so it stands away from the number of that. */
+  /** The word of a stun or a confusion. It mostly comes with a blow, so it stands above the number of that. */
   showEffFonts(unit: FightGameObject, font: number): void {
     const { x, y } = unit.figure.getBloodFlyPoint();
     this.#popUp({ x, y: y - WORD_LIFT }, bloodLook(font));
