@@ -2,12 +2,12 @@ import type { PointData } from 'pixi.js';
 import type { Browser, Page } from 'playwright-core';
 import type { Target } from './aim';
 
-/** Drawing without a graphics card takes its time, more so on a busy machine. */
-const PATIENCE = 40_000;
-/** A long scenario waits hundreds of times, and one stall of the machine must not end it. */
-const LONG_PATIENCE = 120_000;
-/** A look for what may be leaving already. */
-const GLANCE = 3000;
+/** Milliseconds that the browser gets for what it does by itself, such as to load a page. */
+const LONGEST = 120_000;
+/** Looks for something before a player gives up, two frames apart: a busy machine draws fewer, and so gets more time. */
+const PATIENCE = 750;
+/** Looks for what may be leaving already. */
+const GLANCE = 20;
 const AIM = '/test/e2e/aim.ts';
 
 export interface Size {
@@ -25,8 +25,6 @@ export interface Part {
 
 /** Somebody who plays in a browser of their own: sees what is drawn and taps it. */
 export class Player {
-  #lastTap: Part | undefined;
-
   private constructor(
     readonly page: Page,
     /** What the page has logged. */
@@ -41,13 +39,27 @@ export class Player {
   ): Promise<Player> {
     const context = await browser.newContext({ viewport: size });
     const player = new Player(await context.newPage(), []);
-    player.page.setDefaultTimeout(PATIENCE);
+    player.page.setDefaultTimeout(LONGEST);
     player.page.on('console', (message) => player.log.push(message.text()));
     player.page.on('pageerror', (error) => player.log.push(`uncaught: ${error.stack}`));
     await prepare(player.page);
     // Scripts that hang keep the page from ever being loaded as a whole.
     await player.page.goto(address, { waitUntil: 'domcontentloaded' });
     return player;
+  }
+
+  /** Collects what toasts say from now on: on a busy machine they are gone before one looks for them. */
+  async hearsToasts(): Promise<readonly string[]> {
+    const toasts: string[] = [];
+    await this.page.exposeFunction('__toast', (text: string) => void toasts.push(text));
+    await this.page.evaluate(`import('/src/common/Toast.ts').then(({ Toast }) => {
+      const show = Toast.showTipsDownToUp;
+      Toast.showTipsDownToUp = function (text, ...style) {
+        __toast(String(text));
+        return show.call(this, text, ...style);
+      };
+    })`);
+    return toasts;
   }
 
   leave(): Promise<void> {
@@ -92,24 +104,12 @@ export class Player {
 
   /** Waits until the part is there. */
   async sees(name: string, text = ''): Promise<Part> {
-    for (const end = Date.now() + PATIENCE; Date.now() < end; await this.page.waitForTimeout(50)) {
-      const part = await this.find(name, text);
-      if (part) return part;
-    }
-    throw new Error(`sees no ${name} ${text && `with "${text}"`}`);
-  }
-
-  async taps(name: string, text = ''): Promise<void> {
-    const part = await this.sees(name, text);
-    const { x, y } = part;
-    const last = this.#lastTap;
-    this.#lastTap = part;
-    // A tap that follows quickly at the same place may be taken for a stray one.
-    if (last && Math.hypot(x - last.x, y - last.y) < 100) await this.page.waitForTimeout(1000);
-    // What isn't drawn yet can't be hit.
-    await this.#seesFrame();
-    await this.page.mouse.click(x, y);
-    await this.#seesFrame();
+    let part: Part | undefined;
+    await this.waitsUntil(`there is ${name} ${text && `with "${text}"`}`, async () => {
+      part = await this.find(name, text);
+      return part;
+    });
+    return part!;
   }
 
   /** Waits until a part in the game that shows this text or picture stands still, with no other screen over it. */
@@ -144,21 +144,22 @@ export class Player {
 
   /** Waits until something holds, which the words say. */
   async waitsUntil(words: string, holds: () => unknown): Promise<void> {
-    for (const end = Date.now() + LONG_PATIENCE; !(await holds()); await this.page.waitForTimeout(100)) {
-      if (Date.now() > end) throw new Error(`waits in vain until ${words}`);
+    for (let looks = 0; !(await holds()); looks++) {
+      if (looks === PATIENCE) throw new Error(`waits in vain until ${words}`);
+      await this.#seesFrame();
     }
   }
 
   async #reach(target: Target): Promise<PointData> {
-    const place = await this.#aim(target, LONG_PATIENCE);
+    const place = await this.#aim(target, PATIENCE);
     if (place) return place;
     const screens = await this.page.evaluate(`import('${AIM}').then((page) => page.openScreens())`);
     throw new Error(`can't reach ${JSON.stringify(target)} on ${screens}`);
   }
 
-  #aim(target: Target, patience: number): Promise<PointData | undefined> {
+  #aim(target: Target, looks: number): Promise<PointData | undefined> {
     return this.page.evaluate(
-      `import('${AIM}').then((page) => page.aim(${JSON.stringify(target)}, ${patience}))`,
+      `import('${AIM}').then((page) => page.aim(${JSON.stringify(target)}, ${looks}))`,
     );
   }
 

@@ -19,20 +19,16 @@ async function meets(player: Player, ...spoils: string[]): Promise<void> {
  */
 async function getsHome(player: Player): Promise<void> {
   await player.signIn(`yunke-${new URL(player.page.url()).searchParams.get('in')}`);
-  await player.waitsUntil('the game loads', () => goesOn(player, 'lbPro'));
-  await player.waitsUntil('the player is home', () => goesOn(player, 'avaIconGp'));
-}
-
-/** Whether the player sees this part; if not, he does what the login screen wants. */
-async function goesOn(player: Player, part: string): Promise<boolean> {
-  if (await player.find(part)) return true;
-  if (await player.find('closeBtn')) await player.taps('closeBtn');
-  else if (await player.find('contLb', '请先阅读')) {
-    await player.taps('okBtn');
-    await player.taps('checkGp');
-  } else if (await player.find('contLb')) await player.page.mouse.click(360, 1200);
-  else if (await player.find('loginGame')) await player.taps('loginGame');
-  return false;
+  await player.waitsUntil('the player is home', async () => {
+    if (await player.find('avaIconGp')) return true;
+    if (await player.find('closeBtn')) await player.triesToPress('closeBtn');
+    else if (await player.find('contLb', '请先阅读')) {
+      await player.triesToPress('okBtn');
+      await player.triesToPress('checkGp');
+    } else if (await player.find('contLb')) await player.page.mouse.click(360, 1200);
+    else await player.triesToPress('loginGame');
+    return false;
+  });
 }
 
 export const scenarios: Record<string, Scenario> = {

@@ -17,10 +17,10 @@ const STILL = 450;
 /** So far it may sway meanwhile, in points. */
 const SWAY = 2;
 
-/** The place of the target, once it stands still with nothing over it; nothing if that takes longer than given. */
-export async function aim(target: Target, patience: number): Promise<PointData | undefined> {
+/** The place of the target, once it stands still with nothing over it; nothing if that takes more looks than given. */
+export async function aim(target: Target, looks: number): Promise<PointData | undefined> {
   let first: (PointData & { since: number }) | undefined;
-  for (const end = clock.now() + patience; clock.now() < end; ) {
+  for (let look = 0; look < looks; look++) {
     await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
     layOutNow();
     const place = placeOf(target);

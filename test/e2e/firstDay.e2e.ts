@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { createRole } from './game.e2e';
 import type { Player } from './Player';
 import type { Scenario } from './run';
 
@@ -34,17 +35,11 @@ async function loseConnection(player: Player, trouble = 'drop?', meanwhile = asy
   await player.waitsUntil('the game is back', () => loads() > before);
 }
 
-async function createRole(player: Player): Promise<void> {
+async function start(player: Player): Promise<void> {
   await player.sees('contLb', '开山门');
-  await player.taps('closeBtn');
-  await player.taps('loginGame');
-  await player.waitsUntil('the story begins', () => player.find('storyGp'));
-  await player.dismisses('storyGp');
-  await player.presses('saveBtn');
-  await player.presses('nameInput');
-  await player.page.keyboard.press('ControlOrMeta+A');
-  await player.page.keyboard.type('初来道人');
-  await player.presses('startBtn');
+  await player.presses('closeBtn');
+  await player.presses('loginGame');
+  await createRole(player, '初来道人');
 }
 
 async function followFingers(player: Player, tips: readonly string[]): Promise<void> {
@@ -182,7 +177,7 @@ export const scenarios: Record<string, Scenario> = {
   'a first day, on which the connection drops three times': async (enter) => {
     const player = await enter(`/?platform=h5&account=${ACCOUNT}`, undefined, SMALL);
     const day = [
-      ...[createRole, followTutorial, breakThrough, claimMail, pay, joinSect],
+      ...[start, followTutorial, breakThrough, claimMail, pay, joinSect],
       ...[wearRobe, takePills, winInDungeon, drawFortune, readNextChapter, getPet, joinGuild],
     ];
     for (const step of day) await step(player);

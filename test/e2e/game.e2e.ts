@@ -8,21 +8,20 @@ async function start(player: Player, account: string, isNew = true): Promise<voi
   await player.signIn(account);
   if (isNew) {
     await player.sees('contLb', '开山门');
-    await player.taps('closeBtn');
+    await player.presses('closeBtn');
   }
-  await player.taps('checkGp');
-  await player.taps('loginGame');
+  await player.presses('checkGp');
+  await player.presses('loginGame');
 }
 
 /** Reads the story and makes a role as it comes, with a name of one's own. */
-async function createRole(player: Player, name: string): Promise<void> {
-  await player.taps('bgImg');
-  await player.taps('bgImg');
-  await player.taps('saveBtn');
-  await player.taps('nameInput');
+export async function createRole(player: Player, name: string): Promise<void> {
+  await player.dismisses('storyGp');
+  await player.presses('saveBtn');
+  await player.presses('nameInput');
   await player.page.keyboard.press('ControlOrMeta+A');
   await player.page.keyboard.type(name);
-  await player.taps('startBtn');
+  await player.presses('startBtn');
 }
 
 export const scenarios: Record<string, Scenario> = {
@@ -35,8 +34,7 @@ export const scenarios: Record<string, Scenario> = {
     const loads = () => player.log.filter((line) => line === LOADED).length;
     assert.equal(loads(), 1);
     await player.page.evaluate(() => fetch('/sandbox/drop?account=wanderer'));
-    for (let waited = 0; loads() < 2 && waited < 10_000; waited += 50) await player.page.waitForTimeout(50);
-    assert.equal(loads(), 2);
+    await player.waitsUntil('the game is back', () => loads() > 1);
     await player.sees('nameLb', '云游散人');
     assert.equal(await player.find('contLb'), undefined, 'a tip covers the game');
     assert.deepEqual(
@@ -53,7 +51,7 @@ export const scenarios: Record<string, Scenario> = {
     await start(second, 'restless', false);
     await first.sees('contLb', '账号已在其他设备登录');
     await second.sees('storyGp');
-    await first.taps('okBtn');
+    await first.presses('okBtn');
     await first.page.waitForSelector('#accountInput');
   },
 
@@ -62,12 +60,13 @@ export const scenarios: Record<string, Scenario> = {
     const answers = [true, false];
     player.page.on('dialog', (till) => void (answers.shift() ? till.accept() : till.dismiss()));
     await player.sees('contLb', '开山门');
-    await player.taps('closeBtn');
-    await player.taps('loginGame');
-    await player.taps('okBtn');
+    await player.presses('closeBtn');
+    await player.presses('loginGame');
+    await player.presses('okBtn');
     // What the day has opened comes next, and flies to its button.
-    await player.taps('openLb', '开启');
-    while (await player.find('bgRect')) await player.page.waitForTimeout(50);
+    await player.dismisses('openLb');
+    await player.faces('avaIconGp');
+    const toasts = await player.hearsToasts();
     await player.page.evaluate(async () => {
       const { ViewMapUtils } = await import(
         /* @vite-ignore */ `${location.origin}/src/common/ViewMapUtils.ts`
@@ -78,12 +77,11 @@ export const scenarios: Record<string, Scenario> = {
       ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge);
     });
     await player.sees('bonusLb', '300');
-    // A busy machine may draw the next frame when the message has gone.
-    const buys = (message: string) =>
-      Promise.all([player.sees('txtLb', message), player.taps('priceLb', '30')]);
-    await buys('支付成功');
+    await player.presses('priceLb', '30');
+    await player.waitsUntil('he reads that he has paid', () => toasts.includes('支付成功'));
     // The first purchase counts double.
     await player.sees('resLb', '5760');
-    await buys('支付未完成');
+    await player.presses('priceLb', '30');
+    await player.waitsUntil('he reads that he has not', () => toasts.includes('支付未完成'));
   },
 };

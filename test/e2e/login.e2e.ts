@@ -23,18 +23,18 @@ export const scenarios: Record<string, Scenario> = {
     await player.page.click('#fastReg');
     await player.page.click('#loginBtn');
     await player.sees('contLb', '开山门');
-    await player.taps('closeBtn');
-    await player.taps('loginGame');
+    await player.presses('closeBtn');
+    await player.presses('loginGame');
     await player.sees('contLb', '请先阅读并同意用户协议');
-    await player.taps('okBtn');
-    await player.taps('checkGp');
-    await player.taps('imgLast');
-    await player.taps('tname', '1-10');
-    await player.taps('sname', '望月');
+    await player.presses('okBtn');
+    await player.presses('checkGp');
+    await player.presses('imgLast');
+    await player.presses('tname', '1-10');
+    await player.presses('sname', '望月');
     await player.sees('lastserver', '望月一区');
     assert(asksForGame, 'the game comes while the player is at the login');
-    await player.taps('loginGame');
-    await player.sees('lbPro');
+    await player.presses('loginGame');
+    await player.sees('storyGp');
     assert.deepEqual(
       player.log.filter((line) => line.startsWith('uncaught')),
       [],
@@ -44,13 +44,13 @@ export const scenarios: Record<string, Scenario> = {
   'a server under maintenance says when it is back': async (enter) => {
     const player = await enter('/');
     await player.signIn('impatient');
-    await player.taps('closeBtn');
-    await player.taps('checkGp');
-    await player.taps('imgLast');
-    await player.taps('tname', '1-10');
-    await player.taps('sname', '凌霄');
+    await player.presses('closeBtn');
+    await player.presses('checkGp');
+    await player.presses('imgLast');
+    await player.presses('tname', '1-10');
+    await player.presses('sname', '凌霄');
     await player.sees('lastTxt', '维护中');
-    await player.taps('loginGame');
+    await player.presses('loginGame');
     await player.sees('contLb', '正在修缮');
   },
 
@@ -61,7 +61,7 @@ export const scenarios: Record<string, Scenario> = {
     await player.page.route('**/account/down/**', (route) =>
       route.continue({ url: route.request().url().replace('/down', '') }),
     );
-    await player.page.mouse.click(360, 1200);
+    await player.presses('contLb');
     await player.sees('loginGame');
   },
 
@@ -106,7 +106,9 @@ export const scenarios: Record<string, Scenario> = {
       come = resolve;
     });
     const player = await enter('/slow', async (page) => {
-      await page.clock.install();
+      // Only the test lets time pass, or a slow machine would say the word too soon.
+      await page.clock.install({ time: 0 });
+      await page.clock.pauseAt(1000);
       await page.route('**/slow', (route) =>
         route.continue({ url: route.request().url().replace('slow', '') }),
       );
@@ -155,8 +157,8 @@ for (const [name, [width, height]] of Object.entries(WINDOWS)) {
     const player = await enter('/', undefined, { width, height });
     await player.signIn('yunke');
     for (const control of CONTROLS) {
-      const { isInside } = await player.sees(control);
-      assert(isInside, `${control} reaches out of the window`);
+      const isInside = async () => (await player.find(control))?.isInside;
+      await player.waitsUntil(`all of ${control} lies in the window`, isInside);
     }
   };
 }

@@ -69,8 +69,8 @@ export const scenarios: Record<string, Scenario> = {
       (query) => fetch(`/sandbox/given?${query}`),
       `account=${ACCOUNT}&module=celebrate&visit=0`,
     );
-    await player.taps('closeBtn');
-    await player.taps('loginGame');
+    await player.presses('closeBtn');
+    await player.presses('loginGame');
     await player.presses('okBtn');
     await player.dismisses('openLb');
     await player.faces('avaIconGp');
@@ -80,10 +80,14 @@ export const scenarios: Record<string, Scenario> = {
         import('/src/framework/App.ts'), import('/src/framework/ids/ViewConst.ts')
       ]).then(([{ App }, { ViewConst }]) =>
         void App.ViewManager.open(...${JSON.stringify(views)}.map((view) => ViewConst[view])))`);
+    const toasts = await player.hearsToasts();
     await open('ArenaView');
     await player.presses('startBtn');
-    await player.waitsUntil('the fight begins', () => player.find('objGrp'));
-    await player.waitsUntil('it is over', async () => !(await player.find('objGrp')));
+    const isResult = (toast: string) => /得胜而归|技不如人/.test(toast);
+    await player.waitsUntil('the fight is over', async () => {
+      if (!toasts.some(isResult)) await player.triesToPress('closeImg');
+      return toasts.some(isResult);
+    });
 
     await open('CelebrateMainView', 'CelebrateGameView');
     await player.presses('startBtn');

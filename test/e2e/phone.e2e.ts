@@ -42,7 +42,7 @@ export const scenarios: Record<string, Scenario> = {
     })`);
     const scale = () => page.locator('canvas').evaluate((canvas) => canvas.clientHeight);
 
-    await player.taps('field');
+    await player.presses('field');
     await page.setViewportSize(TYPING);
     await page.keyboard.type('云游');
     await page.waitForFunction(

@@ -3,6 +3,7 @@ import { availableParallelism } from 'node:os';
 import type { Page } from 'playwright-core';
 import { openBrowser } from '../../tools/browser';
 import { requireSkins } from '../../tools/command';
+import { bundled } from '../../tools/serve/bundle';
 import { addressOf, serveSources } from '../../tools/serve/serve';
 import { scenarios as afar } from './afar.e2e';
 import { scenarios as firstDay } from './firstDay.e2e';
@@ -23,6 +24,7 @@ export type Scenario = (enter: Enter) => Promise<void>;
 /** What scenarios import in the page. */
 const REACHED = [
   '/src/common/config/ViewMapingIndex.ts',
+  '/src/common/Toast.ts',
   '/src/common/ViewMapUtils.ts',
   '/src/engine/Stage.ts',
   '/src/engine/ui/Box.ts',
@@ -39,6 +41,8 @@ const AT_A_TIME = Math.max(1, Math.floor(availableParallelism() / 4));
 await requireSkins();
 const browser = await openBrowser();
 const server = await serveSources(REACHED);
+// The scripts are bundled first, and no player need wait for that.
+await fetch(addressOf(server) + bundled(REACHED[0]!));
 // The longest comes first, so that the others can run beside it.
 const chosen = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game, ...afar }).filter(
   ([name]) => name.includes(process.argv[2] ?? ''),
