@@ -4,7 +4,7 @@ const WARM_UP = 20;
 const FEWEST_ROUNDS = 30;
 const MOST_ROUNDS = 200;
 /** A busy machine gets fewer rounds rather than more time. */
-const SECONDS = 40;
+const SECONDS = 15;
 
 /** Does it once and gives the milliseconds that it took. */
 type Timed = () => number | Promise<number>;

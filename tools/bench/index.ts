@@ -3,7 +3,7 @@
  * run. `--json` prints them as `{"scene": {"ratio": ...}}`, `--only scene` takes one measurement.
  */
 import { parseArgs } from 'node:util';
-import type { BrowserContext } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import { openBrowser } from '../browser';
 import { requireSkins } from '../command';
 import { serveBundle } from '../serve/serveBundle';
@@ -43,13 +43,14 @@ function isWanted(name: string): boolean {
 
 /** Measures in a page of its own, so that nothing else is there. */
 async function measure(context: BrowserContext, name: string): Promise<void> {
-  const page = await openPage(context);
+  let page: Page | undefined;
   try {
+    page = await openPage(context);
     add(name, await page.evaluate((key) => window.__bench![key]!(), name));
   } catch (error) {
     console.error(`${name}: ${error instanceof Error ? error.message : error}`);
   }
-  await page.close();
+  await page?.close();
 }
 
 async function openPage(context: BrowserContext) {

@@ -15,6 +15,9 @@ import { finishUploads } from './scene';
 
 const FRAME = 16;
 const ROUNDS = 3;
+/** The first round takes so long at most: a slow machine opens fewer screens, each n-th of the game first. */
+const SECONDS = 25;
+const EACH = 7;
 const SLOWEST = 5;
 /** Game time in which a screen gets its pictures, and in which the last of it goes. */
 const REST = 500;
@@ -33,14 +36,19 @@ export async function screens(): Promise<Record<string, Figure>> {
   const closeOthers = () => {
     for (const view of App.ViewManager.openViews) if (!atHome.has(view)) App.ViewManager.closeView(view);
   };
-  const visits = allVisits().filter(({ openings, place }) => openings.length && place === undefined);
+  let visits = spread(allVisits().filter(({ openings, place }) => openings.length && place === undefined));
   const found = new Map<string, Figure[]>(visits.map(({ id }) => [id, []]));
   const heaps: number[] = [];
   await pass(KEPT);
   const pictures = resources.loaded.length;
 
+  const end = performance.now() + SECONDS * 1000;
   for (let round = 0; round < ROUNDS; round++) {
-    for (const visit of visits) {
+    for (const [index, visit] of visits.entries()) {
+      if (round === 0 && performance.now() > end) {
+        visits = visits.slice(0, index);
+        break;
+      }
       // What was drawn before is not to be paid now.
       draw();
       finishUploads(stage.renderer!);
@@ -71,6 +79,11 @@ export async function screens(): Promise<Record<string, Figure>> {
       unit: 'files',
     },
   };
+}
+
+function spread(visits: Visit[]): Visit[] {
+  const from = (first: number) => visits.filter((_, index) => index % EACH === first);
+  return Array.from({ length: EACH }, (_, first) => from(first)).flat();
 }
 
 /** Megabytes, without what is only kept for a while in case that it is shown again. */
