@@ -101,6 +101,8 @@ test('the player is matched, reads the rules of his first game and flies round a
 
 test('a robot attacks once, when the player sees it coming, and he revives elsewhere', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
+  const attacks = () =>
+    send.mock.calls.flatMap(([{ type, body }]) => (type === ProtoType.WAN_XIAN_ATK_PLAYER_REQ ? [body] : []));
   client.App.ViewManager.open(ViewConst.BattlefieldHelpView);
   await playground.trouble('delay?at=WAN_XIAN_ATK_PLAYER_REQ&milliseconds=500');
   tell({
@@ -111,15 +113,14 @@ test('a robot attacks once, when the player sees it coming, and he revives elsew
     ],
   });
   await client.pass(1000);
-  expect(send).not.toHaveBeenCalled();
+  expect(attacks()).toEqual([]);
   client.App.ViewManager.close(ViewConst.BattlefieldHelpView);
   await client.pass(300);
   tell({ up: [{ aid: 2, st: '1,1', rev: 1 }] });
   await client.pass(600);
   tell({ ecd: 3_600_000 });
   expect(await skipFight()).toContain('不敌');
-  const attacks = send.mock.calls.filter(([{ type }]) => type === ProtoType.WAN_XIAN_ATK_PLAYER_REQ);
-  expect(attacks.map(([{ body }]) => body)).toEqual([{ aid: 2, robot: true }]);
+  expect(attacks()).toEqual([{ aid: 2, robot: true }]);
   expect([model().myVo?.b, map().myPanel?.end]).toEqual([2, { x: 29, y: 29 }]);
   await client.pass(30_000);
 });

@@ -1,8 +1,10 @@
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { App } from '@/framework/App';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { LayerManager } from '@/framework/view/layers';
+import { services } from '@/framework/services';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldPorpType } from '../BattlefieldConst';
 import { battlefieldModel } from '../battlefieldAccess';
@@ -65,7 +67,9 @@ export class Pursuits {
   }
 }
 
-/** Rules, a fight or its result lie over the map. */
+/** A fight, its result or the rules of the first game lie over the map. Nobody can hide behind anything else. */
 function isCovered(): boolean {
-  return LayerManager.UI_Popup.children.length > 0;
+  const { ViewManager } = App;
+  const readsRules = battlefieldModel().t === 1 && ViewManager.isOpen(ViewConst.BattlefieldHelpView);
+  return readsRules || !services.canFight() || ViewManager.isOpen(ViewConst.CommResultView);
 }
