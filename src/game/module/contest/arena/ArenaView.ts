@@ -96,7 +96,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   /** What the player's place in the ranking will bring. */
   #showReward(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.tp !== RankIds.ARENA) return;
+    // A new place would tell how a fight ends that is still to be shown.
+    if (ranking.tp !== RankIds.ARENA || this.matchGp.visible) return;
     const place = ranking.getMyRank()?.r ?? 0;
     this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));
@@ -114,7 +115,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     if (!this.isShow()) return;
     this.matchGp.visible = false;
     this.opponentIcon.setDikuang();
-    this.#showState();
+    this.refresh();
   }
 
   /** Many faces pass by until the opponent is found. Then the two fight. */

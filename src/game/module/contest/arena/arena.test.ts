@@ -28,7 +28,14 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect([view.matchGp.visible, client.isOpen('FightBattle')]).toEqual([true, false]);
   await client.until(() => client.isOpen('FightBattle'));
   expect([view.matchGp.visible, view.opponentIcon.nameLb.text]).toEqual([true, model().records[0]!.cp.n]);
+  const place = view.placeLb.text;
+  const ranking = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
+  ranking.getMyRank()!.r = 777;
+  ranking.notify();
+  client.draw();
+  expect(view.placeLb.text).toBe(place);
   await client.until(() => !client.isOpen('FightBattle') && !view.matchGp.visible);
+  expect(view.placeLb.text).toContain('777');
   expect(view.scoreLb.text).toContain(String(model().score));
   expect([model().records.length, view.startBtn.enabled]).toEqual([before + 1, false]);
   await client.pass(model().injury.left() + 1000);
