@@ -12,6 +12,8 @@ import { built } from './built';
 import { memoryOf } from './memoryOf';
 
 const PAGE = '/bench.html';
+/** Milliseconds that the page gets to come: it is large, and the machine may be busy. */
+const START = 120_000;
 
 const { values: options } = parseArgs({
   options: { only: { type: 'string', multiple: true }, json: { type: 'boolean' } },
@@ -55,6 +57,7 @@ async function measure(context: BrowserContext, name: string): Promise<void> {
 
 async function openPage(context: BrowserContext) {
   const page = await context.newPage();
+  page.setDefaultTimeout(START);
   page.on('pageerror', (error) => console.error(error.stack ?? error.message));
   const tools = await context.newCDPSession(page);
   await page.exposeFunction('__heap', () => memoryOf(tools));
