@@ -1,5 +1,6 @@
 import { createRequire } from 'node:module';
 import { shapes as own, withSign } from './shapes';
+import { brush } from './svg';
 
 type Shapes = Record<string, { body: string }>;
 
@@ -16,11 +17,15 @@ function allShapes(): Shapes {
 
 export const iconNames = () => Object.keys(allShapes());
 
+const isCharacter = (sign: string) => /^\p{Script=Han}$/u.test(sign);
+const written = (sign: string) =>
+  brush(256, 420, sign, { size: 460, fill: 'inherit', outline: '#14262a', outlineWidth: 16 });
+
 /** The outline of a pictogram in a square of 512, without a colour. An unknown name is an error. */
 export function shapeOf(icon: string): string {
   const [thing = '', sign] = icon.split('+');
   if (sign) {
-    const shape = withSign(thing, shapeOf(sign));
+    const shape = withSign(thing, isCharacter(sign) ? written(sign) : shapeOf(sign));
     if (shape) return shape;
   }
   const shape = Object.hasOwn(allShapes(), icon) ? allShapes()[icon] : undefined;

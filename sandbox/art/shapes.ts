@@ -25,7 +25,7 @@ function roof(y: number, width: number, height: number): string {
   return path(outline) + path(tiles, dark);
 }
 
-/** Things that carry a sign: `pill+flame` is a pill with the pictogram `flame` on it. Each has its place for it. */
+/** Things that carry a sign or a character: `pill+flame` has the pictogram `flame` on it. Each has its place for it. */
 const bearers: Record<string, readonly [shape: string, x: number, y: number, size: number]> = {
   pill: [
     `${path('M256 36A220 220 0 1 0 256.1 36Z')}${path('M470 206A220 220 0 1 1 42 206A222 206 0 0 0 470 206Z', 'fill="#14262a" fill-opacity=".2" stroke="none"')}${path('M92 190C112 116 170 74 232 66C186 96 152 138 138 204Q112 214 92 190Z', light)}`,
@@ -44,6 +44,13 @@ const bearers: Record<string, readonly [shape: string, x: number, y: number, siz
     256,
     238,
     176,
+  ],
+  // A paper that is stuck on doors at New Year.
+  'door-paper': [
+    `${path('M256 4L508 256 256 508 4 256Z')}${path('M256 34L478 256 256 478 34 256ZM256 48L48 256 256 464 464 256Z', `${light} fill-rule="evenodd"`)}`,
+    256,
+    256,
+    320,
   ],
   manual: [
     `${path('M92 30H400Q424 30 424 54V458Q424 482 400 482H92Z')}${path('M92 30H122V482H92ZM100 78H146V86H100ZM100 170H146V178H100ZM100 334H146V342H100ZM100 426H146V434H100Z', dark)}${path('M150 70H240V220H150Z', light)}${path('M180 84h30v30h-30zM180 128h30v30h-30zM180 172h30v30h-30z', dark)}`,
@@ -158,6 +165,18 @@ const drawn: Record<string, string> = {
 
   // People, creatures and signs.
   'flying-crane': `${path('M182 330L24 396 18 386 168 300Z')}${path('M184 316L40 350 36 340 176 288Z')}${path('M330 268C372 176 420 110 486 62C478 100 484 112 462 130 470 146 452 160 440 166 444 184 424 196 414 200 412 224 386 250 352 284Z')}${path('M140 300C176 262 236 262 290 268C336 272 372 262 402 236C424 216 444 206 462 214L506 236 460 240C444 240 428 256 408 278C378 312 334 334 276 338C220 342 176 336 140 300Z')}${path('M300 292C296 200 250 96 140 22C142 54 126 60 136 82 116 86 120 108 130 116 112 124 120 146 134 152 122 164 132 184 148 190 142 206 158 222 172 226 172 246 204 278 246 306Z')}${path('M140 22C230 90 276 190 282 284L268 278C258 196 214 104 136 46ZM486 62C436 116 396 180 362 262L350 266C384 180 430 110 478 72ZM140 300L108 292 120 312 104 326 146 322ZM446 218A8 8 0 1 0 446.1 218Z', dark)}`,
+  // On a twig of plum, black and white with a blue wing.
+  magpie: `${path('M300 104C322 68 378 68 404 106L462 138 404 154C406 214 382 292 312 336C272 360 226 360 200 350L58 498 20 472 150 308C170 228 240 158 300 104Z')}${path('M300 104C322 68 378 68 404 106L462 138 404 154C404 186 398 212 386 234C360 214 330 216 306 230C256 256 216 290 200 350L58 498 20 472 150 308C170 228 240 158 300 104Z', 'fill="#232a3d" stroke="none"')}${path('M326 198C280 176 204 224 152 346C216 346 296 304 326 198Z', 'fill="#4f86cf" stroke="none"')}${path('M324 192C282 174 236 206 212 246C256 242 300 228 324 192Z', 'fill="#fff" stroke="none"')}${path('M196 320L60 470 50 462 184 312Z', 'fill="#4f86cf" stroke="none"')}<circle cx="374" cy="118" r="9" fill="#fff" stroke="none"/>${path('M276 350h9v46h-9zM306 338h9v54h-9z', 'fill="#232a3d" stroke="none"')}${path('M190 398C280 378 390 396 494 344L500 358C396 414 290 402 194 418Z', 'fill="#8a5a3a" stroke="none"')}${[
+    [236, 402],
+    [392, 392],
+    [456, 360],
+  ]
+    .map(
+      ([x, y]) =>
+        `<circle cx="${x}" cy="${y}" r="20" fill="#f48fa8" stroke="none"/><circle cx="${x}" cy="${y}" r="7" fill="#ffe9a8" stroke="none"/>`,
+    )
+    .join('')}`,
+  'wealth-god': `${path('M168 134C160 24 352 24 344 134ZM150 140Q256 108 362 140L366 212Q256 176 146 212Z')}${both(path('M370 150C420 120 480 118 504 146C500 178 430 190 372 180Z'))}${path('M160 222Q256 188 352 222C360 300 330 350 306 370L256 500 206 370C182 350 152 300 160 222Z')}${path('M196 250h36v14h-36zM280 250h36v14h-36zM256 312C292 300 318 320 330 344L306 370 256 500 206 370 182 344C194 320 220 300 256 312ZM256 132L274 158 256 184 238 158Z', dark)}`,
   'dragon-boat': `${path('M34 330C70 330 96 346 120 366H404C446 350 456 300 430 262C404 268 380 262 366 244L330 240 346 216 320 196 360 188 364 150 394 176 424 146 428 184C470 204 494 254 484 316C474 392 420 436 356 438H150C96 434 56 396 34 330Z')}${path('M410 196A11 11 0 1 0 410.1 196ZM70 356C110 396 150 404 200 404H350C400 400 440 376 456 330L464 334C448 390 404 418 350 420H190C140 418 100 400 70 356Z', dark)}${[130, 186, 242, 298].map((x) => `<circle cx="${x}" cy="262" r="24"/>${path(`M${x - 26} 296h52v62h-52zM${x + 20} 300l12 -8 34 152 -14 6z`)}`).join('')}${path('M20 466Q60 446 100 466T180 466 260 466 340 466 420 466 492 466V484Q452 502 420 484T340 484 260 484 180 484 100 484 20 484Z')}`,
   bagua: `${path('M161 28H351L484 161V351L351 484H161L28 351V161Z')}${[0, 1, 2, 3, 4, 5, 6, 7]
     .map((side) => {

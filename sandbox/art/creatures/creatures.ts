@@ -15,8 +15,9 @@ import {
   ogre,
   stoneGiant,
   strongGod,
+  wealthGod,
 } from './demons';
-import { bear, boar, deer, fox, lion, nian, rhino, tiger, wolf } from './quadrupeds';
+import { bear, boar, deer, fox, lion, nian, nianCub, rhino, tiger, wolf } from './quadrupeds';
 import { dragon, dragonKing, hydra, snake } from './serpents';
 
 /** How a creature is drawn, how far it reaches from its feet, and the tone that it has by nature. */
@@ -49,6 +50,7 @@ const creatures: Readonly<Record<string, Creature>> = {
   deer: [deer, -113, -268, 135, 'amber'],
   'rhinoceros-horn': [rhino, -116, -194, 191, 'gray'],
   'horned-reptile': [nian, -131, -254, 176, 'red'],
+  'triceratops-head': [nianCub, -131, -236, 186, 'cyan'],
   'sea-dragon': dragons,
   'sea-serpent': dragons,
   'dragon-head': dragons,
@@ -81,6 +83,7 @@ const creatures: Readonly<Record<string, Creature>> = {
   'iron-guard': [ironGuard, -93, -250, 96, 'gray'],
   deity: [strongGod, -147, -250, 147, 'amber'],
   ifrit: [fireGod, -147, -250, 147, 'red'],
+  'wealth-god': [wealthGod, -98, -262, 98, 'red'],
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
 

@@ -1,5 +1,7 @@
 import { drawPerson } from '../figures/figure';
+import { bareHead } from '../figures/head';
 import { personOf } from '../figures/Person';
+import { robeParts } from '../figures/robe';
 import { at, type Coat, eye, part, patch, stroke } from './body';
 
 /** Those who stand on two legs: demons, giants of stone and gods in armour. */
@@ -207,6 +209,19 @@ export const ironGuard = general(
 /** A goddess is a person, in the air before her halo. */
 export const goddess = ({ fur, pale }: Coat) =>
   `<circle cy="-150" r="62" fill="none" stroke="#ffe9a8" stroke-width="5"/><circle cy="-150" r="74" fill="${pale}" opacity=".3"/>${ribbons(fur)}<g transform="translate(0 -8) scale(.46) translate(0 -334)">${drawPerson({ ...personOf('goddess_nv3'), lift: 18 })}</g>`;
+
+const ingot = `${part('M-44 -112C-38 -90 -24 -88 -18 -96C-10 -118 10 -118 18 -96C24 -88 38 -90 44 -112C52 -76 32 -58 0 -58S-52 -76 -44 -112Z', '#f7cf63', '#7a4a12')}${patch('M-14 -98C-8 -110 8 -110 14 -98Q0 -88 -14 -98Z', '#fff6cf', 0.8)}`;
+
+/** An official's hat with its wings, on a face that is 76 high. */
+const wingedHat = `${both(`${part('M30 -36C52 -54 84 -56 96 -42C96 -28 62 -22 32 -26Z', '#2b2430', ink)}${stroke('M38 -34Q64 -46 86 -40', gold, 2.4)}`)}${part('M-27 -40C-30 -84 30 -84 27 -40Q0 -50 -27 -40Z', '#2b2430', ink)}${part('M-35 -12Q0 -26 35 -12L37 -42Q0 -56 -37 -42Z', '#c33a30', ink)}${stroke('M-34 -16Q0 -30 34 -16M-36 -39Q0 -52 36 -39', gold, 3)}${patch('M0 -46L9 -34L0 -22L-9 -34Z', '#8fe0c0')}`;
+
+/** The god of wealth: a stout official in red who brings an ingot. */
+export const wealthGod = () => {
+  const god = { ...personOf('wealth_nan7'), beard: 2, mouth: 0 };
+  const { back, front } = robeParts(god);
+  const arm = `${part('M26 -136C62 -132 90 -104 86 -70C66 -50 40 -52 22 -62L26 -90C34 -92 40 -98 36 -108Z', god.outfit.robe, ink)}${stroke('M24 -90L21 -63', gold, 6)}`;
+  return `<g transform="scale(.74 .46) translate(0 -334)">${back}${front}</g>${both(arm)}<g transform="translate(0 -170) scale(.98)">${bareHead(god)}${drawPerson(god, ['face', 'brows', 'eyes', 'nose', 'mouth', 'beard'])}${wingedHat}</g>${ingot}`;
+};
 
 export const ghost = ({ fur, pale, far, line }: Coat) =>
   `${part('M-40 -150C-96 -140 -116 -96 -104 -70C-92 -84 -80 -78 -66 -90C-70 -50 -50 -30 -70 -4C-46 -14 -34 6 -16 -8C4 -20 20 4 40 -10C56 -18 76 -6 92 -22C64 -36 66 -66 62 -92C78 -80 92 -90 104 -76C110 -104 90 -142 40 -150Z', pale, line)}${stroke('M-30 -120C-36 -80 -20 -60 -32 -24M26 -120C32 -80 18 -60 34 -26M0 -100V-30', far, 3, 0.5)}${part('M-42 -110C-60 -170 -40 -206 0 -208S60 -170 42 -110L30 -124V-84L14 -104L0 -78L-14 -104L-30 -84V-124Z', '#2a2433', line)}${part('M-24 -168C-22 -190 22 -190 24 -168C26 -142 14 -124 0 -120C-14 -124 -26 -142 -24 -168Z', '#eef2ec', line, 1.6)}${eye(-10, -158, fur, 5)}${eye(10, -158, fur, 5)}${patch('M-9 -140Q0 -146 9 -140Q6 -126 0 -126T-9 -140Z', '#4a1216')}`;

@@ -244,9 +244,7 @@ export const rhino = quadruped({
 });
 
 /** The beast of New Year's Eve: a lion with scales and one horn. */
-export const nian = quadruped({
-  bulk: 1.2,
-  head: [94, -150, 1.22],
+const newYearBeast: Omit<Beast, 'head'> = {
   tail: ({ pale, line }) =>
     part(
       'M-86 -118C-118 -110 -136 -134 -128 -168C-120 -150 -110 -152 -108 -178C-96 -160 -84 -164 -80 -184C-68 -150 -74 -130 -80 -108Z',
@@ -270,4 +268,7 @@ export const nian = quadruped({
         stroke(`M${x + 9} ${-104 + (index % 2) * 4}q9 12 18 0`, pale, 2.6),
       ])
       .join(''),
-});
+};
+
+export const nian = quadruped({ ...newYearBeast, bulk: 1.2, head: [94, -150, 1.22] });
+export const nianCub = quadruped({ ...newYearBeast, bulk: 1, legs: 0.74, head: [72, -146, 1.62] });

@@ -15,7 +15,7 @@ const STEPS = [0, 6, 30, 98, 328];
 export default defineSandbox({
   tables: runEvents({
     [ID]: {
-      icon: 'gold-stack gold',
+      icon: 'wealth-god gold',
       atmp: {
         name: '财神赐福',
         reward: PRICES.map((price, row) => `${row + 1},${price}`).join('|'),
@@ -46,7 +46,7 @@ export default defineSandbox({
   titles: { csfq_fonts_title_png: '财神赐福' },
   pictures: {
     csfq_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'heaven' },
-    csfq_img_hero_png: { kind: 'hero', icon: 'gold-stack', tone: 'gold' },
+    csfq_img_hero_png: { kind: 'hero', icon: 'wealth-god', tone: 'red' },
   },
   visits: [['MammonActView']],
 });

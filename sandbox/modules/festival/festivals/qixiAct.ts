@@ -16,7 +16,7 @@ export default sampleFestival({
   draw: '乞巧',
   scene: { tone: 'purple', place: 'heaven' },
   emblem: 'japanese-bridge',
-  hero: 'peace-dove pink',
+  hero: 'magpie paper',
   ticket: ['巧针', 'sewing-needle paper'],
   coin: ['红豆', 'beanstalk red'],
 });
