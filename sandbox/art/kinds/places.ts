@@ -29,14 +29,10 @@ function standing(sketch: Sketch): string {
 
 const scene = (sketch: Sketch) => land(sketch) + standing(sketch);
 
-/** Where a battle stands: paved ground with a ring of trigrams, and the land behind it. */
-function paving(sketch: Sketch): string {
-  const { width, height } = sketch;
-  const [base, marks] = settingOf(sketch).ground;
-  const edge = height * 0.27;
-  const [x, y, reach] = [width / 2, height * 0.64, width * 0.47];
-  const ring = (share: number, stroke: number, dashes = '') =>
-    `<circle r="${reach * share}" fill="none" stroke="${marks}" stroke-width="${stroke}" stroke-dasharray="${dashes}"/>`;
+/** A ring of trigrams around the two powers, flat on a floor; its middle is the point 0 0. */
+export function trigramRing(reach: number, base: string, marks: string): string {
+  const ring = (share: number, stroke: number) =>
+    `<circle r="${reach * share}" fill="none" stroke="${marks}" stroke-width="${stroke}"/>`;
   const signs = Array.from({ length: 8 }, (_, index) => {
     const bars = [0.74, 0.8, 0.86].map((share, line) => {
       const at = -reach * share;
@@ -47,6 +43,15 @@ function paving(sketch: Sketch): string {
   const half = reach * 0.42;
   const eye = (at: number, fill: string) => `<circle cy="${at}" r="${half * 0.14}" fill="${fill}"/>`;
   const whirl = `<circle r="${half}" fill="${base}"/><path d="M0 ${-half}A${half} ${half} 0 0 1 0 ${half}A${half / 2} ${half / 2} 0 0 1 0 0A${half / 2} ${half / 2} 0 0 0 0 ${-half}Z" fill="${marks}"/>${eye(-half / 2, marks)}${eye(half / 2, base)}`;
+  return `<circle r="${reach}" fill="${base}" opacity=".7"/><g opacity=".6">${ring(1, 10)}${ring(0.94, 3)}${ring(0.62, 5)}${signs.join('')}${whirl}</g>`;
+}
+
+/** Where a battle stands: paved ground with a ring of trigrams, and the land behind it. */
+function paving(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const [base, marks] = settingOf(sketch).ground;
+  const edge = height * 0.27;
+  const [x, y, reach] = [width / 2, height * 0.64, width * 0.47];
   const joints = Array.from({ length: 7 }, (_, index) => {
     const at = edge + (height - edge) * ((index + 1) / 8) ** 1.4;
     return `M0 ${at}H${width}`;
@@ -56,7 +61,7 @@ function paving(sketch: Sketch): string {
     return `M${x + side * width * 0.62} ${edge}L${x + side * width * 1.25} ${height}`;
   });
   const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
-  return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${[...joints, ...rays].join('')}" stroke="${marks}" stroke-width="3" opacity=".35"/><ellipse cx="${x}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/><g transform="translate(${x} ${y}) scale(1 .8)"><circle r="${reach}" fill="${base}" opacity=".7"/><g opacity=".6">${ring(1, 10)}${ring(0.94, 3)}${ring(0.62, 5)}${signs.join('')}${whirl}</g></g>${foreground(sketch)}`;
+  return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${[...joints, ...rays].join('')}" stroke="${marks}" stroke-width="3" opacity=".35"/><ellipse cx="${x}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/><g transform="translate(${x} ${y}) scale(1 .8)">${trigramRing(reach, base, marks)}</g>${foreground(sketch)}`;
 }
 
 /** Rocks, grass and stone lanterns between the onlooker and a battle. */
