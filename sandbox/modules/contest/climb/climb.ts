@@ -55,7 +55,9 @@ function floor(f: number): Pick<State, 'f' | 'cell' | 'others' | 'guards'> {
   const here: Pick<State, 'cell' | 'others' | 'guards'> = { cell: ENTRANCE, others: [], guards: [] };
   for (let index = 0; index < 7 - f; index++) {
     const { x: sx, y: sy } = freeCell(here);
-    here.others.push({ fv: person(f * 7 + index), sx, sy });
+    // Of a hundred people every third is a woman; here they come by turns.
+    const turn = f * 6 + index;
+    here.others.push({ fv: person(turn * 3 + (turn % 2)), sx, sy });
   }
   for (const index of [1, 2, 3]) here.guards.push({ i: f * 100 + index, f, ...freeCell(here) });
   return { f, ...here };
@@ -91,13 +93,13 @@ function picture({ f, p, hp, takes, bget, cell, others, guards }: State, player:
   return { f, p, hp, thp: HEALTH, takes, bget, pvs, nvs: guards, bvs: [] };
 }
 
-/** The player wins unless he is badly hurt. A won attack leads a floor up, a defeat one down. */
+/** The player wins unless he is badly hurt. Each win leads a floor up, whoever has attacked, and each defeat one down. */
 function fight(state: State, player: Player, foe: Climber | undefined, defends = false): ClimbBody {
   const won = state.hp > 200;
   const rival = foe && { aid: foe.aid, n: foe.n ?? '', ge: foe.ge ?? 1 };
   const fr = fightReport(player, { foe: rival ?? { group: 1 }, won, defends });
   const pa = won ? 10 + state.f * 10 : 5;
-  const f = Math.min(floors.length, Math.max(1, state.f + (won ? Number(!defends) : -1)));
+  const f = Math.min(floors.length, Math.max(1, state.f + (won ? 1 : -1)));
   const moves = f !== state.f;
   Object.assign(
     state,
