@@ -43,6 +43,7 @@ const creatures: Readonly<Record<string, Creature>> = {
   'wolf-howl': wolfs,
   'wolf-head': wolfs,
   tiger: [tiger, -135, -206, 169, 'orange'],
+  'tiger-head': [tiger, -135, -206, 169, 'paper'],
   lion: [lion, -140, -213, 169, 'gold'],
   'bear-head': bears,
   'polar-bear': bears,

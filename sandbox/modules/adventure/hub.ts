@@ -80,7 +80,7 @@ const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
   ['chuidiao', 'boat-fishing', 'cyan'],
   ['mijing', 'cave-entrance', 'jade'],
   ['kuangmai', 'gold-mine', 'amber'],
-  ['xiandao', 'floating-platforms', 'gold'],
+  ['xiandao', 'mountain-shrine', 'gold'],
   ['shenji', 'great-hall', 'amber'],
   ['shenmo', 'well', 'purple'],
   ['sixiang', 'yin-yang', 'blue'],

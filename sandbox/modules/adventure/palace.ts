@@ -194,7 +194,7 @@ export default defineSandbox<State>({
         range(1, LAYERS).map((layer) => [type * 10 + layer, { type, layer, cost: COST }]),
       ),
     ),
-    palace_buff: runBuffs(['破军', '回春', '金身']),
+    palace_buff: runBuffs(['破军·增攻', '回春·添血', '金身·强体']),
     palace_icon: Object.fromEntries([1, 2, 5].map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
   },
   texts: {

@@ -186,7 +186,7 @@ export default defineSandbox<State>({
       reward: rewardOf(id),
     })),
     shenmo_reward: levels(1, CHAPTERS, (value) => ({ value, reward: '1205:1;1004:5' })),
-    shenmo_buff: runBuffs(['魔煞', '血契', '魔躯']),
+    shenmo_buff: runBuffs(['魔煞·增攻', '血契·添血', '魔躯·强体']),
     shenmo_txt: numbered([{ test: '区区修士，也敢闯我魔域？' }]),
   },
   texts: {

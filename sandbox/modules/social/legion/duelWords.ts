@@ -8,7 +8,7 @@ export const texts = {
   14264: '报名截止 {0}',
   14265: '本届对决已经结束',
   14267: '报名',
-  14269: '盟主：{0}',
+  14269: '盟主：{0}（出战盟主战）',
   14270: '阵营：{0}',
   14271: '仙道',
   14272: '魔道',
@@ -69,8 +69,8 @@ export const texts = {
   14335: '战讯',
   14336: '本届对决的消息',
   14337: '距报名开始 {0}',
-  14338: '分队截止 {0}',
-  14339: '请静候下一阶段',
+  14338: '各队集结中，{0} 后开战',
+  14339: '对决进行中，入内可观战况',
   14340: '报名尚未开始',
   14342: '轮空',
   14343: '现在不是报名的时候',
@@ -83,7 +83,7 @@ export const titles = { xmdj_fonts_title_png: '仙盟对决' };
 
 export const pictures: SandboxModule['pictures'] = {
   xmdj_img_bg_jpg: { kind: 'moonless', place: 'battlefield' },
-  xmdj_img_hero_png: { kind: 'hero', icon: 'sword-clash', tone: 'purple', size: [460, 460] },
+  xmdj_img_hero_png: { kind: 'hero', icon: 'crossed-swords', tone: 'gold', size: [460, 460] },
   xmdj_img_result_png: { kind: 'hero', icon: 'laurels-trophy', tone: 'gold', size: [260, 260] },
   xmdj_img_arena_png: { kind: 'ground', place: 'battlefield', size: [672, 500] },
   xmdj_mc_buff: { motion: 'halo', tone: 'gold', size: [200, 200] },
