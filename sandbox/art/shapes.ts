@@ -138,6 +138,21 @@ const drawn: Record<string, string> = {
     )
     .join('')}`,
 
+  // Two beads above the beam and five below, on upright rods.
+  suanpan: `${path('M14 66H498V446H14ZM40 92H472V420H40Z', 'fill-rule="evenodd"')}${path('M40 190H472V208H40Z')}${[
+    0, 1, 2, 3, 4, 5, 6,
+  ]
+    .map((rod) => {
+      const x = 73 + rod * 61;
+      const [above, below] = [rod % 3 === 1 ? 1 : 0, [2, 4, 1, 0, 3, 2, 1][rod]!];
+      const beads = [
+        ...[0, 1].map((bead) => 108 + bead * 30 + (bead >= 2 - above ? 36 : 0)),
+        ...[0, 1, 2, 3, 4].map((bead) => 224 + bead * 30 + (bead < below ? 0 : 58)),
+      ];
+      return `${path(`M${x - 3} 92h6V420h-6Z`)}${beads.map((y) => `<ellipse cx="${x}" cy="${y}" rx="26" ry="14"/>`).join('')}`;
+    })
+    .join('')}`,
+
   // What is worn.
   'jade-crown': `${path('M20 262L492 214 494 238 22 286ZM476 196A26 26 0 1 0 476.1 196Z')}${path('M132 330C120 210 170 120 256 56C342 120 392 210 380 330Z')}${path('M112 340H400V404Q256 448 112 404Z')}${path('M256 96C220 150 204 220 206 326H222C222 226 236 160 256 118C276 160 290 226 290 326H306C308 220 292 150 256 96ZM256 358L286 384 256 410 226 384Z', dark)}`,
   mianguan: `${path('M24 92L488 92 470 140H42ZM206 140H306V190H206Z')}${path('M134 196Q256 158 378 196L392 330Q256 370 120 330ZM104 344Q256 388 408 344V396Q256 440 104 396Z')}${[

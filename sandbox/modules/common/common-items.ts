@@ -408,9 +408,12 @@ function icons(goods: readonly Good[]): Record<string, PictureWish> {
   return Object.fromEntries(goods.map(([id, , , look]) => [`${id}_png`, { kind: 'item', ...wishOf(look) }]));
 }
 
-/** Things of a module's own that lie in the bag: rows for `tables.item_base`, and their `pictures`. */
-export function sampleItems(goods: readonly Good[]) {
-  const columns = { maxnumber: 999, maintype: 7, canuse: 0, sell: 0, selltype: 0, link };
+/**
+ * Things of a module's own that lie in the bag: rows for `tables.item_base`, and their `pictures`. The ways to get them
+ * are words with a jump each: "论剑:9;历练:0".
+ */
+export function sampleItems(goods: readonly Good[], ways = link) {
+  const columns = { maxnumber: 999, maintype: 7, canuse: 0, sell: 0, selltype: 0, link: ways };
   return { rows: rows(DataIdKind.ITEM, goods, columns), pictures: icons(goods) };
 }
 

@@ -15,12 +15,15 @@ const ID = ActivityIds.Christmas;
 const { gold } = ItemIds;
 const own = itemIds('festival', 'Christmas');
 const [DIE, BELL, STAR, SOCK] = [own(1), own(2), own(3), own(4)];
-const items = sampleItems([
-  [DIE, '圣诞骰子', 6, 'perspective-dice-six-faces-five red', '可在圣诞棋盘上掷一次。'],
-  [BELL, '金铃铛', 6, 'ringing-bell gold', '装扮圣诞树，成长 10。'],
-  [STAR, '许愿星', 9, 'polar-star cyan', '装扮圣诞树，成长 50。'],
-  [SOCK, '圣诞袜', 6, 'socks red', '可在圣诞商店兑换好物。'],
-]);
+const items = sampleItems(
+  [
+    [DIE, '圣诞骰子', 6, 'perspective-dice-six-faces-five red', '可在圣诞棋盘上掷一次。'],
+    [BELL, '金铃铛', 6, 'ringing-bell gold', '装扮圣诞树，成长 10。'],
+    [STAR, '许愿星', 9, 'polar-star cyan', '装扮圣诞树，成长 50。'],
+    [SOCK, '圣诞袜', 6, 'socks red', '可在圣诞商店兑换好物。'],
+  ],
+  `圣诞:${ID}`,
+);
 
 const CELLS = 38;
 const ORNAMENTS = `${BELL}:10;${STAR}:50`;

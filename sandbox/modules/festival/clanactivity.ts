@@ -27,7 +27,10 @@ const tables = {
 };
 /** What the offers cost, by their products. */
 const MONEY: Readonly<Record<string, number>> = { [own(3)]: 68, [own(4)]: 6, [own(5)]: 30 };
-const items = sampleItems([[ticket, '庆典请柬', 9, 'envelope red', '可在宗门庆典中抽奖。']]);
+const items = sampleItems(
+  [[ticket, '庆典请柬', 9, 'envelope red', '可在宗门庆典中抽奖。']],
+  `宗门庆典:${ID}`,
+);
 const offers = tables.packs.filter(({ type }) => type === 2);
 const TASKS: Readonly<Record<number, string>> = {
   1: '登录 {0} 天',

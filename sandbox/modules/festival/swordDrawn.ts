@@ -15,10 +15,13 @@ import { festivalTables, festivalTemplate } from './festivals/festivalTables';
 const ID = ActivityIds.SwordDrawnAct;
 const own = itemIds('festival', 'SwordDrawnAct');
 const tables = festivalTables(ID, own(1), own(2), own(3));
-const items = sampleItems([
-  [own(1), '玄铁剑胚', 9, 'metal-bar cyan', '可用来铸剑。'],
-  [own(2), '剑魄', 6, 'crystal-shine blue', '可在铸剑商店兑换好物。'],
-]);
+const items = sampleItems(
+  [
+    [own(1), '玄铁剑胚', 9, 'metal-bar cyan', '可用来铸剑。'],
+    [own(2), '剑魄', 6, 'crystal-shine blue', '可在铸剑商店兑换好物。'],
+  ],
+  `神剑出鞘:${ID}`,
+);
 const serverOf = (player: Player) => new FestivalServer(ID, tables, player);
 const rds = [1011, 1207, 1010].map((k, index) => ({ name: person(index).n, ob: { k, v: 1 } }));
 const within = ['SwordDrawnActMainView'] satisfies Opening;

@@ -18,7 +18,7 @@ const matches = (digits: readonly number[]) => digits.filter((digit, place) => d
 export default defineSandbox({
   tables: runEvents({
     [ID]: {
-      icon: 'abacus amber',
+      icon: 'suanpan amber',
       atmp: {
         name: '仙境钱庄',
         reward: rowsText(RANK_REWARDS),
@@ -79,7 +79,7 @@ export default defineSandbox({
   titles: { xjqz_fonts_title_png: '仙境钱庄' },
   pictures: {
     xjqz_img_bg_jpg: { kind: 'backdrop', tone: 'jade', place: 'town' },
-    xjqz_img_hero_png: { kind: 'hero', icon: 'abacus', tone: 'amber' },
+    xjqz_img_hero_png: { kind: 'hero', icon: 'suanpan', tone: 'amber' },
     xjqz_fonts_result_png: { kind: 'caption', tone: 'ink', text: '我的号码' },
     xjqz_fonts_won_png: { kind: 'word', text: '恭喜中奖' },
     xjqz_fonts_drawing_png: { kind: 'caption', text: '摇号中' },

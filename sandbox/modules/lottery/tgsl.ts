@@ -128,7 +128,7 @@ export default defineSandbox({
     tgsl_img_hero_png: { kind: 'hero', icon: 'tripod', tone: 'amber' },
     tgsl_btn_shop_png: { icon: 'pagoda', tone: 'amber' },
     tgsl_btn_gift_png: { icon: 'present', tone: 'red' },
-    tgsl_btn_odds_png: { icon: 'abacus', tone: 'jade' },
+    tgsl_btn_odds_png: { icon: 'suanpan', tone: 'jade' },
     tgsl_btn_record_png: { icon: 'tied-scroll', tone: 'blue' },
     lb_img_tab_png: { kind: 'plate' },
   },

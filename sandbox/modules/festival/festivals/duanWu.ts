@@ -14,10 +14,11 @@ export default sampleFestival({
   name: '浓情端午',
   slogan: '粽叶飘香',
   draw: '裹粽',
-  scene: { tone: 'jade', place: 'sea' },
+  scene: { tone: 'jade', place: 'summer' },
   emblem: 'dragon-boat',
-  hero: 'dumpling-bao jade',
+  hero: 'zongzi green',
   ticket: ['五彩丝线', 'wool rose'],
   coin: ['艾草', 'herbs-bundle green'],
   hasNamedTabs: true,
+  pictures: { nqdw_btn_home_png: { kind: 'badge', icon: 'zongzi', tone: 'green', text: '浓情端午' } },
 });

@@ -71,10 +71,13 @@ export function sampleFestival(festival: SampleFestival) {
   const usual = festivalTables(id, own(1), own(2), own(3));
   const tables = { ...usual, ...dialect.tables?.(usual) };
   const tell = (body: Body) => dialect.body?.(body, tables) ?? body;
-  const items = sampleItems([
-    [own(1), ticket[0], 9, ticket[1], `${name}期间可用来${draw}。`],
-    [own(2), coin[0], 6, coin[1], `可在${name}的商店兑换好物。`],
-  ]);
+  const items = sampleItems(
+    [
+      [own(1), ticket[0], 9, ticket[1], `${name}期间可用来${draw}。`],
+      [own(2), coin[0], 6, coin[1], `可在${name}的商店兑换好物。`],
+    ],
+    `${name}:${id}`,
+  );
   const atmp = {
     name,
     ...festivalTemplate(tables),

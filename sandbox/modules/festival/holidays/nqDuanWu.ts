@@ -89,7 +89,7 @@ export default sampleHoliday({
   supplies: `${ticket}:3;${coin}:30`,
   name: '龙舟争霸',
   slogan: '百舸争流',
-  scene: { place: 'sea', tone: 'cyan' },
+  scene: { place: 'summer', tone: 'cyan' },
   emblem: 'dragon-boat',
   art: {
     title: 'lzzb_fonts_title_png',

@@ -97,10 +97,13 @@ export function sampleHoliday(holiday: SampleHoliday) {
   const rows = holidayTables(own, days);
   const wire = Object.fromEntries(Object.entries(holiday.keys ?? {}).map(([said, field]) => [field, said]));
   const tell = (body: object = {}) => renamed(body, wire);
-  const items = sampleItems([
-    [own.ticket, holiday.ticket[0], 9, holiday.ticket[1], `${name}期间可用来抽取奖励。`],
-    [own.coin, holiday.coin[0], 6, holiday.coin[1], `可在${name}的商店兑换好物。`],
-  ]);
+  const items = sampleItems(
+    [
+      [own.ticket, holiday.ticket[0], 9, holiday.ticket[1], `${name}期间可用来抽取奖励。`],
+      [own.coin, holiday.coin[0], 6, holiday.coin[1], `可在${name}的商店兑换好物。`],
+    ],
+    `${name}:${id}`,
+  );
   const iconOf = (place: number) => `hd_tab${id}_${place}_png`;
   const buttons = tabs.map(([, words], place) => words + separator + iconOf(place)).join(';');
   const usual = Object.entries(holiday.usual).map(([role, table]) => {

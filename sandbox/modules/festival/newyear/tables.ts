@@ -1,6 +1,7 @@
 import { initTable, numbered } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { CollectType } from '@/framework/helpers/CollectType';
@@ -24,20 +25,23 @@ export const GRADES = [
 const CARD = '新春福字之一，集齐可兑换好礼。';
 const BAG = '可在新春活动中发给全服或仙盟。';
 
-export const items = sampleItems([
-  [KNOT, '如意结', 6, 'bowen-knot red', '可在新春商店兑换好物。'],
-  [TICKET, '驱年令', 7, 'plaque+horned-reptile amber', '凭此令可入山驱赶年兽。'],
-  [SHIELD, '桃符', 7, 'talisman+peach gold', '使用后抵挡下一只年兽的攻击。'],
-  [FU, '福字卡', 5, 'door-paper+福 red', CARD],
-  [LU, '禄字卡', 5, 'door-paper+禄 green', CARD],
-  [SHOU, '寿字卡', 7, 'door-paper+寿 cyan', CARD],
-  [XI, '喜字卡', 7, 'door-paper+喜 pink', CARD],
-  [CAI, '财字卡', 11, 'door-paper+财 gold', CARD],
-  [GRADES[0].tid, '吉祥红包', 4, 'red-packet rose', BAG],
-  [GRADES[1].tid, '如意红包', 6, 'red-packet orange', BAG],
-  [GRADES[2].tid, '富贵红包', 9, 'red-packet red', BAG],
-  [GRADES[3].tid, '至尊红包', 14, 'red-packet gold', BAG],
-]);
+export const items = sampleItems(
+  [
+    [KNOT, '如意结', 6, 'bowen-knot red', '可在新春商店兑换好物。'],
+    [TICKET, '驱年令', 7, 'plaque+horned-reptile amber', '凭此令可入山驱赶年兽。'],
+    [SHIELD, '桃符', 7, 'talisman+peach gold', '使用后抵挡下一只年兽的攻击。'],
+    [FU, '福字卡', 5, 'door-paper+福 red', CARD],
+    [LU, '禄字卡', 5, 'door-paper+禄 green', CARD],
+    [SHOU, '寿字卡', 7, 'door-paper+寿 cyan', CARD],
+    [XI, '喜字卡', 7, 'door-paper+喜 pink', CARD],
+    [CAI, '财字卡', 11, 'door-paper+财 gold', CARD],
+    [GRADES[0].tid, '吉祥红包', 4, 'red-packet rose', BAG],
+    [GRADES[1].tid, '如意红包', 6, 'red-packet orange', BAG],
+    [GRADES[2].tid, '富贵红包', 9, 'red-packet red', BAG],
+    [GRADES[3].tid, '至尊红包', 14, 'red-packet gold', BAG],
+  ],
+  `驱赶年兽:${ActivityIds.newyear};新春任务:${ActivityIds.newyear}`,
+);
 
 export const supplies = `${KNOT}:60;${TICKET}:5;${SHIELD}:1;${FU}:4;${LU}:3;${SHOU}:1;${XI}:1;${GRADES[0].tid}:3;${GRADES[1].tid}:1`;
 

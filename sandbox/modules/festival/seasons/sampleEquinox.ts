@@ -60,7 +60,7 @@ export function sampleEquinox({
   const tables = festivalTables(id, own(1), ItemIds.prestige, own(2));
   const [, others = {}] = tables.pool;
   const { more, desc, reward } = festivalTemplate(tables);
-  const items = sampleItems([[own(1), ticket[0], 9, ticket[1], `${name}期间可用来祈愿。`]]);
+  const items = sampleItems([[own(1), ticket[0], 9, ticket[1], `${name}期间可用来祈愿。`]], `${name}:${id}`);
   const tabs = sampleTabs('nszf', { 祈愿: 'sparkles', 礼包: 'present', 任务: 'scroll-unfurled' });
   const serve = answering(id, tables);
   const main = `${controller}MainView` as const;

@@ -37,7 +37,10 @@ interface Progress {
 const usual = festivalTables(ID, TICKET, ItemIds.prestige, 0);
 const tables = { ...usual, tasks: usual.tasks.filter(({ mode }) => mode !== 2) };
 const { more, desc } = festivalTemplate(tables);
-const items = sampleItems([[TICKET, '迎新福签', 9, 'fortune-sticks red', '可用来转动元旦转盘。']]);
+const items = sampleItems(
+  [[TICKET, '迎新福签', 9, 'fortune-sticks red', '可用来转动元旦转盘。']],
+  `举庆元旦:${ID}`,
+);
 const tabs = sampleTabs('jqyd', { 七日登录: 'calendar', 自选转盘: 'cartwheel', 元旦任务: 'scroll-unfurled' });
 const serve = answering(ID, tables);
 const progressOf = (player: Player) => eventState<Progress>(player, ID);

@@ -95,10 +95,13 @@ function hall(player: Player) {
   return { redMap, rp, sn, rn };
 }
 
-const items = sampleItems([
-  [TICKET, '祈福香', 9, 'incense amber', '恭贺新春期间可用来祈福。'],
-  [COIN, '福字', 6, 'tied-scroll red', '可在恭贺新春的兑换处换取年货。'],
-]);
+const items = sampleItems(
+  [
+    [TICKET, '祈福香', 9, 'incense amber', '恭贺新春期间可用来祈福。'],
+    [COIN, '福字', 6, 'tied-scroll red', '可在恭贺新春的兑换处换取年货。'],
+  ],
+  `恭贺新春:${ID}`,
+);
 
 export default defineSandbox({
   tables: {
