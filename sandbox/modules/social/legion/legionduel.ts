@@ -28,6 +28,7 @@ const { immortal, demon, peak } = LegionDuelTeamType;
 const ROUND = 3;
 const GAME_TIME = 30;
 const MINUTE = 60_000;
+const TOO_EARLY = { state: 415 };
 const MOST_GUILDS = 24;
 /** Of the player's guild. */
 const OTHERS = 11;
@@ -124,6 +125,7 @@ const beat: Change<State> = (state, player) => {
     const body = newsOf(Object.assign(state, { ap: false, myTeam: 0 }));
     return { LEGIONDUEL_PUSH_LEGIONJOINORQUIT: body };
   }
+  if (state.s === open && Date.now() >= state.fightEnds) return goOn(state, player);
   if (state.s !== sign && state.s !== ready) return undefined;
   const isTurn = Math.floor(Date.now() / 1000) % 4 === 0;
   const signsUp = isTurn && state.s === sign && state.guilds < MOST_GUILDS;
@@ -142,6 +144,18 @@ const fighting =
     const news = turnTo(state, open, { ph, moment, ap: true, fightEnds: Date.now() + GAME_TIME * 1000 });
     return { LEGIONDUEL_PUSH_ACTIVITY: { ...news, ...live(state, player) } };
   };
+
+/** What follows by itself: each fight has its outcome, and the teams fight after the leaders. */
+const following = new Map<Moment, Moment>([
+  [moments.leadersFight, moments.leadersRest],
+  [moments.leadersRest, moments.teamsFight],
+  [moments.teamsFight, moments.teamsRest],
+]);
+
+const goOn: Change<State> = (state, player) => {
+  const next = following.get(state.moment);
+  return next && fighting(next, state.ph)(state, player);
+};
 
 const stages = {
   休战: (state) => ({ LEGIONDUEL_PUSH: turnTo(state, shut, { ap: false }) }),
@@ -210,6 +224,7 @@ export default defineSandbox<State>({
         })),
       ),
     ),
+    tips_tips: { [TOO_EARLY.state]: { value: '各队尚在集结，开战后方可入内' } },
     tips_help: {
       [TipsHelpID.LegionDuel]: {
         value: '盟主或副盟主报名，其余成员各入一队。<br/>盟主先战，胜者为全盟加持；三队随后捉对厮杀。',
@@ -244,7 +259,7 @@ export default defineSandbox<State>({
       return {};
     },
     LEGIONDUEL_ENTERACTIVITY_REQ: (_request, state, player) =>
-      state.s === open ? { body: live(state, player) } : REFUSED,
+      state.s === open ? { body: live(state, player) } : TOO_EARLY,
     LEGIONDUEL_QUITACTIVITY_REQ: {},
     LEGIONDUEL_JOINTEAM_REQ: ({ idx }, state, player) => chooseTeam(Number(idx), state, player),
     LEGIONDUEL_QUITTEAM_REQ: (_request, state, player) => chooseTeam(0, state, player),
