@@ -238,7 +238,8 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
 
   #addMonster({ npcId, uid, isBoss, isBoomer }: ShenmoMonster, cell: GridPos): void {
     const looksRight = (this.#screen.model.vo?.map.entrance.x ?? 0) >= ShenmoMapData.colMax / 2;
-    const monster = this.lightGroup.addChild(ObjectPool.pop<Monster>('Monster'));
+    // Behind the own figure, which goes up to a monster to attack it.
+    const monster = this.lightGroup.addChildAt(ObjectPool.pop<Monster>('Monster'), 0);
     this.map.place(monster, cell);
     monster.open(
       npcId,
