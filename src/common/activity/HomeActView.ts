@@ -6,8 +6,8 @@ import { ActivityConst } from './ActivityConst';
 import type { HomeActData, HomeActItem } from './HomeActItem';
 import { homeEntries } from './homeEntries';
 
-/** How far from the icons it shows that there are more. */
-const MORE = -30;
+/** How far from the icons it shows that there are more: clear of their red dots. */
+const MORE = -40;
 
 /** The icons of the events on the home screen. It follows all events by itself, once a frame at most. */
 export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
