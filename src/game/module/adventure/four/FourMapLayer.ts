@@ -7,6 +7,7 @@ import type { CellIcon, MapMode, MapStart } from '@/common/map/MapMode';
 import { meetMonster } from '@/common/map/meetMonster';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { Arrival, StepCost, WalkOn } from '@/common/map/WalkRules';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
@@ -269,8 +270,12 @@ export class FourMapLayer implements MapMode {
   }
 }
 
+/** What is refused may never come back, so only the buttons of the question answer it, no tap beside it. */
 function asks({ question, button }: typeof PICTURE): Promise<boolean> {
-  return confirm({ contStr: trRich(question), rightBtnStr: tr(button) });
+  const answer = confirm({ contStr: trRich(question), rightBtnStr: tr(button) });
+  const screen = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
+  screen?.setCommDlg({ BgCanTouch: false });
+  return answer;
 }
 
 function paramOf(rowMax: number): MapParam {

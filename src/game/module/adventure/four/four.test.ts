@@ -170,7 +170,11 @@ test('a chest, a rest and a spring on the way help, and a mechanism that is left
   await walkOver('7:8');
   await client.until(() => model().e === energy - 3 + 10);
   await walkOver('5:7');
-  client.tap((await client.sees<CommonTipView>('CommonTipView')).leftBtn);
+  const question = await client.sees<CommonTipView>('CommonTipView');
+  await client.pass(1000);
+  client.tap(question.commDlg.rectBg);
+  expect(client.viewOf('CommonTipView')).toBe(question);
+  client.tap(question.leftBtn);
   await client.until(() => !model().getMapPoint('5:7'));
   await walkOver('5:5');
   await client.until(() => model().hp < model().thp);
