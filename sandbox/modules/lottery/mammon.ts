@@ -8,7 +8,6 @@ import { ownWin, winners } from './draws';
 
 const ID = ActivityIds.MammonAct;
 const PRICES = [68, 188, 588, 1288];
-const mostFor = (price: number) => price * 1.5;
 /** The recharges that each earn a draw. */
 const STEPS = [0, 6, 30, 98, 328];
 
@@ -19,7 +18,7 @@ export default defineSandbox({
       icon: 'wealth-god gold',
       atmp: {
         name: '财神赐福',
-        reward: PRICES.map((price, row) => `${row + 1},${price},${price + 1},${mostFor(price)}`).join('|'),
+        reward: PRICES.map((price, row) => `${row + 1},${price}`).join('|'),
         cost: STEPS.join(','),
       },
       state: { nm: 4, an: 0, rg: 120, rcos: winners([gold(96), gold(1860), gold(272)]) },
@@ -29,7 +28,7 @@ export default defineSandbox({
     ACT_MAMMONBLESS_DRAW_REQ: (_request, _state, player) => {
       const state = eventState<{ nm: number; an: number }>(player, ID);
       const price = PRICES[Math.min(state.an, PRICES.length - 1)]!;
-      const won = gold(price + 1 + chance(mostFor(price) - price));
+      const won = gold(price + 1 + chance(price / 2));
       return paying(player, state.nm > 0 && [gold(price)], () => ({
         nm: --state.nm,
         an: ++state.an,

@@ -10,7 +10,7 @@ import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
-import { type MammonEvent, nextDraw, nextPrice } from './MammonEvent';
+import { type MammonEvent, nextPrice } from './MammonEvent';
 
 const TEXTS = { time: 10502, over: 3377, skip: 9237, record: 10528 };
 const ROLL = { spins: 5, time: 1600, settling: 800 };
@@ -46,9 +46,6 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
     this.leftLb.text = state.nm;
     setShown(this.nextGp, next !== undefined);
     this.nextLb.text = (next ?? 0) - state.rg;
-    const { least, most } = nextDraw(this.event) ?? {};
-    setShown(this.prizeGp, Boolean(most));
-    this.prizeLb.text = `${least}～${most}`;
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     this.drawBtn.data = this.#draw.button(1);
     // The records would tell the number before the digits do.

@@ -15,17 +15,14 @@ export const mammonState = {
 };
 
 export const mammonTexts = {
-  /** The prices of the draws, and the least and the most that each gives. */
-  reward: rows({ id: text, price: number, least: number, most: number }),
+  reward: rows({ id: text, price: number }),
   /** The recharges that each earn a draw. */
   cost: list(number, ','),
 };
 
 export type MammonEvent = ActivityBaseModel<typeof mammonState, typeof mammonTexts>;
 
-/** The next draw. The last row holds for all that follow it. */
-export const nextDraw = ({ state, texts }: MammonEvent) => texts.reward[state.an] ?? texts.reward.at(-1);
-
-export function nextPrice(event: MammonEvent): ItemPair {
-  return { k: ItemIds.gold, v: nextDraw(event)?.price ?? 0 };
+/** The price of the next draw. The last row holds for all that follow it. */
+export function nextPrice({ state, texts }: MammonEvent): ItemPair {
+  return { k: ItemIds.gold, v: (texts.reward[state.an] ?? texts.reward.at(-1))?.price ?? 0 };
 }
