@@ -8,7 +8,7 @@ export const pets = [
   ['啸山虎', 4, 'tiger', 'orange', '虎啸', 'tiger-head'],
   ['玄甲龟', 2, 'turtle', 'jade', '玄甲', 'turtle-shell'],
   ['沧海蛟', 5, 'sea-dragon', 'cyan', '翻江', 'big-wave'],
-  ['玉兔', 1, 'rabbit', 'gray', '捣药', 'moon'],
+  ['玉兔', 1, 'rabbit', 'paper', '捣药', 'moon'],
   ['九色鹿', 4, 'deer', 'gold', '祥瑞', 'deer-head'],
   ['霜月狼', 3, 'wolf-howl', 'blue', '啸月', 'fangs'],
 ] as const;
