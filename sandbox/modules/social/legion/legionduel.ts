@@ -125,7 +125,7 @@ const beat: Change<State> = (state, player) => {
     const body = newsOf(Object.assign(state, { ap: false, myTeam: 0 }));
     return { LEGIONDUEL_PUSH_LEGIONJOINORQUIT: body };
   }
-  if (state.s === open && Date.now() >= state.fightEnds) return goOn(state, player);
+  if (state.s === open && state.ap && Date.now() >= state.fightEnds) return goOn(state, player);
   if (state.s !== sign && state.s !== ready) return undefined;
   const isTurn = Math.floor(Date.now() / 1000) % 4 === 0;
   const signsUp = isTurn && state.s === sign && state.guilds < MOST_GUILDS;
@@ -153,8 +153,10 @@ const following = new Map<Moment, Moment>([
 ]);
 
 const goOn: Change<State> = (state, player) => {
-  const next = following.get(state.moment);
-  return next && fighting(next, state.ph)(state, player);
+  const moment = following.get(state.moment);
+  if (!moment) return undefined;
+  Object.assign(state, { moment, fightEnds: Date.now() + GAME_TIME * 1000 });
+  return { LEGIONDUEL_PUSH_ACTIVITY: live(state, player) };
 };
 
 const stages = {
@@ -224,7 +226,7 @@ export default defineSandbox<State>({
         })),
       ),
     ),
-    tips_tips: { [TOO_EARLY.state]: { value: '各队尚在集结，开战后方可入内' } },
+    tips_tips: { [TOO_EARLY.state]: { value: '此刻并无战事，开战后方可入内' } },
     tips_help: {
       [TipsHelpID.LegionDuel]: {
         value: '盟主或副盟主报名，其余成员各入一队。<br/>盟主先战，胜者为全盟加持；三队随后捉对厮杀。',
