@@ -108,7 +108,7 @@ export const scenarios: Record<string, Scenario> = {
     const player = await enter('/slow', async (page) => {
       // Only the test lets time pass, or a slow machine would say the word too soon.
       await page.clock.install({ time: 0 });
-      await page.clock.pauseAt(1000);
+      await page.clock.pauseAt(3_600_000);
       await page.route('**/slow', (route) =>
         route.continue({ url: route.request().url().replace('slow', '') }),
       );

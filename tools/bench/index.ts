@@ -51,6 +51,7 @@ async function measure(context: BrowserContext, name: string): Promise<void> {
     add(name, await page.evaluate((key) => window.__bench![key]!(), name));
   } catch (error) {
     console.error(`${name}: ${error instanceof Error ? error.message : error}`);
+    process.exitCode = 1;
   }
   await page?.close();
 }

@@ -35,7 +35,11 @@ function belongings(index: number, player: Player) {
 /** What somebody on the hall's boards has, be it the player himself. */
 const belongingsOf = (aid: number, player: Player): ReturnType<typeof belongings> =>
   aid === player.aid
-    ? { ...belongings(0, player), ...holdings(player), act: player.stateOf('avatar') }
+    ? {
+        ...belongings(0, player),
+        ...holdings(player),
+        act: { ...player.stateOf<ReturnType<typeof belongings>['act']>('avatar'), aid },
+      }
     : belongings(indexOf(aid), player);
 
 /** What a row of the hall's boards brings for the podium, and the id that it is looked into by. */

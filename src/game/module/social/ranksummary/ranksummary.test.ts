@@ -47,8 +47,11 @@ test.each(boards)('the board of $key pages, shows the own place and opens its de
   client.App.ViewManager.close(detail);
 });
 
-test('who looks into himself finds the swords that he has', async () => {
-  await client.applyFunc(ProtoType.RANK_LOOKDATA_REQ, RankIds.Sword, rankings().getMyRank()?.act?.aid);
+test('who looks into himself finds himself, and the swords that he has', async () => {
+  const aid = rankings().getMyRank()?.act?.aid;
+  await client.applyFunc(ProtoType.RANK_LOOKDATA_REQ, RankIds.inactivityXianLi, aid);
+  expect(model().act?.aid).toBe(aid);
+  await client.applyFunc(ProtoType.RANK_LOOKDATA_REQ, RankIds.Sword, aid);
   const swords = client.App.ControllerManager.getControllerModel(ControllerConst.Sword);
   expect(model().svo.length).toBeGreaterThan(0);
   for (const { tid, lv, star } of model().svo) expect(swords.sword(tid)).toMatchObject({ lv, star });
