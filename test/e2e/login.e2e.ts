@@ -17,7 +17,8 @@ export const scenarios: Record<string, Scenario> = {
   'a newcomer reads the notice, gives consent, chooses a server and starts': async (enter) => {
     let asksForGame = false;
     const player = await enter('/', async (page) => {
-      page.on('request', (request) => (asksForGame ||= request.url().includes('src/game/main')));
+      // The tests reach into the same file, but only the page asks for its newest version.
+      page.on('request', (request) => (asksForGame ||= /src\/game\/main.*\?v=/.test(request.url())));
     });
     await player.page.click('#registerBtn');
     await player.page.click('#fastReg');
