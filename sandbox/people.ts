@@ -18,12 +18,18 @@ export interface Person extends FlyerLook {
   l: number;
 }
 
+/** How many other players there are. */
+export const PEOPLE = 100;
+
 /** One of a hundred other players, counted from 0. Each looks the same wherever one meets him. */
 export function person(index: number): Person {
   const ge = index % 3 === 1 ? AvaGender.FEMALE : AvaGender.MALE;
   const faces = Object.values(presets).filter(({ gender }) => gender === ge);
   const { gender: _, ...face } = faces[index % faces.length] ?? {};
-  const dresses = Object.values(clothes).filter(({ sex }) => sex === ge);
+  // Nobody wears what a new player begins in, or he would meet himself.
+  const dresses = Object.values(clothes)
+    .filter(({ sex }) => sex === ge)
+    .slice(1);
   return {
     aid: 900_001 + index,
     n: `${first[index % 10]}${last[(index * 3 + Math.floor(index / 10)) % 10]}`,

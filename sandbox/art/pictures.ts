@@ -16,6 +16,8 @@ export interface PictureWish {
   size?: Size;
   /** For a figure whose pictogram looks to the left: figures strike to the right. */
   mirrored?: boolean;
+  /** For the clips of a person: the pictures of the dress and the parts of the face that he wears. */
+  wears?: readonly string[];
   /** How a clip moves, where its name misleads: its `icon` bobs or spins, or it is one of the effects. */
   motion?: 'bob' | 'spin' | 'burst' | 'halo' | 'rising' | 'ripples' | 'splash' | 'peek' | 'strike';
 }

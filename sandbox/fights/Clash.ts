@@ -9,6 +9,7 @@ import {
   type FightOrder,
   FightSlot,
   type FightTarget,
+  type FightUnit,
   type FightWave,
   type Side,
 } from '@/common/fight/FightReport';
@@ -28,6 +29,8 @@ export interface Course {
 
 const MOST_ROUNDS = 30;
 const at = ({ s, p }: Soldier) => ({ s, p });
+/** Only players have a gender, made-up ones too. */
+const isPerson = ({ gen }: FightUnit) => gen !== undefined;
 const blood = (v: number) => ({ k: AttrId.QIXUE, v });
 
 /** Fights one wave out between two troops, which keep their wounds. */
@@ -100,7 +103,7 @@ export class Clash {
   }
 
   #skillOf({ unit }: Soldier): number {
-    const isLeader = unit.ty === FightBodyType.avatar || unit.ty === FightBodyType.boss;
+    const isLeader = isPerson(unit) || unit.ty === FightBodyType.boss;
     if (isLeader)
       return pick(this.random, [Skill.blow, Skill.swordDance, Skill.dart, Skill.fireRain, Skill.swordDance]);
     return unit.ty === FightBodyType.child || this.random() < 0.2 ? Skill.dart : Skill.blow;
@@ -201,7 +204,13 @@ export class Clash {
   #isAfraid(soldier: Soldier): boolean {
     const isHurt = soldier.hp < (soldier.unit.thp ?? 0) / 2;
     const hasCompany = this.#troopOf(soldier).living.length > 1;
-    return soldier.unit.ty === FightBodyType.npc && isHurt && hasCompany && this.#happens(0.1);
+    return (
+      soldier.unit.ty === FightBodyType.npc &&
+      !isPerson(soldier.unit) &&
+      isHurt &&
+      hasCompany &&
+      this.#happens(0.1)
+    );
   }
 
   #troopOf({ s }: Soldier): Troop {

@@ -45,8 +45,9 @@ export class Armies {
   ofRole({ aid, n, ge, company }: Role, size: number): FightArmy {
     const { lavish, random } = this;
     const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
+    const ty = this.tables.npc_base?.[aid] ? FightBodyType.npc : FightBodyType.avatar;
     const leader: FightUnit = {
-      ...{ id: aid, ty: FightBodyType.avatar, n, gen: ge, p: SLOTS[0], ...this.#blood(1.4) },
+      ...{ id: aid, ty, n, gen: ge, p: SLOTS[0], ...this.#blood(1.4) },
       ...(lavish && { swd: pick(random, SWORDS), sot: soul, smm: random() < 0.5 }),
     };
     const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {

@@ -1,11 +1,11 @@
 import { creature } from '../creatures/creatures';
-import { beastOf } from '../kinds/people';
+import { beastOf, wearerOf } from '../kinds/people';
 import { turn } from '../measures';
 import { palette } from '../palette';
 import { pictogram } from '../pictogram';
 import type { PictureWish } from '../pictures';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
-import { drawPerson } from './figure';
+import { drawPerson, type FigureLayer } from './figure';
 import { backHair, topKnot } from './hair';
 import { bareHead } from './head';
 import { outfits } from './outfits';
@@ -39,11 +39,21 @@ const moved = (drawing: string, x = 0, y = 0, degrees = 0, scaleY = 1, alpha = 1
 /** Somebody whose feet are at 0, with sleeves or ears lifted so many degrees. */
 type Body = (lift: number) => string;
 
+/** What of a face turns first when somebody looks aside. */
+const features: readonly FigureLayer[] = ['face', 'brows', 'eyes', 'nose', 'mouth', 'beard'];
+
+/** Somebody whose face has turned so far to the right; beard and ornament are for those who wear them. */
+const turnedPerson = (who: Person, turned: number, extras: readonly FigureLayer[] = []) =>
+  `${drawPerson(who, ['backhair', 'body', 'clothes'])}<g transform="translate(${turned} 0)">${drawPerson(
+    who,
+    features.filter((layer) => layer !== 'beard' || extras.includes(layer)),
+  )}</g>${drawPerson(who, ['hair'])}${extras.includes('ornament') ? moved(drawPerson(who, ['ornament']), turned) : ''}`;
+
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const person =
-  (who: Person, height = 188): Body =>
+  (who: Person, height = 188, extras?: readonly FigureLayer[]): Body =>
   (lift) =>
-    `<g transform="scale(${round(height / 409)}) translate(0 -334)">${drawPerson({ ...who, lift })}</g>`;
+    `<g transform="scale(${round(height / 409)}) translate(0 -334)">${turnedPerson({ ...who, lift }, 7, extras)}</g>`;
 
 /** A child has the head of a grown-up on a short body: 280 high in all, with the face 205 above the ground. */
 const child =
@@ -70,6 +80,12 @@ function beast(wish: PictureWish): Body {
     const swell = Math.max(-0.03, Math.min(0.08, lift / 60));
     return `<g transform="scale(${round((wish.mirrored ? -1 : 1) * (1 - swell / 3))} ${(1 + swell).toFixed(3)})"><use href="#beast"/></g>`;
   };
+}
+
+function human(picture: string, { wears, size }: PictureWish): Body {
+  if (picture.startsWith('lt_')) return child(personOf(picture), size?.[1]);
+  const { who, extras } = wears ? wearerOf(wears) : { who: personOf(picture), extras: [] };
+  return person(who, size?.[1], extras);
 }
 
 const crescent = `<path d="M-60 26Q-20 -70 74 -34Q-6 -44 -60 26Z" fill="${palette.white}"/><path d="M-60 26Q-26 -92 74 -34Q-16 -60 -60 26Z" fill="${palette.jadeLight}" opacity=".6"/>`;
@@ -149,10 +165,8 @@ function sword(angle: number, at: number, colour: string): string {
 
 function flyer(who: Person, turned: number | null, at: number): string {
   const back = `${robe(who)}<ellipse cy="-8" rx="37" ry="47" fill="${who.hair}"/>${backHair(who)}${topKnot(who)}`;
-  const front = () =>
-    `${drawPerson(who, ['backhair', 'body', 'clothes'])}<g transform="translate(${turned} 0)">${drawPerson(who, ['face', 'brows', 'eyes', 'nose', 'mouth'])}</g>${drawPerson(who, ['hair'])}`;
   return moved(
-    `<g transform="scale(.27) translate(0 -324)">${turned === null ? back : front()}</g>`,
+    `<g transform="scale(.27) translate(0 -324)">${turned === null ? back : turnedPerson(who, turned)}</g>`,
     0,
     40 + 2.5 * swing(at),
   );
@@ -198,8 +212,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (!wanted || !(file || wish.icon)) return undefined;
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
-  const human = picture.startsWith('lt_') ? child : person;
-  const all = walker(isBeast ? beast(wish) : human(personOf(picture), wish.size?.[1]));
+  const all = walker(isBeast ? beast(wish) : human(picture, wish));
   const [reach, top] = isBeast
     ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
     : [104, 206];

@@ -1,6 +1,6 @@
 import { creature } from '../creatures/creatures';
 import { drawFigure, drawPerson, type FigureLayer, figureSize, placed } from '../figures/figure';
-import { personOf } from '../figures/Person';
+import { type Person, personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { hues, palette, type ToneName } from '../palette';
 import { footShadow, pictogram } from '../pictogram';
@@ -26,6 +26,25 @@ const faceParts: Record<string, FigureLayer> = {
 /** The part of a face that the letters in a name mean, if any. */
 export const facePartOf = (name: string): FigureLayer | undefined =>
   faceParts[/_?(fsh?|lx|mm|yj|bz|zb|sp|hz|mj)_?\d*$/.exec(name)?.[1] ?? ''];
+
+/**
+ * Somebody by the pictures that he wears: the dress first, then the parts of his face. Beard and ornament are extras,
+ * since not everybody has them.
+ */
+export function wearerOf([dress = '', ...parts]: readonly string[]): {
+  who: Person;
+  extras: FigureLayer[];
+} {
+  const who = personOf(dress);
+  const layers = parts.flatMap((part) => {
+    const layer = facePartOf(part);
+    const { hair, hairStyle, ...styles } = personOf(part);
+    if (layer === 'hair') Object.assign(who, { hair, hairStyle });
+    else if (layer && layer in styles) Object.assign(who, { [layer]: styles[layer as keyof typeof styles] });
+    return layer ?? [];
+  });
+  return { who, extras: layers.filter((layer) => layer === 'beard' || layer === 'ornament') };
+}
 
 /** Something that lies on a figure with its middle on that of the face. */
 function facePart({ name, width, height }: Sketch): string {

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { readContent } from '../content';
+import { PEOPLE, person } from '../people';
+import { makeUpFight } from './fightReport';
+
+const { tables, pictures } = await readContent();
+
+test('an opponent fights in the robe that lists and maps show of him, and never as the player’s twin', () => {
+  const { maleModel, femaleModel } = tables.fight_init!;
+  const worn = Array.from({ length: PEOPLE }, (_, index) => {
+    const foe = person(index);
+    const { report } = makeUpFight(tables, { aid: 1, n: '云中客', ge: 1 }, { foe, seed: index });
+    const { id } = report.pas![0]!.us.find(({ n }) => n === foe.n)!;
+    const { model } = tables.npc_base![id]!;
+    expect([maleModel?.value, femaleModel?.value]).not.toContain(String(model));
+    const { wears } = pictures[String(tables.skin_skin![Number(model)]!.picture)] as { wears: string[] };
+    return [`${wears[0]}_png`, tables.fashion_clothing![foe.cw!]!.cloth];
+  });
+  expect(worn.map(([shown]) => shown)).toEqual(worn.map(([, listed]) => listed));
+});
