@@ -78,9 +78,13 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.viewId = undefined;
   }
 
-  /** Lets the bottom bar refuse taps, or take them again. */
-  holdMenu(isHeld: boolean): void {
+  /**
+   * While a fight is still to be shown, the bottom bar refuses taps, and the head bar doesn't tell by its amounts how it
+   * has ended.
+   */
+  holdBars(isHeld: boolean): void {
     bottomBar()?.preventClick(isHeld);
+    headBar()?.hold(isHeld);
   }
 
   changeFlower(image: string): void {

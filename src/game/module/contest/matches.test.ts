@@ -11,6 +11,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { LingBaoAttrUpView } from '@/game/module/growth/lingbao/LingBaoAttrUpView';
 import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
+import type { HomeHeadView } from '@/game/module/home/home/HomeHeadView';
 import type { CrossmacthMobaiView } from './crossmacth/CrossmacthMobaiView';
 import type { CrossmacthView } from './crossmacth/CrossmacthView';
 import type { ImmmatchAvaItem } from './immmatch/ImmmatchAvaItem';
@@ -72,11 +73,17 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   expect([view.fightGp.visible, view.timeLb.text]).toEqual([false, expect.stringContaining('后开启')]);
 
   await goTo('跨服论道', '开战');
+  const head = ViewManager.getOpenView<HomeHeadView>(ViewConst.HomeHead);
+  const outcome = () => [view.myIcon.data?.exp, view.rewardLb.text, head?.slot2.resLb.text];
+  const before = outcome();
   client.tap(view.battleBtn);
   await client.until(() => view.marchGp.visible);
   client.tap(view.fullDlg.backBtn);
   expect([view.marchLb.text, client.toasts.at(-1)]).toEqual(['3 秒后开战', '对决将至，不可分心']);
+  expect(outcome()).toEqual(before);
   expect(await result()).toBe('星数 +1，当前段位 白银一');
+  client.draw();
+  for (const [index, shown] of outcome().entries()) expect(shown).not.toBe(before[index]);
 
   const { fn, buysLeft } = ControllerManager.getControllerModel(ControllerConst.Crossmacth);
   client.tap(view.addBtn);

@@ -53,6 +53,8 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   readonly #timers = new Scope();
   /** From the reply to the result; its first seconds count down to the fight. */
   #march: 'counting' | 'fighting' | undefined;
+  /** The step, stars and wins that are shown: what a march brings shows after its fight. */
+  #standing = { r: 0, exp: 0, wn: 0 };
 
   override open(): void {
     super.open();
@@ -68,7 +70,8 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   }
 
   override refresh(): void {
-    const { r, wn } = this.model;
+    if (!this.#march) this.#standing = { r: this.model.r, exp: this.model.exp, wn: this.model.wn };
+    const { r, wn } = this.#standing;
     const role = AvatarUtil.getMyInfo();
     this.myBody.update({ avatarInfo: role });
     this.myNameLb.text = rivalName({ n: role.n, sid: loginState.accountData.lastServer.id });
@@ -95,7 +98,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   }
 
   #showGrades(): void {
-    const { r, exp } = this.model;
+    const { r, exp } = this.#standing;
     const lookOf = (step: number): GradeLook => ({
       res: CrossmacthConfig.typeOfStep(step)?.icon,
       nameStr: CrossmacthConfig.getMyLvStr(step),
@@ -158,6 +161,8 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
       this.#setMarch(undefined);
     });
     MCUtils.getInstance().removeBtnEffect(this.effectGp, IDLE);
+    // Its pictures load while the effect plays.
+    this.rivalBody.updatePeople(body.tfv);
     const callBack = () => this.#march && this.#showRival(body);
     this.clip(this.effectGp, FOUND, { x: 0, y: 0, playNum: 1, callBack });
     for (let time = CrossmacthConfig.getInitNumber('waitTime'); time > 0; time--) {
@@ -178,7 +183,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.#march = march;
     this.marchGp.visible = march === 'counting';
     this.battleBtn.enabled = !march;
-    this.fullDlg.holdMenu(march !== undefined);
+    this.fullDlg.holdBars(march !== undefined);
   }
 
   #resultOf({ r = this.model.r, ob }: MatchBody, isSucceed: boolean): ResultRecord {

@@ -23,10 +23,12 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   readonly #wishes = new EntryStack<HeadIds>();
   /** The last power known, for the time when a reset has emptied the role. */
   #power = 0;
+  #isHeld = false;
 
   override open(ids: HeadIds): void {
     super.open(ids);
     this.#power = 0;
+    this.#isHeld = false;
     this.#wishes.clear();
     this.addHomeHeadIds(ids);
     const plates = this.#slots.map(({ diImg }) => diImg);
@@ -48,9 +50,14 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     this.refresh();
   }
 
+  hold(isHeld: boolean): void {
+    this.#isHeld = isHeld;
+    this.refresh();
+  }
+
   override refresh(): void {
     const ids = this.#wishes.top;
-    if (!ids) return;
+    if (!ids || this.#isHeld) return;
     this.#slots.forEach((slot, place) => {
       const itemId = toNumber(ids[place]);
       slot.visible = itemId > 0;
