@@ -10,23 +10,29 @@ import { sampleGuild } from './guilds';
 const { conduct, rest, end } = LegionDuelMatchStateType;
 
 export const LEADER_GAMES = 3;
-export const LAST_BOUT = 2;
+/** The milliseconds of a fight, and of a pause. */
+export const GAME_TIME = 21_000;
 const HP = 1000;
 
 /** Where a match stands: its bout, its state, and how many games the leaders have begun. */
-export interface Moment {
+interface Moment {
   bout: number;
   st: number;
   games: number;
 }
 
-export const moments = {
-  leadersFight: { bout: LEADER_BOUT, st: conduct, games: 2 },
-  leadersRest: { bout: LEADER_BOUT, st: rest, games: LEADER_GAMES },
-  teamsFight: { bout: 1, st: conduct, games: LEADER_GAMES },
-  teamsRest: { bout: 1, st: rest, games: LEADER_GAMES },
-  over: { bout: LAST_BOUT, st: end, games: LEADER_GAMES },
-} satisfies Record<string, Moment>;
+/** A match from its first fight to its end; each moment lasts as long as a fight. */
+export const course: readonly Moment[] = [
+  ...range(1, LEADER_GAMES).map((games) => ({ bout: LEADER_BOUT, st: conduct, games })),
+  { bout: LEADER_BOUT, st: rest, games: LEADER_GAMES },
+  { bout: 1, st: conduct, games: LEADER_GAMES },
+  { bout: 1, st: rest, games: LEADER_GAMES },
+  { bout: 2, st: conduct, games: LEADER_GAMES },
+  { bout: 2, st: end, games: LEADER_GAMES },
+];
+
+/** Some of them by their places. */
+export const moments = { leadersFight: 0, leadersRest: 3, teamsFight: 4, teamsRest: 5, over: 7 } as const;
 
 const fighter = (vo: Look & { aid: number }, t: number) => ({
   vo,
@@ -71,11 +77,12 @@ export function ownSide({ card, members, me }: Guild, myTeam: number): SampleSid
   };
 }
 
-/** The fights of a bout. The left side loses each second one of three. */
+/** The fights of a bout, of a match that began at that moment. The left side loses each second one of three. */
 export function fightsOf(
   left: SampleSide,
   right: SampleSide,
   { bout, games }: Omit<Moment, 'st'>,
+  began: number,
 ): LegionDuelBoutVo[] {
   const isOfLeaders = bout === LEADER_BOUT;
   return range(1, isOfLeaders ? games : 3).map((idx) => {
@@ -86,9 +93,12 @@ export function fightsOf(
       const sent = team[wins || isOfLeaders ? 0 : bout - 1];
       return sent && { ...sent, hp: wins ? HP * 0.4 : 0, stk: wins && !isOfLeaders ? bout : 0 };
     });
+    const place = course.findIndex(
+      (moment) => moment.bout === bout && (!isOfLeaders || moment.games === idx),
+    );
     const winner = (leftWins ? one : other) ?? one ?? other;
     return {
-      ...{ idx, bout, rid: `${bout}:${idx}`, date: Math.floor(Date.now() / 1000) - 60 },
+      ...{ idx, bout, rid: `${bout}:${idx}`, date: Math.floor((began + place * GAME_TIME) / 1000) },
       ...{
         left: one ?? {},
         right: other ?? {},
@@ -102,12 +112,15 @@ export function fightsOf(
 
 /** A match at one of its moments; the left side wins it. */
 export function matchOf(left: SampleSide, right: SampleSide, { bout, st, games }: Moment) {
-  const decided = 1 + Math.max(0, bout) - Number(st === conduct);
+  const running = Number(st === conduct);
+  const isOfLeaders = bout === LEADER_BOUT;
+  const fights = isOfLeaders ? games - running : LEADER_GAMES + 3 * (bout - running);
+  const lost = Math.floor((fights + 1) / 3);
   return {
     bout,
     st,
-    winLid: games === LEADER_GAMES ? left.lid : 0,
-    left: { ...left, num: decided * 2 || 1 },
-    right: { ...right, num: decided },
+    winLid: isOfLeaders && fights < LEADER_GAMES ? 0 : left.lid,
+    left: { ...left, num: fights - lost },
+    right: { ...right, num: lost },
   };
 }

@@ -14,8 +14,16 @@ import {
   LegionDuelStateType,
   LegionDuelTeamType,
 } from '@/game/module/social/legionduel/LegionDuelConst';
-import type { Moment } from './duelMatches';
-import { fightsOf, LEADER_GAMES, matchOf, moments, ownSide, rivalSide } from './duelMatches';
+import {
+  course,
+  fightsOf,
+  GAME_TIME,
+  LEADER_GAMES,
+  matchOf,
+  moments,
+  ownSide,
+  rivalSide,
+} from './duelMatches';
 import { pictures, texts, titles } from './duelWords';
 import { sampleGuild } from './guilds';
 import type { GuildState } from './legion';
@@ -24,10 +32,10 @@ import { lead } from './legion';
 const { shut, sign, open, ready } = LegionDuelStateType;
 const { immortal, demon, peak } = LegionDuelTeamType;
 
-/** The round that is fought, and the seconds of a fight. */
+/** The round that is fought, and the time from one to the next. */
 const ROUND = 3;
-const GAME_TIME = 30;
 const MINUTE = 60_000;
+const ROUND_TIME = 10 * MINUTE;
 const TOO_EARLY = { state: 415 };
 const MOST_GUILDS = 24;
 /** Of the player's guild. */
@@ -37,9 +45,8 @@ interface State {
   told: Told;
   s: number;
   ph: number;
-  /** When the contest's time ends, and that of the fight or pause. */
+  /** When the contest's time ends. */
   ends: number;
-  fightEnds: number;
   /** The guild that the player was in a moment ago; 0 for none. */
   guildId?: number;
   ap: boolean;
@@ -49,7 +56,9 @@ interface State {
   chosen: number;
   /** The player looks at the teams. */
   seesTeams: boolean;
-  moment: Moment;
+  /** The match's place in its `course`, and when it began. */
+  moment: number;
+  began: number;
   /** A result that the player finds when he comes. */
   result?: object;
 }
@@ -85,11 +94,12 @@ function teams(state: State, player: Player) {
 
 function live(state: State, player: Player) {
   const sides = [sideOf(state, player), rivalSide(isPeak(state) ? 0 : ROUND)] as const;
+  const moment = course[state.moment]!;
   return {
     type: isPeak(state) ? LegionDuelMatchType.peak : LegionDuelMatchType.group,
-    fvo: { ...matchOf(...sides, state.moment), type: isPeak(state) ? peak : immortal, r: ROUND, rk: 1 },
-    rvo: fightsOf(...sides, state.moment),
-    dcd: timeLeft(state.fightEnds),
+    fvo: { ...matchOf(...sides, moment), type: isPeak(state) ? peak : immortal, r: ROUND, rk: 1 },
+    rvo: fightsOf(...sides, moment, state.began),
+    dcd: timeLeft(state.began + (state.moment + 1) * GAME_TIME),
   };
 }
 
@@ -125,7 +135,7 @@ const beat: Change<State> = (state, player) => {
     const body = newsOf(Object.assign(state, { ap: false, myTeam: 0 }));
     return { LEGIONDUEL_PUSH_LEGIONJOINORQUIT: body };
   }
-  if (state.s === open && state.ap && Date.now() >= state.fightEnds) return goOn(state, player);
+  if (state.s === open && state.ap) return goOn(state, player);
   if (state.s !== sign && state.s !== ready) return undefined;
   const isTurn = Math.floor(Date.now() / 1000) % 4 === 0;
   const signsUp = isTurn && state.s === sign && state.guilds < MOST_GUILDS;
@@ -139,24 +149,29 @@ const beat: Change<State> = (state, player) => {
 };
 
 const fighting =
-  (moment: Moment, ph: number = LegionDuelPhase.group): Change<State> =>
+  (moment: number, ph: number = LegionDuelPhase.group): Change<State> =>
   (state, player) => {
-    const news = turnTo(state, open, { ph, moment, ap: true, fightEnds: Date.now() + GAME_TIME * 1000 });
+    const began = Date.now() - moment * GAME_TIME;
+    const news = turnTo(state, open, { ph, moment, began, ap: true });
     return { LEGIONDUEL_PUSH_ACTIVITY: { ...news, ...live(state, player) } };
   };
 
-/** What follows by itself: each fight has its outcome, and the teams fight after the leaders. */
-const following = new Map<Moment, Moment>([
-  [moments.leadersFight, moments.leadersRest],
-  [moments.leadersRest, moments.teamsFight],
-  [moments.teamsFight, moments.teamsRest],
-]);
-
+/** One fight follows another by itself to the end of the round; after that of the peak the contest closes. */
 const goOn: Change<State> = (state, player) => {
-  const moment = following.get(state.moment);
-  if (!moment) return undefined;
-  Object.assign(state, { moment, fightEnds: Date.now() + GAME_TIME * 1000 });
+  const moment = Math.floor((Date.now() - state.began) / GAME_TIME);
+  if (moment <= state.moment) return undefined;
+  if (state.moment === moments.over) return isPeak(state) ? stages.闭幕(state, player) : undefined;
+  state.moment = Math.min(moment, moments.over);
+  if (state.moment === moments.over) return finish(state, player);
   return { LEGIONDUEL_PUSH_ACTIVITY: live(state, player) };
+};
+
+const finish: Change<State> = (state, player) => {
+  const news = turnTo(state, open, { ph: isPeak(state) ? state.ph : LegionDuelPhase.groupRest });
+  return {
+    LEGIONDUEL_PUSH_ACTIVITY: { ...news, ...live(state, player) },
+    LEGIONDUEL_PUSH_GAME: roundResult(state, player),
+  };
 };
 
 const stages = {
@@ -169,10 +184,10 @@ const stages = {
   盟主分胜负: fighting(moments.leadersRest),
   分队交战: fighting(moments.teamsFight),
   分队分胜负: fighting(moments.teamsRest),
-  本轮结束: (state, player) => ({
-    ...fighting(moments.over, LegionDuelPhase.groupRest)(state, player),
-    LEGIONDUEL_PUSH_GAME: roundResult(state, player),
-  }),
+  本轮结束: (state, player) => {
+    fighting(moments.over)(state, player);
+    return finish(state, player);
+  },
   巅峰交战: fighting(moments.teamsFight, LegionDuelPhase.peak),
   闭幕: (state, player) => ({
     LEGIONDUEL_PUSH_CLOSE: { ...turnTo(state, shut, { ap: false }), ...standings(state, player) },
@@ -213,10 +228,16 @@ export default defineSandbox<State>({
   pictures,
   tables: {
     legwar_init: initTable({
-      ...{ teamMember: 10, leaderGames: LEADER_GAMES, gameTime: GAME_TIME, resultTime: 10, attackTime: 3 },
+      ...{
+        teamMember: 10,
+        leaderGames: LEADER_GAMES,
+        gameTime: GAME_TIME / 1000,
+        resultTime: 10,
+        attackTime: 3,
+      },
       ...{ winBuff: 1, legionLv: 1, reward: `${LegionGold}:1;1011:1;1205:1;1303:1` },
     }),
-    legwar_buff: { 1: { effect: 'xmdj_mc_buff,200,200' } },
+    legwar_buff: { 1: { effect: 'xmdj_mc_buff,120,120' } },
     legwar_totalrank: numbered(
       Object.values(LegionDuelRewardType).flatMap((type) =>
         ['1,1', '2,2', '3,3', '4,10'].map((rank, index) => ({
@@ -229,7 +250,8 @@ export default defineSandbox<State>({
     tips_tips: { [TOO_EARLY.state]: { value: '此刻并无战事，开战后方可入内' } },
     tips_help: {
       [TipsHelpID.LegionDuel]: {
-        value: '盟主或副盟主报名，其余成员各入一队。<br/>盟主先战，胜者为全盟加持；三队随后捉对厮杀。',
+        value:
+          '盟主或副盟主报名，其余成员各入一队。<br/>盟主先战三局，胜者为全盟加持；三队随后捉对厮杀，后援依次接战。',
       },
     },
   },
@@ -237,10 +259,10 @@ export default defineSandbox<State>({
     s: shut,
     ph: 0,
     ends: Date.now() + 600 * MINUTE,
-    fightEnds: 0,
     ap: false,
     myTeam: 0,
     moment: moments.leadersFight,
+    began: Date.now(),
     ...{ told: new Told(), guilds: 10, chosen: 3, seesTeams: false },
   }),
   stages: { 仙盟对决: stages },
@@ -267,13 +289,16 @@ export default defineSandbox<State>({
     LEGIONDUEL_QUITTEAM_REQ: (_request, state, player) => chooseTeam(0, state, player),
     LEGIONDUEL_DETAIL_REQ: ({ type, round, bout }, state, player) => {
       const sides = [sideOf(state, player), rivalSide(Math.max(0, Number(round)))] as const;
-      const psfvo = { ...matchOf(...sides, moments.over), type, r: round, rk: 1 };
-      return { body: { psfvo, psrvo: fightsOf(...sides, { bout: Number(bout), games: LEADER_GAMES }) } };
+      const psfvo = { ...matchOf(...sides, course[moments.over]!), type, r: round, rk: 1 };
+      const began = state.began - Math.max(0, ROUND - Number(round)) * ROUND_TIME;
+      return {
+        body: { psfvo, psrvo: fightsOf(...sides, { bout: Number(bout), games: LEADER_GAMES }, began) },
+      };
     },
     LEGIONDUEL_REPORT_REQ: ({ id }, _state, player) => ({
       body: { rst: fightReport(player, { foe: person(50), won: !String(id).endsWith(':2') }) },
     }),
-    LEGIONDUEL_LOOKGAME_REQ: (request) => {
+    LEGIONDUEL_LOOKGAME_REQ: (request, { began }) => {
       const { type } = request;
       const match = (place: number, r: number) => {
         const [left, right] = [place, place + 3 + r].map((index) =>
@@ -282,7 +307,7 @@ export default defineSandbox<State>({
         return { left, right: place < 2 ? right : {}, win: (r % 2 ? left : right)?.lid, rk: place * 2 + 1 };
       };
       const rounds = range(1, type === peak ? 1 : ROUND).map((r) => ({
-        ...{ type, r, t: Math.floor(Date.now() / 1000) - (ROUND - r) * 600 },
+        ...{ type, r, t: Math.floor((began - (ROUND - r) * ROUND_TIME) / 1000) },
         ds: range(0, 2).map((place) => match(place, r)),
       }));
       const { rows, allPage } = pageOf(rounds, request);

@@ -47,9 +47,11 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await client.until(() => model.getGroupTime() > 0);
   await tap(joinGp.joinBtn);
   await client.until(() => duelGp.visible);
-  expect([duelGp.nowLb.text, duelGp.list.items.length]).toEqual(['盟主战第二局', 1]);
+  expect([duelGp.nowLb.text, duelGp.list.items.length]).toEqual(['盟主战第一局', 0]);
   await client.until(() => duelGp.left0.figureMc.source.endsWith('_attack'));
   await client.until(() => duelGp.left0.figureMc.source.endsWith('_move'));
+  // Who watches sees the blows tell.
+  await client.until(() => duelGp.left0.hpBar.value < duelGp.left0.hpBar.maximum / 2);
 
   const send = vi.spyOn(client.App.Socket, 'send');
   const hasSent = (message: number) => send.mock.calls.some(([{ type }]) => type === message);

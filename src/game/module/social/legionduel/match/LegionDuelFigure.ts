@@ -1,5 +1,6 @@
 import { AvaGender } from '@/common/config/FaceType';
 import { SkinConfig } from '@/common/config/SkinConfig';
+import { Palette } from '@/engine/Palette';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Action, MovieName } from '@/framework/effects/clipNames';
@@ -37,8 +38,10 @@ export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', 
     this.figureMc.stop();
     Object.assign(this.bodyGp, { x: 0, y: 0, angle: 0 });
     if (!staged) return;
-    const { fighter, hp, waiting, streak } = staged;
+    const { fighter, isFoe, hp, waiting, streak } = staged;
     this.nameLb.text = fighter.vo?.n;
+    this.nameLb.color = isFoe ? Palette.shortOnInk : Palette.enoughOnInk;
+    this.hpBar.fullImg = isFoe ? 'xm_bar_blood_png' : 'com_bar_jade_png';
     this.hpBar.maximum = fighter.thp ?? 0;
     this.hpBar.value = hp;
     this.readyLb.textFlow = waiting === undefined ? rich('') : trRich(WAITING, waiting);
@@ -57,9 +60,11 @@ export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', 
     if (pose === 'fly') this.#flyOff(onFlown);
   }
 
-  /** Who fights strikes once. */
-  attack(): void {
-    if (this.#staged?.pose === 'move') this.#play(MovieName.ATTACK, Action.Attack1, 1);
+  /** Who fights strikes once, and has taken a blow himself. */
+  attack(hp = 0): void {
+    if (this.#staged?.pose !== 'move') return;
+    this.#play(MovieName.ATTACK, Action.Attack1, 1);
+    this.hpBar.value = hp;
   }
 
   protected override childrenCreated(): void {

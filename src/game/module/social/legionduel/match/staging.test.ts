@@ -35,7 +35,13 @@ const teamFight = { bout: 1, idx: 1, left: fighter(11, 1, 3), right: fighter(21,
 
 function duelOf(match: LegionDuelFightVo, rvo: LegionDuelBoutVo[], type: number = LegionDuelMatchType.group) {
   const duel = new LegionDuelModel();
-  duel.updateData({ type, rvo, dcd: 27_500, cvo: { type: immortal }, fvo: { r: 2, left, right, ...match } });
+  duel.updateData({
+    type,
+    rvo,
+    dcd: 27_500,
+    cvo: { type: immortal, leaderAid: 20 },
+    fvo: { r: 2, left, right, ...match },
+  });
   return duel;
 }
 
@@ -49,6 +55,7 @@ test.each([
   const [leaders, team] = stageArena(new Sight(duel), isAnimated);
   expect([leaders!.left?.pose, leaders!.right?.pose]).toEqual(poses);
   expect([team!.left?.hasBuff, team!.right?.hasBuff]).toEqual([false, games === 3]);
+  expect([team!.left?.isFoe, team!.right?.isFoe]).toEqual([true, false]);
 });
 
 test('the leader who has won the most games stays, though he has lost the last', () => {

@@ -15,6 +15,8 @@ export type Pose = 'stand' | 'move' | 'die' | 'fly';
 /** Somebody on the arena. */
 export interface Staged {
   fighter: LegionDuelFighterVo;
+  /** He fights for the other guild. */
+  isFoe: boolean;
   pose: Pose;
   hp: number;
   /** For a team: how many wait behind him, and his wins in a row. */
@@ -37,6 +39,7 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
   const fights = [0, ...TEAMS].map((place) => fightAt(sight, place, isAnimated));
   // Who has won the most games may have lost the last.
   const leader = SIDES.find((side) => match.winLid && match[side]?.lid === match.winLid);
+  const own = SIDES.find((side) => match[side]?.leaderAid === duel.cvo?.leaderAid) ?? 'left';
   const winners = fights.map((fight, place) => (!place && leader) || winnerOf(fight));
 
   return fights.map((fight, place) => {
@@ -55,6 +58,7 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
       const wins = winners[place] === side;
       return {
         fighter,
+        isFoe: side !== own,
         pose: poseOf(wins),
         hp: (thp - hp) * toGo + hp,
         waiting: place ? waitingBehind(fighter, match[side], place) : undefined,
