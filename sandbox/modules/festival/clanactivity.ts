@@ -117,6 +117,7 @@ export default defineSandbox({
       },
     };
   },
+  newDay: (_state, player) => ({ ACTIVITY_REFRESH_PUSH: serverOf(player).nextDay() }),
   texts: {
     10800: '抽{0}次',
     10801: '累计抽取 <font color="0x833f03">{0}</font> 次',

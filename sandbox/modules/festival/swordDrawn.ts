@@ -51,6 +51,7 @@ export default defineSandbox({
     SWORD_CONSUMEREWARD_REQ: ({ tag }, _state, player) => serverOf(player).tier('consume', Number(tag)),
     SWORD_SHOP_REQ: ({ id, count }, _state, player) => serverOf(player).shop(Number(id), Number(count)),
   },
+  newDay: (_state, player) => ({ ACTIVITY_REFRESH_PUSH: serverOf(player).nextDay() }),
   texts: {
     11943: '兑换之物直接放入行囊',
     12222: '活动限兑 <font color="{0}">{1}</font>/{2}',

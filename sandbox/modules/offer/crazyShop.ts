@@ -1,9 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
-import { REFUSED, SHORT } from '@sandbox/growth';
+import { changed, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { lasting } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 
 const ID = ActivityIds.CrazyShop;
@@ -52,6 +54,11 @@ export default defineSandbox({
       const ob = lines.flatMap(({ item, count }) => getXPairs(toPairList(item), count));
       return { body: { u, e, ob }, pushes: bagOf(player).give(ob).news() };
     },
+  },
+  newDay: (_state, player) => {
+    const state = eventState<{ e: Record<number, number> }>(player, ID);
+    const isDaily = (id: number) => GOODS.some(([own, , , kind]) => own === id && kind === CollectType.Day);
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(state, { e: lasting(state.e, isDaily) }) } };
   },
   texts: {
     6126: '万',

@@ -1,8 +1,9 @@
 import { bagOf } from '@sandbox/Bag';
-import { byId } from '@sandbox/growth';
+import { byId, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
-import { defineSandbox } from '@sandbox/module';
+import { levelOf } from '@sandbox/levelOf';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { Told } from '@sandbox/Told';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 
@@ -18,7 +19,7 @@ const BAGS = [
     price: 30,
     kind: 1,
     test: '境界达到{0}',
-    targets: [1, 10, 30, 60],
+    targets: [10, 60, 100, 150],
   },
   {
     name: '法宝',
@@ -36,7 +37,7 @@ const BAGS = [
     price: 98,
     kind: 3,
     test: '功德达到{0}',
-    targets: [100, 500, 2000],
+    targets: [1000, 20_000, 200_000],
   },
 ] as const;
 
@@ -51,8 +52,21 @@ const TIERS = BAGS.flatMap(({ kind, test, targets }, bag) =>
   })),
 );
 
+/** How far the player has come, by the kind of each bag. */
+const reachedBy = (player: Player) => ({
+  1: levelOf(player),
+  2: player.stateOf<{ fvs: { act: number }[] }>('fabao').fvs.filter(({ act }) => act).length,
+  3: bagOf(player).count(ItemIds.vir),
+});
+
+interface State {
+  told: Told;
+  rids: number[];
+  ropen: number[];
+}
+
 /** The blessing altar. Only the tiers of a bag that is bought can be claimed. */
-export default defineSandbox({
+export default defineSandbox<State>({
   tables: {
     tips_tips: { [UNBOUGHT]: { value: '购得礼包后方可领取' } },
     giftbag_icon: byId(
@@ -76,24 +90,26 @@ export default defineSandbox({
       })),
     ),
   },
-  state: (player) => ({
-    rids: [] as number[],
-    t: (isNewcomer(player) ? {} : { 1: 12, 2: 2, 3: 160 }) as Record<number, number>,
-    ropen: [] as number[],
-  }),
+  state: () => ({ told: new Told(), rids: [], ropen: [] }),
   veteran: (state) => {
     state.ropen = [product(1)];
   },
   replies: {
-    GIFTBAG_LOAD_REQ: (_request, state) => ({ body: state }),
-    GIFTBAG_CLAIM_REWARD_REQ: ({ id }, { rids, t, ropen }, player) => {
+    GIFTBAG_LOAD_REQ: (_request, { told, rids, ropen }, player) => ({
+      body: { rids, ropen, ...told.all({ t: reachedBy(player) }) },
+    }),
+    GIFTBAG_CLAIM_REWARD_REQ: ({ id }, { rids, ropen }, player) => {
       const tier = TIERS.find((row) => row.id === id);
-      if (!tier || (t[tier.type2] ?? 0) < tier.conditions || rids.includes(tier.id)) return { state: 400 };
+      if (!tier || reachedBy(player)[tier.type2] < tier.conditions || rids.includes(tier.id)) return REFUSED;
       if (!ropen.includes(tier.type)) return { state: UNBOUGHT };
       rids.push(tier.id);
       const ob = toPairList(tier.reward);
       return { body: { rids, ob }, pushes: bagOf(player).give(ob).news() };
     },
+  },
+  sees: (_request, _body, { told }, player) => {
+    const news = told.news({ t: reachedBy(player) });
+    return news.t && { GIFTBAG_UPDATE_RES: news };
   },
   paid: (productId, { ropen }) => {
     if (!TIERS.some(({ type }) => type === Number(productId))) return undefined;

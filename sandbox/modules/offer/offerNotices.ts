@@ -3,7 +3,7 @@ import { changed } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { banner, countPayment, gift, granting, inHub, visitPage } from './offers';
+import { banner, countPayment, countSpending, gift, granting, inHub, visitPage } from './offers';
 
 const {
   RECHARGEREBATE,
@@ -67,6 +67,7 @@ export default defineSandbox({
     },
   },
   paid: (productId, _state, player) => countPayment(productId, player, { [XHCZAct]: 'remain' }),
+  sees: (_request, _body, _state, player) => countSpending(player, { [XFHBAct]: 'cost' }),
   texts: {
     3366: '前往充值',
     10354: '绝世功法，限时折价',

@@ -9,7 +9,8 @@ import { CAP, type FestivalTables, FREE, TIME_ONLINE } from './festivalTables';
 
 const REFUSED: Reply = { state: 400 };
 
-/** The kinds of tasks that count draws, and fights in the arena. */
+/** The kinds of tasks that count logins, draws, and fights in the arena. */
+const LOGIN = 1;
 const DRAWS = 2;
 export const FIGHTS = 3;
 
@@ -44,12 +45,19 @@ const TIERS = {
 
 /** What a player begins with: something to claim everywhere. */
 export function firstProgress({ tasks }: FestivalTables): Progress {
-  const dm = tasks.map(({ id, group, count }): Task => {
-    const p = id === 1 ? count : Math.floor(count / 3) * Number(group > 2);
-    return { id, t: group, p, f: Number(p >= count), g: 0 };
-  });
+  const dm = tasksOfDay(tasks, ({ group, count }) => (group > 2 ? Math.floor(count / 3) : 0));
   const nothing = { gifts: {}, shops: {}, targets: [], rechargeTake: [], consumeTake: [] };
   return { times: 12, total: 12, recharge: 60, consume: 200, dm, ...nothing };
+}
+
+type TaskRow = FestivalTables['tasks'][number];
+
+/** The tasks of a day for a player who has signed in, and how much of the others is done. */
+function tasksOfDay(tasks: readonly TaskRow[], done: (task: TaskRow) => number = () => 0): Task[] {
+  return tasks.map((task) => {
+    const p = task.mode === LOGIN ? task.count : done(task);
+    return { id: task.id, t: task.group, p, f: Number(p >= task.count), g: 0 };
+  });
 }
 
 /** What the game server does for one player in a festival. */
@@ -129,12 +137,13 @@ export class FestivalServer {
 
   /** Begins the next day, and tells what can be had anew. */
   nextDay(): Body {
-    const { packs, shop } = this.tables;
+    const { packs, shop, tasks } = this.tables;
     const { gifts, shops } = this.#progress;
     const dailyOf = (rows: readonly { id: number; kind: number }[]) => (id: number) =>
       rows.find((row) => row.id === id)?.kind === CollectType.Day;
     const news = { gifts: lasting(gifts, dailyOf(packs)), shops: lasting(shops, dailyOf(shop)) };
-    return { id: this.id, ...changed(this.#progress, news) };
+    const { dm: um } = changed(this.#progress, { dm: tasksOfDay(tasks) });
+    return { id: this.id, ...changed(this.#progress, news), um };
   }
 
   #pay(price: string, count: number): boolean {

@@ -131,6 +131,9 @@ export function sampleEquinox({
       const { body, pushes } = server.pack(pack.id, true);
       return { ...pushes, ACTIVITY_REFRESH_PUSH: { id, ...body, recharge: server.recharged(PRICE * 10) } };
     },
+    newDay: (_state, player) => ({
+      ACTIVITY_REFRESH_PUSH: withTasks(new FestivalServer(id, tables, player).nextDay()),
+    }),
     texts: { ...TEXTS, ...texts },
     titles,
     pictures: { ...items.pictures, ...tabs.pictures, ...PICTURES, ...pictures },

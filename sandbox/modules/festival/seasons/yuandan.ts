@@ -5,7 +5,7 @@ import { changed } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
+import { FestivalServer, firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
 import { festivalTables, festivalTemplate, write } from '@sandbox/modules/festival/festivals/festivalTables';
 import { countSpending } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -112,7 +112,8 @@ export default defineSandbox({
   },
   newDay: (_state, player) => {
     const progress = progressOf(player);
-    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...changed(progress, { day: progress.day + 1 }) } };
+    const { day } = changed(progress, { day: progress.day + 1 });
+    return { ACTIVITY_REFRESH_PUSH: { day, ...withTasks(new FestivalServer(ID, tables, player).nextDay()) } };
   },
   texts: {
     11698:

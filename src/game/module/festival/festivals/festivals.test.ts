@@ -380,3 +380,11 @@ test('a festival that begins anew has none of the tasks of its last run', () => 
   for (const id of [1, 2]) server('ACTIVITY_START_PUSH', { id: ActivityIds.MoonAct, dm: [{ t: 1, id }] });
   expect(eventOf('MoonAct').own.tasks).toEqual([{ t: 1, id: 2 }]);
 });
+
+test('a new day brings the tasks of a festival anew', async () => {
+  const claimed = () => eventOf('GrainAct').own.tasks.some(({ g }) => g);
+  await client.applyFunc(ProtoType.MANGO_MISSIONREWARD_REQ, 1);
+  expect(claimed()).toBe(true);
+  await playground.trouble('clock?hours=24');
+  await client.until(() => !claimed());
+});
