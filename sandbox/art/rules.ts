@@ -4,6 +4,7 @@ import { creation } from './kinds/creation';
 import { crickets } from './kinds/crickets';
 import { dials } from './kinds/dials';
 import { fishing } from './kinds/fishing';
+import { floors } from './kinds/floors';
 import { games } from './kinds/games';
 import { goods } from './kinds/goods';
 import { home } from './kinds/home';
@@ -25,6 +26,7 @@ export const kinds = {
   ...people,
   ...places,
   ...maps,
+  ...floors,
   ...climbs,
   ...lettering,
   ...login,

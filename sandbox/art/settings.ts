@@ -100,6 +100,14 @@ export const settings = {
     scenery: ['dead-wood', 'ruined-hall'],
     ground: ['#e3cd9c', '#c0a068'],
   },
+  ruins: {
+    ...dusk,
+    sky: ['#4f4a44', '#a08a6a', '#d8bf92', '#f0dfb6'],
+    ridges: ['#a8987a', '#857557', '#5c4f3a'],
+    relief: 0.3,
+    scenery: ['ruined-hall', 'stone-pile', 'rune-stone', 'stone-block', 'dead-wood'],
+    ground: ['#c2b38c', '#94855f'],
+  },
   cave: {
     sky: ['#12121f', '#26264a', '#474a7a', '#2a2c48'],
     ridges: ['#3c3e68', '#2a2b4c', '#181930'],

@@ -70,65 +70,47 @@ const wall = square((_, detail) => {
   return `<rect width="96" height="96" rx="5" fill="${side}"/><rect x="2" y="2" width="92" height="72" rx="6" fill="${top}"/><rect x="2" y="2" width="92" height="72" rx="6" fill="url(#fall)"/>${marks(['M4 26H92M4 50H92M34 4V26M66 26V50M28 50V72'], side)}`;
 });
 
-const FOG = '#33474a';
-/** Rings that overlap like scales, and go on from tile to tile. */
-const clouds = [0, 24, 48, 72, 96, 120]
-  .flatMap((y, row) => (row % 2 ? [48] : [0, 96]).map((x) => [x, y]))
-  .flatMap(([x, y]) => [46, 33, 20].map((radius) => `<circle cx="${x}" cy="${y}" r="${radius}"/>`))
-  .join('');
-
-/** Puffs along a border of the fog, each with a thin haze around it. */
-const puffs = (points: number[][]) =>
-  [
-    { radius: 27, opacity: 0.4 },
-    { radius: 18, opacity: 1 },
-  ].map(({ radius, opacity }) => {
-    const circles = points.map(([x, y]) => `<circle cx="${x}" cy="${y}" r="${radius}"/>`);
-    return `<g fill="${FOG}" opacity="${opacity}">${circles.join('')}</g>`;
-  });
-const ALONG = [0, 24, 48];
+const FOG = '#22363c';
+/** How much of the land the thickest fog hides. */
+const THICK = 0.74;
+/** How the fog thins out over one square, the same from either end. */
+const THINNING = [0, 0.04, 0.16, 0.5, 0.84, 0.96, 1];
+const fading = (colour: string) =>
+  THINNING.map(
+    (share, index) =>
+      `<stop offset="${index / (THINNING.length - 1)}" stop-color="${colour}" stop-opacity="${1 - share}"/>`,
+  ).join('');
+/** The corners of a square, each with its bit in the name of the fog. */
+const corners = [
+  { bit: 8, x: 0, y: 0 },
+  { bit: 4, x: 1, y: 0 },
+  { bit: 2, x: 0, y: 1 },
+  { bit: 1, x: 1, y: 1 },
+];
 
 /**
- * Fog over the place where four cells meet. The number at the name's end has a bit for each clear cell:
- * 1 below right, 2 below left, 4 above right, 8 above left.
+ * Mist over a square, through which the land shows faintly. The number at the name's end has a bit for each corner
+ * that is clear: 1 below right, 2 below left, 4 above right, 8 above left.
  */
 function fog({ name, width, height }: Sketch): string {
   const clear = Number(/(\d+)$/.exec(name)?.[1] ?? 0) & 15;
-  const foggy = (bit: number) => !(clear & bit);
-  const quarter = (column: 0 | 1, line: 0 | 1, beside: boolean, over: boolean) => {
-    const [x, y] = [column * 48, line * 48];
-    if (beside || over) return `M${x} ${y}h48v48h-48Z`;
-    const [edgeX, edgeY] = [column * 96, line * 96];
-    return `M${edgeX} ${edgeY}V48Q48 48 48 ${edgeY}Z`;
-  };
-  /** Where the fog of a quarter ends, with its neighbours in the row and in the column. */
-  const border = (column: 0 | 1, line: 0 | 1, beside: boolean, over: boolean) => {
-    const [edgeX, edgeY] = [column * 96, line * 96];
-    if (!beside && !over) {
-      return [0, 0.3, 0.7, 1].map((part) => [
-        round(48 + (edgeX - 48) * (1 - part) ** 2),
-        round(48 + (edgeY - 48) * part ** 2),
-      ]);
-    }
-    return [
-      ...(beside ? [] : ALONG.map((way) => [48, line * 48 + way])),
-      ...(over ? [] : ALONG.map((way) => [column * 48 + way, 48])),
-    ];
-  };
-  const borders = [
-    foggy(8) && border(0, 0, foggy(4), foggy(2)),
-    foggy(4) && border(1, 0, foggy(8), foggy(1)),
-    foggy(2) && border(0, 1, foggy(1), foggy(8)),
-    foggy(1) && border(1, 1, foggy(2), foggy(4)),
-  ].flatMap((points) => points || []);
-  const quarters = [
-    foggy(8) && quarter(0, 0, foggy(4), foggy(2)),
-    foggy(4) && quarter(1, 0, foggy(8), foggy(1)),
-    foggy(2) && quarter(0, 1, foggy(1), foggy(8)),
-    foggy(1) && quarter(1, 1, foggy(2), foggy(4)),
-  ];
-  const shape = `d="${quarters.filter(Boolean).join('')}" shape-rendering="crispEdges"`;
-  return `<g transform="scale(${width / 96} ${height / 96})">${puffs(borders).join('')}<clipPath id="foggy"><path ${shape}/></clipPath><path ${shape} fill="${FOG}"/><g clip-path="url(#foggy)" fill="${FOG}" stroke="#3b5154" stroke-width="2.5">${clouds}</g></g>`;
+  const foggy = corners.filter(({ bit }) => !(clear & bit));
+  const lifted = corners.filter(({ bit }) => clear & bit);
+  const around = (points: typeof corners, fill: string) =>
+    points.map(({ x, y }) => `<circle cx="${x}" cy="${y}" r="1" fill="url(#${fill})"/>`).join('');
+  const [one, other] = foggy;
+  // Between two corners of one side the fog fades straight across the square, else around each of them.
+  const isSide = one && other && foggy.length === 2 && (one.x === other.x || one.y === other.y);
+  const square = (fill: string) => `<rect width="1" height="1" fill="${fill}"/>`;
+  const cover = isSide
+    ? square('url(#side)')
+    : foggy.length > 2
+      ? square('#fff') + around(lifted, 'lifted')
+      : around(foggy, 'foggy');
+  const [across, down] = isSide && one.y === other.y ? [0, 1] : [1, 0];
+  const from = isSide ? { x: one.x * across, y: one.y * down } : { x: 0, y: 0 };
+  const side = `x1="${from.x}" y1="${from.y}" x2="${across - from.x}" y2="${down - from.y}"`;
+  return `<defs><linearGradient id="side" ${side}>${fading('#fff')}</linearGradient><radialGradient id="foggy">${fading('#fff')}</radialGradient><radialGradient id="lifted">${fading('#000')}</radialGradient><mask id="mist" maskUnits="userSpaceOnUse" x="0" y="0" width="1" height="1">${cover}</mask></defs><g transform="scale(${width} ${height})"><rect width="1" height="1" fill="${FOG}" opacity="${THICK}" mask="url(#mist)"/></g>`;
 }
 
 /** A ground with its obstacles. The text is its plan, a line for each row: "#" is a wall, a digit is paved. */

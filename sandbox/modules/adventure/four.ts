@@ -1,4 +1,4 @@
-import type { PictureWish } from '@sandbox/art/pictures';
+import type { PlaceName } from '@sandbox/art/settings';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type GuardedVisit, type Player, type Reply } from '@sandbox/module';
@@ -46,7 +46,10 @@ const things: Record<string, [type: number, icon?: string, data?: number]> = {
   L: [CellType.lpJg, 'compass'],
   D: [CellType.ddJg, 'old-lantern'],
 };
-const chapters: [name: string, icon: string, place: PictureWish['place'], desc: string][] = [
+/** What blocks the way is of the land of its chapter. */
+const iconOf = (type: number, chapter: number) =>
+  type === CellType.obs ? `sxz_icon_obs${chapter}_png` : `sxz_icon_${type}_png`;
+const chapters: [name: string, icon: string, place: PlaceName, desc: string][] = [
   ['青龙阵', 'dragon-head', 'forest', '东方木气所聚，林深藤密，地刺时起时伏。'],
   ['白虎阵', 'tiger-head', 'desert', '西方金气肃杀，黄沙之下暗藏锋刃。'],
   ['朱雀阵', 'condor-emblem', 'volcano', '南方离火不熄，一步踏错便是烈焰。'],
@@ -240,7 +243,7 @@ export default defineSandbox<State>({
         name,
         desc,
         bgimg: `sxz_img_zhen${index + 1}_png`,
-        recommend: `${(index + 1) * 20}万`,
+        recommend: `${8 + index * 4}万`,
       })),
     ),
     four_map: mapRows(
@@ -255,7 +258,7 @@ export default defineSandbox<State>({
     four_event: numbered(
       range(1, 4).flatMap((chapter) =>
         Object.values(things).flatMap(([type, icon]) =>
-          icon ? { chapter, type, icon: `sxz_icon_${type}_png` } : [],
+          icon ? { chapter, type, icon: iconOf(type, chapter) } : [],
         ),
       ),
     ),
@@ -317,14 +320,13 @@ export default defineSandbox<State>({
           ? [
               [
                 `sxz_icon_${type}_png`,
-                type === CellType.obs
-                  ? { kind: 'wall', place: 'cave' }
-                  : { kind: 'skill', icon, tone: type >= CellType.cbt ? 'purple' : 'amber' },
+                { kind: 'skill', icon, tone: type >= CellType.cbt ? 'purple' : 'amber' },
               ],
             ]
           : [],
       ),
     ),
+    'sxz_icon_obs*_png': { kind: 'wall', place: chapters.map(([, , place]) => place) },
     sxz_bg_sixiang_jpg: { kind: 'backdrop', place: 'heaven' },
     sxz_fonts_jy_png: { kind: 'tag', text: '精英', tone: 'red' },
     zm_img_pstb_png: { kind: 'item', icon: 'sparkles', tone: 'gold' },

@@ -1,5 +1,5 @@
 import { entries } from '@sandbox/art/look';
-import type { PictureWish } from '@sandbox/art/pictures';
+import type { PlaceName } from '@sandbox/art/settings';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -30,6 +30,8 @@ const maze = [
   '#. . c#. .#. .#',
   '# ##### ##### #',
   '#. . . . . .#X#',
+  '# ##### #######',
+  '#. .#. . . . c#',
   '###############',
 ];
 const types: Record<string, number> = {
@@ -43,19 +45,21 @@ const types: Record<string, number> = {
 const letterOf = ({ x, y }: GridPos, across = 0, down = 0) =>
   maze[2 * y + 1 + down]?.[2 * x + 1 + across] ?? '#';
 const side = (cell: GridPos, across: number, down: number) => Number(letterOf(cell, across, down) !== '#');
-const maps: MazeCell[] = range(0, 48).map((place) => {
+const maps: MazeCell[] = range(0, 55).map((place) => {
   const cell = { x: place % 7, y: Math.floor(place / 7) };
   const sides = { l: side(cell, -1, 0), r: side(cell, 1, 0), u: side(cell, 0, -1), d: side(cell, 0, 1) };
   return { ...cell, ...sides, type: types[letterOf(cell)] ?? 0, nid: letterOf(cell) === 'M' ? 2 : 1 };
 });
 
-const palaces: [name: string, icon: string, place: PictureWish['place'], lv: number][] = [
+const palaces: [name: string, icon: string, place: PlaceName, lv: number][] = [
   ['黄泉宫', 'dungeon-gate', 'cave', 1],
   ['寒狱宫', 'frozen-block', 'winter', 21],
   ['炎罗宫', 'fire-shrine', 'volcano', 91],
   ['森罗宫', 'evil-tree', 'forest', 111],
   ['无间宫', 'death-skull', 'night', 131],
 ];
+/** The stone that each is built of. */
+const stone = ['cave', 'sea', 'volcano', 'forest', 'night'] satisfies PlaceName[];
 const LAYERS = 2;
 const COST = `${ItemIds.stone}:100`;
 const LOOT = toPairList(`${ItemIds.GY}:200;1203:2`);
@@ -70,9 +74,21 @@ interface State {
   sweptAt: number;
 }
 
+const ENTRANCE = { x: 0, y: 0 };
+
 /** Layers are keyed by ten times their palace and their number. */
 function newLayer(index: number, before?: PalaceRun): PalaceRun {
-  return { hp: 10_000, thp: 10_000, bs: [], ...before, index, p: { x: 0, y: 0 }, roads: [], deals: [], maps };
+  return {
+    hp: 10_000,
+    thp: 10_000,
+    bs: [],
+    ...before,
+    index,
+    p: ENTRANCE,
+    roads: [ENTRANCE],
+    deals: [],
+    maps,
+  };
 }
 
 const runOf = ({ dvo }: State) => ({ dvo, index: dvo?.index ?? 0 });
@@ -185,8 +201,11 @@ export default defineSandbox<State>({
           shut: 1,
           weeknum: index,
         },
-        ...{ map: 'dg_img_floor1_png,dg_img_floor2_png', obstacles: 'dg_img_wallh_png,dg_img_wallv_png' },
-        border: 'dg_img_border_png',
+        map: range(1, 3)
+          .map((look) => `dg_img_floor${index + 1}_${look}_png`)
+          .join(),
+        obstacles: `dg_img_wall${index + 1}_h_png,dg_img_wall${index + 1}_v_png`,
+        border: `dg_img_border${index + 1}_png`,
       })),
     ),
     palace_map: Object.fromEntries(
@@ -238,9 +257,10 @@ export default defineSandbox<State>({
     dg_img_ysd_png: { kind: 'stamp', text: '已超越' },
     dg_img_ttg_png: { kind: 'stamp', text: '已通关' },
     dg_img_wjs_png: { kind: 'stamp', text: '未解锁' },
-    'dg_img_floor*_png': { kind: 'tile', place: ['cave', 'cave'] },
-    'dg_img_wall*_png': { kind: 'wall', place: 'desert' },
-    dg_img_border_png: { kind: 'ground', size: [736, 736], place: 'cave' },
+    'dg_img_floor*_png': { kind: 'slab', place: stone },
+    'dg_img_wall*_h_png': { kind: 'partition', place: stone },
+    'dg_img_wall*_v_png': { kind: 'partition', size: [18, 115], place: stone },
+    'dg_img_border*_png': { kind: 'hall', place: stone },
     'dg_buff_*_png': {
       kind: 'skill',
       icon: ['jian', 'gourd', 'shield'],

@@ -23,6 +23,12 @@ export interface MapParam {
   bgIsFixBgGrp?: boolean;
 }
 
+/** What bars cover of a layer above and below, in points. */
+export interface Bars {
+  top: number;
+  bottom: number;
+}
+
 /** Where the cells of a map lie, in points from its top left corner. */
 export class Grid {
   readonly first: number;
@@ -50,6 +56,22 @@ export class Grid {
     return { x: layer.width / 2 - x - box.x, y: layer.height / 2 - y - box.y };
   }
 
+  /**
+   * Where it stands when as much as possible is to be seen between the bars: all cells if there is room for them, else
+   * those around a point, as far as the edges of the background allow.
+   */
+  viewAround(
+    { x, y }: PointData,
+    layer: { width: number; height: number },
+    { top, bottom }: Bars,
+  ): PointData {
+    const { box, param } = this;
+    return {
+      x: placeOf(x, box.x, box.width, param.bgWidth, layer.width),
+      y: top + placeOf(y, box.y, box.height, param.bgHeight, layer.height - top - bottom),
+    };
+  }
+
   contains({ x, y }: GridPos): boolean {
     const { first, param } = this;
     return x >= first && y >= first && x < first + param.colMax && y < first + param.rowMax;
@@ -67,6 +89,12 @@ export class Grid {
     const [col, row] = DragonUtils.getDotPosByMapPos(x, y, unitPix, colMax, rowMax);
     return { x: col - 1 + this.first, y: row - 1 + this.first };
   }
+}
+
+/** Along one axis: where the background begins, whose cells begin at `start` and are `length` long. */
+function placeOf(point: number, start: number, length: number, background: number, room: number): number {
+  if (length <= room) return (room - length) / 2 - start;
+  return Math.max(room - background, Math.min(0, room / 2 - start - point));
 }
 
 /** The cells of a block, row by row, its borders included. */

@@ -18,6 +18,7 @@ import type { GridPos } from './GridPos';
 import { GridWalk, type WalkGround } from './GridWalk';
 import type { MapMode } from './MapMode';
 import { SideFog } from './SideFog';
+import { StepArrows } from './StepArrows';
 
 /** The edge of an icon. */
 const ICON = 80;
@@ -31,6 +32,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   readonly walk: GridWalk;
   readonly #mode: MapMode;
   readonly #seen = new CellMap<true>();
+  readonly #arrows: StepArrows;
   #touchedAt = Number.NEGATIVE_INFINITY;
 
   constructor(mode: MapMode) {
@@ -43,9 +45,11 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     });
     this.icons = new CellPictures(this.unitGroup, this.grid, ICON);
     this.fog = this.#makeFog();
+    this.#arrows = this.lightGroup.addChild(new StepArrows(this.grid, mode.canStep?.bind(mode)));
     this.walk = new GridWalk(this, {
       arrive: (cell, isStopping) => {
         this.liftFog(cell);
+        this.#arrows.show(cell);
         return mode.arrive(cell, isStopping);
       },
       send: (moves) => mode.send(moves),
@@ -95,6 +99,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   glide(cell: GridPos, onEnd: () => void): void {
     removeTweens(this.myDot);
+    this.#arrows.visible = false;
     const onChange = () => this.cameraFollow();
     tween(this.myDot, { onChange, onEnd }).to(this.grid.centreOf(cell), this.#mode.stepTime);
   }
@@ -102,12 +107,15 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   place(cell: GridPos): void {
     removeTweens(this.myDot, this.containGroup);
     this.myDot.position.copyFrom(this.grid.centreOf(cell));
+    this.#arrows.show(cell);
     this.cameraFollow();
   }
 
-  /** Brings the marker to the middle of the layer, also at the edges of the map. */
+  /** Keeps the marker in view: in the middle, unless the mode says what else is to be seen. */
   cameraFollow(): void {
-    this.containGroup.position.copyFrom(this.grid.viewOn(this.myDot, this));
+    const { grid, myDot } = this;
+    const { bars } = this.#mode;
+    this.containGroup.position.copyFrom(bars ? grid.viewAround(myDot, this, bars) : grid.viewOn(myDot, this));
   }
 
   /** Moves the camera to a cell, stays there for a while, and returns to the marker. */

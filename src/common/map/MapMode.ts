@@ -1,5 +1,5 @@
 import type { PathOptions } from './DragonMapPath';
-import type { MapParam } from './Grid';
+import type { Bars, MapParam } from './Grid';
 import type { GridPos } from './GridPos';
 import type { WalkRules } from './WalkRules';
 
@@ -22,6 +22,11 @@ export interface MapStart {
 /** What a mode says of its grid map; `docs/map.md` shows one. */
 export interface MapMode extends WalkRules, PathOptions {
   readonly param: MapParam;
+  /**
+   * What covers the map above and below. Between them it then shows all of its cells, or as many as there is room for.
+   * Without it the marker stays in the middle.
+   */
+  readonly bars?: Bars;
   /** The milliseconds of one step. */
   readonly stepTime: number;
   /** Fog with soft edges, or that of a maze, which lifts through the sides that are open. None unless given. */
@@ -32,6 +37,8 @@ export interface MapMode extends WalkRules, PathOptions {
   readonly ignoresDrags?: boolean;
   /** Reads the run anew, since the map is about to be drawn. Without a run the map stays as it is. */
   start(): MapStart | undefined;
+  /** Whether nothing stands between a cell and this neighbour, which an arrow then points to. Nothing does unless given. */
+  canStep?(from: GridPos, to: GridPos): boolean;
   /**
    * A cell has come into sight, once each time the map is drawn: returns its icon. It is also the place to draw what
    * else belongs to the cell.

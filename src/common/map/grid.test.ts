@@ -87,3 +87,12 @@ test.each([
   expect(rewardStateOf(tiers, count)).toEqual(state);
   expect(lastTierOf(tiers)).toBe(Number(/(\d+):[^|]*$/.exec(tiers)?.[1] ?? 0));
 });
+
+test.each([
+  ['a board with room for it is shown whole', 720, 900, { x: 40, y: 40 }, [0, 130]],
+  ['one that is too wide and high ends at the edges of its background', 400, 500, { x: 40, y: 40 }, [0, 100]],
+  ['and follows the marker between them', 400, 500, { x: 360, y: 700 }, [-160, -240]],
+])('%s', (_, width, height, point, expected) => {
+  const { x, y } = grid.viewAround(point, { width, height }, { top: 100, bottom: 20 });
+  expect([x, y]).toEqual(expected);
+});

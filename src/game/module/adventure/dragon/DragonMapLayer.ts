@@ -19,6 +19,8 @@ import { type DragonModel, isLastChapter } from './DragonModel';
 import { Food } from './Food';
 
 const NO_REWARD = 11697;
+/** The title with the cost of a step, and the rewards over the menu. */
+const BARS = { top: 178, bottom: 270 };
 
 /** What the map needs of its screen. */
 export interface MapScreen {
@@ -33,6 +35,7 @@ export interface MapScreen {
 export class DragonMapLayer implements MapMode {
   readonly param = MapConst;
   readonly stepTime = DragonConfig.mapMoveTime;
+  readonly bars = BARS;
   readonly fog = 'corners';
   readonly touchGap = 250;
   readonly cost: Food;

@@ -44,6 +44,8 @@ const LASTING: readonly number[] = [
 ];
 /** The cells of fog and background around the map. */
 const MARGIN = 3;
+/** The state of the run and the name of the chapter lie over the map. */
+const BARS = { top: 198, bottom: 180 };
 /** Milliseconds of the camera's way to the treasure, and of its stay. */
 const PAN = 1000;
 
@@ -59,6 +61,7 @@ export interface FourMapHost {
 export class FourMapLayer implements MapMode {
   readonly param: MapParam;
   readonly stepTime = FourConfig.mapMoveTime;
+  readonly bars = BARS;
   readonly fog = 'corners';
   readonly touchGap = 250;
   readonly separator = ',';
@@ -114,13 +117,17 @@ export class FourMapLayer implements MapMode {
 
   /** The way leads around obstacles and over what is in sight. Where only the fog has one, the player is told. */
   route(start: GridPos, target: GridPos): GridPos[] {
-    const isFree = (at: GridPos) => (this.board.typeOf(at) ?? CellType.obs) !== CellType.obs;
+    const isFree = (at: GridPos) => this.canStep(start, at);
     const isOpen = (at: GridPos) => isFree(at) && (this.map.fog?.isClear(at) ?? false);
     if (!isOpen(target)) return [];
     const route = searchRoute(start, target, { canStep: (_from, to) => isOpen(to) });
     if (!route.length && searchRoute(start, target, { canStep: (_from, to) => isFree(to) }).length)
       toast(THROUGH_FOG);
     return route;
+  }
+
+  canStep(_from: GridPos, to: GridPos): boolean {
+    return (this.board.typeOf(to) ?? CellType.obs) !== CellType.obs;
   }
 
   send(moves: string): Promise<WalkOn> {

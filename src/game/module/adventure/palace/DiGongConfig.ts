@@ -1,9 +1,13 @@
 import type { IconRow } from '@/common/map/readMapRows';
+import type { Rich } from '@/engine/text/Rich';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type ItemVo, type Numeric, toPair } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
 import type { MazeBuffRow } from '@/game/module/adventure/shared/tellBuff';
+
+const NAME = 9217;
 
 export interface LayerRow {
   type: Numeric;
@@ -43,6 +47,11 @@ export class DiGongConfig extends BaseConfig {
   /** The layers of a palace. */
   static getMapConf(type: Numeric | undefined): readonly LayerRow[] {
     return this.map.where('type', type);
+  }
+
+  /** The palace of a layer, and how far down that lies. */
+  static nameOf({ type, layer }: LayerRow): Rich {
+    return trRich(NAME, this.base.get(type)?.name, layer, this.getMapConf(type).length);
   }
 
   static getfloorByTypeLaper(type: Numeric, layer: number): LayerRow | undefined {

@@ -6,10 +6,10 @@ export const DiGongMapPosType = { enter: 1, exit: 2, res: 3, monster: 4, chest: 
 export const DiGongMapConst = {
   unitPix: 96,
   colMax: 7,
-  rowMax: 7,
+  rowMax: 8,
   firstCell: 0,
   bgWidth: 736,
-  bgHeight: 736,
+  bgHeight: 832,
   bgIsFixBgGrp: true,
 } as const satisfies MapParam;
 

@@ -11,7 +11,7 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import type { PalaceRow } from './DiGongConfig';
+import { DiGongConfig, type PalaceRow } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
 import { enterMaze } from './enterMaze';
 
@@ -54,6 +54,9 @@ export class DiGongItem extends skinned(BaseCell<PalaceRow>, 'DiGongItemSkin') {
       CultivationConfig.getBoundaryName2(lv),
     );
     this.descLb.textFlow = toNumber(weeknum) > 0 ? trRich(TIMES_A_WEEK, weeknum) : trRich(NO_TIMES);
+    const layer = DiGongConfig.map.get(palaces().digongVo.index);
+    this.runGp.visible = Number(layer?.type) === Number(type);
+    if (layer) this.runLb.textFlow = DiGongConfig.nameOf(layer);
     this.textGp.visible = palaces().isSwept(type);
     if (this.textGp.visible) this.#showText();
   }

@@ -20,6 +20,9 @@ import { isSideOpen, MazeWalls } from './MazeWalls';
 
 const GUARDS_LEFT = 9215;
 
+/** The title with the state of the run, and the buttons over the menu. */
+const BARS = { top: 221, bottom: 232 };
+
 const { exit, res, monster, chest } = DiGongMapPosType;
 
 /** Whether the player holds what the layer costs; a toast says what he lacks. */
@@ -32,6 +35,7 @@ export function holdsLayerCost({ layer }: DiGongDataVo): boolean {
 export class DiGongMapLayer implements MapMode {
   readonly param = DiGongMapConst;
   readonly stepTime = DragonConfig.mapMoveTime;
+  readonly bars = BARS;
   readonly lightsTargetOnly = true;
   readonly ignoresDrags = true;
   readonly fog = { isOpen: (from: GridPos, to: GridPos) => isSideOpen(this.palaces().getMapPoint(from), to) };
@@ -82,6 +86,10 @@ export class DiGongMapLayer implements MapMode {
       canStep: (from, to) =>
         isSeen(to) && this.fog.isOpen(from, to) && (!isExit(to) || isSameCell(to, target)),
     });
+  }
+
+  canStep(from: GridPos, to: GridPos): boolean {
+    return this.fog.isOpen(from, to);
   }
 
   arrive(at: GridPos): Arrival {

@@ -27,7 +27,6 @@ import { DiGongMapLayer, holdsLayerCost } from './DiGongMapLayer';
 import type { DiGongModel, PalaceBody } from './DiGongModel';
 
 const NOTICE = 6012;
-const NAME = 9217;
 const COST = 9218;
 const GUARDS = 9219;
 const CHESTS = 9220;
@@ -67,19 +66,14 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
 
   override refresh(): void {
     const { digongVo } = this.model;
-    const { layer, palace } = digongVo;
+    const { layer } = digongVo;
     this.jumpBtn.data = {
       text: trRich(SKIP_FIGHTS, Palette.white),
       isShow: services.hasSetting(SettingIds.digongFight),
     };
     if (!layer) return;
     const { k, v } = toPair(layer.cost);
-    this.nameLb.textFlow = trRich(
-      NAME,
-      palace?.name,
-      layer.layer,
-      DiGongConfig.getMapConf(layer.type).length,
-    );
+    this.nameLb.textFlow = DiGongConfig.nameOf(layer);
     this.costLb.textFlow = trRich(COST, `${v}${ItemConfig.getItemName(k)}`);
     this.monsterLb.textFlow = trRich(GUARDS, digongVo.getResNum(Counted.fights));
     this.boxLb.textFlow = trRich(CHESTS, digongVo.getResNum(Counted.chests));

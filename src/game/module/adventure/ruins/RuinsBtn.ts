@@ -38,6 +38,7 @@ export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
     this.timesGp.visible = isOpen;
     this.timesLb.text = model.getSucNumber(fid);
     this.runLb.visible = isOpen && model.fid === fid;
+    this.costLb.visible = isOpen && !this.runLb.visible;
     this.sweepBtn.visible = isOpen && model.isCanSweeps(fid);
     if (this.runLb.visible) this.clip(this.effGp, 'ruinsBtn', CENTRED_LIGHT);
   }

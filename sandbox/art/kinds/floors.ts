@@ -1,0 +1,124 @@
+import type { Kind, Sketch } from '../Kind';
+import { round } from '../measures';
+import { mix, palette } from '../palette';
+import { iconOf } from '../pictogram';
+import type { Random } from '../random';
+import { settingOf } from '../settings';
+
+/** What palaces and ruins are built of, seen from above: slabs, the walls between them, and a whole hall. */
+
+interface Stone {
+  top: string;
+  light: string;
+  dark: string;
+  /** The face that looks to the player, below its upper edge. */
+  face: string;
+}
+
+function stoneOf(sketch: Sketch): Stone {
+  const { ground, ridges, sky } = settingOf(sketch);
+  const top = mix(mix(ground[0], ridges[1], 0.36), sky[0], 0.22);
+  const dark = mix(top, palette.ink, 0.45);
+  return { top, light: mix(top, palette.white, 0.4), dark, face: mix(top, palette.ink, 0.66) };
+}
+
+const line = (path: string, colour: string, width: number, opacity = 1) =>
+  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" opacity="${opacity}"/>`;
+
+/** Cracks that begin at an edge, and glints on what is smooth. */
+function wear(width: number, height: number, { light, dark }: Stone, random: Random): string {
+  const cracks = Array.from({ length: 1 + Math.floor(random() * 2) }, () => {
+    const [x, isAbove] = [width * (0.15 + random() * 0.7), random() < 0.5];
+    const down = (isAbove ? 1 : -1) * height;
+    const lean = (random() - 0.5) * width * 0.3;
+    return `M${round(x)} ${isAbove ? 5 : height - 5}l${round(lean * 0.4)} ${round(down * 0.14)}l${round(-lean * 0.5)} ${round(down * 0.1)}l${round(lean)} ${round(down * 0.13)}`;
+  });
+  const [x, y] = [width * (0.14 + random() * 0.4), height * (0.2 + random() * 0.4)];
+  const glint = `M${round(x)} ${round(y + 14)}l14 -14M${round(x + 10)} ${round(y + 16)}l8 -8`;
+  return line(cracks.join(''), dark, 2, 0.7) + line(glint, light, 2.5, 0.7);
+}
+
+/** The carved border of a slab, its corners cut in. */
+function carving(width: number, height: number, inset: number, notch: number): string {
+  const [right, bottom] = [width - inset, height - inset];
+  return `M${inset + notch} ${inset}H${right - notch}v${notch}h${notch}V${bottom - notch}h${-notch}v${notch}H${inset + notch}v${-notch}h${-notch}V${inset + notch}h${notch}Z`;
+}
+
+/** A square of a floor, which joins its neighbours. */
+function slab(sketch: Sketch): string {
+  const { width, height, random } = sketch;
+  const stone = stoneOf(sketch);
+  const edge = `M2 ${height - 3}V2H${width - 3}`;
+  return `<rect width="${width}" height="${height}" fill="${stone.dark}"/><rect x="1.5" y="1.5" width="${width - 3}" height="${height - 3}" rx="4" fill="${stone.top}"/><rect x="1.5" y="1.5" width="${width - 3}" height="${height - 3}" rx="4" fill="url(#fall)" opacity=".6"/>${line(edge, stone.light, 2, 0.6)}${line(carving(width, height, 12, 7), stone.dark, 1.8, 0.4)}${wear(width, height, stone, random)}${iconOf(sketch, width / 2, height / 2, Math.min(width, height) * 0.74)}`;
+}
+
+/** A thick plate that lies by itself. With a tone its carving shines. */
+function plinth(sketch: Sketch): string {
+  const { width, height, tone, random } = sketch;
+  const stone = stoneOf({ ...sketch, tone: undefined });
+  const thick = round(height * 0.13);
+  const top = height - thick - 4;
+  const shine = tone && `url(#tint-${tone})`;
+  const rim = carving(width, top, 9, 9);
+  const glow = shine
+    ? `<rect x="2" y="1" width="${width - 4}" height="${top}" rx="10" fill="${shine}" opacity=".3"/><path d="${rim}" fill="none" stroke="${shine}" stroke-width="9" opacity=".35"/><path d="${rim}" fill="none" stroke="${shine}" stroke-width="3.5"/>`
+    : line(rim, stone.dark, 2, 0.5);
+  return `<rect x="3" y="${thick + 4}" width="${width - 6}" height="${height - thick - 4}" rx="12" fill="${palette.ink}" opacity=".28"/><rect x="2" y="${thick}" width="${width - 4}" height="${top}" rx="10" fill="${stone.face}"/><rect x="2" y="1" width="${width - 4}" height="${top}" rx="10" fill="${stone.top}"/><rect x="2" y="1" width="${width - 4}" height="${top}" rx="10" fill="url(#fall)"/>${wear(width, top, stone, random)}${glow}`;
+}
+
+/** A wall between two squares: its crown, and below that the face that looks to the player. */
+function partition(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const { top, light, dark, face } = stoneOf(sketch);
+  const crown = mix(top, palette.white, 0.16);
+  const high = round(Math.min(height * 0.6, 20));
+  const rest = height - high;
+  const joints = Array.from(
+    { length: Math.floor(width / 24) },
+    (_, index) => `M${24 * (index + 1)} ${rest + (index % 2) * (high / 2)}v${high / 2}`,
+  );
+  const course = width > 24 ? `M0 ${rest + high / 2}H${width}` : '';
+  const ends = Array.from(
+    { length: Math.floor(rest / 30) },
+    (_, index) => `M2 ${30 * (index + 1)}H${width - 2}`,
+  );
+  return `<rect width="${width}" height="${height}" rx="3" fill="${face}"/><rect width="${width}" height="${rest + 1}" rx="3" fill="${crown}"/>${line(`M1.5 ${rest}V1.5H${width - 1.5}`, light, 2, 0.8)}${line(ends.join(''), dark, 1.6, 0.5)}${line(joints.join('') + course, dark, 1.6, 0.8)}`;
+}
+
+/** How thick the walls around a hall are. */
+const RIM = 32;
+
+/** A hall as large as its squares and the walls around them, its floor still in the dark. */
+function hall(sketch: Sketch): string {
+  const { width, height, random } = sketch;
+  const stone = stoneOf(sketch);
+  const [across, down] = [width - 2 * RIM, height - 2 * RIM];
+  const unit = across / Math.round(across / 96);
+  const floor = mix(stone.top, palette.ink, 0.2);
+  const seams = [
+    ...Array.from(
+      { length: Math.round(across / unit) - 1 },
+      (_, at) => `M${RIM + unit * (at + 1)} ${RIM}v${down}`,
+    ),
+    ...Array.from(
+      { length: Math.round(down / unit) - 1 },
+      (_, at) => `M${RIM} ${RIM + unit * (at + 1)}h${across}`,
+    ),
+  ];
+  const blocks = Array.from({ length: Math.ceil(width / 64) }, (_, at) => {
+    const x = round(at * 64 + random() * 12);
+    return `M${x} 0V${RIM - 14}M${x + 30} ${height - RIM}V${height}`;
+  });
+  const sides = Array.from({ length: Math.ceil(height / 64) }, (_, at) => {
+    const y = round(at * 64 + random() * 12);
+    return `M0 ${y}H${RIM}M${width - RIM} ${y + 30}H${width}`;
+  });
+  return `<rect width="${width}" height="${height}" fill="${stone.top}"/>${line([...blocks, ...sides].join(''), stone.dark, 2, 0.6)}<rect x="${RIM}" y="${RIM - 14}" width="${across}" height="14" fill="${stone.face}"/><rect x="${RIM}" y="${RIM}" width="${across}" height="${down}" fill="${floor}"/>${line(seams.join(''), stone.face, 2)}<path d="M${RIM} ${height - RIM}V${RIM - 14}H${width - RIM}V${height - RIM}Z" fill="none" stroke="${stone.light}" stroke-width="2.5" opacity=".7"/>`;
+}
+
+export const floors = {
+  slab: { size: [96, 96], draw: slab, samples: ['x_slab_png', 'x_slab_snow_png', 'x_slab_fire_png'] },
+  plinth: { size: [168, 104], draw: plinth, samples: ['x_plinth_png', 'x_plinth_sand_png'] },
+  partition: { size: [95, 36], draw: partition, samples: ['x_partition_png', 'x_partition_snow_png'] },
+  hall: { size: [736, 832], draw: hall, samples: ['x_hall_png'] },
+} satisfies Record<string, Kind>;
