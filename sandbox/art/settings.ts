@@ -18,6 +18,8 @@ export interface Setting {
   air?: readonly [shape: 'petal' | 'mote', colour: string];
   /** The ground seen from above, and the marks on it. */
   ground: readonly [base: string, marks: string];
+  /** The water that stands on it. */
+  pools?: string;
 }
 
 const mountains: Setting = {
@@ -65,6 +67,13 @@ export const settings = {
     air: ['petal', '#f7bcc8'],
   },
   summer: { ...day, relief: 0.5, scenery: ['bamboo', 'reed', 'lotus'], ground: ['#86b478', '#568a54'] },
+  marsh: {
+    ...day,
+    relief: 0.3,
+    scenery: ['reed', 'lotus', 'reed', 'willow-tree'],
+    ground: ['#8fb293', '#547f68'],
+    pools: '#86bcc4',
+  },
   autumn: { ...dusk, scenery: ['oak', 'beech'], air: ['petal', '#e8873a'] },
   winter: {
     ...day,

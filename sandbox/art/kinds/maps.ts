@@ -15,7 +15,7 @@ const marks = (lines: string[], colour: string) =>
 /** A whole map of any size, with patches and what grows or stands there. */
 function ground(sketch: Sketch): string {
   const { width, height, random } = sketch;
-  const { ground: colours, scenery } = settingOf(sketch);
+  const { ground: colours, scenery, pools } = settingOf(sketch);
   const [base, detail] = colours;
   const within = (length: number, margin: number) =>
     round(margin + random() * Math.max(0, length - 2 * margin));
@@ -29,12 +29,20 @@ function ground(sketch: Sketch): string {
     const [x, y] = [within(width, reach), within(height, reach / 2)];
     return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${reach / 2}" fill="${random() < 0.5 ? detail : palette.white}" opacity=".12"/>`;
   });
+  const water = pools
+    ? scattered(330, () => {
+        const reach = round(90 + random() * 110);
+        const [x, y] = [within(width, reach), within(height, reach / 2)];
+        const ripple = `M${round(x - reach / 2)} ${y}q${round(reach / 4)}-9 ${round(reach / 2)} 0t${round(reach / 2)} 0`;
+        return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.46)}" fill="${pools}" stroke="${detail}" stroke-opacity=".4" stroke-width="5"/><path d="${ripple}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="3" stroke-linecap="round"/>`;
+      })
+    : [];
   const things = scattered(
     210,
     (x, y) => silhouette(pick(random, [...scenery, 'peaks', 'stone-pile']), x, y, 44 + random() * 40, detail),
     44,
   );
-  return `<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
+  return `<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
 }
 
 /** A square that is drawn in 96 by 96, with the pictogram of what stands on it. */

@@ -34,7 +34,7 @@ const plan: Plan = [
   '.....E.....',
 ];
 const chapters: [name: string, icon: string, place: PictureWish['place']][] = [
-  ['云梦泽', 'swamp', 'spring'],
+  ['云梦泽', 'swamp', 'marsh'],
   ['星落原', 'falling-star', 'desert'],
   ['不周山', 'mountaintop', 'winter'],
   ['归墟海', 'big-wave', 'sea'],
@@ -146,7 +146,9 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
   return paying(player, [], () => {
     if (letter === 'E') return { ...change(state, { dvo: undefined }), st: MapMoveSt.run };
     if (letter !== 'B') {
-      run.devos = [...run.devos.filter((each) => each.eid !== eid), { eid, s: Number(opt), sh: Number(opt) }];
+      const best = run.devos.find((each) => each.eid === eid)?.sh ?? 0;
+      const stars = { eid, s: Number(opt), sh: Math.max(best, Number(opt)) };
+      run.devos = [...run.devos.filter((each) => each.eid !== eid), stars];
       return { dvo: run, ob: toPairList('1101:2'), rst: letter === 'f' ? won(1) : undefined };
     }
     run.st = DragonadvState.exit;
@@ -325,7 +327,7 @@ export default defineSandbox<State>({
   texts: {
     ...words(401, '龙宫兑换 宝石 仙石'),
     408: '兑换次数用尽后不再重置',
-    553: '星数 {0}',
+    553: '最佳星数 {0}',
     556: '历练星级',
     559: '正在神游{0}',
     ...words(560, '寻宝 斩妖 采药'),

@@ -39,6 +39,8 @@ function newTrial() {
   return { pid: 0, army: team(), hs };
 }
 
+const hasBegun = ({ pid, army }: State) => pid > 0 || army.some(({ hp, thp }) => hp < thp);
+
 /** Changes the record of a passed chapter for a cost. Without a change the request is refused. */
 function changing(
   state: State,
@@ -98,7 +100,7 @@ export default defineSandbox<State>({
         revives: ++state.revives,
       })),
     MIRACLE_REFRESH_REQ: (_request, state, player) =>
-      paying(player, state.refreshes < 2 && stones(state.refreshes ? 300 : 100), () => ({
+      paying(player, hasBegun(state) && state.refreshes < 2 && stones(state.refreshes ? 300 : 100), () => ({
         ...Object.assign(state, newTrial(), { refreshes: state.refreshes + 1 }),
       })),
     MIRACLE_BOX_REWARD_REQ: ({ str }, state, player) => {

@@ -49,7 +49,7 @@ export default defineSandbox({
     ),
     avatar_special: { 1011: { id: 1011, show: 1, limit: 10 }, 1012: { id: 1012, show: 1, limit: 5 } },
     tips_tips: {
-      400: { value: '此举不合规矩' },
+      400: { value: '此时还不能这样做' },
       401: { value: '所需之物不足' },
       402: { value: '今日次数已尽' },
       403: { value: '境界未到，不可强求' },

@@ -82,7 +82,7 @@ export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
     10147: '价值 <font color="0x833f03" b="1">{0}</font> 元',
     10148: '礼包依次开放，每种限购一次',
     10149: '<font color="{0}">{1}/{2}</font>',
-    10150: '已售罄',
+    10150: '已购买',
   },
   titles: { sh_fonts_title_png: '神魂' },
   pictures: {

@@ -122,7 +122,7 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.listen(this, 'resize', () => this.cameraFollow());
-    this.listen(this.unitGroup, 'pointertap', (event: FederatedPointerEvent) => {
+    this.listen(this.containGroup, 'pointertap', (event: FederatedPointerEvent) => {
       this.onTap();
       this.flyTo(this.unitGroup.toLocal(event.global));
     });
@@ -151,6 +151,7 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
       this.bossGrp.position.copyFrom(centre);
       this.bossMc.scale.set(DragonadvConfig.getInitNumber('bossSize') || 1);
       this.bossMc.show(monster.model);
+      this.bossNameLb.text = monster.name;
     }
     this.bossGrp.visible = st === DragonadvState.boss;
     if (st === DragonadvState.exit) this.#exit ??= this.unitGroup.addChild(new MapExit(centre));

@@ -4,14 +4,13 @@ import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { SoundConst } from '@/framework/sound/SoundConst';
-import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
+import { MAX_STAR } from './DragonadvConst';
 import { DragonadvMapLayer } from './DragonadvMapLayer';
 import type { DragonadvModel } from './DragonadvModel';
 import { TaskState } from './DragonadvTaskItem';
 
-const STARS = 553;
 const CAMERA_TIME = 400;
 
 /** The run through a chapter: its map, and the list of its buildings. */
@@ -40,14 +39,17 @@ export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'Dragona
       return;
     }
     this.nameLb.text = DragonadvConfig.getChapter(run.id)?.name;
-    this.starLb.textFlow = trRich(STARS, `${run.getStarAll()}/${DragonadvConfig.getChapterStarMax(run.id)}`);
+    const most = DragonadvConfig.getChapterStarMax(run.id);
+    this.starLb.text = `${run.getStarAll()}/${most}`;
+    this.bestLb.text = `${this.model.getChapterStar(run.id)}/${most}`;
     const buildings = DragonadvConfig.getMapDict(run.id).entries.filter(
       ([, { eventId, isMain }]) => isMain && DragonadvConfig.isBuilding(eventId),
     );
     this.taskList.items = buildings.map(([cell, { eventId }]) => ({
       cell,
       text: DragonadvConfig.getEventData(eventId)?.name,
-      star: run.getStar(eventId),
+      star: MAX_STAR,
+      won: run.getStar(eventId),
       state: run.getEventIsPass(eventId) ? TaskState.done : TaskState.open,
     }));
     this.mapLayer?.setCurDragon(run);

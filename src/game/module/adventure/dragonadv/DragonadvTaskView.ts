@@ -40,6 +40,8 @@ export class DragonadvTaskView extends skinned(BaseView<DragonadvModel>, 'Dragon
       return {
         text: event?.[`option${before + 1}`],
         star: before + 1,
+        won: before < earned ? before + 1 : 0,
+        canStart: before === earned,
         state: before < earned ? TaskState.done : undone,
       };
     });

@@ -1,4 +1,6 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
+import { isEntranceRed } from '@/common/hubs/Entrance';
+import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { playerSources } from '@/common/playerSources';
@@ -88,7 +90,10 @@ export class ImmortalController extends BaseController<ImmortalModel> {
     this.pushes({ IMMORTAL_PUSH: {} });
 
     playerSources.hasAscended = () => this.model.getIsFlyUp();
-    worldBuildings.set('immortalBuild', { view: ViewConst.Immortal });
+    worldBuildings.set('immortalBuild', {
+      view: ViewConst.Immortal,
+      isRed: () => [...islandBuildings.values()].some(isEntranceRed),
+    });
     sideIcons.set(MainiconIds.yj, {
       view: ViewConst.Immortal,
       isRed: () => REWARDS.some((waits) => waits()),

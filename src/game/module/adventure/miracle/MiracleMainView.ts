@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
@@ -27,6 +28,7 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
 
   override open(): void {
     super.open();
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.gold, ItemIds.SQ]);
     this.chapterGp.height = this.items.length * PITCH;
     this.chapterScr.scrollY = (this.model.pid - 1) * PITCH;
     this.eachConnection(() => void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ));
@@ -39,7 +41,7 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     for (const item of this.items) item.updateView(model.pid, model.getRecord(Number(item.data.id)));
     this.progressLb.text = `${model.pid}/${MiracleConfig.maxChapter}`;
     this.refreshLb.text = `${refreshesLeft}/${MiracleConfig.refreshNum}`;
-    this.refreshBtn.setUsable(refreshesLeft > 0);
+    this.refreshBtn.setUsable(refreshesLeft > 0 && model.hasBegun());
     this.reviveBtn.setUsable(model.getCanRelife());
     this.sweepBtn.setUsable(sweepId > model.pid);
     this.claimBtn.setUsable(model.getCanBoxStr() !== '');

@@ -47,6 +47,11 @@ export class MiracleModel extends BaseModel {
     return this.data.army?.some(({ hp, thp }) => hp < thp) ?? false;
   }
 
+  /** Whether there is anything that a new start would change. */
+  hasBegun(): boolean {
+    return this.pid > 0 || this.getCanRelife();
+  }
+
   getCanBoxStr(): string {
     return this.#idsOf(({ br }) => !br);
   }

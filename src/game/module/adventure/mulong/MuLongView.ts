@@ -46,7 +46,7 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
     const untilYield = this.model.getMuLongCd(TimeType.Yield);
     this.herdTimeLb.text = formatByType(this.model.getMuLongCd(TimeType.MuLong) * 1000, 3);
     this.yieldTimeLb.text = formatByType(untilYield * 1000, 3);
-    this.pruBtn.look = this.model.vos?.pcd.left() ? 'grey' : 'gold';
+    this.pruBtn.setUsable(!this.model.vos?.pcd.left());
   }
 
   #showGlow(isOn: boolean): void {

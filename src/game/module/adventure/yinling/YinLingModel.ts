@@ -1,3 +1,5 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { YinLingConfig, type YinLingDay } from './YinLingConfig';
 import { type YinLingBody, YinLingVo } from './YinLingVo';
@@ -22,6 +24,11 @@ export class YinLingModel extends BaseModel {
 
   get today(): YinLingDay | undefined {
     return YinLingConfig.getBaseData(this.yinLingData.day);
+  }
+
+  /** Whether the player's realm is that of the day, so that he joins without a fight. */
+  hasRealm(): boolean {
+    return AvatarUtil.getLv() >= toNumber(this.today?.lv);
   }
 
   getYinLing(day: number): { x: number; y: number } | undefined {

@@ -1,4 +1,3 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { NewShopType } from '@/common/config/NewShopType';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { confirm } from '@/common/confirm';
@@ -9,7 +8,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -57,16 +55,12 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
       const shopId = NewShopType.STAR;
       App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
-    this.tap(this.joinBtn, () => (this.#hasRealm ? this.#apply(Apply.join) : toast(TOO_WEAK)));
+    this.tap(this.joinBtn, () => (this.model.hasRealm() ? this.#apply(Apply.join) : toast(TOO_WEAK)));
     this.tap(this.goBtn, () => void this.#challenge());
   }
 
-  get #hasRealm(): boolean {
-    return AvatarUtil.getLv() >= toNumber(this.model.today?.lv);
-  }
-
   async #challenge(): Promise<void> {
-    if (this.#hasRealm) toast(TOO_STRONG);
+    if (this.model.hasRealm()) toast(TOO_STRONG);
     else if (await confirm({ contStr: trRich(QUESTION) })) this.#apply(Apply.challenge);
   }
 

@@ -93,6 +93,6 @@ test('an item makes the acquaintance of the one whom it names, and is not used u
   const before = held();
   expect(await use()).toBe('你与顾长风相识了');
   await client.until(() => held() === before - 1 && lovers().getLoverVo(9104));
-  expect(await use()).toBe('此举不合规矩');
+  expect(await use()).toBe('此时还不能这样做');
   expect(held()).toBe(before - 1);
 });
