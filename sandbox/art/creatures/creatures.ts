@@ -34,7 +34,7 @@ const bears: Creature = [bear, -112, -199, 171, 'bronze'];
 const dragons: Creature = [dragon, -177, -255, 197, 'jade'];
 const eagles: Creature = [eagle, -148, -234, 147, 'bronze'];
 const spiders: Creature = [spider, -137, -172, 136, 'purple'];
-const demons: Creature = [demonLord, -110, -237, 144, 'purple'];
+const demons: Creature = [demonLord, -126, -237, 144, 'purple'];
 const skeletons: Creature = [boneKing, -96, -237, 144, 'purple'];
 
 /** Those whose pictograms, where they are large, are drawn as living creatures instead. */

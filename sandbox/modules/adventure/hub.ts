@@ -88,7 +88,7 @@ const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
   ['xianjing', 'treasure-map', 'rose'],
 ];
 
-const worlds = { fanj: '凡界', tiang: '天界', moj: '魔界' };
+const worlds = { fanj: '凡界', tiang: '天界', moj: '魔界封印' };
 
 /** The worlds and the lists of modes. */
 export default defineSandbox({
@@ -106,7 +106,7 @@ export default defineSandbox({
   },
   texts: {
     316: '来迟一步，机缘已逝',
-    801: '飞升之后可往天界，魔界尚待来日',
+    801: '天界须飞升之后方可前往；魔界封印未解，无人能入',
     9130: '行囊已满，所得已寄往信箱',
     9259: '进入',
     9260: '{0}开启',
@@ -144,7 +144,7 @@ export default defineSandbox({
     hw_btn_pm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
     com_btn_zpm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
     hw_btn_jl_png: { kind: 'seal', icon: 'present', tone: 'red' },
-    xs_mc_fxxs: { icon: 'meditation', tone: 'paper', size: [120, 120] },
+    xs_mc_fxxs: { icon: 'flying-crane', tone: 'paper', size: [120, 120] },
   },
   visits: [
     { open: ['Experience'], idle: { btn3: 'the mortal world is shown already' }, opensMore: true },

@@ -181,7 +181,9 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
   const altar = open('GiftBagMainView') as GiftBagMainView;
   const bags = altar.tabList.items.items as BagRow[];
   const tiers = () => altar.tierList.items.items as CommTaskItemData[];
-  for (const bag of [bags[2]!, bags[0]!]) {
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
+  expect(model.getValue(1)).toBe(AvatarUtil.getLv());
+  for (const bag of bags.toReversed()) {
     expect(model.isGiftBagEff()).toBe(true);
     altar.select(bag);
     client.tap(altar.skipBtn);

@@ -1,4 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
+import { isEntranceRed } from '@/common/hubs/Entrance';
+import { HEAVEN_BUILDINGS, worldBuildings } from '@/common/hubs/worldBuildings';
 import { playerSources } from '@/common/playerSources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -34,6 +36,8 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
     this.effGp.update();
     this.btn1.setGrey(true);
     this.btn2.setGrey(!playerSources.hasAscended());
+    this.heavenRedImg.visible =
+      playerSources.hasAscended() && HEAVEN_BUILDINGS.some((name) => isEntranceRed(worldBuildings.get(name)));
   }
 
   selectWorld(chosen: World): void {

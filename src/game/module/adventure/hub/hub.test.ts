@@ -105,5 +105,5 @@ test('an event drifts over the world until its time is up', async () => {
   expect(effGp.x).toBeGreaterThan(100);
   await client.pass(1100);
   client.tap(effGp);
-  expect([effGp.x, effGp.children.length, meet.mock.calls.length]).toEqual([0, 0, 1]);
+  expect([effGp.x, effGp.visible, meet.mock.calls.length]).toEqual([0, false, 1]);
 });

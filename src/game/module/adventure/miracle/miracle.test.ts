@@ -20,6 +20,8 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   await client.closes('OfflineEarn');
   const view = client.App.ViewManager.open(ViewConst.MiracleMainView) as MiracleMainView;
   const first = view.items[0]!;
+  // Nothing to start anew, so nothing to pay for.
+  expect(view.refreshBtn.enabled).toBe(false);
   first.onItem(MiracleItemType.buff);
   expect([client.viewOf('MiracleBuffView'), model.getCanBoxStr(), model.getCanRelife()]).toEqual([
     undefined,
@@ -33,6 +35,7 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   await client.closes('CommResultView');
   expect([model.getCanBoxStr(), model.getCanMerchantStr(), model.getCanRelife()]).toEqual(['1', '1', true]);
   expect(model.data).not.toHaveProperty('frst');
+  expect(view.refreshBtn.enabled).toBe(true);
 
   first.onItem(MiracleItemType.box);
   client.tap((await client.sees<MiracleBoxView>('MiracleBoxView')).claimBtn);
