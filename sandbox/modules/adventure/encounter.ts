@@ -48,7 +48,7 @@ export default defineSandbox<{ ads: Encounter[]; met: number }>({
     adventure_adventure: {
       1: {
         name: '路遇老者',
-        image: 'npc_head_m_10_png',
+        image: 'npc_head_m_60_png',
         npcname: '邋遢老者',
         chat: '小友留步。老朽赶了三天的路，囊中羞涩，可否周济一二？',
         option1: '2|赠他{0}',

@@ -205,7 +205,7 @@ export default defineSandbox<State>({
   },
   tables: {
     immortal_init: initTable({
-      ...{ cost: TICKET, rewardTime: '0:1|3:0.5', npcIcon: 'npc_head_m_10_png', npcName: '守门仙翁' },
+      ...{ cost: TICKET, rewardTime: '0:1|3:0.5', npcIcon: 'npc_head_m_30_png', npcName: '守门仙翁' },
       ...{
         finalDesc: '再往前一步，便是仙凡之别。道友可想好了？',
         option1: '我意已决',

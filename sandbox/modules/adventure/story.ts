@@ -6,7 +6,7 @@ const REFUSED = 400;
 const END = -1;
 
 const { npc, me, select, desc, player } = StoryType;
-const elder = { type: npc, name: '青云长老', image: 'npc_head_m_5_png' };
+const elder = { type: npc, name: '青云长老', image: 'npc_head_m_45_png' };
 
 const nodes: StoryNode[] = [
   { id: 1, type: desc, text: '暮色四合，山门前立着一位白须老者。', next: 2 },

@@ -1,3 +1,4 @@
+import { entries } from '@sandbox/art/look';
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
@@ -7,7 +8,17 @@ import { ownLook, person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
 const ID = ActivityIds.FlzpAct;
-const MULTIPLIERS = [1.2, 2, 1.5, 3, 1.1, 5, 1.8, 2.5];
+/** By multiplier, how often it comes. */
+const WEIGHTS: readonly [times: number, weight: number][] = [
+  [1.2, 24],
+  [2, 10],
+  [1.5, 18],
+  [3, 4],
+  [1.1, 26],
+  [5, 1],
+  [1.8, 12],
+  [2.5, 5],
+];
 const TIERS = [100, 200, 500, 1000, 2000, 5000];
 
 /** The rebate roulette, with five of its six draws unlocked. */
@@ -18,7 +29,7 @@ export default defineSandbox({
       atmp: {
         name: '返利转盘',
         cost: TIERS.map((cost, place) => `${place + 1},${cost},${cost / 2}`).join(';'),
-        reward: `1-${MULTIPLIERS.map((bei) => `${bei},10`).join(';')}`,
+        reward: `1-${WEIGHTS.map((row) => row.join(',')).join(';')}`,
       },
       state: {
         lt: 5,
@@ -32,7 +43,10 @@ export default defineSandbox({
   replies: {
     ACT_REBATEROULETTE_LOTTERY_REQ: (_request, _state, player) => {
       const state = eventState<{ lt: number; nlt: number; mrs: object[] }>(player, ID);
-      const [cost = 0, times = 1] = [TIERS[state.nlt - 1], anyOf(MULTIPLIERS)];
+      const [cost = 0, times = 1] = [
+        TIERS[state.nlt - 1],
+        anyOf(WEIGHTS.flatMap(([bei, weight]) => Array<number>(weight).fill(bei))),
+      ];
       const xians = Math.round(cost * times);
       return paying(player, state.lt > 0 && [gold(cost)], () => {
         state.mrs.push({ ms: Date.now(), times, xians });
@@ -57,6 +71,7 @@ export default defineSandbox({
   pictures: {
     flzp_img_bg_jpg: { kind: 'backdrop', tone: 'amber', place: 'town' },
     flzp_img_disc_png: { kind: 'dialDisc', tone: 'red' },
+    ...entries({ flzp_btn_odds_png: ['概率', 'dice-six-faces-five amber'] }),
     flzp_img_hero_png: { kind: 'hero', icon: 'coins', tone: 'gold' },
   },
   visits: [['FlzpActMainView'], ['FlzpActRecordView']],

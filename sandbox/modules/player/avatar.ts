@@ -34,6 +34,12 @@ export const earnings: ((player: Player) => readonly ItemPair[])[] = [];
 /** When each role was last here. */
 const seenAt = new WeakMap<Role, number>();
 
+/** The cultivation that so many minutes of sitting bring: a whole night that of three levels. */
+export function satFor(minutes: number, { tables, stateOf }: Player): number {
+  const level = Number(tables.cultivation_boundary?.[Number(stateOf<Role>('avatar').l)]?.reqexp ?? 0);
+  return Math.ceil((3 * level * minutes) / NIGHT);
+}
+
 /**
  * Credits the minutes since the player left, and tells of them. What a role of an earlier day starts with holds its
  * first night already.
@@ -49,9 +55,7 @@ function earnedAway(role: Role, player: Player) {
       v: Math.ceil((Number(role.l) * minutes * (3 - index)) / 20),
     }),
   );
-  // A whole night brings what three levels take.
-  const level = Number(player.tables.cultivation_boundary?.[Number(role.l)]?.reqexp ?? 0);
-  earned.unshift({ k: ItemIds.exp, v: Math.ceil((3 * level * minutes) / NIGHT) });
+  earned.unshift({ k: ItemIds.exp, v: satFor(minutes, player) });
   if (leftAt === undefined)
     return { lost: [], ob: earned.map(({ k, v }) => ({ k, v: Math.min(v, bag.count(k)) })) };
   bag.give(earned);

@@ -2,10 +2,12 @@ import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { changed, initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { satFor } from '@sandbox/modules/player/avatar';
 import { trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { timeLeft } from '@sandbox/timeLeft';
+import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { BlessBrayState } from '@/game/module/social/worldtree/WorldTreeConst';
@@ -27,13 +29,18 @@ const settings = {
   robotName: '云游散仙',
 };
 
-/** What prayers for wealth, cultivation and treasures bring. */
-const answers = ['79001:8000', '79002:5000', '1205:1;1004:2'];
+/** What prayers for wealth, cultivation and treasures bring. The second is worth two hours of sitting. */
+const answersTo = (cultivation: number) => [
+  `${ItemIds.stone}:8000`,
+  `${ItemIds.exp}:${cultivation}`,
+  '1205:1;1004:2',
+];
+const answered = answersTo(800_000);
 
 const records = [0, 1, 2, 3, 4].map((index) => ({
   p: person(index).n,
   w: person(index + 11).n,
-  r: toPairList(answers[index % answers.length]),
+  r: toPairList(answered[index % answered.length]),
 }));
 
 interface State {
@@ -92,9 +99,10 @@ export default defineSandbox<State>({
   },
   replies: {
     WORLDTREE_LOAD_REQ: (_request, { hope: _hope, ...state }) => ({ body: { ...state, records } }),
-    WORLDTREE_PRAY_REQ: ({ type }, state) => {
+    WORLDTREE_PRAY_REQ: ({ type }, state, player) => {
       if (!state.isPray) return { state: WRONG_PHASE };
-      state.hope = { at: Date.now() + WAIT, reward: toPairList(answers[Number(type) - 1]) };
+      const reward = toPairList(answersTo(satFor(120, player))[Number(type) - 1]);
+      state.hope = { at: Date.now() + WAIT, reward };
       return { body: changed(state, { prayState: BlessBrayState.wait }) };
     },
     WORLDTREE_CLAIM_REQ: (_request, state, player) => {

@@ -7,7 +7,7 @@ import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
 import { LineLayout } from '@/engine/ui/layouts';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { apart, Reading } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -85,6 +85,11 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
       const held = ItemUtils.getItemCount(itemId);
       return trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need);
     });
+  }
+
+  /** Shows a price, in red while the player can't pay it. */
+  setPrice({ k, v }: ItemPair, noTap = false): void {
+    this.initHeld(k, () => priceText(k, rich(String(v)), v), noTap);
   }
 
   /** Shows a text filled with the number, or with how many the player holds. */

@@ -197,7 +197,7 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
   expect([model.isGiftBagEff(), altar.skipBtn.visible]).toEqual([true, false]);
   tiers()[0]!.callback!();
   await client.until(() => tiers().at(-1)!.isReceive);
-  expect(tiers().map(({ btnState }) => btnState)).toEqual([true, false, false, true]);
+  expect(tiers().map(({ isReceive }) => isReceive)).toEqual([false, false, false, true]);
   expect(flown).toHaveBeenCalledTimes(1);
   altar.select(bags[1]!);
   expect([altar.buyBtn.enabled, altar.buyBtn.label]).toEqual([true, expect.stringContaining('68')]);

@@ -62,7 +62,7 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
     const price = toPair(ChristmasConfig.getInitValue('cost'));
     this.countLb.textFlow = trRich(TEXTS.count, cc);
     this.heldIT.initItem(ChristmasConfig.diceItem, String(ItemUtils.getItemCount(ChristmasConfig.diceItem)));
-    this.priceIT.initItem(price.k, String(price.v));
+    this.priceIT.setPrice(price);
     this.skipBtn.data = { isShow: this.#isSkipped, text: trRich(TEXTS.skip) };
     MCUtils.getInstance().setBtnEffect(
       this.rewardBtn,

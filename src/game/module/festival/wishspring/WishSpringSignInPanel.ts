@@ -11,6 +11,6 @@ export class WishSpringSignInPanel extends SignInPanel {
     this.dayLb.textFlow = trRich(content.texts.day, this.day);
     if (!k || dayState(this.day, content.signIn) !== 'toCome') return;
     this.costIT.visible = true;
-    this.costIT.initItem(k, String(v));
+    this.costIT.setPrice({ k, v });
   }
 }

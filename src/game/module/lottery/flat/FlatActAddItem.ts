@@ -23,7 +23,7 @@ export class FlatActAddItem extends skinned(BaseCell<Multiplier>, 'FlatActAddIte
   protected override dataChanged(): void {
     const { text, cost, isChosen, inForce } = this.data;
     this.chooseBtn.data = { text, isShow: isChosen };
-    this.costIT.initItem(cost.k, String(cost.v), true);
+    this.costIT.setPrice(cost, true);
     this.costIT.isBold(true);
     this.markImg.visible = inForce !== undefined;
     if (inForce) {

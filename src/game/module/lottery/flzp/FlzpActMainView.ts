@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { odds } from '@/common/activity/odds';
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
@@ -6,6 +7,7 @@ import { runOnto } from '@/common/lottery/drawEffects';
 import { pointOnRing } from '@/common/lottery/pointOnRing';
 import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
@@ -36,6 +38,11 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
     const draws = this.event.texts.reward[0]?.draw ?? [];
     this.showTime(this.timeLb, TIME);
     this.tap(this.rechargeBtn, () => enter(ViewConst.Shop, ShopType.CZ));
+    this.tap(this.oddsBtn, () => {
+      const chances = odds(draws.map(({ weight }) => weight));
+      const dataList = draws.map(({ bei }, place) => ({ name: `${bei}倍`, radio: chances[place]! }));
+      App.ViewManager.open(ViewConst.Probability, { title: '返还概率', dataList });
+    });
     this.cells = draws.map(({ bei }, place) => {
       const cell = this.ringGp.addChild(new FlzpActItem(bei));
       const { x, y } = pointOnRing(place / draws.length, RADIUS);

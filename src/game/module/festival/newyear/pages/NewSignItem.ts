@@ -35,7 +35,7 @@ export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: nu
     this.costIT.visible = isMissed;
     if (!isMissed) return;
     const cost = NewyearConfig.getInitPair('subscribe');
-    this.costIT.initItem(cost.k, String(cost.v));
+    this.costIT.setPrice(cost);
     this.costIT.color(ItemUtils.isItemEnough(cost) ? Palette.brown : Palette.red);
   }
 
