@@ -155,6 +155,8 @@ test('what the player gains in attributes raises his combat power', async () => 
     PETEQUIP_UPLEVEL_REQ: { suit: 1 },
     FASHION_MASKUP_REQ: { id: 101 },
     TURNJOB_UPGRADE_REQ: {},
+    FABAO_RESONANCE_UP_REQ: { g: 1 },
+    SWORD_HUANSTAR_REQ: { tid: 10001 },
   };
   for (const [request, body] of Object.entries(steps)) {
     const cs = expect.any(Number);

@@ -74,6 +74,8 @@ const PARTS = [GONGJI, FANGYU, QIXUE, SHANBI];
 const BODY = { [GONGJI]: 10, [FANGYU]: 4, [QIXUE]: 90 };
 const AWAKENED = { [GONGJI]: 150, [BAOJI]: 20 };
 const partAttr = (attr: number, lv: number) => `${attr}:${lv * (attr === QIXUE ? 300 : 30)}`;
+const fetterAttr = (lv: number) => pairsText(BODY, lv * 12);
+const skinAttr = (star: number) => pairsText(BODY, 20 + star * 10);
 const expOf = (lv: number) => lv * FEED;
 const starCost = (star: number) => 5 * (star + 1);
 const awakeCost = (w: number) => w < TOP.awakening && `${SOUL}:${2 * (w + 1)}`;
@@ -147,12 +149,15 @@ export default defineSandbox<State>({
     war: 0,
     hs: 0,
   }),
-  attributes: ({ owned }) =>
-    Object.values(owned).flatMap(({ tid, lv, star, w, cuis }) => [
+  attributes: ({ owned, fs, acts, ss }) => [
+    ...Object.values(owned).flatMap(({ tid, lv, star, w, cuis }) => [
       pairsText(BODY, (swords[tid - 1]?.quality ?? 0) * (4 + lv + star * 4)),
       pairsText(AWAKENED, w),
       ...Object.entries(cuis).map(([part, level]) => partAttr(PARTS[Number(part) - 1] ?? GONGJI, level)),
     ]),
+    ...Object.values(fs).map(fetterAttr),
+    ...acts.map((skin) => skinAttr(ss[skin] ?? 0)),
+  ],
   replies: {
     SWORD_LOAD_REQ: (_request, { owned, ...rest }) => ({ body: { svo: Object.values(owned), ...rest } }),
     SWORD_ACTIVE_REQ: (request, { owned }, player) => {
@@ -318,14 +323,14 @@ export default defineSandbox<State>({
           suitlv,
           suitstar: suitlv - 1,
           suitid: members.join(),
-          attribute: pairsText(BODY, suitlv * 12),
+          attribute: fetterAttr(suitlv),
         })),
       ),
     ),
     sword_huanhua: Object.fromEntries(
       skins.map(({ skinId, name, model, item }) => [
         skinId,
-        { id: skinId, name, model, param: `${item}:1`, attr: pairsText(BODY, 20) },
+        { id: skinId, name, model, param: `${item}:1`, attr: skinAttr(0) },
       ]),
     ),
     sword_huanhua_lv: numbered(
@@ -334,7 +339,7 @@ export default defineSandbox<State>({
           skinid: skinId,
           lv,
           costnum: `${item}:${lv}`,
-          attr: pairsText(BODY, 20 + lv * 10),
+          attr: skinAttr(lv),
         })),
       ),
     ),

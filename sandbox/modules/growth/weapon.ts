@@ -90,6 +90,8 @@ const awake = levels(1, 3, (level) => ({
   num: level,
   attr: pairsText({ [GONGJI]: 200, [SHANBI]: 30 }, level),
 }));
+const fetterAttr = (level: number) =>
+  pairsText({ [GONGJI]: 120, [QIXUE]: 1500, [AttrId.CHUANTOU]: 0.01 }, level);
 const fetters = [
   ['开天辟地', [1, 2]],
   ['翻江倒海', [1, 3, 4]],
@@ -159,12 +161,14 @@ export default defineSandbox<State>({
     },
     fet: { 1: 1 },
   }),
-  attributes: ({ wvs }) =>
-    Object.values(wvs).flatMap(({ tid, lv: level, sLv, rLv, alv, allAttr }) => {
+  attributes: ({ wvs, fet }) => [
+    ...Object.values(wvs).flatMap(({ tid, lv: level, sLv, rLv, alv, allAttr }) => {
       const own = addAttr({}, stageAttr(tid, sLv));
       for (const each of range(1, level)) addAttr(own, lv[each]?.attr);
       return [mulAttrObj(own, 1 + (grades[rLv]?.addition ?? 0)), allAttr, awake[alv]?.attr ?? ''];
     }),
+    ...Object.values(fet).map(fetterAttr),
+  ],
   replies: {
     WEAPON_LOAD_REQ: (_request, state, player) => {
       const counts = weapons.map(([item]) => [item, bagOf(player).count(item)] as const);
@@ -208,16 +212,16 @@ export default defineSandbox<State>({
         }
       },
     ),
-    WEAPON_REFINE_REQ: (request, state, player) =>
-      raising(
-        ({ rLv }) =>
-          rLv < 4 && total(toPairList(String(request.rms))) === grades[rLv]?.costnum && String(request.rms),
-        (weapon) => {
-          const { baserate = 0, riserate = 0 } = grades[weapon.rLv] ?? {};
-          const succeeds = Math.random() < baserate + riserate * weapon.rn;
-          Object.assign(weapon, succeeds ? { rLv: weapon.rLv + 1, rn: 0 } : { rn: weapon.rn + 1 });
-        },
-      )(request, state, player),
+    WEAPON_REFINE_REQ: ({ tid, rms }, { wvs }, player) => {
+      const weapon = wvs[Number(tid)];
+      const { costnum, baserate = 0, riserate = 0, restore = 0 } = grades[weapon?.rLv ?? 0] ?? {};
+      const isPaid = total(toPairList(String(rms))) === costnum;
+      return paying(player, weapon && weapon.rLv < 4 && isPaid && String(rms), () => {
+        const succeeds = Math.random() < baserate + riserate * weapon!.rn;
+        Object.assign(weapon!, succeeds ? { rLv: weapon!.rLv + 1, rn: 0 } : { rn: weapon!.rn + 1 });
+        return { wvs: [changesOf(weapon!, 'tid')], ob: [{ k: STONE, v: restore }] };
+      });
+    },
     WEAPON_AWAKEUP_REQ: ({ id: tid, c }, state, player) => {
       const units = weapons.flatMap(([item], index) =>
         state.wvs[index + 1] ? Array<number>(bagOf(player).count(item)).fill(item) : [],
@@ -281,7 +285,7 @@ export default defineSandbox<State>({
           suitid: members.join(','),
           suitstar: suitlv,
           name,
-          attribute: pairsText({ [GONGJI]: 120, [QIXUE]: 1500, [AttrId.CHUANTOU]: 0.01 }, suitlv),
+          attribute: fetterAttr(suitlv),
         })),
       ),
     ),
@@ -313,7 +317,7 @@ export default defineSandbox<State>({
     10463: '加成再增 {0}%',
     10464: '已选神兵 {0}',
     10465: '{0}',
-    10466: '精炼返还 {0}',
+    10466: '返还淬锋石 {0}',
     10467: '每次失败提高 {0}%',
     10468: '调整选择',
     10470: '一键选择',

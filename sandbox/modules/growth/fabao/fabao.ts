@@ -19,6 +19,7 @@ import {
   itemOf,
   materials,
   positionCost,
+  resonanceAttr,
   SAND,
   SPIRIT,
   settings,
@@ -126,7 +127,10 @@ export default defineSandbox<State>({
     fps: { 1: 1, 2: 0 },
     rs: { 1: 1 },
   }),
-  attributes: ({ fvs }) => fvs.filter(({ act }) => act).map(attributesOf),
+  attributes: ({ fvs, rs }) => [
+    ...fvs.filter(({ act }) => act).map(attributesOf),
+    ...Object.values(rs).map(resonanceAttr),
+  ],
   replies: {
     FABAO_LOAD_REQ: (_request, state, player) => ({
       body: { ...state, fi: materials.map((i) => ({ i, c: bagOf(player).count(i) })) },

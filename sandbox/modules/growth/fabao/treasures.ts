@@ -41,6 +41,9 @@ export const groups = [
   ['混元无极', 2, 6],
 ] as const;
 
+/** What a group of treasures gives when they resonate. */
+export const resonanceAttr = (lv: number) => pairsText({ [GONGJI]: 80, [FANGYU]: 40, [QIXUE]: 900 }, lv);
+
 const kind = { type: DataIdKind.FABAOMETAIL };
 const items = sampleItems([
   [SAND, '星辰砂', 5, 'sparkles blue', '提升法宝部件的等级。', kind],
@@ -144,7 +147,7 @@ export const tables = {
         lv,
         name,
         target: pair.join(','),
-        addition: pairsText({ [GONGJI]: 80, [FANGYU]: 40, [QIXUE]: 900 }, lv),
+        addition: resonanceAttr(lv),
         suitstar: lv,
       })),
     ),
