@@ -43,7 +43,7 @@ export default defineSandbox({
     SWORD_DRAW_REQ: ({ num }, _state, player) => {
       const reply = serverOf(player).draw(Number(num));
       const [ob] = (reply.body as { ob?: ItemPair[] } | undefined)?.ob ?? [];
-      return ob ? { ...reply, body: { ...reply.body, uprds: [ownWin(player, ob)] } } : reply;
+      return ob ? { ...reply, body: { ...reply.body, uprds: [ownWin(player, ID, ob)] } } : reply;
     },
     SWORD_GETTARGET_REQ: ({ num }, _state, player) => serverOf(player).tier('targets', Number(num)),
     SWORD_MISSIONREWARD_REQ: ({ id }, _state, player) => serverOf(player).task(Number(id)),

@@ -118,7 +118,8 @@ const arts = ['破军', '嗜血', '焚心', '金钟', '龟息', '回春', '神�
 const withIds = <Row extends object>(rows: Row[]) =>
   numbered(rows.map((row, index) => ({ id: index + 1, ...row })));
 
-const record = ({ learned }: Pick<Methods, 'learned'>, id: number) => {
+/** What the player is told of a method. */
+export const methodRecord = (learned: Numbers, id: number) => {
   const lv = learned[id] ?? 0;
   return { id, lv, attr: lv * 6 * (base[id]?.quality ?? 1) };
 };
@@ -126,7 +127,7 @@ const record = ({ learned }: Pick<Methods, 'learned'>, id: number) => {
 const attributesOf = ({ learned }: Methods) =>
   Object.keys(learned).map((id) => {
     const type = base[Number(id)]?.type ?? 1;
-    return { k: PRIMARY_ATTRIBUTES[type - 1]!, v: record({ learned }, Number(id)).attr };
+    return { k: PRIMARY_ATTRIBUTES[type - 1]!, v: methodRecord(learned, Number(id)).attr };
   });
 
 standings.set(RankIds.GongFa, (player) => powerOf(player, attributesOf(player.stateOf<Methods>('gong'))));
@@ -158,7 +159,9 @@ export default defineSandbox<Methods>({
   replies: {
     METHOD_LOAD_REQ: (_request, state) => {
       const { learned, ...rest } = state;
-      return { body: { ...rest, methods: Object.keys(learned).map((id) => record(state, Number(id))) } };
+      return {
+        body: { ...rest, methods: Object.keys(learned).map((id) => methodRecord(state.learned, Number(id))) },
+      };
     },
     METHOD_UNLOCK_REQ: ({ itemid, cid }, state, player) => {
       const id = Number(player.tables.item_base?.[Number(itemid)]?.param);
@@ -169,13 +172,13 @@ export default defineSandbox<Methods>({
         return { state: SLOTS_FULL };
       if (!bagOf(player).takeFrom(Number(cid) - 1, Number(itemid), 1)) return SHORT;
       state.learned[id] = 1;
-      return { body: { methods: [record(state, id)] }, pushes: bagOf(player).news() };
+      return { body: { methods: [methodRecord(state.learned, id)] }, pushes: bagOf(player).news() };
     },
     METHOD_UPGRADE_REQ: ({ id }, state, player) => {
       const lv = state.learned[Number(id)] ?? 0;
       return paying(player, level[lv + 1] && level[lv]?.cost, () => {
         state.learned[Number(id)] = lv + 1;
-        return { methods: [record(state, Number(id))] };
+        return { methods: [methodRecord(state.learned, Number(id))] };
       });
     },
     METHOD_FORGET_REQ: ({ id }, { learned }) => {

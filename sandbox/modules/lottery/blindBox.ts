@@ -41,7 +41,7 @@ export default defineSandbox({
       return paying(player, pool && PRICES[num === 1 ? 0 : 1], () => {
         const ob = drawn(Number(num), pool?.prizes);
         state.total += ob.length;
-        return { total: state.total, ob, uprds: [{ ...ownWin(player, ob[0]), poolName: pool?.name }] };
+        return { total: state.total, ob, uprds: [ownWin(player, ID, ob[0], { poolName: pool?.name })] };
       });
     },
     BLINDBOX_TAKES_REQ: claimTier(ID, { targets: TOTALS, keys: ['num', 'total', 'takes'] }),

@@ -29,7 +29,7 @@ export default defineSandbox({
         const ob = drawn(count);
         tree.allTotal += count;
         tree.xians += 10 * count;
-        return { allTotal: tree.allTotal, xians: tree.xians, ob, uprds: [ownWin(player, ob[0])] };
+        return { allTotal: tree.allTotal, xians: tree.xians, ob, uprds: [ownWin(player, ID, ob[0])] };
       });
     },
     MONEYTREE_GETTARGET_REQ: claimTier(ID, { targets: STAGES, keys: ['num', 'allTotal', 'targets'] }),

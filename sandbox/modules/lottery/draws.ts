@@ -25,8 +25,17 @@ export function winners(prizes: readonly ItemPair[] = PRIZES.slice(0, 4)) {
   return prizes.map((ob, index) => ({ name: person(index + 3).n, ob }));
 }
 
-/** What the player has won, for the records of all. */
-export const ownWin = (player: Player, ob: ItemPair | undefined) => ({ name: ownLook(player).n, ob });
+/**
+ * What the player has won, for an event's records, where he finds it when he comes back. `rcos` end with the newest, `rds`
+ * begin with it.
+ */
+export function ownWin(player: Player, id: number, ob: ItemPair | undefined, more: object = {}) {
+  const win = { name: ownLook(player).n, ob, ...more };
+  const { rcos, rds } = eventState<{ rcos?: object[]; rds?: object[] }>(player, id);
+  rcos?.push(win);
+  rds?.unshift(win);
+  return win;
+}
 
 /** A table as the rows of a template. */
 export function rowsText(table: Record<string, string>): string {

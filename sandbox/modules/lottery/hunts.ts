@@ -57,13 +57,14 @@ const buy =
   };
 
 /** Counts the draws, and puts what the tiers passed bring into the bag. */
-function hunted(player: Player, hunt: Hunt, ob: ItemPair[]) {
+function hunted(player: Player, id: number, ob: ItemPair[]) {
+  const hunt = eventState<Hunt>(player, id);
   hunt.lt += ob.length;
   const passed = TIERS.filter((tier) => tier <= hunt.lt && !hunt.ex.includes(tier));
   const ac = passed.flatMap((tier) => giftPairs(TIERS.indexOf(tier)));
   hunt.ex.push(...passed);
   bagOf(player).give(ac);
-  return { lt: hunt.lt, ex: hunt.ex, ob, ac, rps: ownWin(player, ob[0]) };
+  return { lt: hunt.lt, ex: hunt.ex, ob, ac, rps: ownWin(player, id, ob[0]) };
 }
 
 const start = { lt: 16, ex: [10], cBuy: {}, sBuy: {}, rcos: winners() };
@@ -79,7 +80,8 @@ export default defineSandbox({
       [LIBRARY]: {
         icon: 'city-gate gold',
         atmp: { name: '仙尊宝库', note: `${KEY}:1`, reward: poolsText(), ...textsOf(LIBRARY_PACKS) },
-        state: { ...start, fn: 1, sn: 16 },
+        state: { ...start, fn: 1 },
+        tell: (state) => ({ ...state, sn: state.lt }),
       },
       [KING]: {
         icon: 'compass amber',
@@ -101,7 +103,7 @@ export default defineSandbox({
       const isFree = num === 1 && hunt.fn > 0;
       return paying(player, isFree ? [] : `${KEY}:${num}`, () => {
         hunt.fn -= Number(isFree);
-        return { ...hunted(player, hunt, drawn(Number(num))), fn: hunt.fn, sn: hunt.lt };
+        return { ...hunted(player, LIBRARY, drawn(Number(num))), fn: hunt.fn, sn: hunt.lt };
       });
     },
     XIANZUNTREASURE_BUY_REQ: buy(LIBRARY_PACKS),
@@ -109,7 +111,7 @@ export default defineSandbox({
       const hunt = eventState<Hunt>(player, KING);
       return paying(player, isFree ? hunt.freeAt <= Date.now() && [] : `${TICKET}:${num}`, () => {
         if (isFree) hunt.freeAt = Date.now() + FREE_EVERY;
-        return { ...hunted(player, hunt, drawn(Number(num), EIGHT)), ...(isFree ? { cd: FREE_EVERY } : {}) };
+        return { ...hunted(player, KING, drawn(Number(num), EIGHT)), ...(isFree ? { cd: FREE_EVERY } : {}) };
       });
     },
     ACT_KINGTREASURE_BUY_REQ: buy(KING_PACKS),

@@ -15,6 +15,12 @@ const PER_DRAW = 200;
 const ticket = () => ({ numGroup: LUCKY.map((digit, place) => (place && chance(3) ? chance(10) : digit)) });
 const matches = (digits: readonly number[]) => digits.filter((digit, place) => digit === LUCKY[place]).length;
 
+interface Bank {
+  times: number;
+  count: number;
+  lotteryList: ReturnType<typeof ticket>[];
+}
+
 export default defineSandbox({
   tables: runEvents({
     [ID]: {
@@ -39,15 +45,11 @@ export default defineSandbox({
   }),
   replies: {
     ACT_FAIRYLANDBANK_LOTTERY_REQ: ({ num }, _state, player) => {
-      const [bank, count] = [eventState<{ times: number; count: number }>(player, ID), Number(num)];
+      const [bank, count] = [eventState<Bank>(player, ID), Number(num)];
       return paying(player, bank.times >= count && [], () => {
         const lotteryList = range(1, count).map(ticket);
-        bank.times -= count;
-        bank.count += count;
         return {
-          times: bank.times,
-          count: bank.count,
-          lotteryList,
+          ...changed(bank, { times: bank.times - count, count: bank.count + count, lotteryList }),
           ob: lotteryList.flatMap(({ numGroup }) => giftPairs(matches(numGroup)).slice(0, 1)),
         };
       });

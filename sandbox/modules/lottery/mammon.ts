@@ -33,7 +33,7 @@ export default defineSandbox({
         nm: --state.nm,
         an: ++state.an,
         ob: [won],
-        rps: ownWin(player, won),
+        rps: ownWin(player, ID, won),
       }));
     },
   },

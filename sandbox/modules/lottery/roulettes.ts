@@ -33,7 +33,7 @@ const draw =
     return paying(player, isFree ? [] : `${TICKET}:${num}`, () => {
       const ob = drawn(Number(num), state.ls);
       state.fn += Number(isFree);
-      return { fn: state.fn, ob, rps: ownWin(player, ob[0]) };
+      return { fn: state.fn, ob, rps: ownWin(player, id, ob[0]) };
     });
   };
 

@@ -58,7 +58,7 @@ export default defineSandbox({
         const ob = drawn(count);
         furnace.num += count;
         furnace.fNum -= Number(isFree);
-        return { num: furnace.num, fNum: furnace.fNum, ob, rps: ownWin(player, ob[0]) };
+        return { num: furnace.num, fNum: furnace.fNum, ob, rps: ownWin(player, ID, ob[0]) };
       });
     },
     ACT_TGSHENLU_BUY_REQ: ({ idx }, _state, player) => {

@@ -53,7 +53,7 @@ const draw =
     Object.assign(luck, { lt: luck.lt - Number(isFree), l: luck.l + count, sc: luck.sc + 10 * count });
     return {
       body: { rids, rws, lt: luck.lt, l: luck.l },
-      pushes: { ...paid.pushes, [push]: { r: ownWin(player, rws[0]), sc: luck.sc } },
+      pushes: { ...paid.pushes, [push]: { r: ownWin(player, id, rws[0]), sc: luck.sc } },
     };
   };
 

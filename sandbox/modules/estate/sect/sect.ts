@@ -1,6 +1,7 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import { changed, paying, REFUSED } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
+import { methodRecord } from '@sandbox/modules/growth/gong';
 import { logged } from '@sandbox/modules/home/log';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ownLook, type Person, person } from '@sandbox/people';
@@ -95,7 +96,7 @@ function teach(id: number, player: Player): Reply {
   const { learned, mls, mfls } =
     player.stateOf<Record<'learned' | 'mls' | 'mfls', Record<number, number>>>('gong');
   [learned, mls, mfls][skilltype2 - 1]![magic] ??= 1;
-  const methods = skilltype2 === 1 ? [{ id: magic, lv: learned[magic], attr: 10 }] : [];
+  const methods = skilltype2 === 1 ? [methodRecord(learned, magic)] : [];
   return { pushes: { METHOD_PUSH: { methods, mls, mfls } } };
 }
 

@@ -82,10 +82,10 @@ export function sampleEquinox({
     const won = (reply.body.ob as ItemPair[]).find(({ k }) => k === toPair(wished).k);
     progress.esn = won ? 0 : progress.esn + count;
     if (!won) return { ...reply, body: { ...reply.body, esn: progress.esn } };
-    const record = ownWin(player, won);
+    const record = ownWin(player, id, won);
     const news = {
       esn: 0,
-      rcos: [...progress.rcos, record].slice(-MOST_RECORDS),
+      rcos: progress.rcos.slice(-MOST_RECORDS),
       fv: { ...person(0), n: record.name },
       time: 0,
     };
