@@ -72,6 +72,12 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
     this.mapScroll.scrollY = target.y + this.lightGroup.y - this.height / 2;
   }
 
+  /** Where a point of the grid shows in the window by now. */
+  windowPointOf({ x, y }: PointData): PointData {
+    const { lightGroup, mapScroll } = this;
+    return { x: x + lightGroup.x - mapScroll.scrollX, y: y + lightGroup.y - mapScroll.scrollY };
+  }
+
   /** A tap on the ground. What takes touches itself, a figure or a building, keeps them. */
   tapped(_cell: GridPos): void {}
 

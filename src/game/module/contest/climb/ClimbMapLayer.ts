@@ -4,6 +4,7 @@ import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { Figures } from '@/common/warmap/Figures';
 import { glide, jump } from '@/common/warmap/glide';
 import { WarMap } from '@/common/warmap/WarMap';
+import { clock } from '@/engine/clock';
 import { removeTweens } from '@/engine/motion/tween';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -34,12 +35,14 @@ const MARGIN = { top: 140, bottom: 250 };
 export class ClimbMapLayer extends WarMap {
   readonly roleMgr = new Figures<ClimbRole>(this.lightGroup, 'ClimbRole');
   readonly npcMgr = new Figures<ClimbRole>(this.lightGroup, 'ClimbRole');
-  readonly roleClick = this.topGroup.addChild(new ClimbRoleClick((figure) => this.moveToAtkEnemy(figure)));
+  readonly roleClick = this.topGroup.addChild(new ClimbRoleClick(this));
   currFloor = 0;
   /** Whom the own figure walks up to. */
   targetRole: ClimbRole | undefined;
   topFloorAward: TopFloorAwardView | undefined;
   #stopSteps: (() => void) | undefined;
+  /** When the own figure last took a step. */
+  #steppedAt = 0;
 
   constructor() {
     super(ClimbMapConst, MARGIN);
@@ -112,6 +115,7 @@ export class ClimbMapLayer extends WarMap {
     this.#endApproach();
     this.targetRole = target;
     removeTweens(this.myRole);
+    this.#steppedAt = clock.now();
     this.#stopSteps = this.every(STEP_TIME, () => this.checkIsCanAtk());
   }
 
@@ -127,10 +131,15 @@ export class ClimbMapLayer extends WarMap {
       this.#report(myRole);
       return;
     }
-    const angle = angleBetween(myRole, this.grid.centreOf(this.grid.cellAt(targetRole)));
+    const goal = this.grid.centreOf(this.grid.cellAt(targetRole));
+    const angle = angleBetween(myRole, goal);
+    // A slow device draws few frames, and he still catches up with who walks away.
+    const steps = Math.max(1, (clock.now() - this.#steppedAt) / STEP_TIME);
+    const length = Math.min(STEP * steps, distanceBetween(myRole, goal));
+    this.#steppedAt = clock.now();
     const radians = (angle * Math.PI) / 180;
     myRole.mitsurugi.updateHeroAnimByAngle(angle);
-    jump(myRole, { x: myRole.x + STEP * Math.cos(radians), y: myRole.y + STEP * Math.sin(radians) });
+    jump(myRole, { x: myRole.x + length * Math.cos(radians), y: myRole.y + length * Math.sin(radians) });
     this.cameraFollow();
   }
 

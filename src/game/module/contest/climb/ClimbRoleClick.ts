@@ -1,17 +1,22 @@
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
+import type { ClimbMapLayer } from './ClimbMapLayer';
 import type { ClimbRole } from './ClimbRole';
 
-/** Asks above a chosen figure whether to attack it. */
+/** Half the width of both buttons, and how far down the window they are free of the bars above. */
+const REACH = 134;
+const BARS = 384;
+
+/** Asks beside a chosen figure whether to attack it. */
 export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
   targetObj: ClimbRole | undefined;
 
-  constructor(attack: (figure: ClimbRole) => void) {
+  constructor(private readonly map: ClimbMapLayer) {
     super();
     this.includeInLayout = this.visible = false;
     this.tap(this.leftBtn, () => this.setData(undefined));
     this.tap(this.rightBtn, () => {
-      if (this.targetObj) attack(this.targetObj);
+      if (this.targetObj) this.map.moveToAtkEnemy(this.targetObj);
       this.setData(undefined);
     });
   }
@@ -23,8 +28,12 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     this.follow();
   }
 
-  /** Stays above its figure. */
+  /** Stays with its figure, above it where there is room, and within the window. */
   follow(): void {
-    if (this.targetObj) this.position.copyFrom(this.targetObj);
+    if (!this.targetObj) return;
+    this.position.copyFrom(this.targetObj);
+    const { x, y } = this.map.windowPointOf(this.targetObj);
+    this.currentState = y < BARS ? 'below' : '';
+    this.btnGp.x = Math.max(REACH, Math.min(this.map.width - REACH, x)) - x;
   }
 }
