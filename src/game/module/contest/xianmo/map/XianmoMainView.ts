@@ -28,7 +28,7 @@ const TABS = [12849, 12842];
 const CAMPS_TAB = 0;
 const STANDINGS = 3;
 const BUFF_SIZE = 56;
-/** Milliseconds for which a notice stays. */
+/** Milliseconds for which a notice stays at least. */
 const NOTICE_TIME = 4000;
 
 /** The battle map, with the time, the standings, the small map and the bar of the strongholds over it. */
@@ -139,7 +139,8 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   /** An attack on the player doesn't take him off the map: a notice tells how it went. */
   showDef(result: FightResult): void {
     const outcome = getPvPData(result);
-    if (outcome.txt) this.#notice(outcome.txt);
+    // Who has fallen reads to whom until he is back.
+    if (outcome.txt) this.#notice(outcome.txt, this.model.me?.lcd.left());
     showResultGains(outcome);
   }
 
@@ -192,10 +193,10 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     choose(CAMPS_TAB);
   }
 
-  #notice(text: string | Rich): void {
+  #notice(text: string | Rich, time = 0): void {
     this.noticeLb.textFlow = rich(text);
     this.noticeGp.visible = true;
     this.#endNotice?.();
-    this.#endNotice = this.after(NOTICE_TIME, () => (this.noticeGp.visible = false));
+    this.#endNotice = this.after(Math.max(NOTICE_TIME, time), () => (this.noticeGp.visible = false));
   }
 }
