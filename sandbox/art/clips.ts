@@ -205,6 +205,17 @@ function drift({ at, width, height, random }: Moment): string {
   return clouds.join('');
 }
 
+/** Fumes that fill the whole of their place and waft about in it. */
+function mist({ at, width, height, colour, random }: Moment): string {
+  const puffs = Array.from({ length: 22 }, () => {
+    const [x, y, size, delay] = [random() - 0.5, random() - 0.5, 0.2 + random() * 0.14, random()];
+    const [right, down] = [Math.sin((at + delay) * turn) * 0.05, Math.cos((at + delay) * turn) * 0.03];
+    const room = 1 - 2 * size;
+    return `<ellipse cx="${round((x * room + right) * width)}" cy="${round((y * room + down) * height)}" rx="${round(width * size)}" ry="${round(height * size * 0.8)}" fill="url(#fumes)"/>`;
+  });
+  return `<radialGradient id="fumes"><stop offset="0" stop-color="${colour}" stop-opacity=".55"/><stop offset=".6" stop-color="${colour}" stop-opacity=".25"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${puffs.join('')}`;
+}
+
 /** The light behind a word that tells how something ended: slow rays after a win, ashes in the gloom after a loss. */
 function ending({ at, name, width, height, random }: Moment): string {
   const lost = /fail/.test(name);
@@ -374,8 +385,8 @@ function wishedEffect(
   const bob = ({ at }: Moment) =>
     `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
   const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;
-  const draw = { bob, spin, burst, halo, rising, ripples, splash }[motion];
-  return effect(draw, size, 15, motion === 'bob' || motion === 'ripples' ? 12 : 25);
+  const draw = { bob, spin, burst, halo, rising, ripples, splash, mist }[motion];
+  return effect(draw, size, 15, motion === 'mist' ? 5 : motion === 'bob' || motion === 'ripples' ? 12 : 25);
 }
 
 function effectSheet(name: string, drawn: Effect, wishedTone?: ToneName): Sheet {

@@ -19,7 +19,7 @@ export interface PictureWish {
   /** For the clips of a person: the pictures of the dress and the parts of the face that he wears. */
   wears?: readonly string[];
   /** How a clip moves, where its name misleads: its `icon` bobs or spins, or it is one of the effects. */
-  motion?: 'bob' | 'spin' | 'burst' | 'halo' | 'rising' | 'ripples' | 'splash' | 'peek' | 'strike';
+  motion?: 'bob' | 'spin' | 'burst' | 'halo' | 'rising' | 'ripples' | 'splash' | 'mist' | 'peek' | 'strike';
 }
 
 export interface Picture {

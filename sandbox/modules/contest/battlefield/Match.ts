@@ -17,7 +17,7 @@ import {
   type PlayerEntry,
   readCell,
 } from '@/game/module/contest/battlefield/battlefieldRecords';
-import { equipment, GAME_LENGTH, monsters, settings, skills } from './content';
+import { equipment, GAME_LENGTH, losses, monsters, settings, skills } from './content';
 import { freeCells, POISON_ORDER, zoneAt } from './ground';
 
 const HEALTH = 1000;
@@ -52,7 +52,7 @@ const BUFF_TIMES: Readonly<Record<number, BuffTime>> = {
   [Kind.invincible]: 'nacd',
 };
 
-type Fighter = PlayerEntry & { fv: Contender; st: string; hp: number; b: number };
+type Fighter = PlayerEntry & { fv: Contender & { aid?: number }; st: string; hp: number; b: number };
 
 /** One game. Each step changes it and notes what the client must hear, until `news` takes that away. */
 export class Match {
@@ -69,6 +69,10 @@ export class Match {
   #fl: Record<number, number> = {};
   /** Not before the player has come in. */
   #beginsAt = Number.POSITIVE_INFINITY;
+  /** The player is on the map, or somebody looks at it held still. */
+  isEntered = false;
+  /** So long he sees the replay of a fight, and couldn't flee from the poison. */
+  #sparedUntil = 0;
   #lastUid = 0;
   #news: BattlefieldBody = {};
 
@@ -140,6 +144,7 @@ export class Match {
 
   enter(): void {
     this.#beginsAt = Date.now() + PATIENCE;
+    this.isEntered = true;
   }
 
   /** The player's first step ends the wait. */
@@ -150,6 +155,7 @@ export class Match {
   /** Leaves only the things and the rival around the start, and stops the world, so that it looks the same each time. */
   holdStill(): void {
     this.#beginsAt = Number.POSITIVE_INFINITY;
+    this.isEntered = true;
     this.objects = this.objects.slice(0, NEARBY.length);
     this.fighters.forEach((fighter, index) => {
       if (index) fighter.st = index === 1 ? '15,12' : `${index},0`;
@@ -186,6 +192,7 @@ export class Match {
   /** What the player carries decides. The loser loses a life. */
   duel(foe: Fighter): boolean {
     const won = this.#strength >= foe.aid % 4;
+    this.#sparedUntil = Date.now() + PEACE;
     this.#news.fl = this.#fl = {};
     for (const fighter of [this.own, foe])
       this.#tell(fighter, { nacd: won === (fighter === this.own) ? PEACE : RECOVERY });
@@ -196,6 +203,7 @@ export class Match {
 
   hunt(monster: ObjectEntry): boolean {
     const { tid = 1, st = '' } = monster;
+    this.#sparedUntil = Date.now() + PEACE;
     if (this.#strength < 2 * (tid - 1)) {
       this.#hurt(this.own, 0.3);
       return false;
@@ -283,8 +291,12 @@ export class Match {
 
   suffer(): void {
     for (const fighter of [...this.fighters]) {
+      if (fighter === this.own && Date.now() < this.#sparedUntil) continue;
       const since = this.#poison.get(zoneAt(readCell(fighter.st)));
-      if (since !== undefined && since <= Date.now()) this.#hurt(fighter, settings.envenom);
+      if (since === undefined || since > Date.now()) continue;
+      const lives = fighter.b;
+      this.#hurt(fighter, settings.envenom);
+      if (fighter.b < lives) this.#tell(fighter, { ui: fighter.b ? losses.life : losses.last });
     }
   }
 

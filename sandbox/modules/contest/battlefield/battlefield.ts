@@ -158,7 +158,7 @@ export default defineSandbox<RoyaleState>({
   beat,
   replies: {
     WAN_XIAN_LOAD_STATE_REQ: (_request, state) => ({
-      body: { ...standing(state), ecd: 0, ...state.match?.picture },
+      body: { ...standing(state), ecd: 0, ...(state.match?.isEntered && state.match.picture) },
     }),
     WAN_XIAN_MATCH_REQ: (_request, state) => {
       if (state.s !== Period.open || state.t >= settings.joinNum || timeLeft(state.barredUntil))
@@ -189,7 +189,7 @@ export default defineSandbox<RoyaleState>({
       const other = match.fighter(aid);
       if (!other) return false;
       const won = match.duel(other);
-      const foe = { aid: other.aid, n: other.fv.n ?? '', ge: other.fv.ge ?? 1 };
+      const foe = { aid: other.fv.aid ?? other.aid, n: other.fv.n ?? '', ge: other.fv.ge ?? 1 };
       const frst = fightReport(player, { foe, won, size: 1, defends: Boolean(robot) });
       const v = won ? 1 : -1;
       return robot

@@ -84,6 +84,10 @@ const consumables: [
   ['还魂香', '重获新生。', 'incense jade', 'passes'],
 ];
 
+/** What the server tells like a consumable that took effect: how somebody has lost a life. */
+export const losses = { life: consumables.length + 1, last: consumables.length + 2 };
+const lossTips = ['毒雾攻心，失去一条性命，已在别处重生', '毒雾攻心，性命耗尽，就此出局'];
+
 export const monsters = [
   { name: '灵狐', npcid: 1001, consumablesid: Kind.speed },
   { name: '月狮', npcid: 1002, consumablesid: Kind.attack },
@@ -112,14 +116,15 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     wanxian_skill: numbered(
       skills.map(([name, describe], index) => ({ name, describe, icon: `wxzc_skill_${index + 1}_png` })),
     ),
-    wanxian_consumables: numbered(
-      consumables.map(([name, describe, , effect, value], index) => ({
+    wanxian_consumables: numbered([
+      ...consumables.map(([name, describe, , effect, value], index) => ({
         ...{ id: index + 1, type: index + 1, name, describe, value },
         icon: `wxzc_prop_${index + 1}_png`,
         tips: `${name}已生效`,
         special: effect && special(index + 1, effect),
       })),
-    ),
+      ...lossTips.map((tips, index) => ({ id: losses.life + index, type: 0, tips })),
+    ]),
     wanxian_npc: numbered(monsters),
     wanxian_rank: numbered(places),
     wanxian_totalrank: numbered(
@@ -189,7 +194,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     14162: '奖励',
     14163: '奖励在本期结束后以邮件送达',
     14164: '第{0}-{1}名',
-    14165: '{0} 秒后毒雾笼罩{1}',
+    14165: '{0} 秒后毒雾笼罩{1}（图中红处）',
     14170: '×{0}',
     14177: '它已经不在了',
     14178: '已穿着同样的装备',
@@ -241,7 +246,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     wxzc_fonts_zd_png: { kind: 'word', text: '身陷毒雾', tone: 'red' },
     lc_img_jnk_png: { kind: 'frame', tone: 'bronze' },
     xmdz_img_hdb_png: { kind: 'item', icon: 'position-marker', tone: 'gold', size: [16, 20] },
-    wxzc_mc_duwu: { motion: 'bob', icon: 'fog', tone: 'purple', size: [700, 700] },
+    wxzc_mc_duwu: { motion: 'mist', tone: 'purple', size: [700, 700] },
     wxzc_mc_xjfz: { motion: 'ripples', tone: 'orange', size: [154, 146] },
     wxzc_mc_xjgs: { motion: 'burst', tone: 'red', size: [154, 146] },
     'wxzc_equip_*_png': (id) => ({

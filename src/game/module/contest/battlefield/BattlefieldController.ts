@@ -17,8 +17,10 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import type { Answer, ReplyRow } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
+import { SocketConst } from '@/framework/net/SocketConst';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
+import { LoadEvent } from '@/login/game/LoadEvent';
 import { BattlefieldConfig } from './BattlefieldConfig';
 import { BattlefieldConst, BattlefieldItemType, BattlefieldStateType } from './BattlefieldConst';
 import { BattlefieldModel, endsGame } from './BattlefieldModel';
@@ -48,6 +50,7 @@ import { BattlefieldSingleItem } from './lobby/BattlefieldSingleItem';
 import { BattlefieldSingleView } from './lobby/BattlefieldSingleView';
 import { BattlefieldMainView } from './map/BattlefieldMainView';
 import { BattlefieldSmallMap } from './map/BattlefieldSmallMap';
+import { ZoneShades } from './map/ZoneShades';
 
 registerComponents('battlefield', {
   BattlefieldEquipPanel,
@@ -61,6 +64,7 @@ registerComponents('battlefield', {
   BattlefieldSingleItem,
   BattlefieldSkillItem,
   BattlefieldSmallMap,
+  ZoneShades,
 });
 
 const HELP_TITLE = 14100;
@@ -184,6 +188,8 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
       return askTwice(ask, isWanted);
     });
     this.registerFunc(BattlefieldConst.WAN_XIAN_CLEAR_RANK, () => this.model.clearRank());
+    for (const event of [LoadEvent.SCENE_ENTER, SocketConst.GAME_RETURN])
+      App.MessageCenter.addListener(event, this.#goBack, this);
     this.#fileEntries();
     const channel = ChannelType.Battlefield;
     contestChats.set(ViewConst.BattlefieldMainView, [channel, false, ViewConst.BattlefieldMainView, channel]);
@@ -193,6 +199,12 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     this.model.removePunishTimer();
     this.#dropGame();
     App.ViewManager.close(ViewConst.BattlefieldMatchShowView);
+  }
+
+  /** Who has left the client or lost the connection in a game is on its map again. */
+  #goBack(): void {
+    if (this.model.isPlaying && this.model.game.p.size > 1)
+      App.ViewManager.open(ViewConst.BattlefieldMainView);
   }
 
   #fileEntries(): void {

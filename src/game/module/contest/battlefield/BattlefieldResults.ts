@@ -62,6 +62,12 @@ export class BattlefieldResults {
     const model = battlefieldModel();
     if (!model.isOver) return;
     this.forget();
+    // Who isn't in the game, and does something else by now, only gets his rewards.
+    if (!App.ViewManager.isOpen(ViewConst.BattlefieldMainView)) {
+      if (model.resultOb?.length) services.showItems(model.resultOb);
+      model.clearData();
+      return;
+    }
     App.ViewManager.close(ViewConst.FightBattle);
     App.ViewManager.open(ViewConst.CommResultView, {
       text: ' ',

@@ -206,11 +206,21 @@ test('the poison ends the game, and its result leads back to the gate', async ()
 
 test('the menu asks before he leaves a game, and leaving bars him for a while', async () => {
   await join();
+  await playground.trouble('drop');
+  await client.until(() => !main());
+  // Back on the server he is back in his game.
+  await client.until(() => main() && map().players.all.length === 8);
   expect(model().tabChange()).toBe(false);
   await client.pass(600);
   client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => !main());
   expect([model().tabChange(), model().getAllRed()]).toEqual([true, false]);
+  client.tell(ProtoType.WAN_XIAN_PUSH_SETTLE, { rk: 1, att: 100 });
+  expect([client.viewOf('CommResultView'), client.viewOf('BattlefieldMatchView'), model().isOver]).toEqual([
+    undefined,
+    undefined,
+    false,
+  ]);
   await client.pass(31_000);
   expect(model().getAllRed()).toBe(true);
 });

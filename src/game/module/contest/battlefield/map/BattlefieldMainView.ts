@@ -133,11 +133,13 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
 
   #tick(): void {
     this.#countPoison();
-    const { myVo, poisonedZones } = this.model;
-    this.mapLayer.showPoison(poisonedZones);
-    this.smallMap.showPoison(poisonedZones);
+    const { myVo, poisonedZones, pn } = this.model;
+    this.mapLayer.showPoison(poisonedZones, pn);
+    this.smallMap.showPoison(poisonedZones, pn);
     this.smallMap.updateTags(this.mapLayer.players.all, this.model.getLookTime() > 0);
-    this.buckleGp.visible = myVo !== undefined && poisonedZones.includes(BattlefieldConfig.zoneOf(myVo));
+    const zone = myVo && BattlefieldConfig.zoneOf(myVo);
+    this.buckleGp.visible = zone !== undefined && poisonedZones.includes(zone);
+    this.hereLb.visible = zone !== undefined && zone === pn;
     this.#showBuffs();
   }
 

@@ -22,6 +22,7 @@ import { BattlefieldMonsterPanel } from './BattlefieldMonsterPanel';
 import { BattlefieldPlayerPanel, type PanelHost } from './BattlefieldPlayerPanel';
 import { BuffClocks } from './BuffClocks';
 import { Pursuits } from './Pursuits';
+import { ZoneShades } from './ZoneShades';
 
 ObjectPool.register('BattlefieldPlayerPanel', () => new BattlefieldPlayerPanel());
 ObjectPool.register('BattlefieldMonsterPanel', () => new BattlefieldMonsterPanel());
@@ -49,6 +50,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
   /** The player whose buttons show. */
   #selectPanel: BattlefieldPlayerPanel | undefined;
   readonly #clouded = new Set<number>();
+  readonly #shades = new ZoneShades();
   #stopAdding: (() => void) | undefined;
 
   constructor() {
@@ -58,6 +60,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
       const place = { x: x * CELL_SIZE, y: y * CELL_SIZE, width: CELL_SIZE, height: CELL_SIZE };
       this.darkGroup.addChild(Object.assign(new Image('wxzc_img_za_png'), place));
     }
+    this.darkGroup.addChild(this.#shades);
   }
 
   get myPanel(): BattlefieldPlayerPanel | undefined {
@@ -84,6 +87,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     for (const figures of [this.players, this.monsters, this.items]) figures.clear();
     this.buffs.clear();
     this.#clouded.clear();
+    this.#shades.clear();
     this.#stopAdding = this.cameraTarget = undefined;
   }
 
@@ -113,8 +117,9 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     this.items.remove(uid);
   }
 
-  /** Hangs clouds over those of the zones that have none yet. */
-  showPoison(zones: readonly number[]): void {
+  /** Hangs clouds over those of the zones that have none yet, and marks the one that is next. */
+  showPoison(zones: readonly number[], next?: number): void {
+    this.#shades.show(1, zones, next);
     for (const zone of zones) {
       if (this.#clouded.has(zone)) continue;
       this.#clouded.add(zone);
