@@ -17,8 +17,11 @@ import { contestant, HOUR, MINUTE, ownContestant, SERVERS, watchedFight } from '
 
 const CLOSED = { state: 666 };
 const RESTING = 858;
-/** Milliseconds between two fights for a seat. */
+/** Milliseconds between two fights for a seat, and how long each part of a tournament lasts. */
 const REST = 20_000;
+const SEATS_TIME = 15 * MINUTE;
+const CHEERING = 2 * MINUTE;
+const ROUND_TIME = MINUTE;
 const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5 };
 
 const settings = {
@@ -56,6 +59,7 @@ interface State {
   crowd: Record<number, number>;
 }
 
+const isFree = (seat: number, state: State) => seat % 7 === 0 && seat !== state.seat;
 const seconds = (moment: number) => Math.ceil(timeLeft(moment) / 1000);
 /** The stage in which a place is won. */
 const stageOf = (place: number) => Math.floor(Math.log2(place)) + 1;
@@ -108,7 +112,7 @@ function news(state: State, player: Player) {
 /** The tournament without the records of its stages. */
 function tournament(state: State, player: Player) {
   const { s, wnum, myrec } = state;
-  const taken = range(1, 32).filter((seat) => seat % 7 || seat === state.seat);
+  const taken = range(1, 32).filter((seat) => !isFree(seat, state));
   return {
     ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: 88_000, servers: SERVERS, myrec },
     ...(s === WjbzStage.finished && { winner: { ...holder(1, state, player), win: 2 } }),
@@ -121,11 +125,12 @@ function tournament(state: State, player: Player) {
 function stage(s: number, isCheering = false): Change<State> {
   return (state, player) => {
     if (s === WjbzStage.seats) Object.assign(state, { seat: 0, wnum: 0, myrec: [], cheers: [], crowd: {} });
-    const length = s === WjbzStage.none ? 20 * MINUTE : s > 0 ? HOUR : 144 * HOUR;
+    const round = ROUND_TIME + (isCheering ? CHEERING : 0);
+    const length = s === WjbzStage.none ? 20 * MINUTE : s === WjbzStage.seats ? SEATS_TIME : round;
     Object.assign(state, {
       s,
-      endsAt: Date.now() + length,
-      cheersEndAt: isCheering ? Date.now() + 30 * MINUTE : 0,
+      endsAt: Date.now() + (s < 0 ? 144 * HOUR : length),
+      cheersEndAt: isCheering ? Date.now() + CHEERING : 0,
     });
     for (const cheer of state.cheers.filter(({ pos, isSettled }) => !isSettled && isWon(pos >> 1, state))) {
       cheer.isSettled = true;
@@ -136,8 +141,9 @@ function stage(s: number, isCheering = false): Change<State> {
   };
 }
 
-/** Every few seconds somebody else cheers. */
+/** One round follows another, and every few seconds somebody else cheers. */
 const beat: Change<State> = (state, player) => {
+  if (state.s !== WjbzStage.closed && !timeLeft(state.endsAt)) return goOn(state, player);
   const isTurn = Math.floor(Date.now() / 1000) % 6 === 0;
   if (!isTurn || !timeLeft(state.cheersEndAt) || state.s <= 0) return undefined;
   const pos = 2 ** state.s + chance(2 ** state.s);
@@ -145,6 +151,11 @@ const beat: Change<State> = (state, player) => {
   state.crowd[pos] = (state.crowd[pos] ?? 0) + num;
   const vo = { tid: LINE.cheer, fills: [person(chance(60)).n, n, num] };
   return { OVERLORD_CHEER_PUSH: { aid, num, pos, vo } };
+};
+
+const goOn: Change<State> = (state, player) => {
+  if (state.s <= 0) return forSeats(state, player);
+  return state.s === WjbzStage.final ? finished(state, player) : stage(state.s - 1, true)(state, player);
 };
 
 const ROUNDS = { 小组首轮: 5, 小组次轮: 4, 小组决赛: 3, 半决赛: 2, 决赛: 1 };
@@ -211,14 +222,16 @@ export default defineSandbox<State>({
       const pos = Number(request.pos);
       if (state.s !== WjbzStage.seats) return REFUSED;
       if (timeLeft(state.restsUntil)) return { state: RESTING, body: { fightCd: seconds(state.restsUntil) } };
+      const takes = isFree(pos, state);
       const won = pos > 4;
       const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
       const line = { tid: won ? LINE.seat : LINE.failed, fid: pos, fills: [ownContestant(player).n, pos] };
-      Object.assign(state, { restsUntil: Date.now() + REST, seat: won ? pos : state.seat });
+      Object.assign(state, { restsUntil: takes ? 0 : Date.now() + REST, seat: won ? pos : state.seat });
       state.myrec.push(line);
       const fvo = { rpt: fightReport(player, { foe: person(pos - 1), won }), cvo: contestant(pos - 1), pos };
       return {
-        body: { fvo, fightCd: REST / 1000 },
+        // Nobody defends a free seat.
+        body: takes ? { fightCd: 0 } : { fvo, fightCd: REST / 1000 },
         pushes: {
           OVERLORD_PUSH: { seats: left, addRec: { [player.aid]: line } },
           ...(won && { OVERLORD_STAGE_PUSH: { pos, result: { [pos]: ownContestant(player) } } }),

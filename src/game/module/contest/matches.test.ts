@@ -194,12 +194,16 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   client.tap(main.enterBtn);
   const seats = await client.sees<WjbzThirtytwoView>('WjbzThirtytwoView');
   expect(hasChat()).toBe(false);
+  // A free seat is taken without a fight.
+  seats.seatList.emit('itemtap', { index: 13 });
+  await client.until(() => model().ThirtytwoVo.get(14)?.fashion);
+  expect(client.isOpen('FightBattle')).toBe(false);
   const before = model().ThirtytwoVo.get(9)?.fashion;
   seats.seatList.emit('itemtap', { index: 8 });
   expect(await result()).toContain('夺得第 9 席');
   expect(model().ThirtytwoVo.get(9)?.fashion).toBe(before);
   await client.until(() => model().ThirtytwoVo.get(9)?.fashion !== before);
-  expect(model().myrec).toHaveLength(1);
+  expect(model().myrec).toHaveLength(2);
 
   /** Gives what the bet has brought when the next stage has come. */
   const bet = async ({ tree }: Pick<WjbzChampionView, 'tree'>, node: number, next: string) => {
