@@ -48,6 +48,22 @@ export function mailTo(player: Player, letter: Partial<Mail>): Reply['pushes'] {
   return { MAIL_PUSH: { m: [mail] } };
 }
 
+/** Sends what a place in a contest has won, if there is a prize for it; each row names its places. For `pushes`. */
+export function mailPrize(
+  player: Player,
+  contest: string,
+  place: number,
+  rows: Iterable<Readonly<Record<string, unknown>>>,
+): Reply['pushes'] {
+  const row = [...rows].find(({ rank }) => {
+    const [first = 0, last = first] = (String(rank).match(/\d+/g) ?? []).map(Number);
+    return place >= first && place <= last;
+  });
+  if (!row) return {};
+  const content = `道友在${contest}中位列第${place}名，奖励随信奉上。`;
+  return mailTo(player, { title: contest, cn: '执事长老{0}', content, r: toPairList(String(row.reward)) });
+}
+
 /** The mailbox. As a real server would, it deletes a single mail whatever that still holds. */
 export default defineSandbox({
   state: () => ({ box: mails() }),

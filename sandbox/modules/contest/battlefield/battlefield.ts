@@ -2,6 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -59,6 +60,12 @@ function setPeriod(state: RoyaleState, s: number, wait = 0): Pushes {
   return { WAN_XIAN_PUSH: standing(state) };
 }
 
+function closePeriod(state: RoyaleState, player: Player): Pushes {
+  const { trk = 0 } = standing(state);
+  const rows = Object.values(player.tables.wanxian_totalrank ?? {});
+  return { ...setPeriod(state, Period.shut), ...mailPrize(player, '绝地求仙', trk, rows) };
+}
+
 /** Ends the game if it is over for the player. */
 function settle(state: RoyaleState, player: Player): Pushes {
   const row = places[(state.match?.place ?? 0) - 1];
@@ -92,7 +99,7 @@ const pick = (kind: number) =>
 function beat(state: RoyaleState, player: Player): Pushes | undefined {
   const { match } = state;
   if (state.s === Period.ready && !timeLeft(state.opensAt)) return setPeriod(state, Period.open);
-  if (state.s === Period.open && !timeLeft(state.closesAt)) return setPeriod(state, Period.shut);
+  if (state.s === Period.open && !timeLeft(state.closesAt)) return closePeriod(state, player);
   if (state.foundAt && !timeLeft(state.foundAt)) {
     state.foundAt = 0;
     state.match = new Match(player.aid, self(player), pointsOf(state));
@@ -146,7 +153,7 @@ export default defineSandbox<RoyaleState>({
   veteran: opened,
   stages: {
     绝地求仙: {
-      休战: (state) => setPeriod(state, Period.shut),
+      休战: closePeriod,
       预告: (state) => setPeriod(state, Period.ready, 120_000),
       开战: (state) => setPeriod(state, Period.open),
       毒雾遍地: ({ match }) => {

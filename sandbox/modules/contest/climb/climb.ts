@@ -2,6 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { now, secondsLeft } from '@sandbox/timeLeft';
@@ -166,10 +167,18 @@ function openForToday(state: State): Pushes {
   return { CLIMB_STATE_PUSH: clocks(state) };
 }
 
-function close(state: State): Pushes {
+function close(state: State, player: Player): Pushes {
   Object.assign(state, { opensAt: 0, closesAt: 0, isInside: false });
-  return { CLIMB_CLOSE_PUSH: clocks(state) };
+  const ahead = [0, 1, 2, 3].filter((index) => pointsOf(index) > state.p);
+  const rows = state.p ? Object.values(player.tables.climb_rankreward ?? {}) : [];
+  return {
+    CLIMB_CLOSE_PUSH: clocks(state),
+    ...mailPrize(player, '九霄之巅', ahead.length + 1, rows),
+  };
 }
+
+/** What one of the best has scored in a day. */
+const pointsOf = (index: number) => 260 - index * 17;
 
 /** The tower of the nine heavens, in which others fly about and now and then attack the player. */
 export default defineSandbox<State>({
@@ -232,7 +241,7 @@ export default defineSandbox<State>({
       const [count, times] = type === ClimbRankConst.WEEK ? [14, 3] : [4, 1];
       const rows = Array.from({ length: count }, (_, index) => ({
         cvo: { ...person(index * 2), alias: `S${(index % 4) + 1}` },
-        clp: (260 - index * 17) * times,
+        clp: pointsOf(index) * times,
       }));
       const own = { cvo: { ...ownLook(player), alias: `S${player.server}` }, clp: state.p };
       const sorted = [...rows, own].sort((one, other) => other.clp - one.clp);
@@ -247,7 +256,7 @@ export default defineSandbox<State>({
     },
   },
   beat: (state, player) => {
-    if (state.closesAt && !secondsLeft(state.closesAt)) return close(state);
+    if (state.closesAt && !secondsLeft(state.closesAt)) return close(state, player);
     if (!state.isInside) return undefined;
     if (state.unlocksAt && !secondsLeft(state.unlocksAt)) {
       Object.assign(state, { unlocksAt: 0, bget: 1 });

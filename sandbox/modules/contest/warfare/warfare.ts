@@ -3,6 +3,7 @@ import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { say } from '@sandbox/modules/social/chat';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook } from '@sandbox/people';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -11,7 +12,7 @@ import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { WarfareBuildType, WarfareRankType } from '@/game/module/contest/warfare/WarfareConst';
 import type { Dot, Fighter, Team, WarPlayer } from '@/game/module/contest/warfare/warfareRecords';
 import { buildingAt, buildings, fighter, homeOf, War } from './War';
-import { BOX, INVITATION, REVIVAL, tasks, warfareContent } from './warfareContent';
+import { BOX, INVITATION, prizes, REVIVAL, tasks, warfareContent } from './warfareContent';
 
 type Pushes = NonNullable<Reply['pushes']>;
 type Deed = (typeof tasks)[number]['deed'];
@@ -225,8 +226,10 @@ function results(state: State, player: Player) {
 
 function end(state: State, player: Player): Pushes {
   const wasOn = state.endsAt > 0;
+  const place = state.qy ? (ranking(state, player).me?.r ?? 0) : 0;
   Object.assign(state, { startsAt: 0, readyAt: 0, endsAt: 0, isInside: false });
-  return wasOn ? { WARFARE_CLOSE_PUSH: results(state, player) } : {};
+  if (!wasOn) return {};
+  return { WARFARE_CLOSE_PUSH: results(state, player), ...mailPrize(player, '阵营之战', place, prizes) };
 }
 
 /** A request that only a captain may make, and only once the preparation is over. */

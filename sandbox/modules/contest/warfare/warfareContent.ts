@@ -27,14 +27,22 @@ for (const { id, cells } of buildings) {
 const CAMP_ICONS = ['sun', 'mountains', 'yin-yang'];
 const CAMP_TONES = ['gold', 'purple', 'cyan'] as const;
 
+/** What the best players get. */
+export const prizes = [
+  { rank: '1-1', reward: '1011:1;1205:5;1303:50' },
+  { rank: '2-2', reward: '1009:3;1205:3' },
+  { rank: '3-3', reward: '1009:2;1205:2' },
+  { rank: '4-10', reward: '1008:3;1204:5' },
+  { rank: '11-50', reward: '1006:2;1301:20' },
+];
+
 /** The tables, texts and pictures of the camp war. */
 export const warfareContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictures' | 'groups'> = {
   tables: {
     warfare_init: initTable({
       mapMoveTime: 150,
       openLv: 20,
-      rankReward:
-        '1-1,1011:1;1205:5;1303:50|2-2,1009:3;1205:3|3-3,1009:2;1205:2|4-10,1008:3;1204:5|11-50,1006:2;1301:20',
+      rankReward: prizes.map(({ rank, reward }) => `${rank},${reward}`).join('|'),
       rankCamp: '1-1,1009:2;1205:3;1303:20|2-2,1008:2;1204:3|3-3,1006:2;1203:3',
       text: '1,天界;2,地界;3,人界',
       res: [1, 2, 3].map((camp) => `${camp},sjfz_img_zy${camp}_png`).join(';'),

@@ -3,6 +3,7 @@ import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
@@ -58,13 +59,15 @@ function begin(state: State, s: number, length: number): Pushes {
 
 const fight = (state: State) => begin(state, XianmoPhase.fighting, FIGHTING);
 
-function end(state: State, next = 0): Pushes {
+function end(state: State, player: Player, next = 0): Pushes {
   const { camps, ranking } = state.battle;
   const ss = ranking.slice(0, 3).map(({ r, cvo, xmjf }) => ({ r, vo: cvo, s: xmjf }));
   state.cls = { v: camps[0]!.p >= camps[1]!.p ? XianmoCamp.immortal : XianmoCamp.demon, ss };
+  const { r } = state.battle.standingsOf(player.aid);
   const cls = state.isInside ? state.cls : undefined;
+  const prize = cls && mailPrize(player, '仙魔战场', r, Object.values(player.tables.battle_totalrank ?? {}));
   Object.assign(state, { s: XianmoPhase.closed, endsAt: next && Date.now() + next, isInside: false });
-  return { FAIRYWAR_PUSH: { ...clocks(state), cls } };
+  return { FAIRYWAR_PUSH: { ...clocks(state), cls }, ...prize };
 }
 
 function summonBoss({ battle }: State): void {
@@ -137,7 +140,7 @@ const inside = (state: State, player: Player) => {
 
 const over = (state: State, player: Player) => {
   inside(state, player).points = 180;
-  end(state);
+  end(state, player);
 };
 
 const gains = { kob: streakReward(2), kobTxt: '2连胜奖励', eob: '1008:1', eobTxt: '第1次终结奖励' };
@@ -152,8 +155,8 @@ export default defineSandbox<State>({
   veteran: (state) => void begin(state, XianmoPhase.fighting, 5 * FIGHTING),
   stages: {
     仙魔战场: {
-      休战: (state) => end(state),
-      预告: (state) => end(state, 60_000),
+      休战: (state, player) => end(state, player),
+      预告: (state, player) => end(state, player, 60_000),
       集结: (state) => begin(state, XianmoPhase.preparing, PREPARING),
       开战: fight,
       守护神: (state) => {
@@ -231,7 +234,7 @@ export default defineSandbox<State>({
   },
   beat: (state, player) => {
     if (state.endsAt && !timeLeft(state.endsAt)) {
-      if (state.s === XianmoPhase.fighting) return end(state);
+      if (state.s === XianmoPhase.fighting) return end(state, player);
       return state.s ? fight(state) : begin(state, XianmoPhase.preparing, PREPARING);
     }
     const { battle } = state;

@@ -2,6 +2,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -189,9 +190,13 @@ const stages = {
     return finish(state, player);
   },
   巅峰交战: fighting(moments.teamsFight, LegionDuelPhase.peak),
-  闭幕: (state, player) => ({
-    LEGIONDUEL_PUSH_CLOSE: { ...turnTo(state, shut, { ap: false }), ...standings(state, player) },
-  }),
+  闭幕: (state, player) => {
+    const rows = Object.values(player.tables.legwar_totalrank ?? {});
+    const prizes = rows.filter(({ type }) => type === LegionDuelRewardType.member);
+    const letter = state.ap ? mailPrize(player, '仙盟对决', 1, prizes) : {};
+    const close = { ...turnTo(state, shut, { ap: false }), ...standings(state, player) };
+    return { LEGIONDUEL_PUSH_CLOSE: close, ...letter };
+  },
 } satisfies Record<string, Change<State>>;
 
 const pageOf = <Entry>(rows: readonly Entry[], { currPage, size }: Body) => ({
