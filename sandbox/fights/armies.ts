@@ -14,13 +14,13 @@ export interface Role {
 /** A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`. */
 export type Monsters = { group: number | string } | { npc: number | string; name?: string };
 
-/** The slots in the order in which they are taken; the leader stands in the first. Small troops fill the lower half. */
+/** The slots in the order in which they are taken; the leader stands in the first. */
 const SLOTS = [2, 5, 7, 3, 6, 1, 8, 4] as const;
+/** The same for monsters, whose leader is often large: in the outer column he would reach over the edge. */
+const MONSTER_SLOTS = [6, 1, 3, 8, 5, 7, 2, 4] as const;
 /** The same for the places of a row of `npc_group`, whose leader has the third. */
 const PLACES = [3, 6, 5, 2, 8, 1, 4, 7];
 const LEADER = 3;
-/** Where somebody stands who comes alone. He is often large, and would reach over the edge in the outer column. */
-const ALONE = 6;
 
 /** Who follows a role, by turns. */
 const FOLLOWERS = [
@@ -79,7 +79,7 @@ export class Armies {
     const taken = PLACES.filter((place) => Number(group[`pos${place}`]));
     const us = taken.map((place, index): FightUnit => {
       const id = Number(group[`pos${place}`]);
-      const p = taken.length > 1 ? SLOTS[index] : ALONE;
+      const p = MONSTER_SLOTS[index];
       const { npc_base: people, npc_monster: beasts } = this.tables;
       const name = ('name' in monsters && monsters.name) || (people?.[id] ?? beasts?.[id])?.name;
       const ty = isBoss && place === LEADER ? FightBodyType.boss : FightBodyType.npc;

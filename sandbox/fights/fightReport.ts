@@ -1,9 +1,13 @@
 import { FightBodyType, FightObjSide, type FightReport, type FightWave } from '@/common/fight/FightReport';
 import { seeded } from '../art/random';
+import type { PlaceName } from '../art/settings';
 import type { Player, Tables } from '../module';
 import { Armies, type Monsters, type Role } from './armies';
 import { Clash } from './Clash';
 import { Troop } from './Troop';
+
+/** What a battle stands on, and in which land: a paved ring, bare ground, or a floor under a roof. */
+export type Ground = `${'paving' | 'wilds' | 'indoors'}_${PlaceName}`;
 
 /** What a made-up battle is to be like; all of it may be left out. */
 export interface FightWish {
@@ -23,6 +27,8 @@ export interface FightWish {
   boss?: boolean;
   /** One of `FightScene`. */
   scene?: number;
+  /** For modes that name no ground of their own. */
+  ground?: Ground;
   /** With all there is: reserves, swords, treasures, disciples, formations, the intro. Takes a minute or more. */
   lavish?: boolean;
   /** The same seed gives the same battle; without one each is the next of a row. */
@@ -69,6 +75,7 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
     v: won === defends ? 0 : 1,
     bt: lavish ? 1 : 0,
     sl: wish.scene,
+    ...(wish.ground && { bgStr: `zd_bg_${wish.ground}_jpg` }),
   };
   return { report: random() < 0.5 ? report : terse(report), troops: [own, others.at(-1)!] as const };
 }

@@ -18,6 +18,9 @@ export interface Person {
   lift?: number;
 }
 
+/** Whether the figure of a picture is a person: its name ends like that. */
+export const isPerson = (picture: string) => /(nan|nv)\d*$/.test(picture);
+
 /** The outfit of women whose name has no number. */
 const PEACH = 2;
 

@@ -9,7 +9,7 @@ import { drawPerson, type FigureLayer } from './figure';
 import { backHair, topKnot } from './hair';
 import { bareHead } from './head';
 import { outfits } from './outfits';
-import { type Person, personOf } from './Person';
+import { isPerson, type Person, personOf } from './Person';
 import { robe, underclothes } from './robe';
 
 /** The clips of figures: whoever stands, walks and fights, and those who fly on swords over maps. */
@@ -131,8 +131,6 @@ export function figureParts(name: string): [picture: string, file: string] {
     /^(.+)_(stand2?|move2?|sword(?:move|stand|jump)|attack|show)$/.exec(name) ?? [];
   return [picture, file];
 }
-
-const isPerson = (picture: string) => /(nan|nv)\d*$/.test(picture);
 
 /** Whether the clip is that of a beast whose pictogram nobody has named. */
 export function isGuessedBeast(name: string, { icon }: PictureWish): boolean {

@@ -1,7 +1,12 @@
 import type { Row } from '../../module';
+import { isPerson } from './Person';
 
 /** The room that a battle needs above a figure, for its name. */
 const NAME = 30;
+
+/** Who strikes stands so far from the middle of the other that neither covers the other's face. */
+const reachOf = (picture: string, height: number) =>
+  90 + Math.round(height * (isPerson(picture) ? 0.33 : 0.68));
 
 /** The row of `skin_skin` for a figure of the sandbox, whose clips all stand on (250, 350). */
 export const figureRow = (picture: string, height = 180): Row => ({
@@ -11,5 +16,5 @@ export const figureRow = (picture: string, height = 180): Row => ({
   hitpointx: 250,
   hitpointy: 350 - height / 2,
   height: height + NAME,
-  size: 115,
+  size: reachOf(picture, height),
 });

@@ -1,7 +1,8 @@
 import { toneByNature } from '../creatures/creatures';
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
-import { palette, type ToneName } from '../palette';
+import { round } from '../measures';
+import { mix, palette, type ToneName } from '../palette';
 import { footShadow, hero, iconOf, pictogram } from '../pictogram';
 import { seeded } from '../random';
 import { settingOf } from '../settings';
@@ -46,25 +47,97 @@ export function trigramRing(reach: number, base: string, marks: string): string 
   return `<circle r="${reach}" fill="${base}" opacity=".7"/><g opacity=".6">${ring(1, 10)}${ring(0.94, 3)}${ring(0.62, 5)}${signs.join('')}${whirl}</g>`;
 }
 
-/** Where a battle stands: paved ground with a ring of trigrams, and the land behind it. */
-function paving(sketch: Sketch): string {
+/** Where the land behind a battle ends and its ground begins, as a share of the height. */
+const HORIZON = 0.27;
+
+/** The ground of a battle with the land behind it. */
+function field(sketch: Sketch): string {
   const { width, height } = sketch;
   const [base, marks] = settingOf(sketch).ground;
-  const edge = height * 0.27;
-  const [x, y, reach] = [width / 2, height * 0.64, width * 0.47];
-  const joints = Array.from({ length: 7 }, (_, index) => {
+  const edge = height * HORIZON;
+  const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
+  return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><ellipse cx="${width / 2}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/>`;
+}
+
+/** The joints of a floor that runs away from the onlooker. */
+function joints({ width, height }: Sketch): string {
+  const edge = height * HORIZON;
+  const across = Array.from({ length: 7 }, (_, index) => {
     const at = edge + (height - edge) * ((index + 1) / 8) ** 1.4;
     return `M0 ${at}H${width}`;
   });
   const rays = Array.from({ length: 13 }, (_, index) => {
     const side = (index - 6) / 6;
-    return `M${x + side * width * 0.62} ${edge}L${x + side * width * 1.25} ${height}`;
+    return `M${width * (0.5 + side * 0.62)} ${edge}L${width * (0.5 + side * 1.25)} ${height}`;
   });
-  const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
-  return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${[...joints, ...rays].join('')}" stroke="${marks}" stroke-width="3" opacity=".35"/><ellipse cx="${x}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/><g transform="translate(${x} ${y}) scale(1 .8)">${trigramRing(reach, base, marks)}</g>${foreground(sketch)}`;
+  return [...across, ...rays].join('');
 }
 
-/** Rocks, grass and stone lanterns between the onlooker and a battle. */
+/** Where players meet: paved ground with a ring of trigrams. */
+function paving(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const [base, marks] = settingOf(sketch).ground;
+  return `${field(sketch)}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".35"/><g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, base, marks)}</g>${lanterns(sketch)}${foreground(sketch)}`;
+}
+
+/** Where monsters are met: bare ground with worn patches, stones and tufts. */
+function wilds(sketch: Sketch): string {
+  const { width, height, random } = sketch;
+  const { ground, ridges } = settingOf(sketch);
+  const [base, marks] = ground;
+  const edge = height * HORIZON;
+  /** A place on the ground; what is nearer is larger. */
+  const spots = (count: number, draw: (x: number, y: number, size: number) => string) =>
+    Array.from({ length: count }, () => {
+      const depth = random() ** 0.7;
+      return draw(round(random() * width), round(edge + 40 + (height - edge - 40) * depth), 0.35 + depth);
+    }).join('');
+  const patches = spots(26, (x, y, size) => {
+    const reach = round((60 + random() * 120) * size);
+    const fill = random() < 0.5 ? mix(base, '#ffffff', 0.16) : marks;
+    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.26)}" fill="${fill}" opacity=".4"/>`;
+  });
+  const stones = spots(16, (x, y, size) => {
+    const reach = round((9 + random() * 15) * size);
+    const shape = `M${-reach} 0L${-reach * 0.6} ${-reach * 0.7}L${reach * 0.2} ${-reach * 0.9}L${reach} ${-reach * 0.2}L${reach * 0.8} ${reach * 0.2}Z`;
+    return `<g transform="translate(${x} ${y})"><ellipse rx="${reach * 1.2}" ry="${reach * 0.35}" fill="${ridges[2]}" opacity=".3"/><path d="${shape}" fill="${ridges[0]}"/><path d="M${-reach * 0.6} ${-reach * 0.7}L${reach * 0.2} ${-reach * 0.9}L${-reach * 0.1} ${-reach * 0.2}Z" fill="#fff" opacity=".25"/></g>`;
+  });
+  const tufts = spots(44, (x, y, size) => {
+    const tall = round((14 + random() * 12) * size);
+    return `<path d="M${x - tall * 0.5} ${y}Q${x - tall * 0.4} ${y - tall * 0.6} ${x - tall * 0.8} ${y - tall}M${x} ${y}V${y - tall * 1.2}M${x + tall * 0.5} ${y}Q${x + tall * 0.4} ${y - tall * 0.6} ${x + tall * 0.8} ${y - tall * 0.9}" stroke="${ridges[1]}" stroke-width="${round(2.4 * size)}" stroke-linecap="round" fill="none" opacity=".5"/>`;
+  });
+  return `${field(sketch)}${patches}${tufts}${stones}${foreground(sketch)}`;
+}
+
+/** Under a roof: a floor of slabs between pillars, with light behind lattice windows. */
+function indoors(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const { sky, ridges, ground } = settingOf(sketch);
+  const [base, marks] = ground;
+  const [edge, dark] = [height * HORIZON, mix(ridges[2], '#0d1214', 0.35)];
+  const windows = [0.2, 0.5, 0.8].map((share) => {
+    const [x, top, w, h] = [width * share - 72, edge * 0.3, 144, edge * 0.52];
+    const bars = [0.25, 0.5, 0.75].map(
+      (at) => `M${x + w * at} ${top}V${top + h}M${x} ${top + h * at}H${x + w}`,
+    );
+    return `<ellipse cx="${x + w / 2}" cy="${top + h / 2}" rx="${w}" ry="${h}" fill="url(#glow)" opacity=".55"/><rect x="${x}" y="${top}" width="${w}" height="${h}" rx="8" fill="${sky[3]}" stroke="${dark}" stroke-width="9"/><path d="${bars.join('')}" stroke="${dark}" stroke-width="5"/><path d="M${x - 14} ${height}L${x + 10} ${edge}H${x + w - 10}L${x + w + 14 + (share - 0.5) * 200} ${height}Z" fill="#fff" opacity=".07"/>`;
+  });
+  const pillar = (x: number, w: number, foot: number) =>
+    `<rect x="${x - w / 2}" width="${w}" height="${foot}" fill="${ridges[1]}"/><rect x="${x - w / 2}" width="${w * 0.3}" height="${foot}" fill="#fff" opacity=".12"/><rect x="${x + w * 0.2}" width="${w * 0.3}" height="${foot}" fill="#000" opacity=".2"/><rect x="${x - w * 0.72}" y="${foot - w * 0.4}" width="${w * 1.44}" height="${w * 0.5}" rx="6" fill="${dark}"/><rect x="${x - w * 0.62}" y="${edge * 0.16}" width="${w * 1.24}" height="${w * 0.3}" rx="4" fill="${palette.goldDark}"/>`;
+  const carpet = `M${width * 0.36} ${edge}H${width * 0.64}L${width * 0.82} ${height}H${width * 0.18}Z`;
+  return `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${marks}"/><stop offset=".5" stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient><rect width="${width}" height="${edge}" fill="${ridges[2]}"/><rect width="${width}" height="${edge * 0.16}" fill="${dark}"/><path d="M0 ${edge * 0.16}H${width}" stroke="${palette.goldDark}" stroke-width="5"/>${windows.join('')}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${joints(sketch)}" stroke="${dark}" stroke-width="3" opacity=".3"/><path d="${carpet}" fill="${ridges[1]}" opacity=".35"/><path d="${carpet}" fill="none" stroke="${palette.gold}" stroke-width="5" opacity=".4"/><rect y="${edge - 7}" width="${width}" height="14" fill="${dark}"/>${[0.35, 0.65].map((share) => pillar(width * share, 34, edge + 10)).join('')}${[0.02, 0.98].map((share) => pillar(width * share, 66, height * 0.36)).join('')}${lanterns(sketch)}`;
+}
+
+/** Two stone lanterns at the sides. */
+function lanterns(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const dark = settingOf(sketch).ridges.at(-1);
+  const lantern = (x: number) =>
+    `<g transform="translate(${x} ${height * 0.845})"><circle cy="-8" r="80" fill="url(#glow)" opacity=".7"/><path d="M-38 -34L0 -62L38 -34L26 -28H-26ZM-24 12H24L30 24H-30ZM-10 24H10L14 104H-14ZM-24 -28H-17V12H-24ZM17 -28H24V12H17Z" fill="${dark}"/><path d="M-17 -28H17V12H-17Z" fill="${palette.goldLight}"/></g>`;
+  return lantern(width * 0.09) + lantern(width * 0.91);
+}
+
+/** Rocks and grass between the onlooker and a battle. */
 function foreground(sketch: Sketch): string {
   const { width, height, random } = sketch;
   const dark = settingOf(sketch).ridges.at(-1);
@@ -78,9 +151,7 @@ function foreground(sketch: Sketch): string {
     const lean = (random() - 0.5) * 40;
     return `<path d="M${x - 4} ${y}Q${x} ${y - tall * 0.6} ${x + lean} ${y - tall}Q${x + 6} ${y - tall * 0.5} ${x + 4} ${y}Z"/>`;
   });
-  const lantern = (x: number) =>
-    `<g transform="translate(${x} ${height * 0.845})"><circle cy="-8" r="80" fill="url(#glow)" opacity=".7"/><path d="M-38 -34L0 -62L38 -34L26 -28H-26ZM-24 12H24L30 24H-30ZM-10 24H10L14 104H-14ZM-24 -28H-17V12H-24ZM17 -28H24V12H17Z" fill="${dark}"/><path d="M-17 -28H17V12H-17Z" fill="${palette.goldLight}"/></g>`;
-  return `${lantern(width * 0.09)}${lantern(width * 0.91)}<g fill="${dark}">${rocks.join('')}${blades.join('')}</g>`;
+  return `<g fill="${dark}">${rocks.join('')}${blades.join('')}</g>`;
 }
 
 /** Scenery that passes without end: the second picture is the first one turned round, so that their edges meet. */
@@ -168,6 +239,8 @@ export const places = {
     draw: paving,
     samples: ['x_paving_png', 'x_paving_night_png', 'x_paving_fire_png'],
   },
+  wilds: { size: [720, 1280], draw: wilds, samples: ['x_wilds_png', 'x_wilds_snow_png'] },
+  indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },
   backdrop: {
     size: [720, 1280],
     draw: (sketch) => backdrop(sketch),

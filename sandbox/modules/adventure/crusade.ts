@@ -279,7 +279,7 @@ export default defineSandbox<State>({
     }),
     crusadeEff: { motion: 'rising', tone: 'purple', size: [560, 560] },
     jdms_img_bg_jpg: { kind: 'scene', place: 'night' },
-    jdms_img_field_jpg: { kind: 'scene', place: 'volcano' },
+    jdms_img_field_jpg: { kind: 'wilds', place: 'volcano' },
     gw_moshen: { icon: 'oni', tone: 'purple', size: [280, 280] },
   },
   visits: [

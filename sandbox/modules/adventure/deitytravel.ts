@@ -84,7 +84,11 @@ export default defineSandbox<State>({
       const stage = stages[state.now];
       if (!state.since || !stage) return REFUSED;
       state.hasLost = stage.id % 5 === 0 && !state.hasLost;
-      const fr = fightReport(player, { foe: { group: (stage.id % 3) + 1 }, won: !state.hasLost });
+      const fr = fightReport(player, {
+        foe: { group: (stage.id % 3) + 1 },
+        won: !state.hasLost,
+        ground: 'wilds_day',
+      });
       if (state.hasLost) return { body: { fr } };
       const ob = toPairList(stage.clearreward);
       state.now = stage.id < STAGES ? stage.id + 1 : -1;

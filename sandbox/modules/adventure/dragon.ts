@@ -224,12 +224,16 @@ export default defineSandbox<State>({
   tables: {
     dragon_init: initTable({ mapMoveTime: 300, rewardTime: '0:1|5:0.7|10:0.4|15:0' }),
     dragon_chapter: Object.fromEntries(
-      chapters.map(([name, , , rec], index) => {
+      chapters.map(([name, , place, rec], index) => {
         const id = index + 1;
         const row = {
           ...{ id, name, rec, cost: STEP_COST, nextid: id < chapters.length ? id + 1 : -1 },
           ...{ nameimg: `fb_fonts_zj${id}_png`, icon: `fb_img_zj${id}_png`, bgimg: `fb_img_zjbg${id}_png` },
-          ...{ bgmap: `fb_map_zj${id}_jpg`, bgfighting: 'zd_bg_zdcj01_jpg', firstreward: firstReward(id) },
+          ...{
+            bgmap: `fb_map_zj${id}_jpg`,
+            bgfighting: `zd_bg_wilds_${place}_jpg`,
+            firstreward: firstReward(id),
+          },
           desc: `${name}终年迷雾不散，妖兽出没其间。带足干粮，寻得出口便算过关。`,
         };
         return [id, row];

@@ -1,11 +1,12 @@
 import { entries } from '@sandbox/art/look';
-import type { PictureWish } from '@sandbox/art/pictures';
+import type { PlaceName } from '@sandbox/art/settings';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import type { Body } from '@sandbox/module';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { alone, packOf } from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
@@ -33,13 +34,16 @@ const plan: Plan = [
   '..s........',
   '.....E.....',
 ];
-const chapters: [name: string, icon: string, place: PictureWish['place']][] = [
+const chapters: [name: string, icon: string, place: PlaceName][] = [
   ['云梦泽', 'swamp', 'marsh'],
   ['星落原', 'falling-star', 'desert'],
   ['不周山', 'mountaintop', 'winter'],
   ['归墟海', 'big-wave', 'sea'],
 ];
 const letters = 'EBsfw';
+/** Who is sealed away in each chapter, and who fights for the three stars of the camp. */
+const SEALED = ['fox', 'lion', 'dragonKing'] as const;
+const CAMP = [alone('scout'), packOf('scout'), alone('chief')] as const;
 const { boss, event, fight } = DragonadvEventType;
 const buildings = [
   [event, '荒废古祠', '香火已断多年，神像犹带余威。', '扫去积尘', '添一炷香', '重塑金身'],
@@ -51,9 +55,18 @@ const buildings = [
 const events = chapters.flatMap((_, index) =>
   [
     { type: DragonadvEventType.enter },
-    { type: boss, monster: (index % 3) + 1 },
+    { type: boss, monster: alone(SEALED[index % SEALED.length]!) },
     ...buildings.map(([type, name, desc, option1, option2, option3], place) => ({
-      ...{ type, name, desc, option1, option2, option3, monster: 1, building: `xl_build_${place + 1}_png` },
+      ...{
+        type,
+        name,
+        desc,
+        option1,
+        option2,
+        option3,
+        monster: alone('scout'),
+        building: `xl_build_${place + 1}_png`,
+      },
     })),
   ].map((row, place) => ({ id: (index + 1) * 10 + place, ...row })),
 );
@@ -142,20 +155,21 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
   if (!run || !letter) return REFUSED;
   if (letter === 'B' && run.st === DragonadvState.exit) return leave(run, state);
   const eid = run.id * 10 + letters.indexOf(letter);
-  const won = (group: number) => fightReport(player, { foe: { group }, won: true, size: 1 });
+  const ground = `wilds_${chapters[run.id - 1]![2]}` as const;
+  const won = (group: number) => fightReport(player, { foe: { group }, won: true, size: 1, ground });
   return paying(player, [], () => {
     if (letter === 'E') return { ...change(state, { dvo: undefined }), st: MapMoveSt.run };
     if (letter !== 'B') {
       const best = run.devos.find((each) => each.eid === eid)?.sh ?? 0;
       const stars = { eid, s: Number(opt), sh: Math.max(best, Number(opt)) };
       run.devos = [...run.devos.filter((each) => each.eid !== eid), stars];
-      return { dvo: run, ob: toPairList('1101:2'), rst: letter === 'f' ? won(1) : undefined };
+      return { dvo: run, ob: toPairList('1101:2'), rst: letter === 'f' ? won(CAMP[Number(opt) - 1] ?? CAMP[0]) : undefined };
     }
     run.st = DragonadvState.exit;
     const bvos = [...state.bvos.filter(({ id }) => id !== eid), { id: eid, rid: 1 }];
     return {
       ...change(state, { dvo: run, bvos, sn: state.sn + 1 }),
-      rst: won(((run.id - 1) % 3) + 1),
+      rst: won(alone(SEALED[(run.id - 1) % SEALED.length]!)),
       ob: toPairList(`1206:1;${PEARL}:1`),
     };
   });

@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -13,6 +14,8 @@ import type { ChapterRecord, TeamUnit } from '@/game/module/adventure/empyrean/E
 
 const { start, monster, box, buff, boss, portal } = EmpyreanCellType;
 
+const [KEEPER, BOSS] = [alone('guard'), alone('deity')];
+
 /** The two layers of every chapter, row by row from the foot. */
 const layers = [
   ['S', 'ba', 'amB', 'ab', 'Bam', 'mb', 'P'],
@@ -20,7 +23,7 @@ const layers = [
 ];
 const things: Record<string, [type: number, param?: number]> = {
   S: [start],
-  m: [monster, 1],
+  m: [monster, KEEPER],
   b: [box, 1],
   B: [box, 2],
   a: [buff],
@@ -121,7 +124,11 @@ function meet({ type, param = 0 }: (typeof cells)[number], state: State, player:
   for (const unit of state.us) unit.hp = Math.max(1, unit.hp - 700);
   const fight = {
     ...earn(state, type === boss ? 3 : 1),
-    rst: fightReport(player, { foe: { group: type === boss ? 2 : 1 }, size: 1 }),
+    rst: fightReport(player, {
+      foe: { group: type === boss ? BOSS : KEEPER },
+      size: 1,
+      ground: 'paving_heaven',
+    }),
     ob: LOOT,
   };
   if (type !== boss) return fight;
@@ -194,7 +201,7 @@ export default defineSandbox<State>({
       boxreward: BOXES.map((stars) => `${stars},${boxReward(stars)}`).join('|'),
     })),
     empyrean_map: numbered(cells),
-    empyrean_boss: { 1: { npcid: 2 } },
+    empyrean_boss: { 1: { npcid: BOSS } },
     empyrean_buff: numbered(buffs.map(([attribute, value]) => ({ type: 3, param: `${attribute}:${value}` }))),
   },
   texts: {

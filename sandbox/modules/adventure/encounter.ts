@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox } from '@sandbox/module';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { Encounter } from '@/game/module/adventure/encounter/EncounterModel';
@@ -35,7 +36,9 @@ export default defineSandbox<{ ads: Encounter[]; met: number }>({
       const [ob, cob] = [toPairList(ending.gains), toPairList(ending.price)];
       if (!bag.pay(cob)) return { state: SHORT };
       state.ads = state.ads.filter(({ k }) => k !== uid);
-      const rst = ending.fights ? fightReport(player, { size: 1 }) : undefined;
+      const rst = ending.fights
+        ? fightReport(player, { foe: { group: alone('fox') }, size: 1, ground: 'wilds_forest' })
+        : undefined;
       return { body: { ad: uid, end, ob, cob, rst }, pushes: bag.give(ob).news() };
     },
   },

@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { alone, lookOf, type MonsterName } from '@sandbox/modules/common/common-npcs';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
@@ -12,6 +13,13 @@ const { Normal, Forever } = ExorcismPlayType;
 const CHAPTERS = 4;
 const POINTS = 6;
 const PERFECT = 3;
+
+/** Who is met, in the order of their pictures: those of the odd chapters, then those of the even ones. */
+const foes: readonly MonsterName[] = [
+  ...(['fox', 'snake', 'boar', 'spider', 'bat', 'skeleton'] as const),
+  ...(['wolf', 'scorpion', 'ghost', 'eagle', 'ogre', 'hydra'] as const),
+];
+const placeOf = (chapter: number, point: number) => point + (chapter % 2 ? 0 : POINTS);
 
 const stagesOf = (type: number) =>
   numbered(
@@ -23,7 +31,7 @@ const stagesOf = (type: number) =>
         point,
         next: id < CHAPTERS * POINTS ? id + 1 : '',
         level: chapter * 4 * type,
-        icon: `cmwd_img_yao${point + (chapter % 2 ? 0 : POINTS)}_png`,
+        icon: `cmwd_img_yao${placeOf(chapter, point)}_png`,
         firstreward: `1006:${type};1203:${chapter + 1};1301:${id * 2}`,
         sweepreward: point % 3 ? '' : `1003:${id};1202:${id * type};1301:${id * 3}`,
       };
@@ -99,14 +107,15 @@ function fight(type: number, id: unknown, state: State, player: Player): Reply {
   const stage = stages[type]?.[Number(id)];
   const before = stars[Number(id) - 1] ?? 0;
   if (!stage || stage.id > stars.length + 1 || before >= PERFECT) return REFUSED;
-  const foe = { group: (stage.id % 3) + 1 };
+  const foe = { group: alone(foes[placeOf(stage.chapter, stage.point) - 1]!) };
+  const ground = type === Forever ? 'wilds_volcano' : 'wilds_dusk';
   if (type === Forever && !mode.hasLost) {
     mode.hasLost = true;
-    return { body: { rst: fightReport(player, { foe, won: false }) } };
+    return { body: { rst: fightReport(player, { foe, ground, won: false }) } };
   }
   const star = stage.point === POINTS && !before ? PERFECT - 1 : PERFECT;
   stars[stage.id - 1] = star;
-  const rst = fightReport(player, { foe });
+  const rst = fightReport(player, { foe, ground });
   const key = keysOf(type);
   const news = { [key.stages]: records(mode), [key.bound]: stars.length };
   return giving(player, before ? [] : toPairList(stage.firstreward), { ...news, rst, star });
@@ -215,24 +224,9 @@ export default defineSandbox<State>({
     cmwd_btn_jd2_png: { kind: 'button', text: '经典', tone: 'jade', size: [140, 62] },
     cmwd_btn_kn_png: { kind: 'button', text: '困难', tone: 'jade', size: [140, 62] },
     cmwd_btn_kn2_png: { kind: 'button', text: '困难', tone: 'gold', size: [140, 62] },
-    'cmwd_img_yao*_png': {
-      kind: 'beast',
-      icon: [
-        'fox',
-        'snake',
-        'boar',
-        'spider-alt',
-        'bat',
-        'daemon-skull',
-        'wolf-head',
-        'scorpion',
-        'ghost',
-        'vulture',
-        'ogre',
-        'hydra',
-      ],
-      tone: ['amber', 'green', 'orange', 'purple', 'blue', 'red'],
-    },
+    ...Object.fromEntries(
+      foes.map((name, index) => [`cmwd_img_yao${index + 1}_png`, { kind: 'beast', ...lookOf(name) }]),
+    ),
   },
   visits: [
     { open: ['ExorcismView'], given, idle: { foreverBtn: 'its mode is shown already' } },

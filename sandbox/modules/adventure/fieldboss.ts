@@ -155,12 +155,17 @@ export default defineSandbox<State>({
       const reply = paying(player, holder === ME ? [] : cost, () => {
         Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
         if (holder !== undefined && holder !== ME)
-          return { pvp: 1, rst: fightReport(player, { foe: person(holder) }) };
+          return { pvp: 1, rst: fightReport(player, { foe: person(holder), ground: 'wilds_forest' }) };
         const dmg = Math.min(BLOW, boss.hp);
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;
         const ob = toPairList(boss.hp ? `${ItemIds.stone}:100` : row.reward);
-        return { dmg, ob, fcd: REST, rst: fightReport(player, { foe: { group: row.monster } }) };
+        return {
+          dmg,
+          ob,
+          fcd: REST,
+          rst: fightReport(player, { foe: { group: row.monster }, ground: 'wilds_forest' }),
+        };
       });
       if (!reply.body) return reply;
       return {

@@ -226,7 +226,7 @@ export default defineSandbox<State>({
         const pictures = {
           nameimg: `fs_fonts_zj${id}_png`,
           bgimg: `fs_map_zj${id}_jpg`,
-          bgfighting: 'zd_bg_zdcj01_jpg',
+          bgfighting: 'zd_bg_paving_heaven_jpg',
         };
         return [id, { id, name, nextid: id < chapters.length ? id + 1 : -1, ...pictures }];
       }),

@@ -83,7 +83,10 @@ export default defineSandbox<State>({
     MIRACLE_OPEN_PAGE_REQ: (_request, state) => ({ body: state }),
     MIRACLE_ATK_BOSS_REQ: (_request, state, player) =>
       paying(player, state.pid < NAMES.length && state.army.some(({ hp }) => hp) && [], () => {
-        const frst = fightReport(player, { foe: { ...person(state.pid * 9), company: COMPANY } });
+        const frst = fightReport(player, {
+          foe: { ...person(state.pid * 9), company: COMPANY },
+          ground: 'paving_heaven',
+        });
         pass(state);
         const { pid, sweepId, army } = state;
         return { pid, sweepId, army, frst, uhs: [state.hs[pid - 1]], ob: toPairList(`${ItemIds.SQ}:50`) };

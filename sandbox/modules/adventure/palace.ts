@@ -3,6 +3,7 @@ import type { PlaceName } from '@sandbox/art/settings';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
@@ -48,9 +49,17 @@ const side = (cell: GridPos, across: number, down: number) => Number(letterOf(ce
 const maps: MazeCell[] = range(0, 55).map((place) => {
   const cell = { x: place % 7, y: Math.floor(place / 7) };
   const sides = { l: side(cell, -1, 0), r: side(cell, 1, 0), u: side(cell, 0, -1), d: side(cell, 0, 1) };
-  return { ...cell, ...sides, type: types[letterOf(cell)] ?? 0, nid: letterOf(cell) === 'M' ? 2 : 1 };
+  return { ...cell, ...sides, type: types[letterOf(cell)] ?? 0, nid: 0 };
 });
 
+/** The lesser and the greater guard of each palace. */
+const guards: readonly (readonly [MonsterName, MonsterName])[] = [
+  ['ghost', 'skeleton'],
+  ['snowWolf', 'iceGiant'],
+  ['fireImp', 'fireGod'],
+  ['forestSpider', 'forestHydra'],
+  ['demon', 'boneKing'],
+];
 const palaces: [name: string, icon: string, place: PlaceName, lv: number][] = [
   ['黄泉宫', 'dungeon-gate', 'cave', 1],
   ['寒狱宫', 'frozen-block', 'winter', 21],
@@ -75,20 +84,14 @@ interface State {
 }
 
 const ENTRANCE = { x: 0, y: 0 };
+const palaceOf = (index: number) => Math.floor(index / 10) - 1;
+const guardOf = (index: number, letter: string) => alone(guards[palaceOf(index)]![letter === 'M' ? 1 : 0]);
 
 /** Layers are keyed by ten times their palace and their number. */
 function newLayer(index: number, before?: PalaceRun): PalaceRun {
-  return {
-    hp: 10_000,
-    thp: 10_000,
-    bs: [],
-    ...before,
-    index,
-    p: ENTRANCE,
-    roads: [ENTRANCE],
-    deals: [],
-    maps,
-  };
+  const guarded = maps.map((cell) => ({ ...cell, nid: guardOf(index, letterOf(cell)) }));
+  const news = { index, p: ENTRANCE, roads: [ENTRANCE], deals: [], maps: guarded };
+  return { hp: 10_000, thp: 10_000, bs: [], ...before, ...news };
 }
 
 const runOf = ({ dvo }: State) => ({ dvo, index: dvo?.index ?? 0 });
@@ -121,7 +124,9 @@ function meet(run: PalaceRun, player: Player) {
   run.deals?.push(run.p);
   if (letter === 'c' || letter === 'e') return { ob: letter === 'c' ? toPairList('1003:2') : [] };
   Object.assign(run, { hp: run.hp - 1500, sels: [1, 2, 3] });
-  return { rst: fightReport(player, { foe: { group: letter === 'M' ? 2 : 1 }, won: true, size: 1 }) };
+  const foe = { group: guardOf(run.index, letter) };
+  const ground = `indoors_${palaces[palaceOf(run.index)]![2]}` as const;
+  return { rst: fightReport(player, { foe, ground, won: true, size: 1 }) };
 }
 
 const underWay = (state: State) => {

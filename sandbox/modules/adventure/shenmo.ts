@@ -85,7 +85,12 @@ function move(state: State, pos: GridPos, player: Player): Row {
   if (foe) {
     state.hp -= 2000;
     state.monsters = state.monsters.filter((monster) => monster !== foe);
-    const rst = fightReport(player, { foe: { group: foe.npcId }, won: true, size: 1 });
+    const rst = fightReport(player, {
+      foe: { group: foe.npcId },
+      ground: 'wilds_volcano',
+      won: true,
+      size: 1,
+    });
     steps.push({ action: EventType.fight, rst }, { action: EventType.hide, uid: foe.uid });
   } else if (isSameCell(pos, EXIT) && !state.monsters.some(({ isBoss }) => isBoss)) {
     Object.assign(state, newRun(state.now < CHAPTERS ? state.now + 1 : NO_CHAPTER));

@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { alone, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { Told } from '@sandbox/Told';
@@ -13,7 +14,7 @@ import { FLOORS_A_TOWER, GameType, Tower } from '@/game/module/adventure/tower/T
 
 const TOP = 20;
 const FURTHER = [2, 3, 4, 5];
-const NAMES = ['天道塔', '锻造塔', '神灵塔', '仙灵塔', '元魂塔'];
+const NAMES = ['通天塔', '锻造塔', '神灵塔', '仙灵塔', '元魂塔'];
 const LOOKS = [
   ['pagoda', 'day'],
   ['iron-pagoda', 'volcano'],
@@ -21,6 +22,14 @@ const LOOKS = [
   ['watch-post', 'forest'],
   ['star-tower', 'night'],
 ] as const;
+/** Who keeps the floors of each tower, by turns. */
+const KEEPERS: readonly MonsterName[][] = [
+  ['guard', 'lion', 'golem', 'eagle'],
+  ['fireImp', 'golem', 'fireGod'],
+  ['guard', 'deity', 'lion'],
+  ['fox', 'snake', 'hydra'],
+  ['ghost', 'skeleton', 'demon'],
+];
 const DAYS: Record<number, number[]> = { 2: [1, 3, 5], 3: [2, 4, 6], 4: [1, 4, 7], 5: [3, 6, 7] };
 const YIELDS: Record<number, number[]> = {
   1: [1003, 1203],
@@ -37,6 +46,13 @@ const EXIT = 4;
 
 const firstOf = (type: number) => (type === Tower.TDTower ? 1 : type * FLOORS_A_TOWER + 1);
 
+/** One keeps a floor alone, and every third floor is kept by three. */
+function keepersOf(tower: number, floor: number): number {
+  const keepers = KEEPERS[tower - 1]!;
+  const keeper = keepers[(floor - 1) % keepers.length]!;
+  return floor % 3 ? alone(keeper) : packOf(keeper);
+}
+
 const floorsOf = (dragontype: number) =>
   range(1, TOP).map((floor) => {
     const id = firstOf(dragontype) + floor - 1;
@@ -44,7 +60,7 @@ const floorsOf = (dragontype: number) =>
       id,
       dragontype,
       type: dragontype === Tower.TDTower && floor % 4 === 0 ? GameType.GAME : GameType.FIGHT,
-      mons: String((floor % 3) + 1),
+      mons: String(keepersOf(dragontype, floor)),
       ...(floor < TOP && { nextid: id + 1 }),
       reward: (YIELDS[dragontype] ?? []).map((item) => `${item}:${floor}`).join(';'),
     };
@@ -129,7 +145,8 @@ export default defineSandbox<State>({
     TOWER_START_FIGHT_REQ: ({ cid }, state, player) => {
       const floor = floorOf(cid);
       if (floor?.type !== GameType.FIGHT || floor.id !== nowIn(state, floor.dragontype)) return REFUSED;
-      const rst = fightReport(player, { foe: { group: Number(floor.mons) } });
+      const ground = `indoors_${LOOKS[floor.dragontype - 1]![1]}` as const;
+      const rst = fightReport(player, { foe: { group: Number(floor.mons) }, ground });
       return clear(floor.id, state, player, { rst, p: 40 + heightIn(state, floor.dragontype) * 3 });
     },
     TOWER_START_GAME_REQ: ({ cid }, state) => {
@@ -208,7 +225,7 @@ export default defineSandbox<State>({
     10301: '战力 {0}',
     10304: '灵脉未通，破阵失败',
     10344: '我的层数：{0}',
-    10402: '天道塔每层或有守塔者，或有灵脉阵。<br/>胜过守塔者、接通灵脉，即可再上一层，首次通关有奖励。',
+    10402: '通天塔每层或有守塔者，或有灵脉阵。<br/>胜过守塔者、接通灵脉，即可再上一层，首次通关有奖励。',
     ...Object.fromEntries(
       FURTHER.map((type) => [10426 + type, `${NAMES[type - 1]}只在特定的日子开放，每层首次通关有奖励。`]),
     ),

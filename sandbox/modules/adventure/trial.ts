@@ -28,6 +28,7 @@ const START = 4000;
 const CHAPTER_REWARD = `1006:2;1205:2;${TOKEN}:100`;
 
 const chapters = ['青木幽林', '赤砂荒原', '玄冰绝域', '九幽深渊'];
+const lands = ['forest', 'desert', 'winter', 'cave'] as const;
 const bosses = ['wolf-head', 'boar', 'snake', 'bear-head', 'scorpion', 'hydra'];
 const stages = range(1, chapters.length)
   .flatMap((chapter) =>
@@ -106,7 +107,8 @@ function fight(state: State, player: Player, { uid, cid, vos }: TrialTeam) {
   const ob = won ? toPairList(reward) : [];
   if (won) Object.assign(state, { now: Math.max(state.now, cid), sids: [...state.sids, cid] });
   state.vo = undefined;
-  const rst = fightReport(player, { foe: { npc: id(stage?.point ?? 1) }, won, size: vos.length });
+  const ground = `wilds_${lands[(stage?.chapter ?? 1) - 1]!}` as const;
+  const rst = fightReport(player, { foe: { npc: id(stage?.point ?? 1) }, won, size: vos.length, ground });
   const { now, sids, crw } = progress(state);
   return {
     body: { ...(won && { now, sids, crw }), rmUid: uid, rst, ob },
@@ -292,7 +294,7 @@ export default defineSandbox<State>({
     'xtsl_img_chapter*_png': {
       kind: 'banner',
       size: [672, 250],
-      place: ['forest', 'desert', 'winter', 'cave'],
+      place: lands,
     },
     'xtsl_img_boss*_png': {
       kind: 'skill',

@@ -172,7 +172,7 @@ export default defineSandbox<State>({
     worldboss_init: initTable({
       unlock: 8,
       severDate: 1,
-      fightScene: 'sjboss_img_bg_jpg',
+      fightScene: 'zd_bg_wilds_volcano_jpg',
       bossSize: 1.2,
       bossShowSize: 1.4,
       hpNum: BARS,

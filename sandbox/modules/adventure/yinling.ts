@@ -59,7 +59,10 @@ export default defineSandbox({
       if (state.ap || !today) return REFUSED;
       state.ap = 1;
       const ob = toPairList(today.rewdes);
-      const rst = how === JOIN ? undefined : fightReport(player, { foe: { npc: today.monsterid } });
+      const rst =
+        how === JOIN
+          ? undefined
+          : fightReport(player, { foe: { npc: today.monsterid }, ground: 'paving_night' });
       return {
         body: { ap: 1, rst },
         pushes: { ...bagOf(player).give(ob).news(), DIVERSION_UPDATE_PUSH: { ob } },

@@ -1,4 +1,6 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
+import type { KindName } from '@sandbox/art/rules';
+import type { PlaceName } from '@sandbox/art/settings';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { Effect, Skill } from '@sandbox/fights/looks';
 import { defineSandbox, type Row } from '@sandbox/module';
@@ -148,6 +150,8 @@ export default defineSandbox({
       kind: 'paving',
       place: ['mountains', 'forest', 'cave', 'desert', 'winter', 'volcano', 'sea', 'heaven', 'battlefield'],
     },
+    // The kind is in the name: see `Ground`.
+    'zd_bg_*_*_jpg': (kind, place) => ({ kind: kind as KindName, place: place as PlaceName }),
     zd_bar_npcah_png: { kind: 'bar', tone: 'red' },
     zd_bar_npcal_png: { kind: 'bar', tone: 'jade' },
     zd_bar_npcb_png: { kind: 'bar', tone: 'ink' },

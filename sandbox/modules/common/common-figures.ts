@@ -192,9 +192,6 @@ export default defineSandbox({
       2001: sword('yj_qing_1'),
       2002: sword('yj_chi_2'),
       2003: sword('yj_zi_4'),
-      3001: figureRow('gw_linghu', 150),
-      3002: figureRow('gw_yueshi', 150),
-      3003: figureRow('gw_chilin', 150),
     },
   },
   texts: {
@@ -227,9 +224,6 @@ export default defineSandbox({
     ch_title_69103_png: '名动九州',
   },
   pictures: {
-    gw_linghu: { icon: 'fox', tone: 'amber' },
-    gw_yueshi: { icon: 'lion', tone: 'cyan' },
-    gw_chilin: { icon: 'sea-dragon', tone: 'red' },
     com_img_yxh_png: { kind: 'stamp' },
     com_img_ysq_png: { kind: 'stamp' },
     com_img_dhjt_right_png: { kind: 'arrow' },

@@ -1,6 +1,11 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
+import { type Look, wishOf } from '@sandbox/art/look';
 import { byId } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { AvaGender } from '@/common/config/FaceType';
+
+/** How high monsters are. */
+const HEIGHT = 140;
 
 /** Id, name, realm level, and where somebody stands in the sect. */
 const people: [id: number, name: string, level: number, sex: number, position: string, desc: string][] = [
@@ -10,11 +15,61 @@ const people: [id: number, name: string, level: number, sex: number, position: s
   [104, '药老', 28, AvaGender.MALE, '炼丹', '{0}修为，丹房的炉火{1}年未熄。'],
 ];
 
-const monsters: [id: number, name: string, model: number, level: number, race: number][] = [
-  [1001, '灵狐', 3001, 3, 4],
-  [1002, '月狮', 3002, 12, 4],
-  [1003, '赤鳞妖王', 3003, 25, 2],
-];
+/** Who is met in the wild, in towers and palaces: figure and colour, name, realm level, race. */
+const monsters = {
+  fox: ['fox amber', '灵狐', 3, 4],
+  lion: ['lion cyan', '月狮', 12, 4],
+  dragonKing: ['sea-dragon red', '赤鳞妖王', 25, 2],
+
+  snake: ['snake green', '碧鳞蛇', 6, 4],
+  boar: ['boar orange', '铁鬃猪妖', 8, 2],
+  spider: ['spider-alt purple', '鬼面蛛', 10, 4],
+  bat: ['evil-bat blue', '血翼蝠', 12, 4],
+  skeleton: ['daemon-skull gray', '白骨将', 16, 3],
+  wolf: ['wolf-head blue', '苍狼', 18, 4],
+  scorpion: ['scorpion red', '赤尾蝎', 20, 4],
+  ghost: ['ghost cyan', '幽魂', 22, 3],
+  eagle: ['vulture bronze', '铁翅雕', 24, 4],
+  ogre: ['ogre red', '赤发夜叉', 28, 3],
+  hydra: ['hydra purple', '九头妖蛇', 32, 2],
+
+  guard: ['iron-guard gray', '铁甲塔卫', 10, 1],
+  golem: ['rock-golem gray', '镇守石将', 14, 1],
+  deity: ['deity amber', '护法神将', 50, 6],
+  fireGod: ['ifrit red', '炎罗神将', 98, 6],
+  fireImp: ['imp red', '炎鬼', 92, 3],
+  iceGiant: ['ice-golem cyan', '寒狱冰将', 28, 3],
+  snowWolf: ['wolf-howl paper', '雪狼', 22, 4],
+  forestSpider: ['hanging-spider green', '森罗蛛母', 112, 2],
+  forestHydra: ['hydra green', '森罗妖蟒', 118, 2],
+  demon: ['oni purple', '无间魔将', 132, 3],
+  boneKing: ['crowned-skull purple', '无间鬼王', 139, 3],
+
+  nian: ['horned-reptile red', '年兽', 30, 4],
+  nianCub: ['triceratops-head cyan', '小年兽', 10, 4],
+
+  foxDemon: ['fox red', '赤尾妖狐', 20, 2],
+  suanni: ['lion jade', '碧眼狻猊', 40, 2],
+  seaDragon: ['sea-dragon blue', '覆海蛟王', 60, 5],
+  deepSpider: ['hanging-spider purple', '九幽魔蛛', 80, 2],
+  chaosDemon: ['oni red', '混世魔尊', 100, 3],
+
+  scout: ['imp orange', '妖修哨探', 20, 2],
+  chief: ['minotaur bronze', '妖修寨主', 26, 2],
+} as const satisfies Record<string, readonly [look: Look, name: string, level: number, race: number]>;
+
+export type MonsterName = keyof typeof monsters;
+const names = Object.keys(monsters) as MonsterName[];
+const idOf = (name: MonsterName) => 1001 + names.indexOf(name);
+const SKIN = 2000;
+const PACK = 1000;
+
+export const nameOf = (name: MonsterName) => monsters[name][1];
+export const lookOf = (name: MonsterName) => wishOf(monsters[name][0]);
+
+/** The group of one such monster by itself, and that of three. */
+export const alone = idOf;
+export const packOf = (name: MonsterName) => PACK + idOf(name);
 
 /** People of the sect, and monsters alone and in groups. */
 export default defineSandbox({
@@ -36,23 +91,36 @@ export default defineSandbox({
       })),
     ),
     npc_monster: byId(
-      monsters.map(([id, name, model, level, racetye]) => ({
-        id,
-        name,
-        model,
-        level,
-        racetye,
-        image: `npc_beast_${id}_png`,
-        hptransform: level * 50,
-      })),
+      names.map((key) => {
+        const [, name, level, racetye] = monsters[key];
+        const id = idOf(key);
+        const [model, image] = [SKIN + id, `npc_beast_${id}_png`];
+        return { id, name, model, level, racetye, image, hptransform: level * 50 };
+      }),
     ),
     npc_group: {
       1: { pos3: 1001, pos2: 1001, pos4: 1001 },
       2: { pos3: 1002, pos1: 1001, pos5: 1001 },
       3: { pos3: 1003, pos2: 1002, pos4: 1002 },
+      ...Object.fromEntries(
+        names.flatMap((name) => {
+          const id = idOf(name);
+          return [
+            [alone(name), { pos3: id }],
+            [packOf(name), { pos3: id, pos2: id, pos4: id }],
+          ];
+        }),
+      ),
     },
+    skin_skin: Object.fromEntries(names.map((name) => [SKIN + idOf(name), figureRow(`gw_${name}`, HEIGHT)])),
   },
-  pictures: {
-    'npc_beast_100*_png': { icon: ['fox', 'lion', 'sea-dragon'], tone: ['amber', 'cyan', 'red'] },
-  },
+  pictures: Object.fromEntries(
+    names.flatMap((name) => {
+      const look = wishOf(monsters[name][0]);
+      return [
+        [`npc_beast_${idOf(name)}_png`, look],
+        [`gw_${name}`, { ...look, size: [HEIGHT, HEIGHT] }],
+      ];
+    }),
+  ),
 });

@@ -131,7 +131,7 @@ export default defineSandbox<State>({
           injury: INJURY,
           msgs,
           records: record,
-          rst: fightReport(player, { foe: opponent, won: isWon }),
+          rst: fightReport(player, { foe: opponent, won: isWon, ground: 'paving_autumn' }),
         },
       };
     },

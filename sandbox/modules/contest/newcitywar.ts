@@ -299,7 +299,7 @@ export default defineSandbox<State>({
         return {
           ...(won ? occupy(state, player, mid) : standing(state)),
           ob: toPairList(won ? settings.winReward : settings.loseReward),
-          frst: fightReport(player, { foe: person(held.who), won }),
+          frst: fightReport(player, { foe: person(held.who), won, ground: 'wilds_cave' }),
         };
       });
     },

@@ -5,6 +5,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { cellsWith, letterOn, readMoves } from '@sandbox/modules/adventure/maps';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
@@ -45,7 +46,10 @@ const offers = [
 const freshRun = () => ({
   now: cellsWith(PLAN, 'S')[0]!,
   exit: cellsWith(PLAN, 'E')[0]!,
-  ms: cellsWith(PLAN, '12').map((k) => ({ k, v: Number(letterOn(PLAN, k)) })),
+  ms: cellsWith(PLAN, '12').map((k) => ({
+    k,
+    v: letterOn(PLAN, k) === '2' ? alone('nian') : alone('nianCub'),
+  })),
 });
 
 const first = {
@@ -76,7 +80,12 @@ function arrive(player: Player, cell: GridPos): Reply {
   const monster = map.ms.find(({ k }) => isSameCell(k, cell));
   if (!monster) return { body: { map } };
   map.ms = map.ms.filter((other) => other !== monster);
-  const rst = fightReport(player, { foe: { group: monster.v }, won: true, rounds: 2 });
+  const rst = fightReport(player, {
+    foe: { group: monster.v },
+    won: true,
+    rounds: 2,
+    ground: 'wilds_winter',
+  });
   return give(player, `${CRACKER}:6;1004:1`, { map, rst });
 }
 

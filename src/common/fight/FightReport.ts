@@ -189,7 +189,7 @@ export interface FightReport {
   /** One of `FightScene`, or any other number. */
   sl?: number;
   log?: string;
-  /** The picture of the field; the module that hands over the report sets it. */
+  /** The picture of the field. Many modules set it when they hand over the report; elsewhere the server may. */
   bgStr?: string;
   /** Set by that module too: `k` stars for a victory within `v` rounds, three times. */
   stars?: readonly { k: Numeric; v: Numeric }[];

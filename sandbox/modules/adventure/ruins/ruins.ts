@@ -10,6 +10,7 @@ import {
   type Player,
   type Row,
 } from '@sandbox/module';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { person } from '@sandbox/people';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import {
@@ -154,7 +155,12 @@ function move(state: State, gid: string, isSkipped: boolean, player: Player): Ro
     return { ...moved, upGrids: finish(state, 0).upGrids.filter(({ key }) => key !== gid) };
   if (event !== boss) return { ...moved, ...finish(state, 0) };
   told.buffMap[1] = 0.25;
-  const rst = fightReport(player, { foe: { group: 2 }, won: true, size: 1 });
+  const rst = fightReport(player, {
+    foe: { group: alone('golem') },
+    ground: 'wilds_desert',
+    won: true,
+    size: 1,
+  });
   return {
     ...moved,
     rst,

@@ -1,6 +1,7 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { initTable, levels, numbered, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
 import { MIDDLE_BOSS } from '@/game/module/adventure/valley/SwordValleyConst';
 
@@ -29,6 +30,7 @@ export const settings = {
 
 const SWORDS = ['青锋', '赤霄', '玄冥'];
 const PLACES = ['剑冢', '剑池', '剑崖', '剑狱', '剑渊'];
+const KEEPERS = ['guard', 'golem', 'skeleton', 'ghost'] as const;
 const CHAPTERS = SWORDS.length * PLACES.length;
 /** The sites that each guard keeps under fog. */
 export const GUARDED = [range(1, 6), [7, 8, 9, 10, 11, 13], range(14, 20), range(21, 28)];
@@ -40,13 +42,13 @@ export const bosses = Object.fromEntries(
   range(1, CHAPTERS).flatMap((layerid) =>
     range(1, MIDDLE_BOSS).map((setpoint) => {
       const id = bossId(layerid, setpoint);
-      const group = ((layerid + setpoint) % 3) + 1;
+      const keeper = alone(KEEPERS[(layerid + setpoint) % KEEPERS.length]!);
       const keepers = range(1, GUARDED.length).map((place) => bossId(layerid, place));
       const role =
         setpoint === MIDDLE_BOSS
           ? { showid: own(swordOf(layerid)), attackcondition: keepers.join(',') }
-          : { showid: 1000 + group, guardsite: GUARDED[setpoint - 1]?.join(',') };
-      return [id, { id, layerid, setpoint, groupid: String(group), ...role }] as const;
+          : { showid: keeper, guardsite: GUARDED[setpoint - 1]?.join(',') };
+      return [id, { id, layerid, setpoint, groupid: String(role.showid), ...role }] as const;
     }),
   ),
 );
@@ -113,6 +115,7 @@ export const tables = {
   skin_skin: Object.fromEntries(
     SWORDS.map((_, index) => [own(index + 1), figureRow(`cjg_jianling${index + 1}`)]),
   ),
+  npc_group: Object.fromEntries(SWORDS.map((_, index) => [own(index + 1), { pos3: own(index + 1) }])),
   npc_monster: Object.fromEntries(
     SWORDS.map((name, index) => [
       own(index + 1),

@@ -118,7 +118,7 @@ function fight({ id }: Body, state: State, player: Player): Reply {
   const { run } = state;
   const boss = bosses[Number(id)];
   if (boss?.layerid !== run.lid || run.kb.includes(boss.id)) return REFUSED;
-  const fr = fightReport(player, { foe: { group: Number(boss.groupid) } });
+  const fr = fightReport(player, { foe: { group: Number(boss.groupid) }, ground: 'wilds_autumn' });
   if (boss.setpoint !== MIDDLE_BOSS) {
     run.w = (run.w % 4) + 1;
     return {

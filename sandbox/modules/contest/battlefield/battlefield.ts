@@ -197,7 +197,13 @@ export default defineSandbox<RoyaleState>({
       if (!other) return false;
       const won = match.duel(other);
       const foe = { aid: other.fv.aid ?? other.aid, n: other.fv.n ?? '', ge: other.fv.ge ?? 1 };
-      const frst = fightReport(player, { foe, won, size: 1, defends: Boolean(robot) });
+      const frst = fightReport(player, {
+        foe,
+        won,
+        size: 1,
+        defends: Boolean(robot),
+        ground: 'wilds_forest',
+      });
       const v = won ? 1 : -1;
       return robot
         ? { pushes: { WAN_XIAN_PUSH: { frst, atked: { k: aid, v } } } }
@@ -207,7 +213,11 @@ export default defineSandbox<RoyaleState>({
       const monster = match.object(uid, Item.npc);
       if (!monster) return false;
       const foe = { npc: monsters[Number(monster.tid) - 1]!.npcid };
-      return { body: { frst: fightReport(player, { foe, won: match.hunt(monster), size: 1 }) } };
+      return {
+        body: {
+          frst: fightReport(player, { foe, won: match.hunt(monster), size: 1, ground: 'wilds_forest' }),
+        },
+      };
     }),
     WAN_XIAN_PICK_EQUIP_REQ: pick(Item.equip),
     WAN_XIAN_PICK_SKILL_REQ: pick(Item.skill),

@@ -149,7 +149,9 @@ function attack({ aid, count }: Body, state: State, player: Player): Reply {
   const pushes = aftermath(state, records, me, foe);
   // One fight against a puppet is told without a replay.
   if (isPuppet && count === 1) return { body: { record: records[0], ...supplyNews(state, player) }, pushes };
-  const rst = records.map(({ isAtkWin }) => fightReport(player, { foe: foe.vo, won: isAtkWin }));
+  const rst = records.map(({ isAtkWin }) =>
+    fightReport(player, { foe: foe.vo, won: isAtkWin, ground: 'paving_town' }),
+  );
   const ob = wins ? [{ k: PRODUCE, v: wins }] : [];
   const told = { rst, records, ob, ...supplyNews(state, player) };
   return { pushes: { ...pushes, ...bagOf(player).give(ob).news(), CITYWAR_FIGHT_PUSH: told } };
@@ -179,7 +181,9 @@ function beat(state: State, player: Player): Pushes | undefined {
   const foe = siege.within(me.mid).find(({ legionVo }) => legionVo?.id !== me.legionVo?.id);
   if (foe && me.mid !== CAMP && state.beats % PEACE === 0) {
     const record = clash(foe, me, chance(2) === 0);
-    const rst = [fightReport(player, { foe: foe.vo, won: !record.isAtkWin, defends: true })];
+    const rst = [
+      fightReport(player, { foe: foe.vo, won: !record.isAtkWin, defends: true, ground: 'paving_town' }),
+    ];
     const pushes = aftermath(state, [record], me, foe);
     return {
       ...pushes,

@@ -2,6 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
@@ -98,7 +99,12 @@ function picture({ f, p, hp, takes, bget, cell, others, guards }: State, player:
 function fight(state: State, player: Player, foe: Climber | undefined, defends = false): ClimbBody {
   const won = state.hp > 200;
   const rival = foe && { aid: foe.aid, n: foe.n ?? '', ge: foe.ge ?? 1 };
-  const fr = fightReport(player, { foe: rival ?? { group: 1 }, won, defends });
+  const fr = fightReport(player, {
+    foe: rival ?? { group: alone('guard') },
+    won,
+    defends,
+    ground: 'paving_heaven',
+  });
   const pa = won ? 10 + state.f * 10 : 5;
   const f = Math.min(floors.length, Math.max(1, state.f + (won ? 1 : -1)));
   const moves = f !== state.f;

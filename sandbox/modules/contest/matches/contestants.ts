@@ -17,7 +17,12 @@ export function ownContestant(player: Player): Contestant {
 
 /** A fight between two others. */
 export function watchedFight(player: Player, seed: unknown) {
-  return fightReport(player, { hero: person(1), foe: person(2), seed: String(seed) });
+  return fightReport(player, {
+    hero: person(1),
+    foe: person(2),
+    seed: String(seed),
+    ground: 'paving_heaven',
+  });
 }
 
 export const MINUTE = 60_000;

@@ -100,7 +100,7 @@ export default defineSandbox<State>({
         state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
         state.wn += Number(won);
         const ob = toPairList(`${ItemIds.stone}:${won ? 2000 : 500}`);
-        const rst = fightReport(player, { foe: tfv, won });
+        const rst = fightReport(player, { foe: tfv, won, ground: 'paving_night' });
         return { ...news(state), tfv, tr: report(state).r, ob, rst };
       }),
     MATCH_WINREWARD_REQ: ({ tag }, state, player) => {

@@ -229,7 +229,12 @@ export default defineSandbox<State>({
         state.rs.push(line);
         const ob = toPairList(won ? settings.winReward : settings.loseReward);
         const { bt: _, g: _claimed, ...changes } = standing(state);
-        return { ...changes, urs: [line], ob, frst: fightReport(player, { foe, won }) };
+        return {
+          ...changes,
+          urs: [line],
+          ob,
+          frst: fightReport(player, { foe, won, ground: 'paving_heaven' }),
+        };
       });
     },
     FAIRY_MATCH_BET_REQ: (request, state, player) => {

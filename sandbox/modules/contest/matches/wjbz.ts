@@ -194,7 +194,12 @@ export default defineSandbox<State>({
       争夺席位: forSeats,
       席位被攻: (state, player) => {
         const [cvo, pos] = [contestant(50), state.seat || 8];
-        const rpt = fightReport(player, { foe: person(50), defends: true, won: false });
+        const rpt = fightReport(player, {
+          foe: person(50),
+          defends: true,
+          won: false,
+          ground: 'paving_dusk',
+        });
         state.seat = 0;
         return {
           OVERLORD_FIGHT_PUSH: { fvo: { rpt, cvo, pos } },
@@ -228,7 +233,11 @@ export default defineSandbox<State>({
       const line = { tid: won ? LINE.seat : LINE.failed, fid: pos, fills: [ownContestant(player).n, pos] };
       Object.assign(state, { restsUntil: takes ? 0 : Date.now() + REST, seat: won ? pos : state.seat });
       state.myrec.push(line);
-      const fvo = { rpt: fightReport(player, { foe: person(pos - 1), won }), cvo: contestant(pos - 1), pos };
+      const fvo = {
+        rpt: fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' }),
+        cvo: contestant(pos - 1),
+        pos,
+      };
       return {
         // Nobody defends a free seat.
         body: takes ? { fightCd: 0 } : { fvo, fightCd: REST / 1000 },

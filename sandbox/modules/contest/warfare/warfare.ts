@@ -160,7 +160,10 @@ function fight(state: State, player: Player, own: Team, foe: Team, defends: bool
   const dot = war.dotAt(own.point);
   if (won && isFreed && dot) hold(state, own, dot);
   return {
-    WARFARE_FIGHT_PUSH: { ...outcome, rst: fightReport(player, { foe: { aid, n, ge }, won, defends }) },
+    WARFARE_FIGHT_PUSH: {
+      ...outcome,
+      rst: fightReport(player, { foe: { aid, n, ge }, won, defends, ground: 'wilds_battlefield' }),
+    },
     WARFARE_RESOURCE_PUSH: released,
     WARFARE_REWARD_PUSH: { rewardCd: secondsLeft(state.paysAt) },
     WARFARE_TEAM_PUSH: [{ update: foe }, { update: { ...own, rcd: won ? 0 : DEAD } }],

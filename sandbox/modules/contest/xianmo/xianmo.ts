@@ -210,7 +210,11 @@ export default defineSandbox<State>({
       me.p = { x: Number(x), y: Number(y) };
       foe.p = { x: Number(tx), y: Number(ty) };
       const { won, body, result, after } = duel(state, player, me, foe);
-      const rst = fightReport(player, { foe: { ...foe.vo, n: foe.vo.n ?? '', ge: foe.vo.ge ?? 1 }, won });
+      const rst = fightReport(player, {
+        foe: { ...foe.vo, n: foe.vo.n ?? '', ge: foe.vo.ge ?? 1 },
+        won,
+        ground: 'wilds_volcano',
+      });
       state.battle.tell('FAIRYWAR_ATK_PUSH', { ...body, rst, res: result });
       state.battle.tell('FAIRYWAR_RST_PUSH', after);
       state.battle.tell('ITEM_UPDATE_PUSH', bagOf(player).news().ITEM_UPDATE_PUSH);
@@ -225,7 +229,12 @@ export default defineSandbox<State>({
       const standings = battle.standingsOf(me.aid);
       battle.tell('FAIRYWAR_ATK_PUSH', {
         atk: { bt: XianmoFightKind.boss, i: me.aid },
-        rst: fightReport(player, { foe: { group: BOSS }, rounds: 2, scene: FightScene.campBattle }),
+        rst: fightReport(player, {
+          foe: { group: BOSS },
+          rounds: 2,
+          scene: FightScene.campBattle,
+          ground: 'wilds_volcano',
+        }),
         res: { dmg, np: POINTS.boss, p: standings.jf, r: standings.r },
       });
       battle.tell('FAIRYWAR_RST_PUSH', { ...standings, bs });

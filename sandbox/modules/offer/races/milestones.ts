@@ -5,6 +5,7 @@ import { REFUSED } from '@sandbox/growth';
 import { levelOf } from '@sandbox/levelOf';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -20,11 +21,13 @@ const guildTiers = [1, 3, 1, '1-3'].map((tag, index) => ({
   r: toPairList(prize(index)),
   l: index % 2 ? 1 : 2,
 }));
+/** Who keeps the chapters, by turns. */
+const GUARDS = ['fox', 'boar', 'wolf', 'eagle', 'lion'] as const;
 const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({
   id: index + 1,
   high: index % 5 === 4,
   r: toPairList(prize(index)).reverse(),
-  gid: (index % 3) + 1,
+  gid: alone(GUARDS[index % GUARDS.length]!),
 }));
 
 const realmOf = (player: Player) => eventState<{ lv: number; alGet: number[] }>(player, REALM_AWD);
@@ -72,7 +75,7 @@ export default defineSandbox({
       const chapter = chapters[path.cpId];
       if (!chapter || chapter.id !== id) return REFUSED;
       path.cpId = chapter.id;
-      const rst = fightReport(player, { foe: { group: chapter.gid } });
+      const rst = fightReport(player, { foe: { group: chapter.gid }, ground: 'wilds_spring' });
       return giving(player, prize(chapter.id - 1), { cpId: chapter.id, rst });
     },
   },

@@ -301,7 +301,13 @@ export default defineSandbox<State>({
       };
     },
     LEGIONDUEL_REPORT_REQ: ({ id }, _state, player) => ({
-      body: { rst: fightReport(player, { foe: person(50), won: !String(id).endsWith(':2') }) },
+      body: {
+        rst: fightReport(player, {
+          foe: person(50),
+          won: !String(id).endsWith(':2'),
+          ground: 'paving_battlefield',
+        }),
+      },
     }),
     LEGIONDUEL_LOOKGAME_REQ: (request, { began }) => {
       const { type } = request;

@@ -1,4 +1,5 @@
 import { initTable, levels, numbered, range } from '@sandbox/growth';
+import { alone, nameOf } from '@sandbox/modules/common/common-npcs';
 import { ChatShowType } from '@/common/chat/ChatMessage';
 import { ShareType } from '@/common/chat/chatChannels';
 import { AttrId } from '@/common/config/AttrId';
@@ -90,11 +91,13 @@ export const missions = numbered(
   }),
 );
 
-export const demons = ['赤尾妖狐', '碧眼狻猊', '覆海蛟王', '九幽魔蛛', '混世魔尊'].map((name, index) => ({
+export const raiders = ['foxDemon', 'suanni', 'seaDragon', 'deepSpider', 'chaosDemon'] as const;
+
+export const demons = raiders.map((raider, index) => ({
   id: index + 1,
-  name,
+  name: nameOf(raider),
   lv: 20 * (index + 1),
-  npcid: Math.min(3, index + 1),
+  npcid: alone(raider),
   icon: `xm_demon_icon_${index + 1}_png`,
   model: `xm_demon_large_${index + 1}_png`,
   reward: `${LegionGold}:${100 * (index + 1)};1003:${index + 2};1301:5`,

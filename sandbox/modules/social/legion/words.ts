@@ -1,6 +1,8 @@
 import { entries } from '@sandbox/art/look';
 import { strong } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
+import { lookOf } from '@sandbox/modules/common/common-npcs';
+import { raiders } from './tables';
 
 export const texts = {
   104: '加入',
@@ -157,9 +159,9 @@ export const titles = {
 };
 
 const demonLooks = {
-  icon: ['fox', 'lion', 'sea-dragon', 'hanging-spider', 'oni'],
-  tone: ['amber', 'cyan', 'blue', 'purple', 'red'],
-} as const;
+  icon: raiders.map((raider) => lookOf(raider).icon),
+  tone: raiders.map((raider) => lookOf(raider).tone),
+};
 
 const managers = [
   ['mz', '盟主', 'gold'],
