@@ -19,6 +19,7 @@ import {
 } from './demons';
 import { bear, boar, deer, fox, lion, nian, nianCub, rhino, tiger, wolf } from './quadrupeds';
 import { dragon, dragonKing, hydra, snake } from './serpents';
+import { graveSword } from './swords';
 
 /** How a creature is drawn, how far it reaches from its feet, and the tone that it has by nature. */
 type Creature = readonly [
@@ -85,6 +86,7 @@ const creatures: Readonly<Record<string, Creature>> = {
   deity: [strongGod, -147, -250, 147, 'amber'],
   ifrit: [fireGod, -147, -250, 147, 'red'],
   'wealth-god': [wealthGod, -98, -262, 98, 'red'],
+  'sword-in-stone': [graveSword, -130, -282, 130, 'cyan'],
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
 

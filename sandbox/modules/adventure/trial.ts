@@ -304,7 +304,7 @@ export default defineSandbox<State>({
     ...Object.fromEntries(
       bosses.map((icon, index) => [`gw_shilian${index + 1}`, { icon, tone: 'amber', size: [220, 220] }]),
     ),
-    xtsl_img_stage_png: { kind: 'knob', tone: 'gold' },
+    xtsl_img_stage_png: { kind: 'skill', icon: 'crossed-swords', tone: 'gold', size: [64, 64] },
     xtsl_img_seat_png: { kind: 'item', icon: 'meditation', tone: 'gray' },
     xtsl_img_ssjv_png: { kind: 'tag', text: '首通记录', tone: 'red', size: [160, 48] },
     xtsl_img_jsjv_png: { kind: 'tag', text: '极速记录', tone: 'blue', size: [160, 48] },

@@ -83,6 +83,13 @@ test.each([
   expect(await ended).toBe(true);
 });
 
+test('gains that a result of the mode’s own lists don’t fly up over it', async () => {
+  const open = () => App.ViewManager.open(ViewConst.FightResWin, { obList: [{ k: 1, v: 5 }] });
+  void playThenResult({ v: 1 }, { open, gains: 'gains', skip: true });
+  expect([App.ViewManager.isOpen(ViewConst.FightResWin), log.splice(0)]).toEqual([true, []]);
+  App.ViewManager.closeAll();
+});
+
 test('whoever leaves the home scene during the replay sees no result', async () => {
   const ended = playThenResult({ v: 1 }, { result: { isSucceed: true }, gains: 'gains' });
   LayerManager.UI_Popup.removeFromParent();

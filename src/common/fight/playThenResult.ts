@@ -22,9 +22,9 @@ export interface FightEnding {
    * how it ended, and the rewards fly up at once.
    */
   result?: ResultRecord | ((isWon: boolean) => ResultRecord | undefined);
-  /** Opens a result of the mode's own, unless the next fight would lie under it. */
+  /** Opens a result of the mode's own, which lists the gains, unless the next fight would lie under it. */
   open?: (isWon: boolean) => BaseView | undefined;
-  /** Items that fly up as soon as the replay is over. */
+  /** Items that fly up as soon as the replay is over, where no result of the mode's own lists them. */
   gains?: unknown;
 }
 
@@ -62,7 +62,7 @@ export async function playThenResult(
   }
   const record = recordOf();
   const screen = record ? App.ViewManager.open(ViewConst.CommResultView, record) : open?.(isWon);
-  if (gains) services.showItems(gains);
+  if (gains && (record || !screen)) services.showItems(gains);
   if (screen?.isShow()) await new Promise<void>((onClose) => void screen.own(onClose));
   return isWon;
 }

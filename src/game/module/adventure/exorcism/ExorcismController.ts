@@ -80,7 +80,7 @@ export class ExorcismController extends BaseController<ExorcismModel> {
       lateGains: 'ob',
       after: ({ rst, star, ob }, [id]: [Numeric]) => {
         const open = (isWon: boolean) => {
-          if (!isWon) return App.ViewManager.open(ViewConst.FightResLose);
+          if (!isWon) return App.ViewManager.open(ViewConst.FightResLose, { obList: ob });
           const exorStars = new ExorWinResStars(star ?? this.model.getExorcismVo(id, type)?.star);
           return App.ViewManager.open(ViewConst.FightResWin, { obList: ob, exorStars });
         };

@@ -48,7 +48,7 @@ test('a fight pays its floor, and the clouds part over the next', async () => {
   client.tap(rowOf(7).btnBattle);
   client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
   await client.closes('FightBattle');
-  expect(await result()).toMatchObject({ text: '通关天道塔7层，胜过58%的道友', reward: { item: { c: 7 } } });
+  expect(await result()).toMatchObject({ text: '通关通天塔7层，胜过58%的道友', reward: { item: { c: 7 } } });
   expect([rowOf(8).cloudLeftImg.visible, rowOf(8).cloudLeftImg.x < -100]).toEqual([true, true]);
 });
 
@@ -70,7 +70,7 @@ test('a puzzle whose last reply was lost with the connection is won after the re
   const { pass, now } = model();
   model().updateData({ pass: [...pass, 8], now: 9 });
   game.comeBack();
-  expect((await result()).text).toContain('通关天道塔8层');
+  expect((await result()).text).toContain('通关通天塔8层');
   expect(game.isShow()).toBe(false);
   model().updateData({ pass, now, map: {} });
   model().notify();
@@ -96,7 +96,7 @@ test('a puzzle is solved by turning its channels, and may then be played again',
       await client.until(() => model().map !== board);
     }
   }
-  expect(await result()).toMatchObject({ text: '通关天道塔8层', reward: { item: { c: 8 } } });
+  expect(await result()).toMatchObject({ text: '通关通天塔8层', reward: { item: { c: 8 } } });
   tower.itemScr.scrollY = 200;
   client.tap(rowOf(8).btnHelp);
   const detail = await client.sees<TeavenlyTowerDetailView>('TeavenlyTowerDetailView');

@@ -26,10 +26,9 @@ export class TrialChapterItem extends skinned(BaseCell<TrialChapter>, 'TrialChap
     this.titleLb.text = name;
     this.bannerImg.source = resource;
     this.rect.visible = this.descLb.visible = !model.isUnLock(id);
-    setList(
-      this.cardList,
-      TrialConfig.getCardList(id).map((stage) => stage.id <= model.now),
-    );
+    const cleared = TrialConfig.getCardList(id).map((stage) => stage.id <= model.now);
+    setList(this.cardList, cleared);
+    this.clearedLb.text = `${cleared.filter(Boolean).length}/${cleared.length}`;
     if (model.isSaodang(id)) this.clip(this.battleBtn, lengBtnEff.mc, GLOW);
     if (model.isReceive(id)) this.clip(this.recordBtn, lengBtnEff.mc, GLOW);
   }

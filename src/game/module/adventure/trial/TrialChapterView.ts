@@ -21,6 +21,7 @@ export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapte
 
   override refresh(): void {
     setList(this.list, TrialConfig.chapter.rows);
+    this.mopUpBtn.setGrey(!this.model.maySweepAll || !this.model.getAllMopUpReward().length);
   }
 
   protected override childrenCreated(): void {
