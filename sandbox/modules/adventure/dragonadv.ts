@@ -163,7 +163,11 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
       const best = run.devos.find((each) => each.eid === eid)?.sh ?? 0;
       const stars = { eid, s: Number(opt), sh: Math.max(best, Number(opt)) };
       run.devos = [...run.devos.filter((each) => each.eid !== eid), stars];
-      return { dvo: run, ob: toPairList('1101:2'), rst: letter === 'f' ? won(CAMP[Number(opt) - 1] ?? CAMP[0]) : undefined };
+      return {
+        dvo: run,
+        ob: toPairList('1101:2'),
+        rst: letter === 'f' ? won(CAMP[Number(opt) - 1] ?? CAMP[0]) : undefined,
+      };
     }
     run.st = DragonadvState.exit;
     const bvos = [...state.bvos.filter(({ id }) => id !== eid), { id: eid, rid: 1 }];
