@@ -1,6 +1,8 @@
 import { NewShopType } from '@/common/config/NewShopType';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { confirm } from '@/common/confirm';
+import { CENTRED_LIGHT } from '@/common/display/centredClip';
+import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -8,6 +10,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -24,6 +27,13 @@ const TOO_STRONG = 9121;
 const TOO_WEAK = 9124;
 const QUESTION = 9136;
 
+/** Milliseconds in which the light falls, and fades. */
+const FALL = 700;
+const GLOW = 400;
+/** From the corner of a star's mark to its middle, and how far the chart is shifted up. */
+const HALF_STAR = 36;
+const SKY_TOP = 20;
+
 const Apply = { join: 1, challenge: 2 } as const;
 
 /** The star of the day and its boss. Who has the day's realm joins; who hasn't may challenge. */
@@ -37,14 +47,24 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
     this.descLb.textFlow = formatTextFlow(describe);
     this.lvLb.textFlow = trRich(REALM, statename);
     this.peopleLb.textFlow = trRich(BOSS, NpcConfig.getBaseData(monsterid)?.name ?? '');
-    this.joinImg.visible = ap > 0;
-    this.goBtn.visible = this.joinBtn.visible = ap <= 0;
+    const hasJoined = ap > 0;
+    this.joinImg.visible = this.avatarBody.visible = this.lightGp.visible = hasJoined;
+    this.goBtn.visible = this.joinBtn.visible = !hasJoined;
+    this.goBtn.setGrey(this.model.hasRealm());
+    this.joinBtn.setGrey(!this.model.hasRealm());
+    this.altarImg.source = hasJoined ? 'yl_img_altar2_png' : 'yl_img_altar_png';
     setList(this.itemList, strToCommIconRenderData(rewdes));
   }
 
   override updateByModel(_model: BaseModel, changeId?: number, { rst }: YinLingBody = {}): void {
-    if (changeId === ProtoType.DIVERSION_APPLY_RES && rst) void playThenResult(rst);
+    if (changeId === ProtoType.DIVERSION_APPLY_RES) void this.#showEntry(rst);
     this.refreshSoon();
+  }
+
+  override open(): void {
+    super.open();
+    this.avatarBody.update(App.ControllerManager.getControllerModel(ControllerConst.Avatar));
+    this.clip(this.lightGp, 'yl_mc_light', CENTRED_LIGHT);
   }
 
   protected override childrenCreated(): void {
@@ -57,6 +77,22 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
     });
     this.tap(this.joinBtn, () => (this.model.hasRealm() ? this.#apply(Apply.join) : toast(TOO_WEAK)));
     this.tap(this.goBtn, () => void this.#challenge());
+  }
+
+  /** After his fight, if there was one, the star's light comes down to the player on the altar. */
+  async #showEntry(rst: FightReport | undefined): Promise<void> {
+    if (rst) await playThenResult(rst);
+    const { day, ap } = this.model.yinLingData;
+    const star = this.model.getYinLing(day);
+    if (!star || ap <= 0 || !this.isShow()) return;
+    const { sparkImg, avatarBody, lightGp } = this;
+    sparkImg.visible = true;
+    this.tween(avatarBody).set({ alpha: 0 }).wait(FALL).to({ alpha: 1 }, GLOW);
+    await this.tween(sparkImg)
+      .set({ alpha: 1, scale: 1, x: star.x + HALF_STAR, y: star.y + HALF_STAR - SKY_TOP })
+      .to({ x: lightGp.x, y: lightGp.y, scale: 1.6 }, FALL)
+      .to({ alpha: 0, scale: 5 }, GLOW).finished;
+    sparkImg.visible = false;
   }
 
   async #challenge(): Promise<void> {
