@@ -445,7 +445,8 @@ export default defineSandbox<State>({
     },
     xldt_img_liang_png: { icon: 'wheat', tone: 'gold' },
     xldt_img_ling_png: { icon: 'skeleton-key', tone: 'red' },
-    xldt_fonts_meng_png: { kind: 'seal', text: '盟', tone: 'jade' },
+    // The player's own mine wears it too, also when he has no guild.
+    xldt_fonts_meng_png: { kind: 'seal', text: '己', tone: 'jade' },
     xldt_fonts_mh_png: { kind: 'seal', text: '敌', tone: 'red' },
     xldt_mc_ckzysz: { motion: 'bob', icon: 'war-pick', tone: 'gold', size: [90, 64] },
     tcgk_mc_caikuang: { motion: 'rising', tone: 'gold', size: [260, 200] },

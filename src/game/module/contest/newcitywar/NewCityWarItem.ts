@@ -1,4 +1,5 @@
 import type { FederatedEvent } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -31,6 +32,7 @@ export class NewCityWarItem extends skinned(BaseCell<number>, 'NewCityWarItemSki
     this.titleLb.textFlow = trRich(TITLE, n, NewcitywarConfig.build.get(this.data)?.level);
     this.iconImg.source = src;
     this.nameLb.textFlow = mine ? rich(mine.holderName) : trRich(FREE);
+    this.nameLb.color = warModel().isOwn(mine) ? Palette.lime : Palette.cream;
     for (const part of [this.img, this.warLb, this.timeLb, this.pb, this.addBtn]) part.visible = false;
     if (mine) this.#showHeld(mine);
   }
@@ -41,7 +43,7 @@ export class NewCityWarItem extends skinned(BaseCell<number>, 'NewCityWarItemSki
     const { tcd, fcd, at } = mine;
     const isOwn = model.mid === mineId;
     this.img.visible = true;
-    this.img.source = isOwn || model.isAllied(mine) ? 'xldt_fonts_meng_png' : 'xldt_fonts_mh_png';
+    this.img.source = model.isOnOwnSide(mine) ? 'xldt_fonts_meng_png' : 'xldt_fonts_mh_png';
     this.addBtn.visible = isOwn && model.extensionsLeft > 0;
     if (tcd.left()) {
       this.pb.visible = this.timeLb.visible = true;

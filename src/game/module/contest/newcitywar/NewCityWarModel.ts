@@ -135,6 +135,10 @@ export class NewCityWarModel extends BaseModel {
     return Boolean(guildId) && mine?.guildId === guildId;
   }
 
+  isOnOwnSide(mine: Mine | undefined): boolean {
+    return this.isOwn(mine) || this.isAllied(mine);
+  }
+
   /** Food or keys: how many the player holds and may hold, what one deed takes, and the terms of buying more. */
   supplyOf(kind: NcwItemType) {
     const [held, bought, capacity, limit, price, cost] =

@@ -8,7 +8,7 @@ import { warModel } from './warModel';
 const AREA_NAME = 13952;
 const UNSELECTED = 0xffde90;
 
-/** An area by its number, with a mark for each of its mines that is held. */
+/** An area by its number, with a mark for each of its mines that is held: green for the player's side. */
 export class NewCityWarSelAreaItem extends skinned(BaseCell<number>, 'NewCityWarSelAreaItemSkin') {
   setSelectImg(area: number | undefined): void {
     this.bgImg.visible = area === this.data;
@@ -19,7 +19,9 @@ export class NewCityWarSelAreaItem extends skinned(BaseCell<number>, 'NewCityWar
     const mineIds = NewcitywarConfig.minesOf(this.data);
     this.areaLb.textFlow = trRich(AREA_NAME, this.data);
     for (const [index, mark] of [this.img0, this.img1, this.img2, this.img3, this.img4].entries()) {
-      mark.visible = warModel().m.has(mineIds[index] ?? 0);
+      const mine = warModel().m.get(mineIds[index] ?? 0);
+      mark.visible = Boolean(mine);
+      mark.fillColor = warModel().isOnOwnSide(mine) ? Palette.jadeBright : Palette.red;
     }
   }
 }

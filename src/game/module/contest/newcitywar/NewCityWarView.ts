@@ -1,3 +1,4 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import type { BottomBar } from '@/common/frame/homeBars';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -53,6 +54,9 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
   override refresh(): void {
     this.foodItem.data = NcwItemType.grass;
     this.battleItem.data = NcwItemType.war;
+    this.mzBtn.setGrey(!this.model.mid);
+    const truce = NewcitywarConfig.getInitNumber('protectItem');
+    this.mzCost.initItem(truce, `${ItemConfig.getItemName(truce)} ×1`);
     const { areaArr } = this.model;
     const shown = areaArr.includes(this.#curArea) ? this.#curArea : areaArr[0];
     for (const [index, cell] of this.#areaCells.entries()) {
