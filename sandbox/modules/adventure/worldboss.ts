@@ -78,12 +78,14 @@ function report(state: State, player: Player) {
   const own = { n: nameOf(player), d: pd };
   const rivals = range(0, 7).map((index) => ({ n: person(index).n, d: 420_000 - index * 51_000 }));
   const board = [...rivals, ...(pd ? [own] : [])].sort((one, other) => other.d - one.d);
+  const { guild } = player.stateOf<{ guild?: object }>('legion');
+  const ld = guild ? pd : 0;
   return {
-    ...{ gid: BOSS, b, bx: BARS, bxs: BAR, s, kn, pd, ld: pd },
+    ...{ gid: BOSS, b, bx: BARS, bxs: BAR, s, kn, pd, ld },
     per: board.map((row, index) => ({ ...row, r: index + 1 })),
     leg: GUILDS.map((n, index) => ({ r: index + 1, n, d: 910_000 - index * 170_000 })),
     pr: board.indexOf(own) + 1,
-    lr: pd ? GUILDS.length + 1 : 0,
+    lr: ld ? GUILDS.length + 1 : 0,
     cd: isOn(state) ? new Until(state.endsAt, timeLeft) : -1,
     ncd: 6 * HOUR,
     ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, new Until(time, timeLeft)])),

@@ -192,6 +192,7 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     this.heLb.textFlow = trRich(TEXTS.guildDamage, shortDamage(ld));
     this.heRankLb.textFlow =
       AvatarUtil.getLegionName() && lr > 0 ? trRich(TEXTS.guildPlace, lr) : trRich(TEXTS.guildUnranked);
+    this.joinBtn.visible = !AvatarUtil.getLegionName();
     showTopList(this.myDB, per, shortDamage);
     showTopList(this.heDB, leg, shortDamage);
   }
