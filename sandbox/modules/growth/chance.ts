@@ -1,5 +1,6 @@
 import { paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Opening } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { ChanceRow } from '@/game/module/growth/chance/ChanceConfig';
@@ -46,33 +47,43 @@ const encounters: Record<number, ChanceRow & { nid: number }> = {
   },
 };
 
+/** How long the pedlar stays. */
+const STAY = 600_000;
+
 interface Chances {
   open: number[];
+  /** Until when the pedlar is there. */
+  leavesAt: number;
   decided: number;
 }
 
+const isHere = ({ open, leavesAt }: Chances, id: number) =>
+  open.includes(id) && (id !== PEDLAR || timeLeft(leavesAt) > 0);
+
 const missionsOf = ({ decided }: Chances) => [{ id: MISSION, p: decided, f: Math.min(1, decided), g: 0 }];
 const news = (state: Chances) => ({
-  cvs: state.open.map((id) => ({ id, nid: encounters[id]?.nid, cd: id === PEDLAR ? 600_000 : -1 })),
+  cvs: state.open
+    .filter((id) => isHere(state, id))
+    .map((id) => ({ id, nid: encounters[id]?.nid, cd: id === PEDLAR ? timeLeft(state.leavesAt) : -1 })),
   mvos: missionsOf(state),
 });
 const offer = (state: Chances, open = Object.keys(encounters).map(Number)) => ({
-  CHANCE_PUSH: news(Object.assign(state, { open })),
+  CHANCE_PUSH: news(Object.assign(state, { open, leavesAt: Date.now() + STAY, decided: 0 })),
 });
 
 /** Encounters come with a new day, and to who sends the spirit child on a journey. */
 export default defineSandbox<Chances>({
-  state: () => ({ open: [], decided: 0 }),
+  state: () => ({ open: [], leavesAt: 0, decided: 0 }),
   veteran: (state) => void offer(state),
   newDay: (state) => offer(state),
   sees: (request, _body, state) =>
-    request === 'CHILD_ADVENTURE_REQ' && !state.open.length ? offer(state, [RIDDLE, PEDLAR]) : undefined,
+    request === 'CHILD_ADVENTURE_REQ' && !news(state).cvs.length ? offer(state, [RIDDLE, PEDLAR]) : undefined,
   stages: { 奇缘: { 降临: (state) => offer(state), 散去: (state) => offer(state, []) } },
   replies: {
     CHANCE_LOAD_REQ: (_request, state) => ({ body: news(state) }),
     CHANCE_GET_REQ: ({ cid, key }, state, player) => {
       const row = encounters[Number(cid)];
-      if (!row || !state.open.includes(Number(cid)) || (cid === ERRAND && !state.decided)) return REFUSED;
+      if (!row || !isHere(state, Number(cid)) || (cid === ERRAND && !state.decided)) return REFUSED;
       const isLost = cid === GAME && key !== 1;
       return paying(player, (cid === PEDLAR && key === 2 ? row.cost1 : row.cost) ?? '', () => {
         state.open = state.open.filter((id) => id !== cid);

@@ -1,6 +1,5 @@
 import { ButtonType } from '@/common/button/ButtonType';
 import { GameUtils } from '@/common/GameUtils';
-import { ItemUtils } from '@/common/ItemUtils';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -34,9 +33,8 @@ export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: nu
     this.getBtn.label = tr(isMissed ? RENEW : SIGN);
     this.costIT.visible = isMissed;
     if (!isMissed) return;
-    const cost = NewyearConfig.getInitPair('subscribe');
-    this.costIT.setPrice(cost);
-    this.costIT.color(ItemUtils.isItemEnough(cost) ? Palette.brown : Palette.red);
+    this.costIT.setPrice(NewyearConfig.getInitPair('subscribe'));
+    this.costIT.color(Palette.brown);
   }
 
   #sign(): void {
