@@ -60,7 +60,9 @@ function setPeriod(state: RoyaleState, s: number, wait = 0): Pushes {
   return { WAN_XIAN_PUSH: standing(state) };
 }
 
+/** The points are paid for once, when the period ends in which they were won. */
 function closePeriod(state: RoyaleState, player: Player): Pushes {
+  if (state.s !== Period.open) return setPeriod(state, Period.shut);
   const { trk = 0 } = standing(state);
   const rows = Object.values(player.tables.wanxian_totalrank ?? {});
   return { ...setPeriod(state, Period.shut), ...mailPrize(player, '绝地求仙', trk, rows) };

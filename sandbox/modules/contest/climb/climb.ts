@@ -174,9 +174,10 @@ function openForToday(state: State): Pushes {
 }
 
 function close(state: State, player: Player): Pushes {
-  Object.assign(state, { opensAt: 0, closesAt: 0, isInside: false });
   const ahead = [0, 1, 2, 3].filter((index) => pointsOf(index) > state.p);
-  const rows = state.p ? Object.values(player.tables.climb_rankreward ?? {}) : [];
+  const isPaid = state.closesAt > 0 && state.p > 0;
+  const rows = isPaid ? Object.values(player.tables.climb_rankreward ?? {}) : [];
+  Object.assign(state, { opensAt: 0, closesAt: 0, isInside: false });
   return {
     CLIMB_CLOSE_PUSH: clocks(state),
     ...mailPrize(player, '九霄之巅', ahead.length + 1, rows),

@@ -22,6 +22,7 @@ const REST = 20_000;
 const SEATS_TIME = 15 * MINUTE;
 const CHEERING = 2 * MINUTE;
 const ROUND_TIME = MINUTE;
+const FREE = [7, 14, 21, 28];
 const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5 };
 
 const settings = {
@@ -50,6 +51,8 @@ interface State {
   restsUntil: number;
   /** The player's seat; 0 for none. */
   seat: number;
+  /** The seats that nobody has taken yet. */
+  free: number[];
   wnum: number;
   /** He gets the whole tournament at start-up, for visits that open its screens without loading it. */
   isVisitor?: boolean;
@@ -59,7 +62,6 @@ interface State {
   crowd: Record<number, number>;
 }
 
-const isFree = (seat: number, state: State) => seat % 7 === 0 && seat !== state.seat;
 const seconds = (moment: number) => Math.ceil(timeLeft(moment) / 1000);
 /** The stage in which a place is won. */
 const stageOf = (place: number) => Math.floor(Math.log2(place)) + 1;
@@ -112,7 +114,7 @@ function news(state: State, player: Player) {
 /** The tournament without the records of its stages. */
 function tournament(state: State, player: Player) {
   const { s, wnum, myrec } = state;
-  const taken = range(1, 32).filter((seat) => !isFree(seat, state));
+  const taken = range(1, 32).filter((seat) => !state.free.includes(seat));
   return {
     ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: 88_000, servers: SERVERS, myrec },
     ...(s === WjbzStage.finished && { winner: { ...holder(1, state, player), win: 2 } }),
@@ -124,7 +126,8 @@ function tournament(state: State, player: Player) {
 /** Who has cheered on a winner gets twice as much back. */
 function stage(s: number, isCheering = false): Change<State> {
   return (state, player) => {
-    if (s === WjbzStage.seats) Object.assign(state, { seat: 0, wnum: 0, myrec: [], cheers: [], crowd: {} });
+    if (s === WjbzStage.seats)
+      Object.assign(state, { seat: 0, free: FREE, wnum: 0, myrec: [], cheers: [], crowd: {} });
     const round = ROUND_TIME + (isCheering ? CHEERING : 0);
     const length = s === WjbzStage.none ? 20 * MINUTE : s === WjbzStage.seats ? SEATS_TIME : round;
     Object.assign(state, {
@@ -179,6 +182,7 @@ export default defineSandbox<State>({
     cheersEndAt: 0,
     restsUntil: 0,
     seat: 0,
+    free: FREE,
     wnum: 0,
     myrec: [],
     cheers: [],
@@ -227,11 +231,12 @@ export default defineSandbox<State>({
       const pos = Number(request.pos);
       if (state.s !== WjbzStage.seats) return REFUSED;
       if (timeLeft(state.restsUntil)) return { state: RESTING, body: { fightCd: seconds(state.restsUntil) } };
-      const takes = isFree(pos, state);
+      const takes = state.free.includes(pos);
       const won = pos > 4;
       const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
       const line = { tid: won ? LINE.seat : LINE.failed, fid: pos, fills: [ownContestant(player).n, pos] };
       Object.assign(state, { restsUntil: takes ? 0 : Date.now() + REST, seat: won ? pos : state.seat });
+      state.free = state.free.filter((seat) => seat !== pos);
       state.myrec.push(line);
       const fvo = {
         rpt: fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' }),

@@ -44,7 +44,7 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
     });
     this.requests<TowerBody>(
       {
-        TOWER_LOAD_REQ: { load: '加载通天塔数据完成' },
+        TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
         // The tower shows the fight and its reward, unless the player has left it before the reply.
         TOWER_START_FIGHT_REQ: {
           body: ['cid'],
