@@ -3,11 +3,13 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { toPair } from '@/framework/helpers/rewards';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
 import type { MessageRecord } from '@/framework/net/message';
 import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import { Accounts } from '../account/Accounts';
+import { bagOf } from '../Bag';
 import { collect, readContent } from '../content';
 import { type Body, defineSandbox } from '../module';
 import { lingBaoItem } from '../modules/growth/lingbao/soulTreasures';
@@ -164,6 +166,29 @@ test('what the player gains in attributes raises his combat power', async () => 
   }
   const refused = world.answer('SWORD_WAKE_REQ', { tid: 99 }, player);
   expect(refused?.pushes?.AVATAR_UPDATE_PUSH).toBeUndefined();
+});
+
+test.each([
+  ['shop_dragonstore', 'STORE_DRAGON_REQ'],
+  ['shop_overlord', 'SHOP_BUY_REQ'],
+  ['shop_legion', 'LEGION_SHOP_REQ'],
+  ['shop_arena', 'ARENA_STORE_REQ'],
+  ['shop_palace', 'PALACE_SHOP_REQ'],
+  ['shop_lianbao', 'LIANBAO_EXCHANGE_REQ'],
+  ['shop_worldtree', 'WORLDTREE_EXCHANGE_REQ'],
+])('what %s sells each day can be had again on the next', async (table, request) => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('buyer'), 1);
+  const { id, num, dedicate, material } = Object.values(tables[table]!)[0]!;
+  const { k } = toPair(String(dedicate ?? material));
+  const buys = () => {
+    bagOf(player).give([{ k, v: 1_000_000 }]);
+    return world.answer(request, { gid: id, id, num, itemNum: num }, player)?.state ?? 200;
+  };
+  expect([buys(), buys()]).toEqual([200, 402]);
+  for (const begin of world.newDay()) begin(player);
+  expect(buys()).toBe(200);
 });
 
 test('when several modules have news of one name, the player hears all of it', () => {

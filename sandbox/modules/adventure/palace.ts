@@ -1,9 +1,11 @@
 import { entries } from '@sandbox/art/look';
 import type { PlaceName } from '@sandbox/art/settings';
+import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
+import { renew, trade } from '@sandbox/modules/player/shop';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
@@ -137,6 +139,7 @@ const underWay = (state: State) => {
 /** The palaces. */
 export default defineSandbox<State>({
   state: () => ({ ps: [1], shops: {}, sdc: 0, sweptAt: 0 }),
+  newDay: ({ shops }) => ({ PALACE_PUSH: { shops: renew(shops) } }),
   replies: {
     PALACE_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     PALACE_LOADDATA_REQ: (_request, state) => ({ body: runOf(state) }),
@@ -165,13 +168,8 @@ export default defineSandbox<State>({
       return { body: { sf: buff, dvo } };
     },
     PALACE_SHOP_REQ: ({ gid, num }, { shops }, player) => {
-      const row = player.tables.shop_palace?.[Number(gid)];
-      const times = (text: unknown) =>
-        toPairList(String(text)).map(({ k, v }) => ({ k, v: v * Number(num) }));
-      return paying(player, row && times(row.dedicate), () => {
-        shops[Number(gid)] = (shops[Number(gid)] ?? 0) + Number(num);
-        return { shops, ob: times(row?.reward) };
-      });
+      const reply = trade(gid, num, shops, bagOf(player));
+      return { ...reply, body: { ...reply.body, shops } };
     },
     PALACE_UNLOCKSWEEP_REQ: (_request, state) => {
       state.ulsw = true;

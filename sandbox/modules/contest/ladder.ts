@@ -4,7 +4,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
-import { trade } from '@sandbox/modules/player/shop';
+import { renew, trade } from '@sandbox/modules/player/shop';
 import { ownLook, person, rival } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -99,7 +99,7 @@ export default defineSandbox<State>({
       note(14, { ia: true, iw: true, r: 166, rc: 21 }),
     ],
   }),
-  newDay: (state) => ({ ARENA_PUSH: tries(Object.assign(state, { hbn: 0 })) }),
+  newDay: (state) => ({ ARENA_PUSH: { ...tries(Object.assign(state, { hbn: 0 })), ss: renew(state.ss) } }),
   replies: {
     ARENA_LOAD_REQ: (_request, state) => {
       const { r, rm, ts, ss, ns } = state;

@@ -1,7 +1,8 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { initTable, paying, REFUSED } from '@sandbox/growth';
+import { initTable, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { renew, trade } from '@sandbox/modules/player/shop';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, type ItemPair, sumListItem, toPair, toPairList } from '@/framework/helpers/rewards';
 import { FIRE, GOLD, IRON, SAND, SPIRIT, TRUE_FIRE } from './fabao/treasures';
@@ -30,7 +31,7 @@ export default defineSandbox<State>({
   state: () => ({ c: [], has: {}, dailyFree: 1, drawn: 0 }),
   newDay: (state) => {
     state.dailyFree = 1;
-    return { LIANBAO_UPDATE_RES: { dailyFree: 1 } };
+    return { LIANBAO_UPDATE_RES: { dailyFree: 1, has: renew(state.has) } };
   },
   replies: {
     LIANBAO_LOAD_REQ: (_request, { c, has, dailyFree }) => ({ body: { c, has, dailyFree, msgs: [] } }),
@@ -50,14 +51,8 @@ export default defineSandbox<State>({
       return { body: { ob, newc: ob, dailyFree: state.dailyFree }, pushes: bag.news() };
     },
     LIANBAO_EXCHANGE_REQ: ({ id, num }, { has }, player) => {
-      const row = player.tables.shop_lianbao?.[Number(id)];
-      const bought = (has[Number(id)] ?? 0) + Number(num);
-      if (!row || (row.num && bought > Number(row.num))) return REFUSED;
-      const times = (text: unknown) => getXPairs(toPairList(String(text)), Number(num));
-      return paying(player, times(row.material), () => ({
-        has: Object.assign(has, { [Number(id)]: bought }),
-        ob: times(row.reward),
-      }));
+      const reply = trade(id, num, has, bagOf(player));
+      return { ...reply, body: { ...reply.body, has } };
     },
     LIANBAO_SORT_REQ: (_request, state) => {
       state.c = sumListItem(state.c).sort((a, b) => b.k - a.k);

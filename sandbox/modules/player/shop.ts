@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { eventRecords } from '@sandbox/events';
-import { byId, initTable } from '@sandbox/growth';
+import { byId, changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
@@ -196,6 +196,13 @@ export function trade(
   return { body: { ob, ...(key && { [key]: listOf({ [id]: had + times }) }) }, pushes: bag.give(ob).news() };
 }
 
+/** Begins the counts of `trade` anew where a row can be had so often each day. */
+export function renew(counts: Record<number, number>): Record<number, number> {
+  for (const id of Object.keys(counts).map(Number))
+    if (allWares[id]?.type === CollectType.Day) counts[id] = 0;
+  return counts;
+}
+
 /** Three kinds of crickets, each beating the next. */
 function fight(avaQq: number, npcQq: number): Pick<QuQuVo, 'win' | 'ob'> {
   const order: number[] = [QuQuType.RED, QuQuType.YELLOW, QuQuType.BLUE];
@@ -235,19 +242,16 @@ export default defineSandbox<State>({
     watchedUntil: 0,
   }),
   newDay: (state) => {
-    const changed = Object.values(state.goods).filter(({ n, g }) => n || isDropped(g));
-    for (const entry of changed) {
+    const goods = Object.values(state.goods).filter(({ n, g }) => n || isDropped(g));
+    for (const entry of goods) {
       // What has a limit for each day keeps count of all that were ever had.
       if (entry.dn === undefined) entry.n = 0;
       else entry.dn = 0;
       if (isDropped(entry.g)) entry.d = (entry.d % Object.keys(drops).length) + 1;
     }
-    const daily = Object.keys(state.bought).filter((id) => allWares[Number(id)]?.type === CollectType.Day);
-    for (const id of daily) state.bought[Number(id)] = 0;
-    Object.assign(state, { plays: 0, red: 1 });
     return {
-      STORE_PUSH: { goods: changed, plays: 0, red: 1 },
-      SHOP_PUSH: { bought: daily.map((id) => ({ id: Number(id), n: 0 })) },
+      STORE_PUSH: { goods, dragons: listOf(renew(state.dragons)), ...changed(state, { plays: 0, red: 1 }) },
+      SHOP_PUSH: { bought: listOf(renew(state.bought)) },
     };
   },
   replies: {

@@ -3,7 +3,7 @@ import { chance } from '@sandbox/chance';
 import { changed, initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { satFor } from '@sandbox/modules/player/avatar';
-import { trade } from '@sandbox/modules/player/shop';
+import { renew, trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -90,7 +90,7 @@ export default defineSandbox<State>({
     state.hope = undefined;
     return { WORLDTREE_PUSH: changed(state, { prayState: BlessBrayState.canGet, prayReward }) };
   },
-  newDay: (state) => ({ WORLDTREE_PUSH: praying(state) }),
+  newDay: (state) => ({ WORLDTREE_PUSH: { ...praying(state), buyNum: renew(state.buyNum) } }),
   stages: {
     世界树: {
       祈愿: (state) => ({ WORLDTREE_PUSH: praying(state) }),

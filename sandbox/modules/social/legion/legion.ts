@@ -3,7 +3,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { paying, REFUSED, range } from '@sandbox/growth';
 import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
-import { trade } from '@sandbox/modules/player/shop';
+import { renew, trade } from '@sandbox/modules/player/shop';
 import { say } from '@sandbox/modules/social/chat';
 import { Told, Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
@@ -198,9 +198,10 @@ export default defineSandbox<GuildState>({
   veteran: lead,
   newDay: (state, player) => {
     state.today = newDay();
-    return stage((guild) =>
+    const begun = stage((guild) =>
       Object.assign(guild, { raidEnds: 0, gatheringEnds: 0, gathered: [], bid: 1, damage: 0 }),
     )(state, player);
+    return { LEGION_PUSH: { ...begun?.LEGION_PUSH, ens: renew(state.ens) } };
   },
   stages: {
     仙盟: {
