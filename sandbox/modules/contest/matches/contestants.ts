@@ -15,12 +15,14 @@ export function ownContestant(player: Player): Contestant {
   return { ...ownLook(player), alias: SERVERS[0] };
 }
 
-/** A fight between two others. */
-export function watchedFight(player: Player, seed: unknown) {
+/** A fight between two others, which looks the same each time. */
+export function watchedFight(player: Player, one: Contestant, other: Contestant, won: boolean) {
+  const role = ({ aid, n = '', ge = 1 }: Contestant) => ({ aid, n, ge });
   return fightReport(player, {
-    hero: person(1),
-    foe: person(2),
-    seed: String(seed),
+    hero: role(one),
+    foe: role(other),
+    won,
+    seed: `${one.aid}:${other.aid}`,
     ground: 'paving_heaven',
   });
 }

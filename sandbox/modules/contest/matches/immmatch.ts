@@ -270,8 +270,12 @@ export default defineSandbox<State>({
     FAIRY_MATCH_REFRESH_ENEMY_REQ: (_request, state) => ({
       body: { e: opponents(Object.assign(state, { foes: state.foes + 3 })) },
     }),
-    FAIRY_MATCH_REPLAY_REQ: (request, _state, player) =>
-      request.id ? { body: { frst: watchedFight(player, request.id) } } : REFUSED,
+    FAIRY_MATCH_REPLAY_REQ: (request, _state, player) => {
+      const match = Number(request.id);
+      const [one, other] = [holder(2 * match, player), holder(2 * match + 1, player)];
+      if (!match || !one || !other) return REFUSED;
+      return { body: { frst: watchedFight(player, one, other, winsLeft(match)) } };
+    },
   },
   tables: {
     item_base: items.rows,

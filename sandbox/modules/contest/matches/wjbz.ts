@@ -9,6 +9,7 @@ import { person } from '@sandbox/people';
 import { Told, ToldList } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
+import type { FightReport } from '@/common/fight/FightReport';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
@@ -23,6 +24,9 @@ const SEATS_TIME = 15 * MINUTE;
 const CHEERING = 2 * MINUTE;
 const ROUND_TIME = MINUTE;
 const FREE = [7, 14, 21, 28];
+/** Reports of fights for seats, and of the player's own, count from here; others have their place in the bracket. */
+const SEATS = 100;
+const OWN = 200;
 const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5 };
 
 const settings = {
@@ -57,6 +61,8 @@ interface State {
   /** He gets the whole tournament at start-up, for visits that open its screens without loading it. */
   isVisitor?: boolean;
   myrec: FightLine[];
+  /** What the player has fought for seats. */
+  reports: FightReport[];
   cheers: { pos: number; amount: number; isSettled?: boolean }[];
   /** What others have added, by place. */
   crowd: Record<number, number>;
@@ -119,7 +125,11 @@ function tournament(state: State, player: Player) {
     ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: 88_000, servers: SERVERS, myrec },
     ...(s === WjbzStage.finished && { winner: { ...holder(1, state, player), win: 2 } }),
     seats: Object.fromEntries(taken.map((seat) => [seat, holder(seat + 31, state, player)])),
-    pubrec: [1, 2, 5, 9].map((seat) => ({ tid: LINE.seat, fid: seat, fills: [person(seat - 1).n, seat] })),
+    pubrec: [1, 2, 5, 9].map((seat) => ({
+      tid: LINE.seat,
+      fid: SEATS + seat,
+      fills: [person(seat - 1).n, seat],
+    })),
   };
 }
 
@@ -185,6 +195,7 @@ export default defineSandbox<State>({
     free: FREE,
     wnum: 0,
     myrec: [],
+    reports: [],
     cheers: [],
     crowd: {},
     ...{ told: new Told(), toldStages: new ToldList(({ tid }) => tid) },
@@ -234,15 +245,13 @@ export default defineSandbox<State>({
       const takes = state.free.includes(pos);
       const won = pos > 4;
       const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
-      const line = { tid: won ? LINE.seat : LINE.failed, fid: pos, fills: [ownContestant(player).n, pos] };
+      const rpt = fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' });
+      const fid = takes ? 0 : OWN + state.reports.push(rpt);
+      const line = { tid: won ? LINE.seat : LINE.failed, fid, fills: [ownContestant(player).n, pos] };
       Object.assign(state, { restsUntil: takes ? 0 : Date.now() + REST, seat: won ? pos : state.seat });
       state.free = state.free.filter((seat) => seat !== pos);
       state.myrec.push(line);
-      const fvo = {
-        rpt: fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' }),
-        cvo: contestant(pos - 1),
-        pos,
-      };
+      const fvo = { rpt, cvo: contestant(pos - 1), pos };
       return {
         // Nobody defends a free seat.
         body: takes ? { fightCd: 0 } : { fvo, fightCd: REST / 1000 },
@@ -277,8 +286,18 @@ export default defineSandbox<State>({
       if (reply.state) return reply;
       return { ...reply, pushes: { ...reply.pushes, OVERLORD_WORSHIP_PUSH: { wtotal: 286 + state.wnum } } };
     },
-    OVERLORD_VIEW_RPT_REQ: ({ fid }, _state, player) =>
-      fid ? { body: { rpt: watchedFight(player, fid) } } : REFUSED,
+    OVERLORD_VIEW_RPT_REQ: ({ fid }, state, player) => {
+      const place = Number(fid);
+      if (!place) return REFUSED;
+      if (place > OWN) return { body: { rpt: state.reports[place - OWN - 1] } };
+      // Who has won a seat has beaten somebody who isn't in the tournament.
+      if (place > SEATS) {
+        const winner = holder(place - SEATS + 31, state, player);
+        return { body: { rpt: watchedFight(player, winner, contestant(60 + place - SEATS), true) } };
+      }
+      const [one, other] = [holder(2 * place, state, player), holder(2 * place + 1, state, player)];
+      return { body: { rpt: watchedFight(player, one, other, winnerOf(place) === 2 * place) } };
+    },
     OVERLORD_ALL_FIGHT_REQ: (_request, state, player) => {
       const name = (place: number) => holder(place, state, player).n;
       const played = range(1, 31).filter((place) => isWon(place, state));
