@@ -7,7 +7,7 @@ export interface Role {
   aid: number;
   n: string;
   ge: number;
-  /** Who stands at the role's side, by kind and id; by turns whoever there is unless told. */
+  /** Who stands at the role's side, by kind and id, also other people; by turns whoever there is unless told. */
   company?: readonly { ty: number; id: number }[];
 }
 
@@ -53,7 +53,7 @@ export class Armies {
     const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {
       const told = company?.[index];
       const [kind, table] = told
-        ? FOLLOWERS.find(([ty]) => ty === told.ty)!
+        ? (FOLLOWERS.find(([ty]) => ty === told.ty) ?? ([FightBodyType.npc, 'npc_base'] as const))
         : FOLLOWERS[index % FOLLOWERS.length]!;
       // The same role always brings the same ones.
       const ids = Object.keys(this.tables[table] ?? {});

@@ -1,5 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import { chance } from '@sandbox/chance';
+import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { say } from '@sandbox/modules/social/chat';
@@ -7,6 +7,7 @@ import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook } from '@sandbox/people';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
+import { FightBodyType } from '@/common/fight/FightReport';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { WarfareBuildType, WarfareRankType } from '@/game/module/contest/warfare/WarfareConst';
@@ -22,9 +23,9 @@ const SHORT = { state: 401 };
 
 /** The player's camp. */
 const CAMP = 1;
-/** In seconds: the war, the wait of a beaten team, and how long the player holds a building before he is attacked. */
+/** In seconds: the war, the wait of a beaten team, of which the replay takes a part, and how long the player holds a building before he is attacked. */
 const LENGTH = 1800;
-const DEAD = 15;
+const DEAD = 30;
 const PEACE = 50;
 
 interface State {
@@ -145,24 +146,34 @@ function quit(state: State, player: Player): Pushes {
   };
 }
 
+/** A team as it fights: somebody of it with the others at his side. */
+function troopOf({ vos }: Team, aid: number) {
+  const { vo } = vos.find((member) => member.vo.aid === aid) ?? vos[0]!;
+  const others = vos.filter((member) => member.vo !== vo);
+  const company = others.map((member) => ({ ty: FightBodyType.npc, id: member.vo.aid }));
+  return { aid: vo.aid, n: vo.n ?? '', ge: vo.ge ?? 1, company };
+}
+
 /** The own team meets another one; the loser is sent home. The player wins unless he is badly hurt. */
 function fight(state: State, player: Player, own: Team, foe: Team, defends: boolean): Pushes {
   const { war } = state;
   const won = own.vos[0]!.blood > 30;
-  const { aid, n = '', ge = 1 } = foe.vos[0]!.vo;
+  const troops = { hero: troopOf(own, player.aid), foe: troopOf(foe, foe.leader ?? 0) };
   const loser = won ? foe : own;
   const place = buildingAt(own.point)?.name;
+  const lost = defends && !won ? war.dotAt(own.point) : undefined;
   const released = war.release(loser);
   loser.point = homeOf(loser.c ?? CAMP);
   for (const member of own.vos) member.blood = won ? Math.max(10, member.blood - 35) : 100;
   const isFreed = !defends && !war.dotAt(own.point)?.country;
-  const outcome = won ? { state: isFreed ? 1 : 2, fills: [n, place] } : { state: 3 };
+  const outcome = won ? { state: isFreed ? 1 : 2, fills: [troops.foe.n, place] } : { state: 3 };
   const dot = war.dotAt(own.point);
   if (won && isFreed && dot) hold(state, own, dot);
+  if (lost) war.hold(foe, lost);
   return {
     WARFARE_FIGHT_PUSH: {
       ...outcome,
-      rst: fightReport(player, { foe: { aid, n, ge }, won, defends, ground: 'wilds_battlefield' }),
+      rst: fightReport(player, { ...troops, won, defends, ground: 'wilds_battlefield' }),
     },
     WARFARE_RESOURCE_PUSH: released,
     WARFARE_REWARD_PUSH: { rewardCd: secondsLeft(state.paysAt) },
@@ -177,10 +188,34 @@ function hold(state: State, team: Team, dot: Required<Dot>): void {
   state.paysAt = now() + buildings[dot.tid - 1]!.cd;
 }
 
+/** Now and then one of the others takes a building from another camp, or one that nobody holds. */
+function conquer(
+  { war, team: own }: State,
+  free: readonly Team[],
+): { dot: Required<Dot>; teams: Team[] } | undefined {
+  const team = anyOf(free);
+  const dot = anyOf(war.dots);
+  if (!team || !dot || chance(4)) return undefined;
+  const { type, country } = buildings[dot.tid - 1]!;
+  const { cunzhuang } = WarfareBuildType;
+  const isOpen = type > cunzhuang || (type === cunzhuang && country === team.c);
+  // Where the player is or flies to, he has the first say.
+  if (!isOpen || dot.country === team.c || (own && war.dotAt(own.point) === dot)) return undefined;
+  const beaten = [...dot.occupied];
+  for (const other of beaten) {
+    war.release(other);
+    other.point = war.freeCell(homeOf(other.c ?? 1), other);
+  }
+  war.hold(team, dot);
+  return { dot, teams: [team, ...beaten] };
+}
+
 /** A second of the others: some fly on, and those who reach a building of their own or of nobody hold it. */
 function othersMove(state: State, player: Player): Pushes {
   const { war } = state;
-  const free = war.teams.filter((team) => team.leader !== player.aid && !war.heldBy(team));
+  const freeTeams = () => war.teams.filter((team) => team.leader !== player.aid && !war.heldBy(team));
+  const conquest = secondsLeft(state.readyAt) ? undefined : conquer(state, freeTeams());
+  const free = freeTeams();
   const movers = free.filter(() => !chance(4));
   const dots = movers.flatMap((team) => {
     const dot = war.dotAt(team.point);
@@ -203,9 +238,9 @@ function othersMove(state: State, player: Player): Pushes {
   return {
     WARFARE_BATCH_PUSH: {
       up: [{ playerPush: { update: loner } }],
-      ut: movers.map((update) => ({ teamPush: { update } })),
+      ut: [...movers, ...(conquest?.teams ?? [])].map((update) => ({ teamPush: { update } })),
     },
-    WARFARE_RESOURCE_PUSH: dots,
+    WARFARE_RESOURCE_PUSH: [...(conquest ? [{ dot: conquest.dot }] : []), ...dots],
     WARFARE_SCORE_PUSH: ++state.beats % 5 ? [] : { country: war.ranking },
   };
 }
