@@ -109,6 +109,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       return;
     }
     this.currentState = '';
+    this.changeLb.text = '';
     this.matchGp.visible = true;
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
@@ -132,6 +133,10 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     const isWon = await playThenResult(report);
     services.toast(isWon ? trRich(WON, fight.s) : trRich(LOST));
+    if (!this.isShow()) return;
+    // The toast goes by; this stays beside the score.
+    this.changeLb.color = isWon ? Palette.enough : Palette.short;
+    this.changeLb.text = fight.s > 0 ? `+${fight.s}` : fight.s;
   }
 
   #buyChallenge(): void {

@@ -37,6 +37,7 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   await client.until(() => !client.isOpen('FightBattle') && !view.matchGp.visible);
   expect(view.placeLb.text).toContain('777');
   expect(view.scoreLb.text).toContain(String(model().score));
+  expect(Number(view.changeLb.text)).toBe(model().records[0]!.s);
   expect([model().records.length, view.startBtn.enabled]).toEqual([before + 1, false]);
   await client.pass(model().injury.left() + 1000);
   expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);
