@@ -23,6 +23,9 @@ const CLOSED = 0;
 const LENGTHS = [0, 1800, 600, 600];
 const REFILL = 60;
 const PEACE = 45;
+/** Every so many seconds one of the others walks on; of those around the player only when there are more than this. */
+const PACE = 4;
+const CROWD = 8;
 const FOOD_A_ROAD = 10;
 
 const fresh = () => ({
@@ -192,7 +195,8 @@ function beat(state: State, player: Player): Pushes | undefined {
     };
   }
   const walker = siege.warriors[chance(siege.warriors.length)]!;
-  if (state.beats % 2 || walker === me) return undefined;
+  const stays = walker.mid === me.mid && siege.within(me.mid).length <= CROWD;
+  if (state.beats % PACE || walker === me || stays) return undefined;
   const ways = neighbours(walker.mid);
   const up = [siege.walk(walker, [walker.mid, anyOf(ways)!])];
   const taken = dotNews(state).ud;
