@@ -24,6 +24,8 @@ const items = sampleItems([
 ]);
 
 const HOUR = 3_600_000;
+/** How long a player waits for the boss at first. */
+const FIRST_WAIT = 600_000;
 const BAR = 200_000;
 const BARS = 10;
 /** The shields by the bars that are left. */
@@ -60,6 +62,8 @@ const attacks = {
 const fresh = () => ({
   told: new Told(),
   endsAt: 0,
+  /** When the boss comes by himself. */
+  comesAt: Date.now() + FIRST_WAIT,
   b: 0,
   s: 0,
   kn: '',
@@ -70,6 +74,8 @@ const fresh = () => ({
   beats: 0,
 });
 type State = ReturnType<typeof fresh>;
+/** He comes for who looks for him. */
+const isDue = (state: State) => state.watches && !isOn(state) && !timeLeft(state.comesAt);
 const isOn = ({ endsAt, b }: State) => b > 0 && timeLeft(endsAt) > 0;
 const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
 
@@ -81,13 +87,13 @@ function report(state: State, player: Player) {
   const { guild } = player.stateOf<{ guild?: object }>('legion');
   const ld = guild ? pd : 0;
   return {
-    ...{ gid: BOSS, b, bx: BARS, bxs: BAR, s, kn, pd, ld },
+    ...{ gid: isOn(state) || kn ? BOSS : 0, b, bx: BARS, bxs: BAR, s, kn, pd, ld },
     per: board.map((row, index) => ({ ...row, r: index + 1 })),
     leg: GUILDS.map((n, index) => ({ r: index + 1, n, d: 910_000 - index * 170_000 })),
     pr: board.indexOf(own) + 1,
     lr: ld ? GUILDS.length + 1 : 0,
     cd: isOn(state) ? new Until(state.endsAt, timeLeft) : -1,
-    ncd: 6 * HOUR,
+    ncd: new Until(state.comesAt, timeLeft),
     ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, new Until(time, timeLeft)])),
   };
 }
@@ -130,9 +136,10 @@ function stage(change: () => Partial<State>): Change<State> {
     return { WORLDBOSS_PUSH: news(state, player) };
   };
 }
-const running = stage(() => ({ endsAt: Date.now() + HOUR, b: BAR * BARS - 70_000 }));
-const shielded = stage(() => ({ endsAt: Date.now() + HOUR, b: BAR * 4, s: 1500, pd: 263_000 }));
-const killed = stage(() => ({ kn: person(0).n, pd: 263_000 }));
+const anHour = () => ({ endsAt: Date.now() + HOUR, comesAt: Date.now() + 2 * HOUR });
+const running = stage(() => ({ ...anHour(), b: BAR * BARS - 70_000 }));
+const shielded = stage(() => ({ ...anHour(), b: BAR * 4, s: 1500, pd: 263_000 }));
+const killed = stage(() => ({ comesAt: Date.now() + HOUR, kn: person(0).n, pd: 263_000 }));
 
 const rewards = (item: number) =>
   numbered(
@@ -148,6 +155,7 @@ export default defineSandbox<State>({
   supplies: `${SWIFT}:20;${MIGHTY}:5`,
   stages: { 世界妖王: { 休战: stage(() => ({})), 开战: running, 护盾: shielded, 已击杀: killed } },
   beat: (state, player) => {
+    if (isDue(state)) return running(state, player);
     if (!state.watches || !isOn(state) || ++state.beats % 3) return undefined;
     const hit = {
       name: person(state.beats % 40).n,
@@ -164,7 +172,7 @@ export default defineSandbox<State>({
     },
     WORLDBOSS_WIN_REQ: ({ st }, state, player) => {
       state.watches = st === 1;
-      return { body: news(state, player) };
+      return { body: news(state, player), pushes: isDue(state) ? running(state, player) : undefined };
     },
     WORLDBOSS_ATK_REQ: (_request, state, player) => attack(BossHit.NORMAL, state, player),
     WORLDBOSS_QUICKATK_REQ: (_request, state, player) => attack(BossHit.QUICK, state, player),
@@ -215,7 +223,7 @@ export default defineSandbox<State>({
     10342: '最后一击',
     10343: '击败奖励',
     10389:
-      '妖王现世期间，全服道友合力讨伐。<br/>三种攻击各有冷却；护盾升起时须先破盾。<br/>结束后按个人与仙盟的伤害名次发放奖励。',
+      '妖王每两个小时现世一次，每次一个小时；现世期间，全服道友合力讨伐。<br/>三种攻击各有冷却；护盾升起时须先破盾。<br/>结束后按个人与仙盟的伤害名次发放奖励。',
     10390: '自动挑战',
     10408: '世界妖王现世，速来合力讨伐！',
     10409: '自动快攻会持续消耗疾攻符，是否开启？',

@@ -149,7 +149,9 @@ const exchangeTables = Object.fromEntries(
       id: shop * 100 + index + 1,
       reward: `${item}:${count}`,
       [table === 'shop_lianbao' ? 'material' : 'dedicate']: `${currency}:${price}`,
-      ...{ num, type, sequence: index + 1 },
+      // The star's shop knows no limits.
+      ...(table === 'shop_diversion' ? { num: 0, type: CollectType.Never } : { num, type }),
+      sequence: index + 1,
       label: table === 'shop_worldtree' && index === 5 ? 2 : 1,
     }));
     return [table, byId(rows)];

@@ -28,7 +28,11 @@ import { DISCOUNTS, EVENTS, EXCHANGES, eventRow, GRADES, ruinsContent, TOKEN } f
 const { boss, shop, reply, code, dice, qiyu, card, chess, guess, jiguan } = RuinsEventType;
 const { one, two, three, five } = RuinsSeverType;
 const [START, END] = ['1:3', '9:3'];
-const CODE = 250;
+/** Another one in each run. */
+const codeOf = ({ told: { sucTimes } }: State) => {
+  const runs = Object.values(sucTimes).reduce((sum, times) => sum + times, 0);
+  return 10 + ((37 * (runs + 1)) % 61);
+};
 const LOOT = toPairList(`${TOKEN}:10;1003:1`);
 const LINES = [
   [0, 1, 2],
@@ -295,8 +299,10 @@ export default defineSandbox<State>({
     })),
     RUINS_PSW_REQ: playing(code, ({ psw }, state) => {
       const pswTimes = --state.games.pswTimes;
-      if (psw === CODE || !pswTimes) return { pswTimes, pswResult: psw === CODE ? 2 : 3, ...finish(state) };
-      return { pswTimes, pswResult: Number(Number(psw) < CODE) };
+      const secret = codeOf(state);
+      const isOpen = psw === secret;
+      if (isOpen || !pswTimes) return { pswTimes, pswResult: isOpen ? 2 : 3, ...finish(state) };
+      return { pswTimes, pswResult: Number(Number(psw) < secret) };
     }),
     RUINS_BOOK_REQ: playing(reply, ({ answer }, state) => {
       const { games } = state;

@@ -13,6 +13,7 @@ import { type RuinsBody, type RuinsCell, RuinsEventType } from './RuinsConst';
 import type { RuinsModel } from './RuinsModel';
 
 const NEXT_GRADE = 12330;
+const OPENINGS = 12349;
 
 /** The screen on which each kind of event is played. */
 const GAMES: Readonly<Record<number, number>> = {
@@ -74,9 +75,11 @@ export class RuinsUtil {
     else closeClicked();
   }
 
-  /** What the next grade takes and gives; nothing at the top. */
+  /** What the next grade takes and gives; at the top, what that gives. */
   static nextGradeLine(): Rich {
     const next = this.model.getNextGradeConf();
-    return next ? trRich(NEXT_GRADE, next.under, next.frequency) : rich('');
+    if (next) return trRich(NEXT_GRADE, next.under, next.frequency);
+    const top = RuinsConfig.grade.rows.at(-1);
+    return top ? trRich(OPENINGS, top.frequency) : rich('');
   }
 }

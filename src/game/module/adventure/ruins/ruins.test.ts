@@ -78,7 +78,7 @@ test('a floor is played through all seven events, to the result and the boxes', 
   client.App.ViewManager.closeScenceUi();
   await enterFloor();
   const lock = await client.sees<RuinsCodeView>('RuinsCodeView');
-  for (const code of ['7', '501', '04', '250']) {
+  for (const code of ['7', '71', '04', '47']) {
     await press(lock.deleteBtn);
     for (const digit of code) lock.enterDigit(Number(digit));
     await press(lock.sureBtn);
