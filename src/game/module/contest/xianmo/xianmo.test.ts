@@ -155,7 +155,7 @@ test('the menu is held back on the map; closed without quitting, it opens again 
 test('he goes for the boss; the end waits for the replay, then leads on to the ranking', async () => {
   await stage('守护神');
   await client.until(() => map().mapLayer.bossItem);
-  client.tap(map().mapLayer.bossItem!.atkGp.attackBtn);
+  client.tap(map().smallmap.bossImg);
   await client.until(() => client.viewOf('FightBattle'));
   await stage('休战');
   await client.until(() => model().data.s === 0);

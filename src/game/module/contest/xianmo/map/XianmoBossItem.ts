@@ -30,7 +30,7 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
       this.updateBossHierarchy();
     });
     this.tap(this.atkGp.cancelBtn, () => this.setAtkGrpVis(false));
-    this.tap(this.atkGp.attackBtn, () => this.#attack());
+    this.tap(this.atkGp.attackBtn, () => this.attack());
   }
 
   createBoss(): void {
@@ -57,12 +57,8 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
     if (top) this.parent?.swapChildren(this, top);
   }
 
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.#figure.clear();
-  }
-
-  #attack(): void {
+  /** From far away the player flies there first. */
+  attack(): void {
     const model = xianmoModel();
     const { myRole } = world();
     if (!model.data.bs?.id || !myRole) return;
@@ -73,5 +69,10 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
       const cell = XianmoPathFind.stopBefore(myRole, XianmoConfig.bossSpot, STOP_FROM_END);
       applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell);
     }
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#figure.clear();
   }
 }
