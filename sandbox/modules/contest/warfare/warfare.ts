@@ -409,7 +409,9 @@ export default defineSandbox<State>({
     const { team, war } = state;
     const held = team?.leader === player.aid && war.heldBy(team);
     if (!team || !held) return othersMove(state, player);
-    const foe = war.teams.find((other) => other.c !== CAMP && !war.heldBy(other));
+    // No foe may enter a village.
+    const isOpen = buildings[held.tid - 1]!.type > WarfareBuildType.cunzhuang;
+    const foe = isOpen && war.teams.find((other) => other.c !== CAMP && !war.heldBy(other));
     if (foe && now() > state.heldSince + PEACE) {
       state.heldSince = now();
       return fight(state, player, team, foe, true);

@@ -75,6 +75,10 @@ test('he founds a team on his way, holds a village, gives it up and attacks a mi
   await client.until(() => client.toasts.includes('气运 +30'));
   layer().tapped({ x: 10, y: 18 });
   expect(client.toasts.at(-1)).toBe('队伍正驻守此处');
+  layer().startPoint = { x: -1, y: -1 };
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: model().vo! });
+  await client.pass(300);
+  expect(client.viewOf('CommonTipView')).toBeUndefined();
   // It goes on holding the village for which nothing came of the move.
   layer().tapped({ x: 3, y: 7 });
   await agree('放弃');

@@ -237,7 +237,8 @@ export class WarfareMapLayer extends WarMap {
   /** A captain who arrives on a building is asked whether to hold or to attack it, unless he has left meanwhile. */
   async #arrive(cell: GridPos): Promise<void> {
     const dot = cell === this.startPoint && warfareModel().isCaptain() && this.#dotAt(cell);
-    if (!dot) return;
+    // On a map that has just opened a fight tells where the team is, which holds its building already.
+    if (!dot || warfareModel().isDotTeam()) return;
     const { country = 0 } = dot;
     const isForeign = country !== 0 && country !== warfareModel().camp;
     // Nobody needs to hold his own base.
