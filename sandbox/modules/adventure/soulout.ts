@@ -2,9 +2,11 @@ import { bagOf } from '@sandbox/Bag';
 import { costTexts, initTable, levels, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { logged } from '@sandbox/modules/home/log';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
+import { LogType } from '@/common/log/LogType';
 
 const FOOD = 20;
 const UNLOCK = `${ItemIds.stone}:500`;
@@ -49,17 +51,17 @@ function whole(state: State) {
 function comeBack(state: State, player: Player, left = 0): Reply {
   const runs = state.out ? state.out.nowTotalNum - Math.ceil(left / state.out.interval) : 0;
   if (!state.out) return REFUSED;
+  const place = player.tables.dragon_chapter?.[state.out.map]?.name;
   state.useNum += runs;
   state.out = undefined;
-  const found = [
+  if (!runs) return { body: { useNum: state.useNum } };
+  const ob = [
     { k: 1101, v: 3 * runs },
     { k: INCENSE, v: 1 },
   ];
   return {
-    body: { useNum: state.useNum },
-    pushes: bagOf(player)
-      .give(runs ? found : [])
-      .news(),
+    body: { useNum: state.useNum, ob },
+    pushes: { ...bagOf(player).give(ob).news(), ...logged(player, LogType.EXPERIENCE, 603, place) },
   };
 }
 

@@ -219,7 +219,14 @@ const tokens: Good[] = [
   [79039, '同庆符', 8, 'talisman+firework-rocket red', '同庆佳节所用，可换取节日好礼。'],
   [ItemIds.RENAME, '改名帖', 8, 'writing-brush paper', '前尘已了，另取道号。', notForSale],
   [ItemIds.RESETFACE, '易容散', 8, 'duality-mask rose', '敷面片刻，改头换面。', notForSale],
-  [ItemIds.SOULOUT, '出窍丹', 9, 'pill+soul cyan', '元神出窍，神游太虚。', usable(EffectType.SOULOUT)],
+  [
+    ItemIds.SOULOUT,
+    '出窍诀',
+    9,
+    'manual+soul cyan',
+    '依诀修习，元神便可出窍，神游太虚。',
+    usable(EffectType.SOULOUT),
+  ],
   [
     ItemIds.SOULOUT_QUICK,
     '缩地符',

@@ -83,10 +83,15 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
     this.exchangLb.visible = text !== undefined && !isLearned;
     this.exchangLb.textFlow = rich(lockStr || text);
     this.exchangeBtn.visible = !isLearned && !isSoldOut;
+    this.exchangeBtn.setGrey(!this.#isAffordable);
     this.overImg.visible = isLearned;
     this.saleOutImg.visible = isSoldOut && !isLearned;
     this.resetLb.visible = isShowResetLb;
     this.resetLb.textFlow = RESETS[Number(limit)] ? trRich(RESETS[Number(limit)]!) : rich('');
+  }
+
+  get #isAffordable(): boolean {
+    return costToPairs(this.data.dedicate).every((pair) => ItemUtils.isItemEnough(pair));
   }
 
   #exchange(): void {
@@ -95,7 +100,7 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
     const reward = gainsToPairs(data.reward);
     if (exchangeLimit(data).isSoldOut) {
       if (!data.isNoDayReset) toast(LIMIT_REACHED);
-    } else if (!costToPairs(data.dedicate).every((pair) => ItemUtils.isItemEnough(pair))) {
+    } else if (!this.#isAffordable) {
       toast(NOT_AFFORDABLE);
     } else if (!ItemUtils.getIsHasSpace(reward)) {
       toast(NO_ROOM);

@@ -24,7 +24,10 @@ export class SoulOutController extends BaseController<SoulOutModel> {
   constructor() {
     super(ControllerConst.SoulOut, new SoulOutModel());
     this.views(LayerManager.UI_Main, { SoulOut: SoulOutView, SendSell: SendSellView });
-    const ends = { merge: (body: SoulOutBody) => this.model.updateData({ ...body, obing: null }) };
+    const ends = {
+      merge: ({ ob: _gains, ...body }: SoulOutBody) => this.model.updateData({ ...body, obing: null }),
+      gains: 'ob',
+    } as const;
     this.requests<SoulOutBody>({
       OB_LOAD_REQ: { load: '加载灵魂出窍数据完成', silent: true },
       OB_UNLOCK_REQ: {

@@ -1,4 +1,5 @@
 import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
@@ -23,6 +24,8 @@ export interface SoulOutBody {
   /** The expedition. Only a load must bring it: the end and the reply to a recall end it by themselves. */
   obing?: Outing | null;
   addNum?: number;
+  /** What the soul brings home. */
+  ob?: readonly ItemPair[];
 }
 
 /** What the server has said of the soul expedition. */

@@ -81,6 +81,8 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
     const mayLearn = AvatarUtil.getLv() >= SoulOutConfig.getInitNumber('bodyOpen');
     this.normalGp.visible = Boolean(isLearn);
     this.buyGp.visible = !isLearn;
+    this.learntImg.visible = Boolean(isLearn);
+    this.chuqiaoBtn.look = isLearn ? 'jade' : 'gold';
     this.costImg.source = ItemConfig.getItemIcon(cost.k);
     this.studyCostLb.textFlow = heldAndNeeded(cost);
     this.studySpeedImg.visible = Boolean(canShrinkTime);
