@@ -134,18 +134,41 @@ const exchanges: Record<string, [shop: number, category: number, currency: numbe
   shop_miracle: [NewShopType.MIRACLE, NewTotalType.WELFARE, ItemIds.SQ],
   shop_pet: [NewShopType.WELT, NewTotalType.WELFARE, ItemIds.RS],
 };
-const wares: [item: number, count: number, price: number, limit: number, kind: number][] = [
-  [1004, 5, 80, 10, CollectType.Day],
-  [1205, 1, 260, 3, CollectType.Week],
-  [1403, 1, 2000, 1, CollectType.Forever],
-  [1101, 20, 30, 0, CollectType.Never],
-  [1303, 2, 120, 5, CollectType.Day],
-  [1611, 1, 3600, 1, CollectType.Forever],
+/** What only one of them has: something for each week, and a treasure. */
+const specialities: Record<keyof typeof exchanges, [weekly: number, treasure: number]> = {
+  shop_dragonstore: [1205, 1207],
+  shop_suixianshi: [1613, 1615],
+  shop_legion: [1007, 1608],
+  shop_arena: [1304, 1402],
+  shop_palace: [1204, 1403],
+  shop_diversion: [1107, 1208],
+  shop_lianbao: [1609, 1206],
+  shop_worldtree: [1108, 1110],
+  shop_shenmo: [1008, 1306],
+  shop_overlord: [1009, 1404],
+  shop_immmatch: [1010, 1012],
+  shop_empyrean: [1305, 1011],
+  shop_miracle: [1414, 1109],
+  shop_pet: [1610, 1611],
+};
+/** What the shops have in turn. */
+const pills = [1005, 1006, 1004, 1003];
+const herbs = [1101, 1201, 1102];
+const charms = [1303, 1302, 1301];
+const waresOf = (
+  [weekly, treasure]: [number, number],
+  place: number,
+): [item: number, count: number, price: number, limit: number, kind: number][] => [
+  [pills[place % pills.length]!, 5, 80, 10, CollectType.Day],
+  [weekly, 1, 260, 3, CollectType.Week],
+  [treasure, 1, 2000, 1, CollectType.Forever],
+  [herbs[place % herbs.length]!, 20, 30, 0, CollectType.Never],
+  [charms[place % charms.length]!, 2, 120, 5, CollectType.Day],
   [1601, 1, 90, 2, CollectType.Day],
 ];
 const exchangeTables = Object.fromEntries(
-  Object.entries(exchanges).map(([table, [shop, , currency]]) => {
-    const rows = wares.map(([item, count, price, num, type], index) => ({
+  Object.entries(exchanges).map(([table, [shop, , currency]], place) => {
+    const rows = waresOf(specialities[table]!, place).map(([item, count, price, num, type], index) => ({
       id: shop * 100 + index + 1,
       reward: `${item}:${count}`,
       [table === 'shop_lianbao' ? 'material' : 'dedicate']: `${currency}:${price}`,

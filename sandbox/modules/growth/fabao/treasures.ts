@@ -45,13 +45,14 @@ export const groups = [
 export const resonanceAttr = (lv: number) => pairsText({ [GONGJI]: 80, [FANGYU]: 40, [QIXUE]: 900 }, lv);
 
 const kind = { type: DataIdKind.FABAOMETAIL };
+const forged = { ...kind, link: '炼宝炉:0' };
 const items = sampleItems([
-  [SAND, '星辰砂', 5, 'sparkles blue', '提升法宝部件的等级。', kind],
-  [SPIRIT, '启灵玉', 9, 'crystal-growth mint', '唤醒器灵，提升法宝的等级。', kind],
-  [FIRE, '地心火', 6, 'fire-bowl orange', '用于法宝的普通精炼。', kind],
-  [TRUE_FIRE, '三昧真火', 12, 'fire-gem red', '用于法宝的高级精炼，属性只升不降。', kind],
-  [IRON, '玄铁锭', 4, 'metal-bar gray', '铸入法宝，可得20点铸造经验。', kind],
-  [GOLD, '太乙精金', 10, 'gold-bar gold', '铸入法宝，可得100点铸造经验。', kind],
+  [SAND, '星辰砂', 5, 'sparkles blue', '提升法宝部件的等级。', forged],
+  [SPIRIT, '启灵玉', 9, 'crystal-growth mint', '唤醒器灵，提升法宝的等级。', forged],
+  [FIRE, '地心火', 6, 'fire-bowl orange', '用于法宝的普通精炼。', forged],
+  [TRUE_FIRE, '三昧真火', 12, 'fire-gem red', '用于法宝的高级精炼，属性只升不降。', forged],
+  [IRON, '玄铁锭', 4, 'metal-bar gray', '铸入法宝，可得20点铸造经验。', forged],
+  [GOLD, '太乙精金', 10, 'gold-nuggets amber', '铸入法宝，可得100点铸造经验。', forged],
   ...treasures.flatMap(([name, , tone, quality], index) =>
     parts.map(([part, icon], place): Parameters<typeof sampleItems>[0][number] => [
       itemOf((index + 1) * 10 + place + 1),

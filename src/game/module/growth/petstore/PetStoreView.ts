@@ -58,6 +58,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
 
   override open(): void {
     super.open();
+    this.fullDlg.addHomeHeadIds([price('lotteryItem').k, price('lotteryCost').k]);
     this.#featured = PetStoreConfig.getShowBySort()[0];
     this.#light = undefined;
   }
