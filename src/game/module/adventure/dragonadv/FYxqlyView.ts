@@ -21,7 +21,7 @@ export class FYxqlyView extends skinned(BaseView<DragonadvModel>, 'FYxqlyViewSki
     setShown(this.timeGp, left > 0);
     setShown(this.suckBtn, left < 0);
     setShown(this.claimBtn, left === 0);
-    this.suckBtn.look = sn ? 'gold' : 'grey';
+    this.suckBtn.setUsable(sn > 0);
   }
 
   protected override childrenCreated(): void {
