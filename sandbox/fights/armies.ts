@@ -1,3 +1,4 @@
+import { AvaGender } from '@/common/config/FaceType';
 import { type FightArmy, FightBodyType, FightSlot, type FightUnit } from '@/common/fight/FightReport';
 import { pick, type Random, seeded } from '../art/random';
 import type { Row, Tables } from '../module';
@@ -5,10 +6,10 @@ import type { Row, Tables } from '../module';
 /** A player, such as `person(3)`. */
 export interface Role {
   aid: number;
-  n: string;
-  ge: number;
-  /** Who stands at the role's side, by kind and id, also other people; by turns whoever there is unless told. */
-  company?: readonly { ty: number; id: number }[];
+  n?: string;
+  ge?: number;
+  /** Who stands at the role's side: others of his team, or pets and the like; by turns whoever there is unless told. */
+  company?: readonly (Role | { ty: number; id: number })[];
 }
 
 /** A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`. */
@@ -45,15 +46,15 @@ export class Armies {
   ofRole({ aid, n, ge, company }: Role, size: number): FightArmy {
     const { lavish, random } = this;
     const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
-    const ty = this.tables.npc_base?.[aid] ? FightBodyType.npc : FightBodyType.avatar;
     const leader: FightUnit = {
-      ...{ id: aid, ty, n, gen: ge, p: SLOTS[0], ...this.#blood(1.4) },
+      ...this.#person({ aid, n, ge }, SLOTS[0]),
       ...(lavish && { swd: pick(random, SWORDS), sot: soul, smm: random() < 0.5 }),
     };
     const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {
       const told = company?.[index];
+      if (told && 'aid' in told) return this.#person(told, slot);
       const [kind, table] = told
-        ? (FOLLOWERS.find(([ty]) => ty === told.ty) ?? ([FightBodyType.npc, 'npc_base'] as const))
+        ? FOLLOWERS.find(([ty]) => ty === told.ty)!
         : FOLLOWERS[index % FOLLOWERS.length]!;
       // The same role always brings the same ones.
       const ids = Object.keys(this.tables[table] ?? {});
@@ -87,6 +88,12 @@ export class Armies {
     });
     const last = us.at(-1);
     return { us: fromTheBack(us), ...(this.lavish && last?.p && { pus: { [last.p]: [{ ...last }] } }) };
+  }
+
+  /** Others than the player are the server's puppets, each with a row and a figure of his own. */
+  #person({ aid, n = '', ge = AvaGender.MALE }: Role, p: number): FightUnit {
+    const ty = this.tables.npc_base?.[aid] ? FightBodyType.npc : FightBodyType.avatar;
+    return { id: aid, ty, n, gen: ge, p, ...this.#blood(1.4) };
   }
 
   #group(id: number | string): Row {

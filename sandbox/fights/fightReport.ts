@@ -19,6 +19,8 @@ export interface FightWish {
   defends?: boolean;
   /** Somebody who fights in the player's place, for battles that he only watches. */
   hero?: Role;
+  /** The others of the player's team. */
+  team?: readonly Role[];
   /** How many stand on a role's side, from 1 to 8; two unless told. */
   size?: number;
   /** Ends after so many rounds with both sides standing, as against a boss that outlives the battle. */
@@ -42,7 +44,7 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   const { n, ge } = player.stateOf<Omit<Role, 'aid'>>('avatar');
   const { poss } = player.stateOf<{ poss: Record<number, number> }>('pet');
   const pets = Object.values(poss).map((id) => ({ ty: FightBodyType.pet, id }));
-  const company = wish.size || wish.lavish ? undefined : pets;
+  const company = wish.size || wish.lavish ? undefined : [...(wish.team ?? []), ...pets];
   return makeUpFight(player.tables, wish.hero ?? { aid: player.aid, n, ge, company }, wish).report;
 }
 

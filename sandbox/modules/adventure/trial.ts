@@ -108,7 +108,12 @@ function fight(state: State, player: Player, { uid, cid, vos }: TrialTeam) {
   if (won) Object.assign(state, { now: Math.max(state.now, cid), sids: [...state.sids, cid] });
   state.vo = undefined;
   const ground = `wilds_${lands[(stage?.chapter ?? 1) - 1]!}` as const;
-  const rst = fightReport(player, { foe: { npc: id(stage?.point ?? 1) }, won, size: vos.length, ground });
+  const rst = fightReport(player, {
+    foe: { npc: id(stage?.point ?? 1) },
+    won,
+    team: vos.filter(({ aid }) => aid !== player.aid),
+    ground,
+  });
   const { now, sids, crw } = progress(state);
   return {
     body: { ...(won && { now, sids, crw }), rmUid: uid, rst, ob },

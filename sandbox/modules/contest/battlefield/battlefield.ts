@@ -198,7 +198,7 @@ export default defineSandbox<RoyaleState>({
       const other = match.fighter(aid);
       if (!other) return false;
       const won = match.duel(other);
-      const foe = { aid: other.fv.aid ?? other.aid, n: other.fv.n ?? '', ge: other.fv.ge ?? 1 };
+      const foe = { ...other.fv, aid: other.fv.aid ?? other.aid };
       const frst = fightReport(player, {
         foe,
         won,

@@ -98,9 +98,8 @@ function picture({ f, p, hp, takes, bget, cell, others, guards }: State, player:
 /** The player wins unless he is badly hurt. Each win leads a floor up, whoever has attacked, and each defeat one down. */
 function fight(state: State, player: Player, foe: Climber | undefined, defends = false): ClimbBody {
   const won = state.hp > 200;
-  const rival = foe && { aid: foe.aid, n: foe.n ?? '', ge: foe.ge ?? 1 };
   const fr = fightReport(player, {
-    foe: rival ?? { group: alone('guard') },
+    foe: foe ?? { group: alone('guard') },
     won,
     defends,
     ground: 'paving_heaven',

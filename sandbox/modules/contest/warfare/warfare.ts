@@ -7,7 +7,6 @@ import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook } from '@sandbox/people';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
-import { FightBodyType } from '@/common/fight/FightReport';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { WarfareBuildType, WarfareRankType } from '@/game/module/contest/warfare/WarfareConst';
@@ -149,16 +148,14 @@ function quit(state: State, player: Player): Pushes {
 /** A team as it fights: somebody of it with the others at his side. */
 function troopOf({ vos }: Team, aid: number) {
   const { vo } = vos.find((member) => member.vo.aid === aid) ?? vos[0]!;
-  const others = vos.filter((member) => member.vo !== vo);
-  const company = others.map((member) => ({ ty: FightBodyType.npc, id: member.vo.aid }));
-  return { aid: vo.aid, n: vo.n ?? '', ge: vo.ge ?? 1, company };
+  return { ...vo, company: vos.flatMap((member) => (member.vo === vo ? [] : member.vo)) };
 }
 
 /** The own team meets another one; the loser is sent home. The player wins unless he is badly hurt. */
 function fight(state: State, player: Player, own: Team, foe: Team, defends: boolean): Pushes {
   const { war } = state;
   const won = own.vos[0]!.blood > 30;
-  const troops = { hero: troopOf(own, player.aid), foe: troopOf(foe, foe.leader ?? 0) };
+  const troops = { team: troopOf(own, player.aid).company, foe: troopOf(foe, foe.leader) };
   const loser = won ? foe : own;
   const place = buildingAt(own.point)?.name;
   const lost = defends && !won ? war.dotAt(own.point) : undefined;

@@ -211,7 +211,7 @@ export default defineSandbox<State>({
       foe.p = { x: Number(tx), y: Number(ty) };
       const { won, body, result, after } = duel(state, player, me, foe);
       const rst = fightReport(player, {
-        foe: { ...foe.vo, n: foe.vo.n ?? '', ge: foe.vo.ge ?? 1 },
+        foe: foe.vo,
         won,
         ground: 'wilds_volcano',
       });
