@@ -147,6 +147,7 @@ export class Clash {
 
   /** The last of a side that is to stay loses no more than he can bear. */
   #damage(soldier: Soldier, weight: number): number {
+    if (soldier.keeps) return Math.ceil(((soldier.hp - soldier.keeps) / 3) * weight);
     const { winner, rounds } = this.course;
     const isSpared = soldier.s === winner || rounds !== undefined;
     const share = isSpared ? 0.12 + this.random() * 0.12 : 0.45 + this.random() * 0.3;

@@ -25,6 +25,8 @@ export interface FightWish {
   size?: number;
   /** Ends after so many rounds with both sides standing, as against a boss that outlives the battle. */
   rounds?: number;
+  /** The share of its blood that a boss has before the battle and after it, which it outlives if there is any left. */
+  blood?: readonly [before: number, after: number];
   /** The monsters' leader is of the kind whose figure the mode chooses. */
   boss?: boolean;
   /** One of `FightScene`. */
@@ -50,7 +52,9 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
 
 /** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */
 export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
-  const { foe = { group: 1 }, won = true, defends = false, size = 2, lavish = false, rounds } = wish;
+  const { foe = { group: 1 }, won = true, defends = false, size = 2, lavish = false } = wish;
+  const [before, after] = wish.blood ?? [1];
+  const rounds = wish.rounds ?? (after ? 2 : undefined);
   const random = seeded(String(wish.seed ?? ++fought));
   const armies = new Armies(tables, random, lavish);
   const foes = [foe].flat();
@@ -59,7 +63,8 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const own = new Troop(armies.ofRole(hero, size), ownSide);
   const others = foes.map((one) => {
     const army = 'aid' in one ? armies.ofRole(one, size) : armies.ofMonsters(one, wish.boss ?? false);
-    return new Troop(army, otherSide);
+    const us = army.us.map((unit) => ({ ...unit, hp: Math.ceil((unit.thp ?? 0) * before) }));
+    return new Troop({ ...army, us }, otherSide, after);
   });
 
   const ws = others.map((other, index): FightWave => {

@@ -157,6 +157,7 @@ export default defineSandbox<State>({
         if (holder !== undefined && holder !== ME)
           return { pvp: 1, rst: fightReport(player, { foe: person(holder), ground: 'wilds_forest' }) };
         const dmg = Math.min(BLOW, boss.hp);
+        const before = boss.hp / HEALTH;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;
         const ob = toPairList(boss.hp ? `${ItemIds.stone}:100` : row.reward);
@@ -164,7 +165,11 @@ export default defineSandbox<State>({
           dmg,
           ob,
           fcd: REST,
-          rst: fightReport(player, { foe: { group: row.monster }, ground: 'wilds_forest' }),
+          rst: fightReport(player, {
+            foe: { group: row.monster },
+            blood: [before, boss.hp / HEALTH],
+            ground: 'wilds_forest',
+          }),
         };
       });
       if (!reply.body) return reply;

@@ -118,10 +118,15 @@ function attack(kind: BossHitKind, state: State, player: Player): Reply {
   if (!isOn(state) || timeLeft(state.readyAt[key] ?? 0) > 500) return REFUSED;
   const name = nameOf(player);
   const reply = paying(player, cost, () => {
+    const before = state.b;
     wound(state, name, damage, shield);
     state.pd += damage;
     state.readyAt[key] = Date.now() + pause;
-    const wish = { foe: { group: BOSS }, rounds: 2, scene: FightScene.worldBoss };
+    const wish = {
+      foe: { group: BOSS },
+      blood: [before / (BAR * BARS), state.b / (BAR * BARS)] as const,
+      scene: FightScene.worldBoss,
+    };
     const rst = kind === BossHit.NORMAL ? fightReport(player, wish) : undefined;
     return { ...news(state, player), hd: damage, rst, ob: toPairList(ob) };
   });
