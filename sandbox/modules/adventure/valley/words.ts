@@ -84,7 +84,7 @@ export const titles = {
 };
 
 const blades = {
-  icon: ['flying-sword', 'zeus-sword', 'rune-sword'],
+  icon: 'sword-in-stone',
   tone: ['cyan', 'red', 'purple'],
 } as const;
 const effect = (
@@ -115,7 +115,7 @@ export const pictures: SandboxModule['pictures'] = {
   cjg_img_kong_png: { kind: 'beast', icon: 'footprint', tone: 'bronze' },
   cjg_btn_left_png: { kind: 'seal', icon: 'previous-button', tone: 'gold' },
   cjg_btn_right_png: { kind: 'seal', icon: 'next-button', tone: 'gold' },
-  'cjg_jianling*': { icon: 'sword-in-stone', tone: blades.tone, size: [300, 300] },
+  'cjg_jianling*': { ...blades, size: [300, 300] },
   'cjg_img_sealed*_png': { kind: 'beast', icon: 'sword-in-stone', tone: 'gray' },
   'cjg_img_drawn*_png': { kind: 'beast', icon: 'shining-sword', tone: 'gold' },
   'cjg_img_spirit*_png': { kind: 'hero', ...blades },

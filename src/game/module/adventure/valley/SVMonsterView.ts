@@ -84,6 +84,8 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopbtn, () => this.applyFunc(ProtoType.SWORDVALLEY_CD_REQ));
     this.tap(this.giveUpBtn, () => this.#giveUp());
+    // What still has to be done before it wakes stands there.
+    this.tap(this.midimg, () => openHelp(HELP));
     this.tap(this.finalImg, () => this.#fight(this.#bossAt(MIDDLE_BOSS)));
     for (const guard of this.#guards) this.tap(guard, () => this.#meet(guard.bossInfo));
   }
@@ -119,7 +121,8 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
     this.finalImg.source = this.#chapter?.swordicon2 ?? '';
 
     const isOpen = model.judgeOpenMidBoss();
-    this.midimg.visible = !isOpen;
+    this.midimg.visible = this.leftGp.visible = !isOpen;
+    this.leftLb.text = String(model.unexplored);
     if (isOpen && playsOpening) this.#showMiddleBossAni();
     else this.finalGp.visible = isOpen;
 

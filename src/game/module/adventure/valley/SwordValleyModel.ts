@@ -130,12 +130,14 @@ export class SwordValleyModel extends BaseModel {
   }
 
   /** The middle boss opens when its keepers are dead and every cell is used up. */
+  /** The guards and finds that keep the middle boss shut. */
+  get unexplored(): number {
+    const guards = SwordValleyConfig.getKeepers(this.lid).filter((id) => !this.kb.includes(id));
+    return guards.length + this.cells.filter(({ s }) => s !== CellState.used).length;
+  }
+
   judgeOpenMidBoss(): boolean {
-    return (
-      SwordValleyConfig.getMiddleBoss(this.lid) !== undefined &&
-      SwordValleyConfig.getKeepers(this.lid).every((id) => this.kb.includes(id)) &&
-      this.cells.every(({ s }) => s === CellState.used)
-    );
+    return SwordValleyConfig.getMiddleBoss(this.lid) !== undefined && !this.unexplored;
   }
 
   getShopExchangeNum(shopId: Numeric): number {
