@@ -27,7 +27,7 @@ const FREE = [7, 14, 21, 28];
 /** Reports of fights for seats, and of the player's own, count from here; others have their place in the bracket. */
 const SEATS = 100;
 const OWN = 200;
-const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5 };
+const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5, taken: 6 };
 
 const settings = {
   ...{ openLv: 30, openDay: 7, advTime: 30, weekDay2: '每周日', startTime: ' 20:00' },
@@ -247,7 +247,8 @@ export default defineSandbox<State>({
       const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
       const rpt = fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' });
       const fid = takes ? 0 : OWN + state.reports.push(rpt);
-      const line = { tid: won ? LINE.seat : LINE.failed, fid, fills: [ownContestant(player).n, pos] };
+      const tid = takes ? LINE.taken : won ? LINE.seat : LINE.failed;
+      const line = { tid, fid, fills: [ownContestant(player).n, pos] };
       Object.assign(state, { restsUntil: takes ? 0 : Date.now() + REST, seat: won ? pos : state.seat });
       state.free = state.free.filter((seat) => seat !== pos);
       state.myrec.push(line);
@@ -324,6 +325,7 @@ export default defineSandbox<State>({
       },
       [LINE.match]: { content: `${strong('{0}')} 战胜 ${strong('{1}')}` },
       [LINE.cheer]: { content: `${strong('{0}')} 为 ${strong('{1}')} 助威 {2} 仙石` },
+      [LINE.taken]: { content: `${strong('{0}')} 入座空着的第 {1} 席` },
       [LINE.worship]: { content: `${strong('{0}')} 膜拜了霸主` },
     },
   },

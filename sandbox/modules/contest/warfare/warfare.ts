@@ -22,7 +22,10 @@ const SHORT = { state: 401 };
 
 /** The player's camp. */
 const CAMP = 1;
-/** In seconds: the war, the wait of a beaten team, of which the replay takes a part, and how long the player holds a building before he is attacked. */
+/**
+ * In seconds: the war, the wait of a beaten team, of which the replay takes a part, and how long the player holds a
+ * building before he is attacked.
+ */
 const LENGTH = 1800;
 const DEAD = 30;
 const PEACE = 50;
