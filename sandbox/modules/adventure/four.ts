@@ -55,7 +55,7 @@ const chapters: [name: string, icon: string, place: PlaceName, desc: string][] =
   ['朱雀阵', 'condor-emblem', 'volcano', '南方离火不熄，一步踏错便是烈焰。'],
   ['玄武阵', 'turtle', 'sea', '北方玄水幽深，暗流之中机关重重。'],
 ];
-const WORDS = { grid: '一?一意;.想..;.?在人;.成..', option: '马心天事如水', answer: '心,事' };
+const WORDS = { grid: '一?一意.;.想...;.?在人为;.成...', option: '马心天事如水', answer: '心,事' };
 const COMPOSE = '3,2';
 const TREASURE = '9:7';
 /** Three slides from the whole picture. */
