@@ -25,7 +25,7 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
   override refresh(): void {
     const shop = this.#shop!;
     const exchangeFunc = ({ id }: ExchangeData) => shop.exchange(id);
-    this.list.items = shop.rows().map((row) => ({ ...row, showsHeld: true, exchangeFunc }));
+    this.list.items = shop.rows().map((row) => ({ ...row, exchangeFunc }));
   }
 
   protected override childrenCreated(): void {

@@ -7,7 +7,7 @@ export class ExchangeListView extends skinned(BaseView, 'FishingExchangeViewSkin
   protected showRows(rows: readonly ExchangeData[]): void {
     // The popup may grow with more rows, but doesn't shrink under the finger.
     this.contGrp.minHeight = Math.max(this.contGrp.minHeight, this.contGrp.height);
-    this.list.items = rows.map((row) => ({ ...row, showsHeld: true }));
+    this.list.items = rows;
     this.emptyLb.visible = !rows.length;
   }
 }
