@@ -129,13 +129,13 @@ export class SwordValleyModel extends BaseModel {
     return isPassed || chapterId === this.getStartChapter(difficulty);
   }
 
-  /** The middle boss opens when its keepers are dead and every cell is used up. */
   /** The guards and finds that keep the middle boss shut. */
   get unexplored(): number {
     const guards = SwordValleyConfig.getKeepers(this.lid).filter((id) => !this.kb.includes(id));
     return guards.length + this.cells.filter(({ s }) => s !== CellState.used).length;
   }
 
+  /** The middle boss opens when its keepers are dead and every cell is used up. */
   judgeOpenMidBoss(): boolean {
     return SwordValleyConfig.getMiddleBoss(this.lid) !== undefined && !this.unexplored;
   }
