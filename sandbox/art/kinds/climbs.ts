@@ -56,7 +56,7 @@ function skyTerrace({ width, height, random, tone = 'cyan' }: Sketch): string {
     );
     return `<g opacity=".38">${wisp.join('')}</g>`;
   });
-  return `<rect width="${width}" height="${height}" fill="${mix(colour, deep, 0.4)}"/><rect x="62" y="62" width="${across + 26}" height="${down + 26}" rx="30" fill="${palette.goldDark}"/><rect x="75" y="75" width="${across}" height="${down}" rx="20" fill="${stone}"/><path d="${joints}" stroke="${joint}" stroke-width="3" opacity=".3"/><g transform="translate(${width / 2} ${height / 2})" opacity=".55">${trigramRing(width * 0.3, stone, joint)}</g><g fill="${mix(colour, light, 0.7)}" transform="translate(0 9)">${puffs}</g><g fill="#fbfdfc">${puffs}${wisps.join('')}</g>`;
+  return `<rect width="${width}" height="${height}" fill="${mix(colour, deep, 0.4)}"/><rect x="62" y="62" width="${across + 26}" height="${down + 26}" fill="${stone}"/><path d="${joints}" stroke="${joint}" stroke-width="3" opacity=".3"/><g transform="translate(${width / 2} ${height / 2})" opacity=".55">${trigramRing(width * 0.3, stone, joint)}</g><g fill="${mix(colour, light, 0.7)}" transform="translate(0 9)">${puffs}</g><g fill="#fbfdfc">${puffs}${wisps.join('')}</g>`;
 }
 
 const channel = (way: string) => () =>

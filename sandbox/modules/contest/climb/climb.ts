@@ -47,6 +47,13 @@ interface State {
 
 const anywhere = () => ({ x: 2 + chance(ClimbMapConst.colMax - 2), y: 3 + chance(ClimbMapConst.rowMax - 4) });
 
+/** One of the cells at most two away. */
+function near({ x, y }: GridPos): GridPos {
+  const step = (at: number, first: number, last: number) =>
+    Math.min(last, Math.max(first, at + chance(5) - 2));
+  return { x: step(x, 2, ClimbMapConst.colMax - 1), y: step(y, 3, ClimbMapConst.rowMax - 2) };
+}
+
 let lastId = 8_000_000;
 const notice = (msg: string) => ({
   msgs: [{ id: ++lastId, t: ChannelType.system, st: Math.floor(now()), wo: 1, msg }],
@@ -66,8 +73,15 @@ function floor(f: number): Pick<State, 'f' | 'cell' | 'others' | 'guards'> {
 }
 
 /** A cell away from all who are on the floor. */
-function freeCell({ cell, others, guards }: Pick<State, 'cell' | 'others' | 'guards'>): GridPos {
-  return roomiest(anywhere, [cell, ...guards, ...others.map(({ sx = 0, sy = 0 }) => ({ x: sx, y: sy }))]);
+function freeCell(
+  { cell, others, guards }: Pick<State, 'cell' | 'others' | 'guards'>,
+  from?: GridPos,
+): GridPos {
+  return roomiest(from ? () => near(from) : anywhere, [
+    cell,
+    ...guards,
+    ...others.map(({ sx = 0, sy = 0 }) => ({ x: sx, y: sy })),
+  ]);
 }
 
 const fresh = (): State => ({
@@ -132,8 +146,9 @@ function arrive(state: State): ClimbBody | undefined {
   return { up };
 }
 
+/** He flies a little way, so that he can be caught. */
 function move(state: State, other: ClimberRecord): ClimbBody {
-  const { x, y } = freeCell(state);
+  const { x, y } = freeCell(state, { x: other.sx ?? 0, y: other.sy ?? 0 });
   Object.assign(other, { sx: x, sy: y });
   return { up: { fv: other.fv, ex: x, ey: y } };
 }
@@ -142,7 +157,7 @@ function move(state: State, other: ClimberRecord): ClimbBody {
 function patrol(state: State): ClimbBody {
   const guard = anyOf(state.guards);
   if (!guard) return {};
-  const cell = freeCell(state);
+  const cell = freeCell(state, guard);
   Object.assign(guard, cell);
   return { news: [{ i: guard.i, ...cell }] };
 }
@@ -276,7 +291,7 @@ export default defineSandbox<State>({
       return { CLIMB_PUSH: told(state, player, { ...body, ...(body.fr?.v !== 1 && leave(state, other)) }) };
     }
     const acts = [arrive, patrol, ...(other ? [() => move(state, other)] : [])];
-    const news = chance(2) ? anyOf(acts)?.(state) : undefined;
+    const news = chance(4) ? undefined : anyOf(acts)?.(state);
     return news && { CLIMB_PUSH: told(state, player, news) };
   },
   visits: [

@@ -3,9 +3,11 @@ import { BasePart } from '@/framework/view/BasePart';
 import type { ClimbMapLayer } from './ClimbMapLayer';
 import type { ClimbRole } from './ClimbRole';
 
-/** Half the width of both buttons, and how far down the window they are free of the bars above. */
+/** Half the width of both buttons, where they are from the figure, and the bars of the window that they must not touch. */
 const REACH = 134;
-const BARS = 384;
+const ABOVE = -144;
+const BELOW = 88;
+const BARS = { top: 240, bottom: 420 };
 
 /** Asks beside a chosen figure whether to attack it. */
 export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
@@ -32,8 +34,10 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
   follow(): void {
     if (!this.targetObj) return;
     this.position.copyFrom(this.targetObj);
+    const { width, height } = this.map;
     const { x, y } = this.map.windowPointOf(this.targetObj);
-    this.currentState = y < BARS ? 'below' : '';
-    this.btnGp.x = Math.max(REACH, Math.min(this.map.width - REACH, x)) - x;
+    const top = y + (y + ABOVE < BARS.top ? BELOW : ABOVE);
+    this.btnGp.x = Math.max(REACH, Math.min(width - REACH, x)) - x;
+    this.btnGp.y = Math.max(BARS.top, Math.min(height - BARS.bottom, top)) - y;
   }
 }
