@@ -55,25 +55,49 @@ standings.set(RankIds.Shenmo, (player) => {
   return now === NO_CHAPTER ? CHAPTERS : now - 1;
 });
 
+/** Who waits where in each chapter: the soldier, the one that explodes, the boss. */
+const POSTS: readonly (readonly [kind: 0 | 1 | 2, x: number, y: number][])[] = [
+  [
+    [0, 2, 2],
+    [1, 3, 4],
+    [2, 3, 2],
+  ],
+  [
+    [0, 2, 2],
+    [1, 3, 4],
+    [2, 3, 2],
+    [0, 2, 0],
+  ],
+  [
+    [0, 2, 2],
+    [1, 1, 5],
+    [1, 4, 5],
+    [0, 3, 1],
+    [2, 3, 3],
+  ],
+];
+
 function newRun(now: number): Omit<State, 'claimed' | 'choosesAt'> {
-  const marks = [
-    { at: { x: 2, y: 2 } },
-    { at: { x: 3, y: 4 }, isBoomer: true },
-    { at: { x: 3, y: 2 }, isBoss: true },
-  ];
-  const monsters = demons.map(({ npcId, name }, index) => ({
-    npcId,
-    uid: `${now}层${name}`,
-    ...marks[index]!,
-  }));
+  const monsters = (POSTS[now - 1] ?? []).map(([kind, x, y], index, posts) => {
+    const { npcId, name } = demons[kind]!;
+    const isSecond = posts.findIndex(([other]) => other === kind) < index;
+    const uid = `${now}层${name}${isSecond ? '乙' : ''}`;
+    return { npcId, uid, at: { x, y }, isBoomer: kind === 1, isBoss: kind === 2 };
+  });
   return { now, nowPos: ENTRANCE, hp: 10_000, thp: 10_000, ps: ShenmoPhase.player, buffs: [], monsters };
 }
 
 function whole({ monsters, choosesAt: _, ...state }: State) {
-  const places = range(0, 6)
-    .flatMap((y) => range(0, 5).map((x) => ({ x, y })))
-    .filter(({ x, y }) => (x * 3 + y * 5) % 11 !== 1 || y === 2);
-  const cells = places.map((cell) => ({ ...cell, mons: monsters.find(({ at }) => isSameCell(at, cell)) }));
+  const posts = POSTS[state.now - 1] ?? [];
+  // No hole opens in the row of entrance and exit, nor above a monster, which may come that way.
+  const isHole = ({ x, y }: GridPos) =>
+    (x * 3 + y * 5 + (state.now - 1) * 4) % 11 === 1 &&
+    y !== ENTRANCE.y &&
+    !posts.some(([, column, row]) => column === x && row >= y);
+  const places = range(0, 6).flatMap((y) => range(0, 5).map((x) => ({ x, y })));
+  const cells = places
+    .filter((cell) => !isHole(cell))
+    .map((cell) => ({ ...cell, mons: monsters.find(({ at }) => isSameCell(at, cell)) }));
   return { ...state, vo: { map: { entrance: ENTRANCE, exit: EXIT, cells } } };
 }
 
@@ -220,9 +244,9 @@ export default defineSandbox<State>({
     smd_img_bg_jpg: { kind: 'backdrop', place: 'volcano' },
     smd_img_bg2_jpg: { kind: 'ground', size: [1550, 1700], place: 'volcano' },
     smd_img_hero_png: { kind: 'hero', icon: 'daemon-skull', tone: 'purple' },
-    'smd_img_cell*_png': { kind: 'tile', size: [134, 114], place: ['cave', 'night', 'battlefield'] },
-    smd_img_hk_png: { kind: 'tile', size: [140, 120], place: 'desert' },
-    smd_img_lk_png: { kind: 'tile', size: [140, 120], place: 'sea' },
+    'smd_img_cell*_png': { kind: 'plinth', size: [134, 114], place: ['cave', 'night', 'battlefield'] },
+    smd_img_hk_png: { kind: 'plinth', size: [134, 114], place: 'cave', tone: 'gold' },
+    smd_img_lk_png: { kind: 'plinth', size: [134, 114], place: 'cave', tone: 'cyan' },
     shenmoExit: { motion: 'spin', icon: 'vortex', tone: 'cyan', size: [110, 110] },
     shenmoFaZhen: { motion: 'halo', tone: 'purple', size: [150, 150] },
     shenmoFaZhen2: { motion: 'halo', tone: 'red', size: [130, 130] },

@@ -56,13 +56,13 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   await client.until(() => model.now === 2);
   expect(mapLayer.monsterObj.size).toBe(0);
   await client.until(() => mapLayer.takesMoves);
-  expect([model.now, model.isBossOver(), mapLayer.monsterObj.size]).toEqual([2, false, 3]);
+  expect([model.now, model.isBossOver(), mapLayer.monsterObj.size]).toEqual([2, false, 4]);
   // Who fell on the way out had the name of one who stands on the next map.
   model.notify(ProtoType.SHENMO_MOVE_RES, {
     player: [{ action: EventType.hide, uid: '2层魔兵' }, { action: EventType.exit }],
   });
   await client.until(() => mapLayer.takesMoves);
-  expect(mapLayer.monsterObj.size).toBe(3);
+  expect(mapLayer.monsterObj.size).toBe(4);
 
   client.tap(entry.tierItem.claimBtn);
   await client.until(() => model.isReceive(1));
