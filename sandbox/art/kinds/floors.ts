@@ -1,5 +1,5 @@
 import type { Kind, Sketch } from '../Kind';
-import { round } from '../measures';
+import { round, turn } from '../measures';
 import { mix, palette } from '../palette';
 import { iconOf } from '../pictogram';
 import type { Random } from '../random';
@@ -88,6 +88,32 @@ function partition(sketch: Sketch): string {
 /** How thick the walls around a hall are. */
 const RIM = 32;
 
+/** What stands in a hall and shows even in the dark: an emblem in its floor, pillars, drifts of mist. */
+function furnishings(width: number, height: number, { light, face }: Stone, random: Random): string {
+  const [x, y, reach] = [width / 2, height / 2, width * 0.36];
+  const rings = [1, 0.92, 0.6, 0.52, 0.2].map(
+    (share) => `<circle cx="${x}" cy="${y}" r="${round(reach * share)}"/>`,
+  );
+  const spokes = Array.from({ length: 16 }, (_, at) => {
+    const angle = (at * turn) / 16;
+    const point = (share: number) =>
+      `${round(x + Math.cos(angle) * reach * share)} ${round(y + Math.sin(angle) * reach * share)}`;
+    return `M${point(at % 2 ? 0.6 : 0.2)}L${point(at % 2 ? 0.92 : 0.52)}`;
+  });
+  const pillars = [0.14, 0.86].flatMap((across) =>
+    [0.12, 0.37, 0.63, 0.88].map((down) => {
+      const [left, top] = [round(width * across), round(height * down)];
+      return `<ellipse cx="${left + 6}" cy="${top + 12}" rx="30" ry="24" fill="${face}"/><circle cx="${left}" cy="${top}" r="25" fill="${light}"/><circle cx="${left}" cy="${top}" r="17" fill="${face}" opacity=".35"/>`;
+    }),
+  );
+  const drifts = Array.from(
+    { length: 9 },
+    () =>
+      `<ellipse cx="${round(width * random())}" cy="${round(height * random())}" rx="${round(110 + 90 * random())}" ry="${round(26 + 24 * random())}" fill="${light}" opacity=".22" filter="url(#soft)"/>`,
+  );
+  return `<g fill="none" stroke="${light}" stroke-width="7" opacity=".75">${rings.join('')}<path d="${spokes.join('')}"/></g>${pillars.join('')}${drifts.join('')}`;
+}
+
 /** A hall as large as its squares and the walls around them, its floor still in the dark. */
 function hall(sketch: Sketch): string {
   const { width, height, random } = sketch;
@@ -113,7 +139,13 @@ function hall(sketch: Sketch): string {
     const y = round(at * 64 + random() * 12);
     return `M0 ${y}H${RIM}M${width - RIM} ${y + 30}H${width}`;
   });
-  return `<rect width="${width}" height="${height}" fill="${stone.top}"/>${line([...blocks, ...sides].join(''), stone.dark, 2, 0.6)}<rect x="${RIM}" y="${RIM - 14}" width="${across}" height="14" fill="${stone.face}"/><rect x="${RIM}" y="${RIM}" width="${across}" height="${down}" fill="${floor}"/>${line(seams.join(''), stone.face, 2)}<path d="M${RIM} ${height - RIM}V${RIM - 14}H${width - RIM}V${height - RIM}Z" fill="none" stroke="${stone.light}" stroke-width="2.5" opacity=".7"/>`;
+  const torches = [0.2, 0.5, 0.8].flatMap((share) =>
+    [RIM - 12, height - RIM + 14].map((y) => {
+      const x = round(width * share);
+      return `<circle cx="${x}" cy="${y}" r="34" fill="url(#glow)"/><circle cx="${x}" cy="${y}" r="7" fill="#ffb45e"/>`;
+    }),
+  );
+  return `<rect width="${width}" height="${height}" fill="${stone.top}"/>${line([...blocks, ...sides].join(''), stone.dark, 2, 0.6)}<rect x="${RIM}" y="${RIM - 14}" width="${across}" height="14" fill="${stone.face}"/><rect x="${RIM}" y="${RIM}" width="${across}" height="${down}" fill="${floor}"/>${line(seams.join(''), stone.face, 2)}<svg x="${RIM}" y="${RIM}" width="${across}" height="${down}" overflow="hidden">${furnishings(across, down, stone, random)}</svg>${torches.join('')}<path d="M${RIM} ${height - RIM}V${RIM - 14}H${width - RIM}V${height - RIM}Z" fill="none" stroke="${stone.light}" stroke-width="2.5" opacity=".7"/>`;
 }
 
 export const floors = {
