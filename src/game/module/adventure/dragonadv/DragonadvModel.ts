@@ -122,13 +122,19 @@ export class DragonadvModel extends BaseModel {
     return this.stVo?.left() ?? -1;
   }
 
-  /** Whether something waits for the player among the sealed bosses. */
-  isAddFYBtnEff(): boolean {
-    if (!this.bvos.length) return false;
+  /** What waits for the player among the sealed bosses: supplies to give, spirit to absorb or take, tasks. */
+  getWaiting(): { supplies: boolean; spirit: boolean; tasks: boolean } {
+    const isMet = this.bvos.length > 0;
     const left = this.getFYxqCD();
-    return (
-      this.tvs.length > 0 || left === 0 || (left < 0 && Boolean(this.sn)) || this.bvos.some(({ rid }) => rid)
-    );
+    return {
+      supplies: this.bvos.some(({ rid }) => rid),
+      spirit: isMet && (left === 0 || (left < 0 && this.sn > 0)),
+      tasks: isMet && this.tvs.length > 0,
+    };
+  }
+
+  isAddFYBtnEff(): boolean {
+    return Object.values(this.getWaiting()).some(Boolean);
   }
 
   getChapterStar(chapterId: number): number {
