@@ -209,7 +209,7 @@ test('the menu asks before he leaves a game, and leaving bars him for a while', 
   await playground.trouble('drop');
   await client.until(() => !main());
   // Back on the server he is back in his game.
-  await client.until(() => main() && map().players.all.length === 8);
+  await client.until(() => main() && map().players.all.length === model().game.p.size);
   expect(model().tabChange()).toBe(false);
   await client.pass(600);
   client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
