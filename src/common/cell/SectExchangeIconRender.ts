@@ -2,7 +2,6 @@ import { Palette } from '@/engine/Palette';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -33,7 +32,7 @@ export class SectExchangeIconRender extends skinned(BaseCell<ExchangeCostData>, 
     this.numLb.textFlow = showsHeld
       ? joinRich(
           [
-            toHtmlStr(getResourcesStr(hasNum), { color: isEnough ? Palette.text : TOO_FEW }),
+            toHtmlStr(hasNum, { color: isEnough ? Palette.text : TOO_FEW }),
             toHtmlStr(`/${costNum}`, { color: Palette.text }),
           ],
           '',
