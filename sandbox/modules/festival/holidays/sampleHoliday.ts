@@ -123,7 +123,13 @@ export function sampleHoliday(holiday: SampleHoliday) {
     ...holiday,
     tables: {
       ...runEvents({
-        [id]: { atmp: { name }, icon: `${emblem} ${scene.tone ?? 'gold'}`, state, tell, waitsForSwitch },
+        [id]: {
+          atmp: { name },
+          icon: `${emblem} ${scene.tone ?? 'gold'}`,
+          // A player finds it on its third day.
+          seconds: (days - 2) * 86_400,
+          ...{ state, tell, waitsForSwitch },
+        },
       }),
       ...Object.fromEntries(usual),
       ...holiday.tables,

@@ -75,6 +75,8 @@ export default defineSandbox({
       [ID]: {
         atmp: { name: '七日比拼' },
         icon: 'plaque+七 gold',
+        // Two of its days are over.
+        seconds: 5 * 86_400,
         state: {
           d: 3,
           gm: {},
