@@ -45,6 +45,7 @@ const monsters = {
   demon: ['oni purple', '无间魔将', 132, 3],
   boneKing: ['crowned-skull purple', '无间鬼王', 139, 3],
 
+  innerDemon: ['daemon-skull red', '心魔', 60, 3],
   nian: ['horned-reptile red', '年兽', 30, 4],
   nianCub: ['triceratops-head cyan', '小年兽', 10, 4],
 

@@ -4,8 +4,8 @@ import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { alone } from '@sandbox/modules/common/common-npcs';
 import { bless, blessingOf } from '@sandbox/modules/player/buff';
-import { person } from '@sandbox/people';
 import { AttrId } from '@/common/config/AttrId';
 import { DemonsViewType } from '@/game/module/growth/demons/DemonsConst';
 
@@ -51,7 +51,7 @@ export default defineSandbox({
     DEMONS_FIGHT_REQ: (_request, state, player) => {
       if (state.n >= CHALLENGES || !stages[state.lv + 1]) return REFUSED;
       const won = ++state.n % 3 > 0;
-      const rst = fightReport(player, { foe: { ...person(7), n: '心魔' }, won, size: 1 });
+      const rst = fightReport(player, { foe: { group: alone('innerDemon') }, won, size: 1 });
       if (!won) return { body: { n: state.n, rst } };
       const pushes = bless(player);
       return { body: { lv: ++state.lv, n: state.n, rst, bid: blessingOf(player) }, pushes };
