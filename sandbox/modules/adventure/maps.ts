@@ -46,9 +46,9 @@ export function readMoves(moves: unknown, from: GridPos): GridPos[] | undefined 
 /** The table of what strengthens the player for one run; each game has its own names for attack, health and more of it. */
 export function runBuffs(names: readonly [attack: string, health: string, more: string]) {
   const effects = [
-    ['攻击提升', 1, '301:200'],
-    ['生命提升 2000', 2, 2000],
-    ['生命提升一成', 3, 0.1],
+    ['攻击 +200', 1, '301:200'],
+    ['生命 +2000', 2, 2000],
+    ['生命 +10%', 3, 0.1],
   ] as const;
   return numbered(
     effects.map(([test, type, param], index) => ({

@@ -53,7 +53,7 @@ const settings = {
   loseReward: `${ItemIds.stone}:500`,
   nameIcon: '1,玄铁矿:xldt_img_k1_png;2,赤金矿:xldt_img_k2_png;3,灵晶矿:xldt_img_k3_png',
   icon: 'xldt_img_liang_png:粮草:占领无主的矿脉时消耗。;xldt_img_ling_png:战令:挑战他人的矿脉时消耗。',
-  openTime: '5,10:00;7,22:00',
+  openTime: '1,0:00;7,22:00',
   leagueBuff: '1:0.05;3:0.1;5:0.2',
   rankNumber: 20,
 };
@@ -259,7 +259,7 @@ const bands = (type: number) =>
 
 /** The mine war: the third mine of an area is free, the holder of its first too strong, its fifth protected. */
 export default defineSandbox<State>({
-  state: () => newWar(NcwState.notOpen),
+  state: () => newWar(NcwState.start),
   supplies: `${TRUCE}:5`,
   veteran: running,
   stages: {
@@ -298,6 +298,8 @@ export default defineSandbox<State>({
         fight(state, player, held.who, won, true);
         return {
           ...(won ? occupy(state, player, mid) : standing(state)),
+          // Who has fought somebody knows his power for a while.
+          usm: { [aidOf(held.who, player)]: DETECTION },
           ob: toPairList(won ? settings.winReward : settings.loseReward),
           frst: fightReport(player, { foe: person(held.who), won, ground: 'wilds_cave' }),
         };
@@ -370,7 +372,7 @@ export default defineSandbox<State>({
     13902: '产量',
     13903: `S{0}.{1} 夺走了你的${strong('{2}')}`,
     13905: '击败 {0}，夺得{1}',
-    13906: '不敌 {0}，矿脉未能易主',
+    13906: '不敌 {0}，矿脉未能易主。<br/>交手之后，其战力已看得分明',
     13907: '仙盟加成',
     13908: '激战正酣',
     13909: '周{0}点 至 周{1}点',

@@ -295,13 +295,14 @@ export default defineSandbox<State>({
     })),
     RUINS_CUP_REQ: playing(guess, ({ index }, state) => ({
       ob: index === state.games.cupPoint ? LOOT : LOOT.slice(1),
-      ...finish(state),
+      ...finish(state, index === state.games.cupPoint ? 30 : 10),
     })),
     RUINS_PSW_REQ: playing(code, ({ psw }, state) => {
       const pswTimes = --state.games.pswTimes;
       const secret = codeOf(state);
       const isOpen = psw === secret;
-      if (isOpen || !pswTimes) return { pswTimes, pswResult: isOpen ? 2 : 3, ...finish(state) };
+      if (isOpen || !pswTimes)
+        return { pswTimes, pswResult: isOpen ? 2 : 3, ...finish(state, isOpen ? 30 : 0) };
       return { pswTimes, pswResult: Number(Number(psw) < secret) };
     }),
     RUINS_BOOK_REQ: playing(reply, ({ answer }, state) => {

@@ -66,9 +66,11 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
       this.keepGains(body?.ob),
     );
     this.#lift(chosen, true);
+    this.hitLb.visible = this.iconImg.visible;
     await this.wait(REVEAL);
     if (!this.iconImg.visible) {
       for (const index of this.cups.keys()) if (index !== chosen) this.#lift(index, true);
+      this.missLb.visible = true;
       await this.wait(REVEAL);
     }
     this.finish();

@@ -214,7 +214,7 @@ test('the tabs of the ranking work after a refusal', async () => {
 test('the screen follows the war to its end, into the next one, and closes with it', async () => {
   await goTo('结束');
   const end = await client.sees<NewCityWarEndView>('NewCityWarEndView');
-  expect([map.isShow(), end.list.items.length, end.timeLb.text]).toEqual([false, 3, '周日22点 至 周五10点']);
+  expect([map.isShow(), end.list.items.length, end.timeLb.text]).toEqual([false, 3, '周日22点 至 周一0点']);
   const send = vi.spyOn(client.App.Socket, 'send');
   await goTo('开战');
   await client.sees('NewCityWarView');
