@@ -13,7 +13,7 @@ const NO_SUCH = 404;
 
 /** What the boards order by: the key in their rows and its name. Those that aren't here order by combat power. */
 const values: Record<string, { title: string; boards: readonly (keyof typeof RankIds)[] }> = {
-  lp: { title: '人气', boards: ['ARENA'] },
+  lp: { title: '积分', boards: ['ARENA'] },
   cf: { title: '赐福次数', boards: ['BlessGive'] },
   pxl: { title: '灵宠战力', boards: ['inactivityPet'] },
   gfxl: { title: '功法战力', boards: ['GongFa'] },

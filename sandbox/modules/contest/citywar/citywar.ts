@@ -25,7 +25,7 @@ const REFILL = 60;
 const PEACE = 45;
 /** Every so many seconds one of the others walks on; of those around the player only when there are more than this. */
 const PACE = 4;
-const CROWD = 8;
+const CROWD = 12;
 const FOOD_A_ROAD = 10;
 
 const fresh = () => ({
