@@ -17,25 +17,46 @@ import { readMoves, runBuffs } from './maps';
 
 const { exit, res, monster, chest } = DiGongMapPosType;
 
-/** Cells stand at the odd places, walls between them. Entrance, exit, guards, a chest, an empty one. */
-const maze = [
-  '###############',
-  '#E . m#. . . .#',
-  '# ### # ##### #',
-  '#.#c#. . .#e .#',
-  '# # # ### ### #',
-  '#. .#. .#. . .#',
-  '# ##### # ### #',
-  '#. . .#. M .#.#',
-  '### # ##### # #',
-  '#. .#. . .#.#.#',
-  '# ####### # # #',
-  '#. . c#. .#. .#',
-  '# ##### ##### #',
-  '#. . . . . .#X#',
-  '# ##### #######',
-  '#. .#. . . . c#',
-  '###############',
+/** The layers of a palace. Cells stand at the odd places, walls between them. Entrance, exit, guards, chests, an empty one. */
+const mazes = [
+  [
+    '###############',
+    '#E . m#. . . .#',
+    '# ### # ##### #',
+    '#.#c#. . .#e .#',
+    '# # # ### ### #',
+    '#. .#. .#. . .#',
+    '# ##### # ### #',
+    '#. . .#. M .#.#',
+    '### # ##### # #',
+    '#. .#. . .#.#.#',
+    '# ####### # # #',
+    '#. . c#. .#. .#',
+    '# ##### ##### #',
+    '#. . . . . .#X#',
+    '# ##### #######',
+    '#. .#. . . . c#',
+    '###############',
+  ],
+  [
+    '###############',
+    '#E . m . .#. .#',
+    '##### ### ### #',
+    '#c . . . .#. .#',
+    '### ######### #',
+    '#. .#. . .#e .#',
+    '# ##### ##### #',
+    '#. . .#. M .#.#',
+    '##### ##### # #',
+    '#. . . .#. .#.#',
+    '# ##### # ### #',
+    '#. c#. . . . .#',
+    '##### ####### #',
+    '#. . . . . .#X#',
+    '# ##### #######',
+    '#. .#. . . . c#',
+    '###############',
+  ],
 ];
 const types: Record<string, number> = {
   E: DiGongMapPosType.enter,
@@ -45,14 +66,19 @@ const types: Record<string, number> = {
   c: chest,
   e: chest,
 };
-const letterOf = ({ x, y }: GridPos, across = 0, down = 0) =>
-  maze[2 * y + 1 + down]?.[2 * x + 1 + across] ?? '#';
-const side = (cell: GridPos, across: number, down: number) => Number(letterOf(cell, across, down) !== '#');
-const maps: MazeCell[] = range(0, 55).map((place) => {
-  const cell = { x: place % 7, y: Math.floor(place / 7) };
-  const sides = { l: side(cell, -1, 0), r: side(cell, 1, 0), u: side(cell, 0, -1), d: side(cell, 0, 1) };
-  return { ...cell, ...sides, type: types[letterOf(cell)] ?? 0, nid: 0 };
-});
+/** Layers are keyed by ten times their palace and their number. */
+const letterOf = (index: number, { x, y }: GridPos, across = 0, down = 0) =>
+  mazes[(index % 10) - 1]?.[2 * y + 1 + down]?.[2 * x + 1 + across] ?? '#';
+
+function cellsOf(index: number): MazeCell[] {
+  return range(0, 55).map((place) => {
+    const cell = { x: place % 7, y: Math.floor(place / 7) };
+    const side = (across: number, down: number) => Number(letterOf(index, cell, across, down) !== '#');
+    const sides = { l: side(-1, 0), r: side(1, 0), u: side(0, -1), d: side(0, 1) };
+    const letter = letterOf(index, cell);
+    return { ...cell, ...sides, type: types[letter] ?? 0, nid: guardOf(index, letter) };
+  });
+}
 
 /** The lesser and the greater guard of each palace. */
 const guards: readonly (readonly [MonsterName, MonsterName])[] = [
@@ -89,10 +115,8 @@ const ENTRANCE = { x: 0, y: 0 };
 const palaceOf = (index: number) => Math.floor(index / 10) - 1;
 const guardOf = (index: number, letter: string) => alone(guards[palaceOf(index)]![letter === 'M' ? 1 : 0]);
 
-/** Layers are keyed by ten times their palace and their number. */
 function newLayer(index: number, before?: PalaceRun): PalaceRun {
-  const guarded = maps.map((cell) => ({ ...cell, nid: guardOf(index, letterOf(cell)) }));
-  const news = { index, p: ENTRANCE, roads: [ENTRANCE], deals: [], maps: guarded };
+  const news = { index, p: ENTRANCE, roads: [ENTRANCE], deals: [], maps: cellsOf(index) };
   return { hp: 10_000, thp: 10_000, bs: [], ...before, ...news };
 }
 
@@ -121,7 +145,7 @@ function takeExit(state: State, run: PalaceRun, player: Player): Reply {
 
 /** What waits on the cell that the player has stopped on. */
 function meet(run: PalaceRun, player: Player) {
-  const letter = letterOf(run.p);
+  const letter = letterOf(run.index, run.p);
   if (!'mMce'.includes(letter) || run.deals?.some((cell) => isSameCell(cell, run.p))) return {};
   run.deals?.push(run.p);
   if (letter === 'c' || letter === 'e') return { ob: letter === 'c' ? toPairList('1003:2') : [] };
@@ -132,7 +156,7 @@ function meet(run: PalaceRun, player: Player) {
 }
 
 const underWay = (state: State) => {
-  const roads = maps.filter(({ x, y }) => x < 5 && y < 4);
+  const roads = cellsOf(21).filter(({ x, y }) => x < 5 && y < 4);
   state.dvo = { ...newLayer(21), p: { x: 3, y: 2 }, roads, bs: [1, 3, 1], hp: 7000 };
 };
 
@@ -154,7 +178,7 @@ export default defineSandbox<State>({
       if (!run || !cells) return REFUSED;
       run.roads?.push(...cells);
       run.p = cells.at(-1) ?? run.p;
-      if (letterOf(run.p) === 'X') return takeExit(state, run, player);
+      if (letterOf(run.index, run.p) === 'X') return takeExit(state, run, player);
       return paying(player, [], () => ({
         st: MapMoveSt.stop,
         ...meet(run, player),
