@@ -128,7 +128,9 @@ export function sampleHoliday(holiday: SampleHoliday) {
           icon: `${emblem} ${scene.tone ?? 'gold'}`,
           // A player finds it on its third day.
           seconds: (days - 2) * 86_400,
-          ...{ state, tell, waitsForSwitch },
+          state,
+          tell,
+          waitsForSwitch,
         },
       }),
       ...Object.fromEntries(usual),
