@@ -147,7 +147,8 @@ export class Clash {
 
   /** The last of a side that is to stay loses no more than he can bear. */
   #damage(soldier: Soldier, weight: number): number {
-    if (soldier.keeps) return Math.ceil(((soldier.hp - soldier.keeps) / 3) * weight);
+    const { keeps, hp, unit } = soldier;
+    if (keeps !== undefined) return Math.ceil((keeps ? (hp - keeps) / 3 : (unit.hp ?? 0) * 0.4) * weight);
     const { winner, rounds } = this.course;
     const isSpared = soldier.s === winner || rounds !== undefined;
     const share = isSpared ? 0.12 + this.random() * 0.12 : 0.45 + this.random() * 0.3;
@@ -161,7 +162,7 @@ export class Clash {
     const absorbed = Math.min(soldier.shield, damage);
     soldier.shield -= absorbed;
     soldier.hp = Math.max(0, soldier.hp - (damage - absorbed));
-    if (soldier.hp || soldier.hasRevived || !this.#happens(0.08)) return [];
+    if (soldier.hp || soldier.hasRevived || soldier.keeps !== undefined || !this.#happens(0.08)) return [];
     Object.assign(soldier, {
       hp: Math.ceil((soldier.unit.thp ?? 0) * 0.3),
       hasRevived: true,
@@ -180,7 +181,7 @@ export class Clash {
 
   /** A burn hurts once more, and never to death. */
   #ailments(soldier: Soldier): FightEffect[] {
-    const damage = soldier.isBurning ? Math.floor(soldier.hp / 8) : 0;
+    const damage = soldier.isBurning && soldier.keeps === undefined ? Math.floor(soldier.hp / 8) : 0;
     soldier.isBurning = false;
     if (!damage) return [];
     this.#wound(soldier, damage);
@@ -189,6 +190,7 @@ export class Clash {
 
   #blessings(soldier: Soldier): FightEffect[] {
     const { thp = 0 } = soldier.unit;
+    if (soldier.keeps !== undefined) return [];
     if (!soldier.shield && this.#happens(0.07)) {
       soldier.shield = Math.ceil(thp / 4);
       const shield = { ...at(soldier), eid: Effect.shield, sd: soldier.shield };

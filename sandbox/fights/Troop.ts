@@ -7,7 +7,7 @@ export interface Soldier {
   readonly p: number;
   hp: number;
   shield: number;
-  /** What a boss that outlives the battle will have left. */
+  /** The blood that a boss will have left, where its page tells. */
   readonly keeps: number | undefined;
   isStunned?: boolean;
   isBurning?: boolean;
@@ -22,8 +22,8 @@ export class Troop {
   constructor(
     readonly army: FightArmy,
     readonly side: Side,
-    /** The share of their blood that its units will have left, where that is known. */
-    private readonly kept?: number,
+    /** The blood that its units will have left, where that is known. */
+    private readonly keeps?: number,
   ) {
     this.#reserves = new Map(
       Object.entries(army.pus ?? {}).map(([slot, units]) => [Number(slot), [...units]]),
@@ -53,8 +53,7 @@ export class Troop {
   }
 
   #place(unit: FightUnit): void {
-    const { p = 0, hp = 0, thp = hp } = unit;
-    const keeps = this.kept && Math.ceil(this.kept * thp);
-    this.soldiers.set(p, { unit, s: this.side, p, hp, shield: 0, keeps });
+    const { p = 0, hp = 0 } = unit;
+    this.soldiers.set(p, { unit, s: this.side, p, hp, shield: 0, keeps: this.keeps });
   }
 }

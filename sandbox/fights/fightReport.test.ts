@@ -18,3 +18,22 @@ test('an opponent fights in the robe that lists and maps show of him, and never 
   });
   expect(worn.map(([shown]) => shown)).toEqual(worn.map(([, listed]) => listed));
 });
+
+test.each([
+  [5000, 4000],
+  [5000, 4999],
+  [300, 0],
+])('a boss loses from %i to %i what its page says', (before, after) => {
+  for (let seed = 0; seed < 20; seed++) {
+    const blood = [9000, before, after] as const;
+    const { troops } = makeUpFight(
+      tables,
+      { aid: 1, n: '云中客', ge: 1 },
+      { foe: { group: 1001 }, blood, seed },
+    );
+    const [{ unit, hp }] = [...troops[1].soldiers.values()] as [{ unit: { hp?: number }; hp: number }];
+    expect(unit.hp).toBe(before);
+    expect(hp).toBeGreaterThanOrEqual(after);
+    expect(hp).toBeLessThan(after ? before : 1);
+  }
+});

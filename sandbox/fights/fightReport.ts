@@ -25,8 +25,8 @@ export interface FightWish {
   size?: number;
   /** Ends after so many rounds with both sides standing, as against a boss that outlives the battle. */
   rounds?: number;
-  /** The share of its blood that a boss has before the battle and after it, which it outlives if there is any left. */
-  blood?: readonly [before: number, after: number];
+  /** The most blood of a boss, and what it has before the battle and after it, which it outlives if there is any left. */
+  blood?: readonly [most: number, before: number, after: number];
   /** The monsters' leader is of the kind whose figure the mode chooses. */
   boss?: boolean;
   /** One of `FightScene`. */
@@ -53,7 +53,7 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
 /** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */
 export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const { foe = { group: 1 }, won = true, defends = false, size = 2, lavish = false } = wish;
-  const [before, after] = wish.blood ?? [1];
+  const [thp, hp, after] = wish.blood ?? [];
   const rounds = wish.rounds ?? (after ? 2 : undefined);
   const random = seeded(String(wish.seed ?? ++fought));
   const armies = new Armies(tables, random, lavish);
@@ -63,7 +63,7 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const own = new Troop(armies.ofRole(hero, size), ownSide);
   const others = foes.map((one) => {
     const army = 'aid' in one ? armies.ofRole(one, size) : armies.ofMonsters(one, wish.boss ?? false);
-    const us = army.us.map((unit) => ({ ...unit, hp: Math.ceil((unit.thp ?? 0) * before) }));
+    const us = thp ? army.us.map((unit) => ({ ...unit, thp, hp })) : army.us;
     return new Troop({ ...army, us }, otherSide, after);
   });
 

@@ -157,7 +157,7 @@ export default defineSandbox<State>({
         if (holder !== undefined && holder !== ME)
           return { pvp: 1, rst: fightReport(player, { foe: person(holder), ground: 'wilds_forest' }) };
         const dmg = Math.min(BLOW, boss.hp);
-        const before = boss.hp / HEALTH;
+        const before = boss.hp;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;
         const ob = toPairList(boss.hp ? `${ItemIds.stone}:100` : row.reward);
@@ -167,7 +167,7 @@ export default defineSandbox<State>({
           fcd: REST,
           rst: fightReport(player, {
             foe: { group: row.monster },
-            blood: [before, boss.hp / HEALTH],
+            blood: [HEALTH, before, boss.hp],
             ground: 'wilds_forest',
           }),
         };

@@ -124,7 +124,7 @@ function attack(kind: BossHitKind, state: State, player: Player): Reply {
     state.readyAt[key] = Date.now() + pause;
     const wish = {
       foe: { group: BOSS },
-      blood: [before / (BAR * BARS), state.b / (BAR * BARS)] as const,
+      blood: [BAR * BARS, before, state.b && Math.max(1, Math.min(state.b, before - damage))] as const,
       scene: FightScene.worldBoss,
     };
     const rst = kind === BossHit.NORMAL ? fightReport(player, wish) : undefined;

@@ -224,7 +224,7 @@ export default defineSandbox<State>({
       const { bs } = battle;
       if (!bs?.hp) return undefined;
       const dmg = Math.min(bs.hp, 80_000 + chance(40_000));
-      const before = bs.hp / bs.thp;
+      const before = bs.hp;
       bs.hp -= dmg;
       me.points += POINTS.boss;
       const standings = battle.standingsOf(me.aid);
@@ -232,7 +232,7 @@ export default defineSandbox<State>({
         atk: { bt: XianmoFightKind.boss, i: me.aid },
         rst: fightReport(player, {
           foe: { group: BOSS },
-          blood: [before, bs.hp / bs.thp],
+          blood: [bs.thp, before, bs.hp],
           scene: FightScene.campBattle,
           ground: 'wilds_volcano',
         }),
