@@ -31,7 +31,7 @@ test.each([
       { aid: 1, n: '云中客', ge: 1 },
       { foe: { group: 1001 }, blood, seed },
     );
-    const [{ unit, hp }] = [...troops[1].soldiers.values()] as [{ unit: { hp?: number }; hp: number }];
+    const { unit, hp } = [...troops[1].soldiers.values()][0]!;
     expect(unit.hp).toBe(before);
     expect(hp).toBeGreaterThanOrEqual(after);
     expect(hp).toBeLessThan(after ? before : 1);
