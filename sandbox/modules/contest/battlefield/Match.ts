@@ -17,7 +17,7 @@ import {
   type PlayerEntry,
   readCell,
 } from '@/game/module/contest/battlefield/battlefieldRecords';
-import { equipment, GAME_LENGTH, losses, monsters, settings, skills } from './content';
+import { equipment, GAME_LENGTH, monsters, settings, skills, turns } from './content';
 import { freeCells, POISON_ORDER, zoneAt } from './ground';
 
 const HEALTH = 1000;
@@ -128,6 +128,12 @@ export class Match {
     const others = this.fighters.filter((fighter) => fighter !== this.own);
     if (!this.own.b) return others.length + 1;
     return others.length && this.timeLeft ? undefined : 1 + others.filter(({ b }) => b > this.own.b).length;
+  }
+
+  /** Tells why a game is over in which the player still lives. */
+  get ending(): BattlefieldBody {
+    const ui = this.timeLeft ? turns.alone : turns.timeUp;
+    return this.own.b ? { up: [{ aid: this.own.aid, ui }] } : {};
   }
 
   /** All that somebody sees who comes in. */
@@ -296,7 +302,7 @@ export class Match {
       if (since === undefined || since > Date.now()) continue;
       const lives = fighter.b;
       this.#hurt(fighter, settings.envenom);
-      if (fighter.b < lives) this.#tell(fighter, { ui: fighter.b ? losses.life : losses.last });
+      if (fighter.b < lives) this.#tell(fighter, { ui: fighter.b ? turns.lostLife : turns.lostLast });
     }
   }
 

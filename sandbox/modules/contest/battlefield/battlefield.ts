@@ -72,11 +72,16 @@ function closePeriod(state: RoyaleState, player: Player): Pushes {
 function settle(state: RoyaleState, player: Player): Pushes {
   const row = places[(state.match?.place ?? 0) - 1];
   if (!row) return {};
+  const ending = state.match?.ending;
   state.match = undefined;
   state.r.push({ r: row.rank, p: row.integral });
   const ob = toPairList(row.reward);
   const result = { ...standing(state), ecd: 0, rk: row.rank, att: row.integral, ob };
-  return { WAN_XIAN_PUSH_SETTLE: result, ...bagOf(player).give(ob).news() };
+  return {
+    WAN_XIAN_PUSH_MAP_REFRESH: ending,
+    WAN_XIAN_PUSH_SETTLE: result,
+    ...bagOf(player).give(ob).news(),
+  };
 }
 
 /** A request of a running game. What its step has changed is told in the reply, unless the step refuses. */

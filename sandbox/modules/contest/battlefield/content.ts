@@ -84,9 +84,19 @@ const consumables: [
   ['还魂香', '重获新生。', 'incense jade', 'passes'],
 ];
 
-/** What the server tells like a consumable that took effect: how somebody has lost a life. */
-export const losses = { life: consumables.length + 1, last: consumables.length + 2 };
-const lossTips = ['毒雾攻心，失去一条性命，已在别处重生', '毒雾攻心，性命耗尽，就此出局'];
+/** What the server tells like a consumable that took effect: how a life was lost or the game ended. */
+export const turns = {
+  lostLife: consumables.length + 1,
+  lostLast: consumables.length + 2,
+  timeUp: consumables.length + 3,
+  alone: consumables.length + 4,
+};
+const turnTips = [
+  '毒雾攻心，失去一条性命，已在别处重生',
+  '毒雾攻心，性命耗尽，就此出局',
+  '时辰已到，以余下性命定名次',
+  '对手尽数出局，你留到了最后',
+];
 
 export const monsters = [
   { name: '灵狐', npcid: 1001, consumablesid: Kind.speed },
@@ -123,7 +133,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
         tips: `${name}已生效`,
         special: effect && special(index + 1, effect),
       })),
-      ...lossTips.map((tips, index) => ({ id: losses.life + index, type: 0, tips })),
+      ...turnTips.map((tips, index) => ({ id: turns.lostLife + index, type: 0, tips })),
     ]),
     wanxian_npc: numbered(monsters),
     wanxian_rank: numbered(places),

@@ -201,15 +201,17 @@ test('the poison ends the game, and its result leads back to the gate', async ()
   await client.meanwhile(() => client.viewOf('CommResultView'));
   expect(client.viewOf<CommResultView>('CommResultView').descLb.text).toMatch(/^本局第 \d 名/);
   expect([main(), model().game.m.size, model().tt > 0]).toEqual([undefined, 0, true]);
+  // He hears why.
+  expect(client.toasts.at(-1)).toContain('出局');
   await closeResult();
 });
 
 test('the menu asks before he leaves a game, and leaving bars him for a while', async () => {
   await join();
+  const before = main();
   await playground.trouble('drop');
-  await client.until(() => !main());
   // Back on the server he is back in his game.
-  await client.until(() => main() && map().players.all.length === model().game.p.size);
+  await client.until(() => main() && main() !== before && map().players.all.length === model().game.p.size);
   expect(model().tabChange()).toBe(false);
   await client.pass(600);
   client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
