@@ -44,7 +44,7 @@ const attacks = {
   [BossHit.QUICK]: {
     key: 'qkCd',
     pause: 5000,
-    damage: 48_600,
+    damage: 88_600,
     shield: 500,
     cost: `${SWIFT}:1`,
     ob: '1002:2',

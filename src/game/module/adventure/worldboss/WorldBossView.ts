@@ -51,9 +51,15 @@ const WINDOW = { opened: 1, closed: 2 };
 export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossSkin') {
   readonly #hitLines = new HitLines(this.barrageGp);
   readonly #attacks = [
-    { kind: BossHit.NORMAL, button: this.playBtn, label: this.playLb, cost: undefined },
-    { kind: BossHit.QUICK, button: this.fastBtn, label: this.fastLb, cost: this.fastIT },
-    { kind: BossHit.TRI, button: this.heavyBtn, label: this.heavyLb, cost: this.heavyIT },
+    { kind: BossHit.NORMAL, button: this.playBtn, label: this.playLb, price: undefined },
+    {
+      ...{ kind: BossHit.QUICK, button: this.fastBtn, label: this.fastLb },
+      price: { cost: this.fastIT, heldGp: this.fastHeldGp, heldLb: this.fastHeldLb },
+    },
+    {
+      ...{ kind: BossHit.TRI, button: this.heavyBtn, label: this.heavyLb },
+      price: { cost: this.heavyIT, heldGp: this.heavyHeldGp, heldLb: this.heavyHeldLb },
+    },
   ];
   #figure: { name: string; clip: MovieClip | undefined } | undefined;
 
@@ -201,14 +207,16 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     const { automatic, cd } = this.model;
     this.playSB.data = { isShow: automatic.has(BossHit.NORMAL), text: tr(TEXTS.autoNormal) };
     this.fastSB.data = { isShow: automatic.has(BossHit.QUICK), text: tr(TEXTS.autoQuick) };
-    for (const { kind, button, label, cost } of this.#attacks) {
+    for (const { kind, button, label, price } of this.#attacks) {
       const waits = cd.left() > 0 && this.model.cooldownOf(kind).left() > 0;
       button.setUsable(!waits && !this.model.isCloseWorldBoss());
       label.visible = waits;
-      if (!cost) continue;
-      const price = WorldBossConfig.getCost(kind);
-      cost.visible = !waits;
-      cost.setItemById(price.k, ItemUtils.isItemEnough(price) ? TEXTS.cost : TEXTS.costShort, price.v);
+      if (!price) continue;
+      const { cost, heldGp, heldLb } = price;
+      const { k, v } = WorldBossConfig.getCost(kind);
+      cost.visible = heldGp.visible = !waits;
+      cost.setItemById(k, ItemUtils.isItemEnough({ k, v }) ? TEXTS.cost : TEXTS.costShort, v);
+      heldLb.text = ItemUtils.getItemCount(k);
     }
     this.playImg.visible = this.playLb.visible;
   }

@@ -75,11 +75,11 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
   const question = client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView;
   await client.pass(1000);
   client.tap(question.rightBtn);
-  await client.until(() => model().pd === 48_600);
-  expect(client.toasts).toContain('快速攻击造成伤害 4.86万');
+  await client.until(() => model().pd === 88_600);
+  expect(client.toasts).toContain('快速攻击造成伤害 8.86万');
   await playground.trouble('drop');
   model().hits = [];
-  await client.until(() => model().pd === 2 * 48_600);
+  await client.until(() => model().pd === 2 * 88_600);
   // The other players' hits are told only to those who are there.
   await client.until(() => model().hits.some(({ d }) => d < 10_000));
   const { pd } = model();
@@ -93,7 +93,7 @@ test('automatic attacks go on after a reply that came too late, and end with the
   await enter();
   model().automatic.add(BossHit.QUICK);
   client.tell(ProtoType.WORLDBOSS_QUICKATK_RES, { qkCd: 1000 });
-  await client.until(() => model().pd === 48_600);
+  await client.until(() => model().pd === 88_600);
 
   // Over within a frame, before the server speaks of the period again.
   model().updateData({ cd: 1 });
