@@ -54,6 +54,7 @@ export class XianmoMapLayer extends WarMap {
   initMap(): void {
     const { data, me } = xianmoModel();
     for (const aid of world().roleEntity.keys()) world().removeRoleEntity(aid);
+    this.myRole = undefined;
     this.cameraTarget = this.myRole = me ? this.addRole(me) : undefined;
     const others = data.players.filter((player) => player !== me).map((player) => this.addRole(player));
     for (const figure of others) {
@@ -68,6 +69,8 @@ export class XianmoMapLayer extends WarMap {
     const figure = new XianmoRoleEntity();
     figure.position.copyFrom(this.grid.centreOf(player.p));
     this.lightGroup.addChild(figure);
+    // The player finds himself in any crowd.
+    if (this.myRole) this.lightGroup.addChild(this.myRole);
     figure.updateData(player);
     world().addRoleEntity(figure);
     // The player's own figure passes taps on too: what he gathers often lies under it.

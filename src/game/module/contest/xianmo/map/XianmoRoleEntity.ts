@@ -1,5 +1,7 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
 import type { GridPos } from '@/common/map/GridPos';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
@@ -69,6 +71,9 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     this.country = country;
     this.mitsurugi.open(vo);
     this.setAtkGrpVis(false);
+    const isOwn = AvatarUtil.isMe(aid);
+    this.ownRing.visible = isOwn;
+    this.nameLb.color = isOwn ? Palette.lime : Palette.cream;
     this.nameLb.text = `${vo.alias ?? ''} · ${vo.n ?? ''}`;
     this.campImg.source = XianmoUtils.getRoleCampSource(country);
     this.updateCondition(player);
@@ -210,6 +215,8 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
 
   onRectClick(): void {
     if (world().myRole?.country === this.country) return;
+    // His buttons lie over everybody.
+    this.parent?.addChild(this);
     this.setAtkGrpVis(true);
     xianmoModel().openAtkPanels.add(this.aid);
   }
