@@ -139,7 +139,8 @@ export class GameServer implements SandboxPart {
   }
 
   async #beat(connection: Connection): Promise<void> {
-    if (connection.player) connection.push((await this.world).beat(connection.player));
+    // Who has just left isn't there any more, though his connection still takes its time to close.
+    if (connection.player && connection.isOpen) connection.push((await this.world).beat(connection.player));
   }
 
   async #take(connection: Connection, { head, body }: MessageRecord): Promise<void> {

@@ -78,6 +78,6 @@ test('the packs of the soul are sold one after another, and the last one stays',
     await client.until(() => buyBtn.label !== price);
     await client.pass(700);
   }
-  expect([buyBtn.label, buyBtn.enabled, nameLb.text]).toEqual(['已售罄', false, '养魂礼包·叁']);
+  expect([buyBtn.label, buyBtn.enabled, nameLb.text]).toEqual(['已购买', false, '养魂礼包·叁']);
   expect(gains).toHaveBeenCalledTimes(3);
 });
