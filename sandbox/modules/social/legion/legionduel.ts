@@ -153,7 +153,7 @@ const fighting =
   (moment: number, ph: number = LegionDuelPhase.group): Change<State> =>
   (state, player) => {
     const began = Date.now() - moment * GAME_TIME;
-    const news = turnTo(state, open, { ph, moment, began, ap: true });
+    const news = turnTo(state, open, { ph, moment, began, ap: true, chosen: OTHERS });
     return { LEGIONDUEL_PUSH_ACTIVITY: { ...news, ...live(state, player) } };
   };
 
