@@ -251,7 +251,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   }
 
   async #leave(): Promise<void> {
-    const leaves = await confirm({ contStr: trRich(LEAVE) });
+    const leaves = await confirm({ contStr: trRich(LEAVE) }, this);
     // The war may have ended before the answer.
     if (!leaves || !this.isShow()) return;
     this.model.vo = undefined;
