@@ -43,21 +43,36 @@ export function readMoves(moves: unknown, from: GridPos): GridPos[] | undefined 
   return cells.every(isStep) ? cells : undefined;
 }
 
-/** The table of what strengthens the player for one run; each game has its own names for attack, health and more of it. */
+/** What strengthens the player for one run: three boons, then three greater ones. */
+const BOONS = [
+  ['攻击 +200', 1, '301:200'],
+  ['回复生命 2000', 2, 2000],
+  ['生命上限 +10%', 3, 0.1],
+  ['攻击 +400', 1, '301:400'],
+  ['回复生命 4000', 2, 4000],
+  ['生命上限 +20%', 3, 0.2],
+] as const;
+
+/** The table of those; each game has its own names for attack, health and more of it. */
 export function runBuffs(names: readonly [attack: string, health: string, more: string]) {
-  const effects = [
-    ['攻击 +200', 1, '301:200'],
-    ['生命 +2000', 2, 2000],
-    ['生命 +10%', 3, 0.1],
-  ] as const;
   return numbered(
-    effects.map(([test, type, param], index) => ({
-      id: type,
-      icon: `dg_buff_${type}_png`,
-      name: names[index]!,
-      test,
-      type,
-      param,
-    })),
+    BOONS.map(([test, type, param], index) => {
+      const name = names[type - 1]!;
+      return {
+        id: index + 1,
+        icon: `dg_buff_${type}_png`,
+        name: index < names.length ? name : `上品${name.split('·')[0]}`,
+        ...{ test, type, param },
+      };
+    }),
   );
+}
+
+/** Heals the player, or raises what he can have. */
+export function applyBoon(run: { hp: number; thp: number }, id: number): void {
+  const [, type, param] = BOONS[id - 1] ?? BOONS[0];
+  if (type === 2) run.hp = Math.min(run.thp, run.hp + param);
+  if (type !== 3) return;
+  run.hp = Math.round(run.hp * (1 + param));
+  run.thp = Math.round(run.thp * (1 + param));
 }

@@ -16,7 +16,7 @@ import {
   type ShenmoMonster,
   ShenmoPhase,
 } from '@/game/module/adventure/shenmo/ShenmoConst';
-import { runBuffs } from './maps';
+import { applyBoon, runBuffs } from './maps';
 
 const id = itemIds('adventure', 'Shenmo');
 /** The monsters: a soldier, one that explodes, the boss. */
@@ -150,6 +150,7 @@ function monstersAct(state: State): ShenmoMapEvent[] {
 
 function choose(state: State, buff: number) {
   state.buffs.push(buff);
+  applyBoon(state, buff);
   state.ps = ShenmoPhase.monsters;
   return { buffs: state.buffs, ps: state.ps, hp: state.hp, thp: state.thp };
 }
@@ -182,7 +183,7 @@ export default defineSandbox<State>({
     },
     SHENMO_START_CHOOSE_REQ: (_request, state) => {
       state.choosesAt = Date.now() + CHOICE;
-      return { body: { waiting: [1, 2, 3], cd: CHOICE } };
+      return { body: { waiting: state.buffs.length % 2 ? [4, 5, 6] : [1, 2, 3], cd: CHOICE } };
     },
     SHENMO_CHOOSE_REQ: ({ pos }, state) =>
       state.ps === ShenmoPhase.choice ? { body: choose(state, Number(pos)) } : REFUSED,

@@ -42,6 +42,7 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
     if (boss) this.figure.show(boss.model);
     const members = NpcConfig.getGroupIds(groupId).flatMap((id) => NpcConfig.getBaseData(id) ?? []);
     for (const old of this.memberGp.removeChildren()) old.destroy();
+    setShown(this.memberGp, members.length > 1);
     for (const { image } of members) {
       this.memberGp.addChild(Object.assign(new Image(image), { width: PORTRAIT, height: PORTRAIT }));
     }
