@@ -148,6 +148,9 @@ function monstersAct(state: State): ShenmoMapEvent[] {
   });
 }
 
+/** Every other time the greater boons are offered. */
+const boonsFor = ({ buffs }: State) => (buffs.length % 2 ? [4, 5, 6] : [1, 2, 3]);
+
 function choose(state: State, buff: number) {
   state.buffs.push(buff);
   applyBoon(state, buff);
@@ -162,7 +165,7 @@ export default defineSandbox<State>({
   state: () => ({ ...newRun(1), claimed: [] }),
   beat: (state) =>
     state.ps === ShenmoPhase.choice && state.choosesAt && state.choosesAt <= Date.now()
-      ? { SHENMO_BUFF_PUSH: choose(state, 1) }
+      ? { SHENMO_BUFF_PUSH: choose(state, boonsFor(state)[0]!) }
       : undefined,
   replies: {
     SHENMO_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
@@ -183,10 +186,12 @@ export default defineSandbox<State>({
     },
     SHENMO_START_CHOOSE_REQ: (_request, state) => {
       state.choosesAt = Date.now() + CHOICE;
-      return { body: { waiting: state.buffs.length % 2 ? [4, 5, 6] : [1, 2, 3], cd: CHOICE } };
+      return { body: { waiting: boonsFor(state), cd: CHOICE } };
     },
-    SHENMO_CHOOSE_REQ: ({ pos }, state) =>
-      state.ps === ShenmoPhase.choice ? { body: choose(state, Number(pos)) } : REFUSED,
+    SHENMO_CHOOSE_REQ: ({ pos }, state) => {
+      const buff = boonsFor(state)[Number(pos) - 1];
+      return buff && state.ps === ShenmoPhase.choice ? { body: choose(state, buff) } : REFUSED;
+    },
     SHENMO_CLAIM_REQ: ({ cid }, { now, claimed }, player) =>
       paying(
         player,
