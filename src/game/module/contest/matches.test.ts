@@ -84,6 +84,7 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   expect(await result()).toBe('星数 +1，当前段位 白银一');
   client.draw();
   for (const [index, shown] of outcome().entries()) expect(shown).not.toBe(before[index]);
+  expect([view.rewardLb.text, view.rewardRedImg.visible]).toEqual(['胜场 3/3', true]);
 
   const { fn, buysLeft } = ControllerManager.getControllerModel(ControllerConst.Crossmacth);
   client.tap(view.addBtn);
@@ -98,7 +99,7 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   client.tap(worship.mobaiBtn);
   await client.until(() => !worship.mobaiBtn.enabled);
   await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_WINREWARD_REQ, 3);
-  expect(view.rewardLb.text).toBe('胜场 3/6');
+  expect([view.rewardLb.text, view.rewardRedImg.visible]).toEqual(['胜场 3/6', false]);
   await goTo('跨服论道', '结算');
   expect(view.timeLb.text).toContain('后结算');
 });

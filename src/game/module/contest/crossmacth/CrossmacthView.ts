@@ -78,6 +78,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.myGradeLb.textFlow = CrossmacthConfig.getMyLvStr(r);
     const tier = this.model.getWeekReward();
     this.rewardLb.textFlow = tier ? trRich(WINS, wn, tier.value) : trRich(ALL_CLAIMED);
+    this.rewardRedImg.visible = tier !== undefined && wn >= tier.value;
     this.#showGrades();
     this.#showState();
     if (!this.#march) this.#showRival();
