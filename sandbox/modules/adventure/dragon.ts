@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { alone, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
@@ -19,8 +20,8 @@ const MAP_UID = 'map1';
 const DIG_COST = 20;
 const STEP_COST = 5;
 
-/** Entry, exit, food, herbs, chests full and empty, a secret, monsters; the last kind can't be beaten. */
-const legend = {
+/** Entry, exit, food, herbs, chests full and empty, a secret. */
+const things = {
   E: `${MapPosType.enter}|1|`,
   X: `${MapPosType.exit}|2|`,
   f: `${MapPosType.res}|3|${ItemIds.food}:30`,
@@ -28,9 +29,6 @@ const legend = {
   c: `${MapPosType.chest}|5|`,
   e: `${MapPosType.chest}|5|`,
   s: `${MapPosType.secret}|6|`,
-  m: `${MapPosType.monster}|7|1`,
-  M: `${MapPosType.monster}|8|2`,
-  D: `${MapPosType.monster}|9|3`,
 };
 
 const plan: Plan = [
@@ -47,15 +45,33 @@ const plan: Plan = [
   '...........',
 ];
 
-const chapters: [name: string, icon: string, place: PictureWish['place'], rec: string][] = [
-  ['青竹林', 'bamboo', 'forest', '炼气'],
-  ['落霞谷', 'sunset', 'autumn', '筑基'],
-  ['黄沙古道', 'camel', 'desert', '结丹'],
-  ['寒潭洞', 'cave-entrance', 'cave', '元婴'],
-  ['赤焰山', 'volcano', 'volcano', '化神'],
-  ['雪隐峰', 'peaks', 'winter', '合体'],
-  ['登天台', '3d-stairs', 'heaven', '渡劫'],
+/** The foes are of about the realm that is recommended; the last of them can't be beaten. */
+type Foes = readonly [m: MonsterName, M: MonsterName, D: MonsterName];
+const chapters: [name: string, icon: string, place: PictureWish['place'], rec: string, foes: Foes][] = [
+  ['青竹林', 'bamboo', 'forest', '炼气', ['fox', 'boar', 'dragonKing']],
+  ['落霞谷', 'sunset', 'autumn', '筑基', ['bat', 'wolf', 'ogre']],
+  ['黄沙古道', 'camel', 'desert', '结丹', ['scorpion', 'eagle', 'hydra']],
+  ['寒潭洞', 'cave-entrance', 'cave', '元婴', ['hydra', 'suanni', 'seaDragon']],
+  ['赤焰山', 'volcano', 'volcano', '化神', ['suanni', 'deity', 'seaDragon']],
+  ['雪隐峰', 'peaks', 'winter', '合体', ['seaDragon', 'deepSpider', 'chaosDemon']],
+  ['登天台', '3d-stairs', 'heaven', '渡劫', ['deepSpider', 'fireImp', 'fireGod']],
 ];
+
+/** The group of a cell with a monster. */
+function groupOn(letter: string | undefined, chapter: number): number | undefined {
+  const foe = chapters[chapter - 1]![4]['mMD'.indexOf(letter ?? '.')];
+  return foe && packOf(foe);
+}
+
+const legendOf = (chapter: number) => ({
+  ...things,
+  ...Object.fromEntries(
+    [...'mMD'].map((letter) => {
+      const group = groupOn(letter, chapter);
+      return [letter, `${MapPosType.monster}|${group}|${group}`];
+    }),
+  ),
+});
 
 const plans = chapters.map((_, index) => (index % 2 ? plan.toReversed() : plan));
 const firstReward = (chapter: number) =>
@@ -110,7 +126,7 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   const bag = bagOf(player);
   if (run.rrs[`${run.p.x}_${run.p.y}`] === 0) return letter === 'c' || letter === 'e' ? { ob: [] } : {};
   if ('fhce'.includes(letter ?? '.')) (state.taken[run.id] ??= []).push(run.p);
-  if (letter === 'f' || letter === 'h') bag.give(toPairList(legend[letter].split('|')[2]));
+  if (letter === 'f' || letter === 'h') bag.give(toPairList(things[letter].split('|')[2]));
   if (letter === 's') run.sts = [1 + (run.id % 2)];
   if (letter === 'c') return openChest(run, player);
   if (letter === 'e') return { ob: [] };
@@ -119,14 +135,14 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
     state.dvo = undefined;
     return { st: MapMoveSt.win };
   }
-  const group = 'mMD'.indexOf(letter ?? '.') + 1;
+  const group = groupOn(letter, run.id);
   if (!group) return {};
   const rst = fightReport(player, { foe: { group }, won: letter !== 'D', size: 1 });
   if (letter === 'D') {
     state.dvo = undefined;
     return { st: MapMoveSt.lose, rst };
   }
-  const ob = toPairList(`${1200 + group}:2`);
+  const ob = toPairList(`${1201 + 'mMD'.indexOf(letter ?? '')}:2`);
   bag.give(ob);
   return { rst, ob };
 }
@@ -239,11 +255,13 @@ export default defineSandbox<State>({
         return [id, row];
       }),
     ),
-    dragon_map: mapRows(plans, legend),
+    dragon_map: mapRows(plans, legendOf),
     dragon_icon: {
       ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
       ...Object.fromEntries(
-        [1, 2, 3].map((rank) => [rank + 6, { image: `npc_beast_100${rank}_png`, zoom: 1 }]),
+        chapters.flatMap(([, , , , foes]) =>
+          foes.map((foe) => [packOf(foe), { image: `npc_beast_${alone(foe)}_png`, zoom: 1 }]),
+        ),
       ),
     },
     dragon_des: {

@@ -70,12 +70,11 @@ const events = chapters.flatMap((_, index) =>
     })),
   ].map((row, place) => ({ id: (index + 1) * 10 + place, ...row })),
 );
-const map = chapters.flatMap((_, index) => {
-  const legend = Object.fromEntries(
-    [...letters].map((letter, place) => [letter, String((index + 1) * 10 + place)]),
-  );
-  return Object.values(mapRows([plan], legend)).map((row) => ({ ...row, chapter: index + 1 }));
-});
+const map = mapRows(
+  chapters.map(() => plan),
+  (chapter) =>
+    Object.fromEntries([...letters].map((letter, place) => [letter, String(chapter * 10 + place)])),
+);
 const goods = ['1004:5', '1205:1', '1101:20', '1303:2', '1403:1', '1601:1'].map((item, index) => ({
   ...{
     id: 1,
@@ -295,7 +294,7 @@ export default defineSandbox<State>({
         isopen: 1,
       })),
     ),
-    dragonadv_map: numbered(map),
+    dragonadv_map: map,
     dragonadv_event: byId(events),
     dragonadv_card: levels(1, chapters.length, (id) => ({
       id,

@@ -248,12 +248,13 @@ export default defineSandbox<State>({
     ),
     four_map: mapRows(
       chapters.map(() => plan),
-      Object.fromEntries(
-        Object.entries(things).map(([letter, [type, , data]]) => [
-          letter,
-          data ? `${type}|${data}` : `${type}`,
-        ]),
-      ),
+      () =>
+        Object.fromEntries(
+          Object.entries(things).map(([letter, [type, , data]]) => [
+            letter,
+            data ? `${type}|${data}` : `${type}`,
+          ]),
+        ),
     ),
     four_event: numbered(
       range(1, 4).flatMap((chapter) =>

@@ -231,7 +231,7 @@ export default defineSandbox<State>({
         return [id, { id, name, nextid: id < chapters.length ? id + 1 : -1, ...pictures }];
       }),
     ),
-    immortal_map: mapRows(plans, legend),
+    immortal_map: mapRows(plans, () => legend),
     immortal_icon: {
       1: { image: 'npc_beast_1002_png', zoom: 1 },
       2: { image: 'npc_beast_1003_png', zoom: 1.4 },

@@ -5,18 +5,19 @@ import type { GridPos } from '@/common/map/GridPos';
 /** What the stand-ins of grid maps share. A map is drawn as lines of letters, one a cell. */
 export type Plan = readonly string[];
 
-/** The rows of a map table, with the text that the legend gives for each letter. */
+/** The rows of a map table, with the text that the legend of each chapter gives for each letter. */
 export function mapRows(
   plans: readonly Plan[],
-  legend: Readonly<Record<string, string>>,
+  legendOf: (chapter: number) => Readonly<Record<string, string>>,
 ): Record<string, Row> {
-  const rows = plans.flatMap((plan, index) =>
-    plan.map((line, y) => {
+  const rows = plans.flatMap((plan, index) => {
+    const legend = legendOf(index + 1);
+    return plan.map((line, y) => {
       const cells = [...line].flatMap((letter, x) => (legend[letter] ? [[`x${x + 1}`, legend[letter]]] : []));
       const id = (index + 1) * 100 + y;
       return [id, { id, chapter: index + 1, ...Object.fromEntries(cells) }];
-    }),
-  );
+    });
+  });
   return Object.fromEntries(rows);
 }
 
