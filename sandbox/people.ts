@@ -59,3 +59,6 @@ export function ownLook(player: Player): Person {
   const { n, ge, l, ics, cw, job } = player.stateOf<Person>('avatar');
   return { aid: player.aid, n, ge, l, ics, cw, job };
 }
+
+/** The player's combat power, as the head of his home page says. */
+export const ownPower = (player: Player) => player.stateOf<{ s: number }>('avatar').s;

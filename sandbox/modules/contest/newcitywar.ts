@@ -5,7 +5,7 @@ import { strong } from '@sandbox/markup';
 import { type Answer, type Change, defineSandbox, type GuardedVisit, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
-import { person } from '@sandbox/people';
+import { ownPower, person } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -110,7 +110,8 @@ type State = ReturnType<typeof newWar>;
 /** The holders of the fourth mine of an area are of the veteran's guild; every sixth has none. */
 function miner(who: number, player: Player): Miner {
   const guild = player.stateOf<{ guild?: { card: { id: number; n: string } } }>('legion').guild?.card;
-  if (who === SELF) return { vo: { ...ownContestant(player), sid: player.server, sc: 96_420 }, lvo: guild };
+  if (who === SELF)
+    return { vo: { ...ownContestant(player), sid: player.server, sc: ownPower(player) }, lvo: guild };
   const lvo = (who % 5 === 4 && guild) || (who % 6 ? sampleGuild(who % 8) : undefined);
   const vo = {
     ...person(who),

@@ -3,7 +3,7 @@ import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { lead } from '@sandbox/modules/social/legion/legion';
-import { ownLook } from '@sandbox/people';
+import { ownLook, ownPower } from '@sandbox/people';
 import { Told, ToldList, Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { RankIds } from '@/common/rank/RankIds';
@@ -59,7 +59,7 @@ const isRunning = ({ s }: State) => s === CitywarTime.start || s === CitywarTime
 /** The player among the others, in the guild that he has now. */
 function meOf(state: State, player: Player): Warrior {
   if (!state.me) {
-    const vo = { ...ownLook(player), alias: String(player.server), sc: 96_420 };
+    const vo = { ...ownLook(player), alias: String(player.server), sc: ownPower(player) };
     state.me = { vo, mid: CAMP, blood: TROOPS, puppetBlood: 0, time: 0 };
     state.siege.warriors.push(state.me);
   }

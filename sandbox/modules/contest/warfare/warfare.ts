@@ -4,7 +4,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { say } from '@sandbox/modules/social/chat';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { ownLook } from '@sandbox/people';
+import { ownLook, ownPower } from '@sandbox/people';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
@@ -66,7 +66,7 @@ const clocks = ({ startsAt, readyAt, endsAt }: State) =>
     : { ready: secondsLeft(readyAt), remain: secondsLeft(endsAt) };
 
 function ownFighter(player: Player): Fighter {
-  return { ...ownLook(player), sname: `S${player.server}`, sc: 96_420 };
+  return { ...ownLook(player), sname: `S${player.server}`, sc: ownPower(player) };
 }
 
 const ownRecord = ({ team, point }: State, player: Player): WarPlayer => ({
