@@ -4,9 +4,10 @@ import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPair } from '@/framework/helpers/rewards';
-import { ownWin, PRIZES, RANK_REWARDS, renewing, rowsText, winners, written } from './draws';
+import { PRIZES, RANK_REWARDS, renewing, rowsText, winners, written } from './draws';
 
 const { FireDialAct: FIRE, PetDialAct: PET, TreasureDialAct: TREASURE } = ActivityIds;
 const TICKET = itemIds('lottery', 'FireDialAct')(1);
@@ -28,6 +29,8 @@ interface Luck {
   l: number;
   sc: number;
   lrIds: number[];
+  /** What players have won, the newest last. */
+  rds: object[];
 }
 
 const start = { lt: 1, l: 8, sc: 80, lrIds: [], rds: winners() };
@@ -51,9 +54,11 @@ const draw =
     }));
     if (paid.state) return paid;
     Object.assign(luck, { lt: luck.lt - Number(isFree), l: luck.l + count, sc: luck.sc + 10 * count });
+    const win = { name: ownLook(player).n, ob: rws[0] };
+    luck.rds.push(win);
     return {
       body: { rids, rws, lt: luck.lt, l: luck.l },
-      pushes: { ...paid.pushes, [push]: { r: ownWin(player, id, rws[0]), sc: luck.sc } },
+      pushes: { ...paid.pushes, [push]: { r: win, sc: luck.sc } },
     };
   };
 
