@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
+import { ownRole } from '@/common/gates';
 import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -48,6 +49,12 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     return this.model.supplyOf(this.#mine ? NcwItemType.war : NcwItemType.grass);
   }
 
+  /** Why the holder can't be challenged, if he can't. */
+  get #refusal(): number | undefined {
+    if (this.model.isAllied(this.#mine)) return ALLIED;
+    return this.#mine?.fcd.left() ? PROTECTED : undefined;
+  }
+
   override open(mineId: number): void {
     super.open(mineId);
     this.#id = mineId;
@@ -71,6 +78,8 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.costImg.source = src;
     this.costLb.text = `${held}/${cost}`;
     this.btn.label = tr(mine ? CHALLENGE : OCCUPY);
+    this.btn.setGrey(this.#refusal !== undefined);
+    this.ownPowerLb.text = ownRole().s ?? 0;
     for (const part of [this.btn, this.costGrp]) setShown(part, !isOwn);
     setShown(this.cancelBtn, isOwn);
     setShown(this.overtBtn, isOwn && this.model.extensionsLeft > 0);
@@ -115,9 +124,9 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
   #take(): void {
     const mine = this.#mine;
     const { held, cost, n } = this.#supply;
+    const refusal = this.#refusal;
     if (held < cost) toast(TOO_FEW_SUPPLIES, n);
-    else if (this.model.isAllied(mine)) toast(ALLIED);
-    else if (mine?.fcd.left()) toast(PROTECTED);
+    else if (refusal) toast(refusal);
     else {
       const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
       if (mine) void this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names);

@@ -97,11 +97,13 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
     [map.item4, '这座矿脉正在免战'],
   ] as const) {
     const popup = await tapMine(cell);
+    expect(popup.btn.currentState).toBe('grey');
     client.tap(popup.btn);
     expect([client.toasts.at(-1), popup.isShow()]).toEqual([refusal, true]);
     popup.closeSelf();
   }
   const popup = await tapMine(map.item1);
+  expect(popup.btn.currentState).not.toBe('grey');
   const { NewcitywarConfig } = await import('./NewcitywarConfig');
   vi.spyOn(NewcitywarConfig, 'getInitValue').mockReturnValueOnce('1003:1000000000000');
   client.tap(popup.lookBtn);
