@@ -70,9 +70,9 @@ export const offers = numbered(
 export const events = numbered([
   {
     des: '一柄断剑斜插石中，剑身低鸣，似有未了之愿。石旁枯骨盘坐，怀中还抱着半卷剑谱。',
-    answera: '拔出断剑',
-    answerb: '安葬枯骨',
-    answerc: '翻看剑谱',
+    answera: '拔出断剑，熔得赤铜精',
+    answerb: '安葬枯骨，承其青莲剑典',
+    answerc: '翻看剑谱，得页间清心符',
   },
 ]);
 

@@ -26,6 +26,8 @@ const LAYOUT = {
 };
 const SHOP_STAYS = 2 * 3_600_000;
 const LIMIT = 3;
+/** What each answer to the event brings, as its words say. */
+const FINDINGS: Readonly<Record<string, string>> = { A: '1202:5', B: '1403:1', C: '1301:2' };
 
 const noRun = () => ({
   lid: 0,
@@ -218,9 +220,7 @@ export default defineSandbox<State>({
       return { gb };
     }),
     SWORDVALLEY_SHOP_REQ: using(shop, meetMerchant),
-    SWORDVALLEY_OPTIONS_REQ: using(event, (state, { option }) =>
-      store(state, option === 'B' ? '1403:1' : '1202:5'),
-    ),
+    SWORDVALLEY_OPTIONS_REQ: using(event, (state, { option }) => store(state, FINDINGS[String(option)])),
     // The third cast fails.
     SWORDVALLEY_FOUND_REQ: using(casting, (state, _request, cell) => {
       const { fc = 0, fft = 0 } = cell;
