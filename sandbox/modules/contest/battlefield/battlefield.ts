@@ -122,9 +122,10 @@ function beat(state: RoyaleState, player: Player): Pushes | undefined {
   return {
     WAN_XIAN_PUSH_ROBOT_MOVE: told(() => match.roam()),
     WAN_XIAN_PUSH_REFRESH: told(() => match.forage()),
-    WAN_XIAN_PUSH_MAP_REFRESH: told(() => match.replenish()),
     WAN_XIAN_PUSH_POISON: told(() => match.announcePoison()),
     WAN_XIAN_PUSH_POISON_HURT: told(() => match.suffer()),
+    // The last of the game's own news, so that why it ends is told after all else.
+    WAN_XIAN_PUSH_MAP_REFRESH: told(() => match.replenish()),
     ...settle(state, player),
   };
 }
