@@ -1,3 +1,5 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { tr } from '@/framework/tr';
@@ -14,6 +16,7 @@ export class WjbzSlotItem extends skinned(BaseCell<FrontSeat>, 'WjbzSlotItemSkin
     if (avo) this.headIcon.update({ avo }, undefined, undefined, false);
     else this.headIcon.setDikuang();
     this.nameLb.text = avo ? avo.n : tr(UNDECIDED);
+    setShown(this.ownImg, AvatarUtil.isMe(avo?.aid));
     this.nowRect.visible = isNowGame;
     this.resultImg.visible = fightResult !== undefined;
     this.resultImg.source = fightResult === FrontSeatState.Fail ? 'dw_fonts_bai_png' : 'dw_fonts_sheng_png';
