@@ -31,6 +31,7 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   #fold(isFolded: boolean): void {
     this.#isFolded = isFolded;
     setShown(this.crossBtn, isFolded);
+    this.unfoldImg.visible = isFolded && this.list.items.length > 1;
     setShown(this.crossGp, !isFolded);
   }
 }

@@ -13,7 +13,7 @@ import { MainiconIds } from '@/common/config/MainiconIds';
 import { FashionConfig } from '@/common/figure/FashionConfig';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { playerSources } from '@/common/playerSources';
-import type { TimedMode } from '@/common/timedModes';
+import { type TimedMode, timedModes } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
@@ -196,14 +196,15 @@ test('the icons of events follow the level, which some of them ask for', () => {
   expect(update).toHaveBeenCalledOnce();
 });
 
+const mode = (opens: number, closes: number, isOffered = true): TimedMode => ({
+  picture: '',
+  opensIn: () => opens,
+  closesIn: () => closes,
+  isOffered: () => isOffered,
+  enter() {},
+});
+
 test('contests stand in the order of their urgency, the most urgent last', () => {
-  const mode = (opens: number, closes: number, isOffered = true): TimedMode => ({
-    picture: '',
-    opensIn: () => opens,
-    closesIn: () => closes,
-    isOffered: () => isOffered,
-    enter() {},
-  });
   const modes = new Map([
     [1, mode(0, 300)],
     [2, mode(600, 0)],
@@ -259,4 +260,16 @@ test('a null in a push takes the title off', () => {
   openHome({ l: 1, tw: 5 });
   role.updateAvatarData(JSON.parse('{"tw":null}'));
   expect([role.avatarInfo.tw, role.getLv()]).toEqual([undefined, 1]);
+});
+
+test('an arrow says that one contest stands for several', () => {
+  const { cross } = openHome({});
+  for (const count of [1, 2]) {
+    timedModes.set(count, mode(0, 300));
+    cross.update();
+    expect(cross.unfoldImg.visible).toBe(count > 1);
+  }
+  tap(cross.crossBtn);
+  expect(cross.unfoldImg.visible).toBe(false);
+  timedModes.clear();
 });
