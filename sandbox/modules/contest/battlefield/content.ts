@@ -100,8 +100,8 @@ const turnTips = [
 
 export const monsters = [
   { name: '灵狐', npcid: 1001, consumablesid: Kind.speed },
-  { name: '月狮', npcid: 1002, consumablesid: Kind.attack },
-  { name: '<font color="0xee9a82">赤鳞妖王</font>', npcid: 1003, consumablesid: Kind.invincible },
+  { name: '精英月狮', npcid: 1002, consumablesid: Kind.attack },
+  { name: '<font color="0xee9a82">首领赤鳞妖王</font>', npcid: 1003, consumablesid: Kind.invincible },
 ];
 
 export const places = range(1, settings.playerNum).map((rank) => ({
@@ -157,7 +157,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     14100: '战场规则',
     14101: '开放期间匹配入场，拾取装备、功法与道具，躲避毒雾，击败对手。每局按名次获得积分与奖励。',
     14102:
-      '点击空地，御剑飞往该处。#点击装备、功法或道具即可拾取。#击败妖兽，可得稀有道具。#点击对手，再点攻击，便会追上去交战。',
+      '点击空地，御剑飞往该处。#点击装备、功法或道具即可拾取。#击败妖兽，可得稀有道具。精英与首领，须先备好装备与功法再战。#点击对手，再点攻击，便会追上去交战。',
     14103:
       '毒雾逐区蔓延，身在其中会不断损失气血。#战败或气血耗尽，失去一条性命并在别处重生。#性命用尽即出局，留到最后者夺魁。',
     14104: '中途离场不得奖励，且 {0} 秒内不能再次匹配，是否离开？',
@@ -211,7 +211,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     14179: '行囊中已有这件道具',
     14183: '{0} 秒后才能拾取',
     14185: '你击败了{0}，它留下了{1}',
-    14186: '你不敌{0}，未能得到{1}',
+    14186: '你不敌{0}，负伤而退，未能得到{1}\n先拾取装备与功法，再来一战',
     14187: '你与{0}不分胜负，未能得到{1}',
     14188: '你与 {0}.{1} 不分胜负',
     14189: '对方正处于无敌状态',
