@@ -151,10 +151,17 @@ export class Clash {
     if (keeps !== undefined) return Math.ceil((keeps ? (hp - keeps) / 3 : (unit.hp ?? 0) * 0.4) * weight);
     const { winner, rounds } = this.course;
     const isSpared = soldier.s === winner || rounds !== undefined;
-    const share = isSpared ? 0.12 + this.random() * 0.12 : 0.45 + this.random() * 0.3;
+    const [least, more] = isSpared ? [0.12, 0.12] : this.#isMatched(soldier) ? [0.33, 0.12] : [0.45, 0.3];
+    const share = least + this.random() * more;
     const damage = Math.ceil((soldier.unit.thp ?? 0) * share * weight);
     const isLast = this.#troopOf(soldier).living.length === 1;
     return isSpared && isLast ? Math.min(damage, Math.floor(soldier.hp / 2)) : damage;
+  }
+
+  /** Persons who meet with little company don't fall at the first blow. */
+  #isMatched(soldier: Soldier): boolean {
+    const isSmall = this.#troopOf(soldier).army.us.length <= 2;
+    return isSmall && isPerson(soldier.unit) && this.troops.every(({ army }) => army.us.some(isPerson));
   }
 
   /** Gives the effect that revives him, if there is one. */

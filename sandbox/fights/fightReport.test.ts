@@ -37,3 +37,13 @@ test.each([
     expect(hp).toBeLessThan(after ? before : 1);
   }
 });
+
+test('no single blow brings down an opponent who stands alone', () => {
+  for (let seed = 0; seed < 20; seed++) {
+    const wish = { foe: person(seed), size: 1, seed };
+    const { ws = [], pas = [] } = makeUpFight(tables, { aid: 1, n: '云中客', ge: 1 }, wish).report;
+    const orders = ws.flatMap(({ rs = [] }) => rs.flatMap(({ os = [] }) => os)).filter(({ as }) => as === 1);
+    const blows = orders.flatMap(({ ats = [] }) => ats.flatMap(({ ds = [] }) => ds.map(({ d = 0 }) => d)));
+    expect(Math.max(...blows)).toBeLessThan(0.7 * pas[0]!.us[0]!.thp!);
+  }
+});
