@@ -3,14 +3,24 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { setRedPoint } from '@/common/display/marks';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
+import { CitywarTime } from '@/game/module/contest/citywar/CitywarConst';
+import { LegionDuelStateType } from '@/game/module/social/legionduel/LegionDuelConst';
 import { GuildScreen } from './GuildScreen';
 import { LegionConfig } from './LegionConfig';
 
 const LEVEL = 930;
 const MEMBERS = 929;
+
+/** From the sign-up to the last match. */
+const DUEL_RUNS: readonly number[] = [
+  LegionDuelStateType.sign,
+  LegionDuelStateType.ready,
+  LegionDuelStateType.open,
+];
 
 /** The guild's grounds, with a building for everything that members do. */
 export class LegionHallView extends skinned(GuildScreen, 'LegionHallViewSkin') {
@@ -56,5 +66,10 @@ export class LegionHallView extends skinned(GuildScreen, 'LegionHallViewSkin') {
     setRedPoint(this.gatheringBtn, waiting.gathering);
     setRedPoint(this.missionBtn, waiting.missions);
     setRedPoint(this.donateBtn, waiting.activity);
+
+    const duel = App.ControllerManager.getControllerModel(ControllerConst.LegionDuel);
+    const war = App.ControllerManager.getControllerModel(ControllerConst.Citywar);
+    this.duelLb.visible = DUEL_RUNS.includes(duel.s);
+    this.warLb.visible = war.s !== CitywarTime.end && war.timeVo.getStateCd(war.s).left() > 0;
   }
 }

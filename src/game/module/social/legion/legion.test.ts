@@ -18,6 +18,7 @@ import type { LegionCreateView } from './join/LegionCreateView';
 import type { LegionJoinListRender } from './join/LegionJoinListRender';
 import type { LegionJoinListView } from './join/LegionJoinListView';
 import { GatheringState, LegionJob, LegMissionState } from './LegionConst';
+import type { LegionHallView } from './LegionHallView';
 import type { LegionApplyListRender } from './manage/LegionApplyListRender';
 import type { LegionApplyListView } from './manage/LegionApplyListView';
 import type { LegionFlagView } from './manage/LegionFlagView';
@@ -81,6 +82,18 @@ test('founding checks the name and leads into the hall', async () => {
     false,
     false,
   ]);
+});
+
+test('the hall names the contests of guilds that run', async () => {
+  const { duelLb, warLb } = client.viewOf<LegionHallView>('LegionHall');
+  for (const [duel, war, runs] of [
+    ['报名', '争夺', true],
+    ['休战', '休战', false],
+  ] as const) {
+    await playground.trouble(`stage?contest=仙盟对决&stage=${duel}`);
+    await playground.trouble(`stage?contest=仙盟城战&stage=${war}`);
+    await client.until(() => duelLb.visible === runs && warLb.visible === runs);
+  }
 });
 
 test('the level for joining is a whole number within the limit', async () => {
