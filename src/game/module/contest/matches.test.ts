@@ -231,6 +231,10 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   ]);
   client.tap(groups.tree.buttonOf(4)!);
   await skipFight();
+  // He has won the first round, and finds himself in both.
+  groups.tree.show(model().bracket!.getSelectionGame(2), () => 0);
+  const isMarked = (part: object) => 'ownImg' in part && (part.ownImg as { visible: boolean }).visible;
+  expect(groups.tree.children.filter(isMarked)).toHaveLength(2);
 
   await goTo('万界霸主', '决赛助威');
   expect(await bet(await client.sees<WjbzChampionView>('WjbzChampionView'), 1, '落幕')).toBeLessThan(0);
