@@ -116,7 +116,8 @@ function miner(who: number, player: Player): Miner {
   const vo = {
     ...person(who),
     sid: (who % SERVERS.length) + 1,
-    sc: isStrong(who) ? 880_000 : 40_000 + who * 300,
+    // Most holders are weaker than the player, who beats them.
+    sc: Math.round(ownPower(player) * (isStrong(who) ? 5.7 : 0.4 + who / 200)),
   };
   return { vo, lvo: lvo && { id: lvo.id, n: lvo.n } };
 }
