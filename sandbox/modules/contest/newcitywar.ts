@@ -122,6 +122,8 @@ function miner(who: number, player: Player): Miner {
   return { vo, lvo: lvo && { id: lvo.id, n: lvo.n } };
 }
 const isStrong = (who: number) => who % 5 === 1;
+/** One of the strong ones, who takes the player's mine. */
+const ROBBER = 81;
 const aidOf = (who: number, player: Player) => (who === SELF ? player.aid : person(who).aid);
 
 function holding({ held }: State, mid: number): Holding | undefined {
@@ -235,9 +237,9 @@ const stopped =
 const robbed: Change<State> = (state, player) => {
   const { mid } = state;
   if (!mid) return running(state, player);
-  state.held[mid] = { who: 80, endsAt: Date.now() + HOUR, safeUntil: 0, at: 0 };
+  state.held[mid] = { who: ROBBER, endsAt: Date.now() + HOUR, safeUntil: 0, at: 0 };
   state.mid = 0;
-  fight(state, player, 80, false, false);
+  fight(state, player, ROBBER, false, false);
   return { MINE_PUSH: { ...standing(state), um: records(state, player, [mid]) } };
 };
 const mining = (state: State, player: Player) => {
