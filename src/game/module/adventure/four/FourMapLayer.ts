@@ -1,7 +1,7 @@
 import { confirm } from '@/common/confirm';
 import type { FullDlg } from '@/common/frame/FullDlg';
 import type { MapParam } from '@/common/map/Grid';
-import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import type { GridPos } from '@/common/map/GridPos';
 import { MapLayer } from '@/common/map/MapLayer';
 import type { CellIcon, MapMode, MapStart } from '@/common/map/MapMode';
 import { meetMonster } from '@/common/map/meetMonster';
@@ -66,7 +66,12 @@ export class FourMapLayer implements MapMode {
   readonly touchGap = 250;
   readonly separator = ',';
   readonly cost: StepCost = {
-    canPay: () => true,
+    canPay: () => {
+      const isSpent = this.host.desc.curE <= 0;
+      // The run is over, and the server hasn't heard of it.
+      if (isSpent) void this.#end(0, true);
+      return !isSpent;
+    },
     pay: () => void this.host.desc.curE--,
     refund: () => void this.host.desc.curE++,
   };
@@ -139,15 +144,9 @@ export class FourMapLayer implements MapMode {
     const isExit = posType === CellType.exit;
     const mayLeave = isExit && this.meetConditions();
     const isSpent = this.host.desc.curE === 0;
-    const end = (hasLeft: number, isSpent?: boolean) =>
-      this.#stopFor(
-        () =>
-          this.host.report(applyFunc(ProtoType.FOUR_END_REQ, hasLeft, isSpent), { isSucceed: hasLeft === 1 }),
-        isStopping,
-      );
     if (isExit && !mayLeave) toast(EXIT_SHUT);
-    if (mayLeave) return isStopping && !isSpent ? 'stop' : end(1);
-    if (isSpent) return end(0, true);
+    if (mayLeave) return isStopping && !isSpent ? 'stop' : this.#stopFor(() => this.#end(1), isStopping);
+    if (isSpent) return this.#stopFor(() => this.#end(0, true), isStopping);
     switch (posType) {
       case CellType.enter:
         return 'stop';
@@ -158,8 +157,8 @@ export class FourMapLayer implements MapMode {
           sent: () => this.#useUp(at, () => applyFunc(ProtoType.FOUR_MONSTER_REQ)),
         };
       case CellType.realPos:
-        if (this.host.model.getRoads().some((road) => isSameCell(road, at))) return 'go';
-        return this.#stopFor(() => this.host.report(applyFunc(ProtoType.FOUR_EYE_OPEN_REQ)), isStopping);
+        if (this.host.model.r.includes(cellText(at)) && !this.host.model.isShut(cellText(at))) return 'go';
+        return this.#stopFor(() => this.#ask(at, applyFunc(ProtoType.FOUR_EYE_OPEN_REQ)), isStopping);
       case CellType.falsePos:
         toast(FALSE_POSITION);
         this.board.delMapVoByKey(at);
@@ -178,7 +177,8 @@ export class FourMapLayer implements MapMode {
     const { model } = this.host;
     for (const at of model.getRoads()) {
       const isLasting = LASTING.includes(this.board.typeOf(at) ?? CellType.road);
-      if (!isLasting && !model.getMapPoint(cellText(at))) this.board.delMapVoByKey(at);
+      const hasEvent = model.getMapPoint(cellText(at)) || model.isOwed(cellText(at));
+      if (!isLasting && !hasEvent) this.board.delMapVoByKey(at);
     }
   }
 
@@ -216,8 +216,10 @@ export class FourMapLayer implements MapMode {
     if (task) this.map.walk.hold(task);
   }
 
+  /** What was refused or lost there waits for the next step on it. */
   #meetOwnCell(): void {
-    this.#hold(this.#event(this.map.walk.cell));
+    const { cell } = this.map.walk;
+    if (!this.host.model.isOwed(cellText(cell))) this.#hold(this.#event(cell));
   }
 
   /** Runs the event of a cell. Without force a puzzle is offered only where it was begun. */
@@ -249,7 +251,19 @@ export class FourMapLayer implements MapMode {
 
   #useUp(at: GridPos, ask: () => Promise<Answer<FourBody>> | null, shown?: ResultRecord): Promise<WalkOn> {
     this.board.delMapVoByKey(at);
-    return this.host.report(ask(), shown);
+    return this.#ask(at, ask(), shown);
+  }
+
+  /** The event of a cell is a request of its own: that may fail where the move to the cell has counted. */
+  async #ask(at: GridPos, request: Promise<Answer<FourBody>> | null, shown?: ResultRecord): Promise<WalkOn> {
+    this.host.model.noteEvent(cellText(at), await request);
+    return this.host.report(request, shown);
+  }
+
+  #end(hasLeft: number, isSpent?: boolean): Promise<WalkOn> {
+    return this.host.report(applyFunc(ProtoType.FOUR_END_REQ, hasLeft, isSpent), {
+      isSucceed: hasLeft === 1,
+    });
   }
 
   async #offerMechanism(at: GridPos, viewId: number): Promise<WalkOn> {

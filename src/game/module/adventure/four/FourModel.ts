@@ -4,6 +4,8 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
+import type { Answer } from '@/framework/module/rows';
+import { FourConfig } from './FourConfig';
 import { CellType, GridState, readCell } from './FourConst';
 
 /** A cell of which the server has more to say than the table. */
@@ -30,6 +32,9 @@ export interface FourBody {
   jgPass?: boolean | number | null;
 }
 
+/** How the server may have answered an event: no, not at all, yes. */
+const ANSWERS: readonly (boolean | undefined)[] = [false, undefined, true];
+
 /** What the server has said of the puzzle maps, and of the chapter in progress. */
 export class FourModel extends BaseModel {
   /** The chapter in progress, or 0, and the player's cell in it. */
@@ -49,9 +54,13 @@ export class FourModel extends BaseModel {
   /** The highest chapter that was cleared. */
   cg = 0;
   pts: unknown = undefined;
+  /** How the events of the cells that were walked have ended; one of `ANSWERS`. */
+  readonly #answers = new Map<string, boolean | undefined>();
 
   override updateData(body: FourBody, options?: MergeOptions): void {
     super.updateData(body, options);
+    // Of another run, or of a move that didn't count.
+    for (const xy of this.#answers.keys()) if (!this.r.includes(xy)) this.#answers.delete(xy);
     if (body.um) this.m = { ...this.m, ...body.um };
     if (body.ur) this.r = [...new Set([...this.r, ...body.ur])];
   }
@@ -60,6 +69,27 @@ export class FourModel extends BaseModel {
   getMapPoint(xy: string): MapPoint | undefined {
     const point = this.id > 0 ? this.m[xy] : undefined;
     return point?.s === GridState.CLOSE ? undefined : point;
+  }
+
+  noteEvent(xy: string, answer: Answer | null): void {
+    this.#answers.set(xy, answer?.lost ? undefined : answer?.ok);
+  }
+
+  /** Whether a cell that was walked still has its event, since only the move to it has counted. */
+  isOwed(xy: string): boolean {
+    return this.#answers.has(xy) && !this.#answers.get(xy) && this.m[xy]?.s !== GridState.CLOSE;
+  }
+
+  /** The same for a real position. The server only counts the open ones; after a loss the last one isn't among them. */
+  isShut(xy: string): boolean {
+    const cells = FourConfig.getMapDict(this.id);
+    const reached = this.r.filter((at) => cells.get(readCell(at))?.posType === CellType.realPos);
+    const answerTo = (at: string) => ANSWERS.indexOf(this.#answers.get(at));
+    return reached
+      .reverse()
+      .sort((one, other) => answerTo(one) - answerTo(other))
+      .slice(0, Math.max(0, reached.length - this.en))
+      .includes(xy);
   }
 
   getBzPos(): GridPos | undefined {

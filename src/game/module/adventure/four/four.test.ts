@@ -155,7 +155,10 @@ test('a second run looks like the first, and each mechanism can be failed or lef
 });
 
 test('the run is lost with the last energy', async () => {
+  await playground.trouble('refuse?at=FOUR_END_REQ');
   for (let left = model().e; left > 0; left--) await walkOver(left % 2 ? '5:7' : '4:7');
+  await rests();
+  await walkOver('4:7', '5:7');
   await client.closes('CommResultView');
   await client.sees('FourView');
   expect([model().id, model().e]).toEqual([0, 0]);
@@ -163,7 +166,12 @@ test('the run is lost with the last energy', async () => {
 
 test('a chest, a rest and a spring on the way help, and a mechanism that is left is gone', async () => {
   await begin();
+  // The move to it counts also where the chest itself is refused.
+  await playground.trouble('refuse?at=FOUR_BOX_REQ');
   await walkOver('5:9');
+  await rests();
+  expect([model().p, typeOf('5:9')]).toEqual(['5:9', CellType.chest]);
+  await walkOver('4:9', '5:9');
   await client.closes('CommResultView');
   await rests();
   const energy = model().e;
@@ -183,6 +191,25 @@ test('a chest, a rest and a spring on the way help, and a mechanism that is left
   await rests();
   expect(['5:9', '7:8', '5:7', '3:8'].map(typeOf)).toEqual([0, 0, 0, 0]);
   expect(client.viewOf('LightLampView')).toBeUndefined();
+});
+
+test('a real position is asked to open until the server has opened it, and no longer', async () => {
+  const opened: number[] = [];
+  let returns = 0;
+  client.App.MessageCenter.addListener('GAME_RETURN', () => returns++);
+  await walkOver('3:9', '5:9', '5:5');
+  for (const trouble of ['refuse', 'ignore', 'drop', 'lose', '']) {
+    if (trouble) await playground.trouble(`${trouble}?at=FOUR_EYE_OPEN_REQ`);
+    await walkOver('6:5', '6:4');
+    if (trouble === 'ignore') await client.pass(11_000);
+    if (trouble === 'drop' || trouble === 'lose') {
+      await client.until(() => returns === opened.length - 1);
+      client.App.ViewManager.open(ViewConst.FourMapView);
+    }
+    await rests();
+    opened.push(model().en);
+  }
+  expect(opened).toEqual([0, 0, 0, 1, 1]);
 });
 
 test('an entry comes back when its time has run out', async () => {

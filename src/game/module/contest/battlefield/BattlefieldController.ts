@@ -15,6 +15,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { Countdown } from '@/framework/module/Countdown';
 import type { Answer, ReplyRow } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { SocketConst } from '@/framework/net/SocketConst';
@@ -198,13 +199,14 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
   override onReset(): void {
     this.model.removePunishTimer();
     this.#dropGame();
+    // Whether the game still runs, the load tells.
+    this.model.ecd = new Countdown(0, 'ms');
     App.ViewManager.close(ViewConst.BattlefieldMatchShowView);
   }
 
   /** Who has left the client or lost the connection in a game is on its map again. */
   #goBack(): void {
-    if (this.model.isPlaying && this.model.game.p.size > 1)
-      App.ViewManager.open(ViewConst.BattlefieldMainView);
+    if (this.model.isPlaying) App.ViewManager.open(ViewConst.BattlefieldMainView);
   }
 
   #fileEntries(): void {

@@ -5,6 +5,7 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { SocketConst } from '@/framework/net/SocketConst';
 import type { BattlefieldBody } from './battlefieldRecords';
 import type { BattlefieldMatchShowView } from './lobby/BattlefieldMatchShowView';
 import type { BattlefieldMatchView } from './lobby/BattlefieldMatchView';
@@ -225,6 +226,17 @@ test('the menu asks before he leaves a game, and leaving bars him for a while', 
   ]);
   await client.pass(31_000);
   expect(model().getAllRed()).toBe(true);
+});
+
+test('to return to a game the own record is enough, and without one there is none', () => {
+  const own = { aid: model().myAid, st: '15,15', hp: 1000, thp: 1000, b: 2 };
+  const returnWith = (body: BattlefieldBody) => {
+    client.App.ControllerManager.resetState();
+    client.tell(ProtoType.WAN_XIAN_LOAD_STATE_RES, body);
+    client.App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
+    return client.isOpen('BattlefieldMainView');
+  };
+  expect([returnWith({ ecd: 60_000, p: [own] }), returnWith({ s: 2 })]).toEqual([true, false]);
 });
 
 test('a ranking that was on its way when the connection broke comes after the return', async () => {

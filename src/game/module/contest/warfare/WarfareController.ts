@@ -189,7 +189,7 @@ export class WarfareController extends BaseController<WarfareModel> {
 
   async #changeTeam(uid: FigureId): Promise<void> {
     if (!(await confirm({ contStr: trRich(CHANGE_TEAM) }))) return;
-    void this.send(ProtoType.WARFARE_QUIT_REQ);
-    void this.send(ProtoType.WARFARE_JOIN_REQ, uid);
+    const { ok, repeated } = await this.send(ProtoType.WARFARE_QUIT_REQ);
+    if (ok && !repeated) void this.send(ProtoType.WARFARE_JOIN_REQ, uid);
   }
 }

@@ -64,6 +64,12 @@ test('he walks up to a point and gathers it, also when all points are built anew
   await client.until(() => map().mapLayer.overlay.grpBar.visible);
   expect(me().cell).toEqual({ x: 14, y: 6 });
   model().notify(ProtoType.FAIRYWAR_COLLECTION_REFRESH_PUSH);
+  // What he has gathered is still his when the server refuses the end.
+  await playground.trouble('refuse?at=FAIRYWAR_COLLECTION_REQ');
+  await client.until(() => !world.getCollEntity(2)!.isStart);
+  await client.pass(600);
+  expect(model().data.jf).toBe(0);
+  client.tap(world.getCollEntity(2)!.touchGp);
   await client.until(() => model().data.jf === 10 && !world.getCollEntity(2));
   expect(me().roleState).toBe(RoleState.standing);
 });

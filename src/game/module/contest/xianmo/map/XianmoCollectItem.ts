@@ -74,6 +74,11 @@ export class XianmoCollectItem extends skinned(FramePart, 'XianmoCollectItemSkin
   #start(): void {
     const { myRole } = world();
     if (!myRole) return;
+    // He has gathered it, and the server hasn't heard of the end.
+    if (xianmoModel().data.getCollecting(this.pointId)?.i === myRole.aid) {
+      applyFunc(ProtoType.FAIRYWAR_COLLECTION_REQ, this.pointId);
+      return;
+    }
     if (distanceBetween(myRole, this) < REACH) {
       applyFunc(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, this.pointId);
       return;
