@@ -48,9 +48,9 @@ export interface Player {
 export type Answer<State, Request = Body> =
   Reply | ((request: Request, state: State, player: Player) => Reply | undefined);
 
-/** The body of a request, with the keys that its row in the module's controller names. */
-export type BodyOf<Name extends MessageName> = Name extends keyof RequestKeys
-  ? { readonly [Key in RequestKeys[Name]]: unknown }
+/** The body of a request, as its row in the module's controller makes it. */
+export type BodyOf<Name extends MessageName> = Name extends keyof RequestBodies
+  ? Readonly<RequestBodies[Name]>
   : Body;
 
 /**
@@ -128,7 +128,7 @@ export interface SandboxModule<State = unknown> {
   visits?: (Opening | GuardedVisit<State>)[];
 }
 
-/** The same as one writes it: each reply knows the keys of its request. */
+/** The same as one writes it: each reply knows the body of its request. */
 interface SandboxFile<State> extends Omit<SandboxModule<State>, 'replies'> {
   replies?: { [Name in MessageName]?: Answer<State, BodyOf<Name>> };
 }

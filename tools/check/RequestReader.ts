@@ -9,16 +9,27 @@ export interface ModuleFunction {
   isRequest: boolean;
   /** "(taid: unknown, isEgg: unknown): Promise<Answer>" */
   signature: string;
-  /** The keys of the body that is sent; undefined where only running it tells. */
-  keys?: readonly string[];
+  /** The message that it sends, and the type of its body: "{ taid: number; isEgg: boolean }". */
+  message: string;
+  body: string;
   file: SourceFile;
 }
 
 type Node = ESTree.Node;
-type Parameter = ESTree.Function['params'][number];
+
+/** An argument of a function. */
+interface Argument {
+  name: string;
+  type: string;
+  isOptional: boolean;
+  /** It may be left out, and has a value all the same. */
+  hasDefault: boolean;
+  isRest: boolean;
+}
 
 const ROWS = `import('@/framework/module/rows')`;
 const ANSWER = `Promise<${ROWS}.Answer>`;
+const ANY_BODY = 'Record<string, unknown>';
 /** Types that every file knows. */
 const GLOBAL = /^(Array|Readonly|ReadonlyArray|Record|Partial|Pick|Omit|Promise|Map|Set)$/;
 
@@ -62,7 +73,9 @@ export class RequestReader {
       if (!row) continue;
       const body = call?.type;
       const signature = `(${this.#keys(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ReplyBody`}>>`;
-      found.push({ name, isRequest: true, signature, keys: this.#sent(row), file });
+      const other = this.#follow(this.#property(row, 'message'));
+      const message = other?.type === 'Literal' ? String(other.value) : name;
+      found.push({ name, isRequest: true, signature, message, body: this.#sent(row), file });
     }
     for (const {
       arguments: [id, handler],
@@ -75,7 +88,8 @@ export class RequestReader {
         : name in ProtoType || method.async
           ? ANSWER
           : 'void';
-      found.push({ name, isRequest: false, signature: `(${this.#parameters(method)}): ${result}`, file });
+      const signature = `(${this.#parameters(method)}): ${result}`;
+      found.push({ name, isRequest: false, signature, message: name, body: ANY_BODY, file });
     }
     return found;
   }
@@ -88,18 +102,25 @@ export class RequestReader {
     return body.elements.map((key) => `${key?.type === 'Literal' ? key.value : 'more'}: unknown`).join(', ');
   }
 
-  /** The keys of the body that a row sends. */
-  #sent(row: ESTree.ObjectExpression): string[] | undefined {
+  /** The type of the body that a row sends. What is no argument and no plain value is unknown unless the row names it. */
+  #sent(row: ESTree.ObjectExpression): string {
     const body = this.#follow(this.#property(row, 'body'));
-    if (!body) return [];
+    if (!body) return '{}';
     if (body.type === 'ArrayExpression')
-      return body.elements.map((key) => (key?.type === 'Literal' ? String(key.value).replace('?', '') : ''));
-    const made =
-      isFunction(body) && body.body?.type !== 'BlockStatement' ? this.#object(body.body) : undefined;
-    const keys = made?.properties.map((entry) =>
-      entry.type === 'Property' && !entry.computed ? nameOf(entry.key) : undefined,
-    );
-    return keys?.every((key) => key !== undefined) ? keys : undefined;
+      return recordOf(body.elements.map((key) => `${key?.type === 'Literal' ? key.value : ''}: unknown`));
+    if (!isFunction(body)) return ANY_BODY;
+    if (body.returnType) return this.#type(body.returnType.typeAnnotation);
+    const made = body.body?.type === 'BlockStatement' ? undefined : this.#object(body.body);
+    if (!made) return ANY_BODY;
+    const taken = this.#arguments(body);
+    const keys = made.properties.map((entry) => {
+      if (entry.type !== 'Property' || entry.computed) return undefined;
+      const { value } = entry;
+      const known = taken.find(({ name }) => name === nameOf(value));
+      const type = known?.type ?? (value.type === 'Literal' ? typeof value.value : 'unknown');
+      return `${this.#text(entry.key)}${known?.isOptional ? '?' : ''}: ${type}`;
+    });
+    return keys.every((key) => key !== undefined) ? recordOf(keys) : ANY_BODY;
   }
 
   /** A property of an object literal or of what is spread into it, the last one. */
@@ -140,20 +161,29 @@ export class RequestReader {
   }
 
   #parameters(method: ESTree.Function | ESTree.ArrowFunctionExpression): string {
-    return method.params.map((parameter, index) => this.#parameter(parameter, index)).join(', ');
+    return this.#arguments(method)
+      .map(({ name, type, isOptional, hasDefault, isRest }) => {
+        return `${isRest ? '...' : ''}${name}${isOptional || hasDefault ? '?' : ''}: ${type}`;
+      })
+      .join(', ');
   }
 
-  #parameter(parameter: Parameter, index: number): string {
-    if (parameter.type === 'RestElement') {
-      return `...${this.#text(parameter.argument)}: ${this.#annotation(parameter) ?? 'unknown[]'}`;
-    }
-    const isOptional = parameter.type === 'AssignmentPattern';
-    const target = isOptional ? parameter.left : parameter;
-    const type =
-      this.#annotation(target) ??
-      (isOptional && parameter.right.type === 'Literal' ? typeof parameter.right.value : 'unknown');
-    const name = target.type === 'Identifier' ? target.name : `value${index}`;
-    return `${name}${isOptional || ('optional' in target && target.optional) ? '?' : ''}: ${type}`;
+  #arguments(method: ESTree.Function | ESTree.ArrowFunctionExpression): Argument[] {
+    return method.params.map((parameter, index) => {
+      const hasDefault = parameter.type === 'AssignmentPattern';
+      const isRest = parameter.type === 'RestElement';
+      const target = hasDefault ? parameter.left : isRest ? parameter.argument : parameter;
+      const ofDefault =
+        hasDefault && parameter.right.type === 'Literal' ? typeof parameter.right.value : undefined;
+      return {
+        name: target.type === 'Identifier' ? target.name : `value${index}`,
+        type:
+          this.#annotation(isRest ? parameter : target) ?? ofDefault ?? (isRest ? 'unknown[]' : 'unknown'),
+        isOptional: 'optional' in target && Boolean(target.optional),
+        hasDefault,
+        isRest,
+      };
+    });
   }
 
   #annotation(node: object): string | undefined {
@@ -180,6 +210,10 @@ export class RequestReader {
   #text({ start, end }: { start: number; end: number }): string {
     return this.file.text.slice(start, end);
   }
+}
+
+function recordOf(keys: readonly string[]): string {
+  return keys.length ? `{ ${keys.join('; ')} }` : '{}';
 }
 
 function isFunction(node: Node | undefined): node is ESTree.Function | ESTree.ArrowFunctionExpression {

@@ -34,6 +34,12 @@ export class SourceFile {
     new Visitor(callbacks).visit(this.parsed.program);
   }
 
+  /** The place in the text of a line and column that are counted from 1. */
+  offsetOf(line: number, column: number): number {
+    const before = this.text.split('\n').slice(0, line - 1);
+    return before.reduce((length, { length: more }) => length + more + 1, column - 1);
+  }
+
   /** "src/game/main.ts:12" for a place in the text. */
   placeOf(offset: number): string {
     return `${this.path}:${this.text.slice(0, offset).split('\n').length}`;

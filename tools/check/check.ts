@@ -4,7 +4,7 @@ import { checkTypes } from './checkTypes';
 import { unregisteredComponents } from './components';
 import { sharedIds } from './ids';
 import { layerBreaks } from './layers';
-import { functionsIn, strayRequests, tellOfRequests, writeRequestTypes } from './requests';
+import { functionsIn, strayRequests, tellOfRequests, tellOfStandIns, writeRequestTypes } from './requests';
 import { SourceFile } from './SourceFile';
 import { writeScreenTypes } from './screens';
 
@@ -26,7 +26,7 @@ export async function check(): Promise<Tally> {
     resultOf(sharedIds()),
     checkTypes().then(({ passed, output }) => ({
       passed,
-      output: tellOfRequests(output, files, functions),
+      output: tellOfStandIns(tellOfRequests(output, files, functions), functions),
     })),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),

@@ -13,6 +13,8 @@ import type { ArenaView } from '@/game/module/contest/arena/ArenaView';
 async function mistakes(view: ArenaView): Promise<void> {
   // @ts-expect-error: an argument is missing
   view.applyFunc(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 7);
+  // @ts-expect-error: it takes a number
+  view.applyFunc(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, { nonsense: true });
   // @ts-expect-error: one is too many
   view.applyFunc(ProtoType.COMPETITIVE_BUY_REQ, 7);
   // @ts-expect-error: a function takes the place of the request, and other arguments
@@ -50,6 +52,8 @@ const mistaken = () =>
     replies: {
       // @ts-expect-error: the row of the request sends "id"
       COMPETITIVE_CLAIM_REWARD_REQ: ({ ib }) => ({ body: { id: ib } }),
+      // @ts-expect-error: it sends a number, not a text
+      COMPETITIVE_CONTRIBUTE_REQ: ({ taid }) => ({ body: { taid: taid.trim() } }),
     },
   });
 

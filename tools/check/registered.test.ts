@@ -13,12 +13,13 @@ test('the compiler is told of requests what the modules register', async () => {
   Modules.getInstance().register();
 
   const functions = functionsIn(SourceFile.ofClient());
-  const known = new Map(functions.flatMap(({ name, keys, isRequest }) => (isRequest ? [[name, keys]] : [])));
+  const known = new Map(functions.flatMap(({ name, body, isRequest }) => (isRequest ? [[name, body]] : [])));
   const registered = add.mock.calls.flatMap(([rows]) => Object.entries<RequestRow>(rows));
   const wrong = registered.flatMap(([name, { body = [] }]) => {
-    const keys = known.get(name)?.join();
-    const sent = typeof body === 'function' ? keys : body.join().replaceAll('?', '');
-    return keys === sent || !known.has(name) ? [] : `${name} sends ${sent}, not ${keys}`;
+    const told = known.get(name);
+    if (told === undefined || typeof body === 'function') return [];
+    const sent = body.length ? `{ ${body.map((key) => `${key}: unknown`).join('; ')} }` : '{}';
+    return told === sent ? [] : `${name} sends ${sent}, not ${told}`;
   });
   expect(wrong).toEqual([]);
   expect(registered.filter(([name]) => known.has(name)).length).toBeGreaterThan(1000);

@@ -1,5 +1,5 @@
 import { describe, expect, it, test } from 'vitest';
-import { functionsIn, strayRequests, tellOfRequests } from './requests';
+import { functionsIn, strayRequests, tellOfRequests, tellOfStandIns } from './requests';
 import { SourceFile } from './SourceFile';
 
 const ARENA = 'src/game/module/contest/arena/';
@@ -28,13 +28,13 @@ const controller = new SourceFile(
 const functions = functionsIn([controller]);
 
 test('rows and functions say what can be asked of a module, and what is sent', () => {
-  const told = functions.map(({ name, signature, keys }) => [name, signature.split('): ')[0], keys]);
+  const told = functions.map(({ name, signature, body }) => [name, signature.split('): ')[0], body]);
   expect(told).toEqual([
-    ['COMPETITIVE_LOAD_REQ', '(', []],
-    ['COMPETITIVE_CONTRIBUTE_REQ', '(taid: unknown, isEgg: unknown', ['taid', 'isEgg']],
-    ['COMPETITIVE_CLAIM_REWARD_REQ', '(id: unknown, count?: unknown', ['id', 'count']],
-    ['COMPETITIVE_BUY_REQ', '(count?: number, _isFree?: boolean', ['n']],
-    ['COMPETITIVE_LOAD_REQ', '(page: number', undefined],
+    ['COMPETITIVE_LOAD_REQ', '(', '{}'],
+    ['COMPETITIVE_CONTRIBUTE_REQ', '(taid: unknown, isEgg: unknown', '{ taid: unknown; isEgg: unknown }'],
+    ['COMPETITIVE_CLAIM_REWARD_REQ', '(id: unknown, count?: unknown', '{ id: unknown; count?: unknown }'],
+    ['COMPETITIVE_BUY_REQ', '(count?: number, _isFree?: boolean', '{ n: number }'],
+    ['COMPETITIVE_LOAD_REQ', '(page: number', 'Record<string, unknown>'],
   ]);
 });
 
@@ -84,5 +84,23 @@ test('a fault of the compiler names the request, and what it takes or lacks', ()
     `${view.path}:2: GM_REQ: no module answers this; add a row to its controller`,
     'src/game/Mail.ts: export Body, which the type of a request names',
     `COMPETITIVE_BUY_REQ has a row in ${controller.path} and ${view.path}; one module answers it, others call the free applyFunc`,
+  ]);
+});
+
+test('a stand-in that takes what a request doesn’t send is told what it does', () => {
+  const path = 'sandbox/modules/contest/arena.ts';
+  const standIn = new SourceFile(
+    path,
+    'defineSandbox({ replies: {\n  COMPETITIVE_BUY_REQ: ({ m }) => m,\n  other: 1,\n} });',
+  );
+  const output = [
+    `${path}(2,27): error TS2339: Property 'm' does not exist on type 'Readonly<{ n: number; }>'.`,
+    `${path}(2,35): error TS2322: Type 'number' is not assignable to type 'string'.`,
+    `${path}(3,3): error TS2322: Type 'number' is not assignable to type 'string'.`,
+  ];
+  expect(tellOfStandIns(output.join('\n'), functions, () => standIn).split('\n')).toEqual([
+    `${path}:2: COMPETITIVE_BUY_REQ sends { n: number }, no "m"; write a key that it sends, or add this one to its row in ${controller.path}`,
+    `${path}:2: COMPETITIVE_BUY_REQ sends { n: number }. Type 'number' is not assignable to type 'string'.`,
+    output[2],
   ]);
 });

@@ -2,10 +2,11 @@ import { writeFileSync } from 'node:fs';
 import type { ESTree } from 'vite';
 import { ROOT } from '../command';
 import { type ModuleFunction, RequestReader } from './RequestReader';
-import { nameOf, type SourceFile } from './SourceFile';
+import { nameOf, SourceFile } from './SourceFile';
 
 /** What calls a function of a module by its id. */
 const CALLS = /^(applyFunc|applyControllerFunc|send)$/;
+const IMPORT = /import\('[^']*'\)\./g;
 const MODULE = /^src\/game\/module\/[^/]+\/(?!shared\/)[^/]+(?=\/)/;
 
 /** What the modules of these files answer: the rows of their requests, and what they give to `registerFunc`. */
@@ -20,14 +21,13 @@ export function writeRequestTypes(functions: readonly ModuleFunction[]): void {
   const requests = functions.filter(({ isRequest }) => isRequest);
   const others = functions.filter(({ isRequest }) => !isRequest);
   const signature = ({ name, signature }: ModuleFunction) => `${name}${signature}`;
-  const keys = ({ name, keys }: ModuleFunction) =>
-    `${name}: ${keys ? keys.map((key) => `'${key}'`).join(' | ') || 'never' : 'string'}`;
+  const bodies = new Map(requests.map(({ message, body }) => [message, `${message}: ${body}`]));
   const table = (name: string, lines: string[]) =>
     `  interface ${name} {\n${lines.map((line) => `    ${line};\n`).join('')}  }\n`;
   const tables = [
     table('ModuleRequests', requests.map(signature)),
     table('ModuleFunctions', others.map(signature)),
-    table('RequestKeys', requests.map(keys)),
+    table('RequestBodies', [...bodies.values()]),
   ];
   writeFileSync(`${ROOT}/.generated/requests.ts`, `declare global {\n${tables.join('')}}\nexport {};\n`);
 }
@@ -63,8 +63,7 @@ export function tellOfRequests(
     (line, path: string, row: string, column: string, message: string) => {
       const file = files.find((one) => one.path === path);
       if (!file) return line;
-      const before = file.text.split('\n').slice(0, Number(row) - 1);
-      const offset = before.join('\n').length + Number(column);
+      const offset = file.offsetOf(Number(row), Number(column));
       const call = callsIn(file).findLast((one) => one.call.start <= offset && offset <= one.call.end);
       if (!call) return line;
       const place = `${path}:${row}: ${call.name}`;
@@ -88,6 +87,34 @@ export function tellOfRequests(
         return `${wanted} has a row in ${places.join(' and ')}; one module answers it, others call the free applyFunc`;
       },
     );
+}
+
+const OF_STAND_IN = /^(sandbox\/\S+?)\((\d+),(\d+)\): error TS\d+: (.*)$/gm;
+const UNSENT_KEY = /^Property '(\w+)' does not exist on type 'Readonly</;
+
+/** Says what a request sends where its stand-in takes something else. */
+export function tellOfStandIns(
+  output: string,
+  functions: readonly ModuleFunction[],
+  read = (path: string) => new SourceFile(path),
+): string {
+  return output.replace(OF_STAND_IN, (line, path: string, row: string, column: string, message: string) => {
+    const file = read(path);
+    const offset = file.offsetOf(Number(row), Number(column));
+    let found: ModuleFunction | undefined;
+    file.visit({
+      Property({ key, start, end }) {
+        const request = functions.find(({ message }) => message === nameOf(key));
+        if (request?.isRequest && start <= offset && offset < end) found = request;
+      },
+    });
+    if (!found) return line;
+    const [, unsent] = UNSENT_KEY.exec(message) ?? [];
+    const sent = `${path}:${row}: ${found.message} sends ${found.body.replace(IMPORT, '')}`;
+    return unsent
+      ? `${sent}, no "${unsent}"; write a key that it sends, or add this one to its row in ${found.file.path}`
+      : `${sent}. ${message}`;
+  });
 }
 
 interface FunctionCall {
@@ -134,5 +161,5 @@ function sharesModule(one: SourceFile, other: SourceFile): boolean {
 /** "(taid, isEgg, count?: number)" */
 function argumentsOf({ signature }: ModuleFunction): string {
   const [taken = ''] = signature.split('): ');
-  return `${taken.replace(/import\('[^']*'\)\./g, '').replaceAll(': unknown', '')})`;
+  return `${taken.replace(IMPORT, '').replaceAll(': unknown', '')})`;
 }

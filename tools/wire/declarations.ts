@@ -3,7 +3,7 @@ import type { Content } from '@sandbox/content';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import { SourceFile } from '../check/SourceFile';
-import type { ModuleMessages } from './messages';
+import { IMPORT, type ModuleMessages } from './messages';
 
 /**
  * What the code says of the keys of a module's messages and of its tables: types, the fields of its state, its numbers.
@@ -43,7 +43,7 @@ export class Declarations {
   }
 
   /** A declaration each, with its comment. */
-  of({ name: module, controller, configs }: ModuleMessages): string[] {
+  of({ name: module, controller, requests, configs }: ModuleMessages): string[] {
     const { found, types, add, follow } = this.#gather();
     const own = [controller.constructor.name, ...lineage(controller.model)].flatMap(
       (name) => this.#classes.get(name) ?? [],
@@ -51,6 +51,10 @@ export class Declarations {
     for (const file of own) {
       for (const [, name] of file.text.matchAll(/this\.(?:requests|pushes)<(\w+)>/g))
         types.push([name!, file]);
+    }
+    for (const [, path, name] of requests.flatMap(({ sends }) => [...sends.matchAll(IMPORT)])) {
+      const file = this.#files.get(`${path!.replace(/^(\.\.\/src|@)/, 'src')}.ts`);
+      if (file && !file.path.startsWith('src/framework')) types.push([name!, file]);
     }
     for (const name of lineage(controller.model)) {
       const file = this.#classes.get(name);
@@ -216,11 +220,13 @@ function lineage(model: object | undefined): string[] {
   return names;
 }
 
-/** A type with its comment, or the fields of a class. */
+/** A type with its comment, a list or number that types and rules name, or the fields of a class. */
 function declarationIn(text: string, name: string): string {
   const long = new RegExp(`${COMMENT}^(?:export )?interface ${name}\\b[\\s\\S]*?(?:^\\}|\\{\\})$`, 'm');
   const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$(?!\\n[ }])`, 'm');
-  const found = long.exec(text) ?? short.exec(text);
+  const constant = new RegExp(`${COMMENT}^(?:export )?const ${name} = [^;(]*;$`, 'm');
+  const found =
+    long.exec(text) ?? short.exec(text) ?? (/^[A-Z_\d]+$/.test(name) ? constant.exec(text) : null);
   return found?.[0].replace('export ', '') ?? fieldsOf(name, text);
 }
 

@@ -1,6 +1,6 @@
 import { type Exchange, exchangeOf } from '@sandbox/game/exchanges';
 import type { EventSample } from './events';
-import { type ModuleMessages, numbers, type Request } from './messages';
+import { IMPORT, type ModuleMessages, numbers, type Request } from './messages';
 
 /** Of a longer list or map the first entries stand for all. */
 const SHOWN = 3;
@@ -45,18 +45,10 @@ function describeEvent({ record, texts }: EventSample): string {
   ].join('\n\n');
 }
 
-function describeRequest({ name, fields, reply, load, good }: Request): string {
+function describeRequest({ name, sends, reply, load, good }: Request): string {
   const exchange = exchangeOf(name);
-  const keys = [
-    ...new Set([
-      ...fields,
-      ...Object.keys(exchange?.body ?? {}).filter((key) => !fields.includes(`${key}?`)),
-    ]),
-  ];
   const remarks = [
-    keys.length
-      ? `The client sends ${keys.map((key) => `\`${key}\``).join(', ')}.`
-      : 'The client sends `{}`.',
+    `The client sends \`${sends.replace(IMPORT, '$2')}\`.`,
     ...(load ? ['It does so at every start.'] : []),
     reply === undefined ? 'There is no reply.' : `The reply is ${reply}.`,
     ...(good.length ? [`States that agree besides 200: ${good.join(', ')}.`] : []),

@@ -7,11 +7,13 @@ import type { BaseController } from '@/framework/module/BaseController';
 import { MessageTable } from '@/framework/module/MessageTable';
 import { Modules } from '@/framework/module/Modules';
 import type { RequestRow, RequestRows } from '@/framework/module/rows';
+import { functionsIn } from '../check/requests';
+import { SourceFile } from '../check/SourceFile';
 
 export interface Request {
   name: string;
-  /** The keys of its body in their order, as far as the row names them. */
-  fields: readonly string[];
+  /** The type of its body, as the row makes it: "{ taid: number; isEgg: boolean }". */
+  sends: string;
   /** The number of the message that answers it; nothing where none does. */
   reply: number | undefined;
   /** The client sends it at every start, with this body. */
@@ -31,8 +33,12 @@ export interface ModuleMessages {
   configs: readonly string[];
 }
 
+/** A type in what a request sends, with the file that declares it. */
+export const IMPORT = /import\('([^']*)'\)\.(\w+)/g;
+
 export const numbers: Readonly<Record<string, number>> = ProtoType;
 const names = new Map(Object.entries(numbers).map(([name, id]) => [id, name]));
+const bodies = new Map(functionsIn(SourceFile.ofClient()).map(({ message, body }) => [message, body]));
 
 /** Lets every module register, as the game does, and writes down its messages. */
 export async function readMessages({ tables }: Content): Promise<ModuleMessages[]> {
@@ -89,30 +95,13 @@ function requestsOf(rows: RequestRows): Request[] {
   return Object.entries<RequestRow>(rows).map(([key, row]) => {
     const name = row.message ?? names.get(Number(key)) ?? key;
     const reply = row.reply === false ? undefined : numbers[row.reply ?? name.replace(/_REQ$/, '_RES')];
-    const body = bodyOf(row);
-    const fields = Array.isArray(row.body)
-      ? row.body
-      : [...new Set([...Object.keys(body), ...Object.keys(bodyOf(row, ARGUMENTS))])];
-    return { name, fields, reply, load: row.load === undefined ? undefined : body, good: row.good ?? [] };
+    const load = row.load === undefined ? undefined : bodyOf(row);
+    return { name, sends: bodies.get(name) ?? '{}', reply, load, good: row.good ?? [] };
   });
 }
 
-/** Stands for an argument of any kind: whatever is read or called of it is such a thing again. */
-const anything: object = new Proxy(() => {}, {
-  get(_target, key) {
-    if (key === Symbol.toPrimitive) return () => '1';
-    return key === Symbol.iterator ? () => [].values() : anything;
-  },
-  apply: () => anything,
-});
-const ARGUMENTS = Array.from({ length: 6 }, () => anything as never);
-
-/** What it sends with these arguments. */
-function bodyOf({ body }: RequestRow, args: readonly never[] = []): Body {
-  try {
-    return typeof body === 'function' ? { ...body(...args) } : {};
-  } catch {
-    // It needs others; an exchange shows what it makes of them.
-    return {};
-  }
+/** What it sends without arguments. */
+function bodyOf({ body = [] }: RequestRow): Body {
+  if (typeof body === 'function') return { ...body() };
+  return Object.fromEntries(body.map((key) => [key, undefined]));
 }

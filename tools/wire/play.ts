@@ -16,9 +16,9 @@ const PLAYED = `${recordings()}/played.txt`;
 export function playLoads(modules: readonly ModuleMessages[], { modules: files, tables }: Content): void {
   const world = new World(files, tables);
   const player = world.player(accountOf(VETERAN), 1);
-  for (const { name, fields, load } of modules.flatMap((module) => module.requests)) {
+  for (const { name, load } of modules.flatMap((module) => module.requests)) {
     // One that needs arguments would be answered with nonsense.
-    const isWhole = load && fields.every((key) => load[key] !== undefined);
+    const isWhole = load && Object.values(load).every((value) => value !== undefined);
     if (isWhole && !exchangeOf(name))
       noteExchange({ message: name, body: load, reply: world.answer(name, load, player) });
   }

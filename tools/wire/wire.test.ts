@@ -33,8 +33,8 @@ const shop = {
   name: 'Shop',
   controller: new ShopController(ControllerConst.Shop),
   requests: [
-    { name: 'STORE_BUY_REQ', fields: ['type', 'gid', 'num'], reply: -1027, good: [300] },
-    { name: 'STORE_LOAD_REQ', fields: [], reply: -1028, load: {}, good: [] },
+    { name: 'STORE_BUY_REQ', sends: '{ type: number; gid: number; num: number }', reply: -1027, good: [300] },
+    { name: 'STORE_LOAD_REQ', sends: '{}', reply: -1028, load: {}, good: [] },
   ],
   pushes: ['STORE_PUSH'],
   configs: ['StoreConfig'],
@@ -44,7 +44,7 @@ test('a module is told by its fields, what was played of it, and what wasn’t',
   const text = describeModule(shop, []);
   expect(text).toContain(
     [
-      'The client sends `type`, `gid`, `num`. The reply is -1027. States that agree besides 200: 300.',
+      'The client sends `{ type: number; gid: number; num: number }`. The reply is -1027. States that agree besides 200: 300.',
       '',
       '```',
       'client {"type":1,"gid":7,"num":2}',
@@ -80,11 +80,15 @@ test('an event’s own keys keep their comments beside those of its family, and 
   expect(keysOf('OfficialAct')).toContain('type CardState = {');
 });
 
-test('keys are named that a request has only with arguments', () => {
-  const fieldsOf = (wanted: string) =>
-    modules.flatMap(({ requests }) => requests).find(({ name }) => name === wanted)?.fields;
-  expect(fieldsOf('MAIL_GETITEM_REQ')).toEqual(['category', 'mid']);
-  expect(fieldsOf('FAIRYWAR_MOVE_REQ')).toEqual(['x', 'y']);
+test('requests come with the types of what they send, and those with their declarations', () => {
+  const xianmo = modules.find(({ name }) => name === 'Xianmo')!;
+  expect(describeModule(xianmo, [])).toMatch(/## FAIRYWAR_MOVE_REQ .*\n\nThe client sends `GridPos`\./);
+  expect(new Declarations().of(xianmo).join('\n')).toMatch(/interface GridPos \{\s+readonly x: number;/);
+});
+
+test('names stand behind a type that is one of a list', () => {
+  const text = new Declarations().of(modules.find(({ name }) => name === 'Battlefield')!).join('\n');
+  expect(text).toMatch(/const BUFF_TIMES = \[\s*'/);
 });
 
 test('tables of no single module stand apart', () => {

@@ -8,8 +8,8 @@ declare global {
   interface ModuleRequests {}
   /** What else can be called of modules, or what takes the place of a request: all that they give to `registerFunc`. */
   interface ModuleFunctions {}
-  /** The keys of the body that each request sends, for who answers it. */
-  interface RequestKeys {}
+  /** The body that each request sends, by the name of its message, for who answers it. */
+  interface RequestBodies {}
 }
 
 /** A number that tells the compiler which function it stands for: by its name, or by what it takes. */

@@ -218,7 +218,14 @@ export class LoginController extends BaseController {
   }
 }
 
-function loginBody(): object {
+function loginBody(): {
+  uid: string;
+  token: string;
+  channel: string;
+  os: string;
+  sid: string | number;
+  ver: unknown;
+} {
   const { account, token, channel, lastServer } = loginState.accountData;
   const { version } = services.gameCfg;
   return { uid: account, token, channel, os: platform.getOs(), sid: lastServer.id, ver: version };

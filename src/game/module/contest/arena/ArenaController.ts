@@ -33,8 +33,11 @@ export class ArenaController extends BaseController<ArenaModel> {
     this.requests<ArenaReply>({
       COMPETITIVE_LOAD_REQ: { load: '竞技数据完成' },
       COMPETITIVE_MATCH_REQ: {},
-      COMPETITIVE_CONTRIBUTE_REQ: { body: ['taid', 'isEgg'], notify: (_body, thrown) => thrown },
-      COMPETITIVE_CLAIM_REWARD_REQ: { body: ['id'], gains: 'ob' },
+      COMPETITIVE_CONTRIBUTE_REQ: {
+        body: (taid: number, isEgg: boolean) => ({ taid, isEgg }),
+        notify: (_body, thrown) => thrown,
+      },
+      COMPETITIVE_CLAIM_REWARD_REQ: { body: (id: number) => ({ id }), gains: 'ob' },
       COMPETITIVE_BUY_REQ: {},
     });
     this.pushes({ COMPETITIVE_UPDATE_RES: { checked: true } });

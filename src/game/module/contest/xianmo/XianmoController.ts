@@ -6,6 +6,7 @@ import { leaveGuards } from '@/common/frame/homeBars';
 import { gates, isOpen } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
+import type { GridPos } from '@/common/map/GridPos';
 import { timedModes } from '@/common/timedModes';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -100,7 +101,7 @@ export class XianmoController extends BaseController<XianmoModel> {
       FAIRYWAR_LOAKRANK_REQ: { merge: (body) => this.model.updateRankData(body) },
       FAIRYWAR_LOADCOUNTRYRANK_REQ: { merge: (body) => this.model.updateCampData(body) },
       FAIRYWAR_MOVE_REQ: {
-        body: ({ x, y }: { x: number; y: number }) => ({ x, y }),
+        body: ({ x, y }: GridPos): GridPos => ({ x, y }),
         merge: (body) => this.model.updateRoleMove(body),
         notifyAs: ProtoType.FAIRYWAR_MOVE_PUSH,
         notify: ({ p }) => [{ i: this.model.me?.aid, p }],

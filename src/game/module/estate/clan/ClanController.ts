@@ -202,7 +202,7 @@ export class ClanController extends BaseController<ClanModel> {
       {
         CLAN_DRAW_REQ: { body: ['isn'], notify: argsInTime },
         CLAN_ISTAKE_REQ: {
-          body: ({ uid }: DiscipleVo, take: boolean) => ({ uid, take }),
+          body: ({ uid }: DiscipleVo, take: boolean): { uid: string; take: boolean } => ({ uid, take }),
           merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
             if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
             this.#end(body, ({ w }) => w, candidate?.uid);

@@ -75,7 +75,9 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_PLAYALL_REQ: {},
       // One message starts both: a journey to a place, and with the second argument an adventure.
       CHILD_ADVENTURE_REQ: {
-        body: (id: Numeric, isRisk?: boolean) => ({ [isRisk ? 'cj' : 'p']: toNumber(id) }),
+        body: (id: Numeric, isRisk?: boolean): { p?: number; cj?: number } => ({
+          [isRisk ? 'cj' : 'p']: toNumber(id),
+        }),
         reply: 'CHILD_TRAVEL_RES',
         merge: (body, [, isRisk]) => {
           if (isRisk) this.model.updateData(body);

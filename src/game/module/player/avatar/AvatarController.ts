@@ -182,7 +182,7 @@ export class AvatarController extends BaseController<AvatarModel> {
 }
 
 /** What the server wants to know of the player's account at the channel, by what the channel has switched on. */
-function loadBody(): object {
+function loadBody(): { openid?: string; openkey?: string; shenUid?: string | number } {
   const { ext, userId } = loginState.sdkData;
   const { openid = page.openid, openkey = page.openkey } = ext ?? {};
   if (platform.enableFunc(FunctionID.QQ_CHECK_WORLD)) return { openid, openkey };

@@ -33,11 +33,11 @@ export class MailController extends BaseController<MailModel> {
       MailContent: MailContentView,
       MailItemTps: MailTipView,
     });
-    const ofMail = (mid: Numeric = ALL) => ({ category, mid });
+    const ofMail = (mid: Numeric = ALL): { category: number; mid: Numeric } => ({ category, mid });
     this.requests<MailBody>({
       MAIL_LOAD_REQ: {
         load: '加载邮件信息完成',
-        body: (count = 0) => ({ category, count }),
+        body: (count = 0): { category: number; count: number } => ({ category, count }),
         merge: (body, [count], { isLate }) => {
           // What was asked for again may come twice. The second time it would pass for the end of the list.
           const isRepeated = isLate && count && count !== this.model.listData.length;
@@ -46,7 +46,8 @@ export class MailController extends BaseController<MailModel> {
         silent: true,
       },
       MAIL_GETITEM_REQ: {
-        body: (mid: Numeric = ALL) => (mid === ALL ? { category } : { category, mid }),
+        body: (mid: Numeric = ALL): { category: number; mid?: Numeric } =>
+          mid === ALL ? { category } : { category, mid },
         merge: ({ ids }) => this.model.receivedMail(ids),
         notify: ({ ids }) => [ids],
         gains: 'ob',

@@ -12,8 +12,14 @@ export const own = { answered: 0, hasQuit: false };
 
 export type WenjuanEvent = ActivityBaseModel<typeof state, Record<never, never>, unknown, typeof own>;
 
-/** The body of an answer: the option, counted from 1, what was written, or both. */
-export function answerBody(sid: Numeric, s?: Numeric, txt?: string): object {
+/** An answer: the option, counted from 1, what was written, or both. */
+export interface GivenAnswer {
+  sid: Numeric;
+  s?: number;
+  txt?: string;
+}
+
+export function answerBody(sid: Numeric, s?: number, txt?: string): GivenAnswer {
   if (!s) return { sid, txt };
   return txt ? { sid, s, txt } : { sid, s };
 }

@@ -3,7 +3,7 @@ import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { set } from '@/framework/module/rules';
-import { answerBody, own, state } from './answers';
+import { answerBody, type GivenAnswer, own, state } from './answers';
 import { WenjuanConfig } from './WenjuanConfig';
 import { WenjuanItem } from './WenjuanItem';
 import { WenjuanView } from './WenjuanView';
@@ -20,7 +20,9 @@ export const wenjuan = activity({
   own,
   rules: { avo: set.notZero, wo: set.notZero },
   requests: {
-    ACT_WENJUAN_ANSWER_REQ: { body: (sid: Numeric, s?: number, txt?: string) => answerBody(sid, s, txt) },
+    ACT_WENJUAN_ANSWER_REQ: {
+      body: (sid: Numeric, s?: number, txt?: string): GivenAnswer => answerBody(sid, s, txt),
+    },
     ACT_WENJUAN_QUIT_REQ: {},
   },
 });
