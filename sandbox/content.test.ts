@@ -34,13 +34,14 @@ test('of a text or title that is defined again, the first holds', () => {
   });
 });
 
-test('texts of one id must read the same', () => {
+test('texts of one id must read the same, and so must titles of one picture', () => {
   const modules = {
-    'arena.ts': { texts: { 1: '{0}胜{1}', 2: '第{0}名' } },
-    'rank.ts': { texts: { 1: '{0}胜{1}', 2: '榜首' } },
+    'arena.ts': { texts: { 1: '{0}胜{1}', 2: '第{0}名' }, titles: { jjc_fonts_title_png: '论剑台' } },
+    'rank.ts': { texts: { 1: '{0}胜{1}', 2: '榜首' }, titles: { jjc_fonts_title_png: '竞技' } },
   };
   expect(textClashes(modules)).toEqual([
     'text 2 reads "第{0}名" in arena.ts, but "榜首" in rank.ts: find words that fit both',
+    'title jjc_fonts_title_png reads "论剑台" in arena.ts, but "竞技" in rank.ts: name a picture of its own',
   ]);
 });
 

@@ -57,17 +57,22 @@ function addNew<Value>(into: Record<string, Value>, from: Record<string, Value> 
   for (const [key, value] of Object.entries(from)) into[key] ??= value;
 }
 
-/** A line for each text that reads otherwise in another file: players would see only one of the two. */
+/** A line for each text or title picture that reads otherwise in another file: players would see only one of the two. */
 export function textClashes(modules: Record<string, SandboxModule>): string[] {
   const firsts = new Map<string, { file: string; text: string }>();
-  return Object.entries(modules).flatMap(([file, { texts = {} }]) =>
-    Object.entries(texts).flatMap(([id, text]) => {
-      const first = firsts.get(id) ?? { file, text };
-      firsts.set(id, first);
-      if (first.text === text) return [];
-      return `text ${id} reads "${first.text}" in ${first.file}, but "${text}" in ${file}: find words that fit both`;
-    }),
-  );
+  const clashes = (file: string, words: Record<string, string>, kind: string, advice: string) =>
+    Object.entries(words).flatMap(([id, text]) => {
+      const name = `${kind} ${id}`;
+      const first = firsts.get(name) ?? { file, text };
+      firsts.set(name, first);
+      return first.text === text
+        ? []
+        : `${name} reads "${first.text}" in ${first.file}, but "${text}" in ${file}: ${advice}`;
+    });
+  return Object.entries(modules).flatMap(([file, { texts = {}, titles = {} }]) => [
+    ...clashes(file, texts, 'text', 'find words that fit both'),
+    ...clashes(file, titles, 'title', 'name a picture of its own'),
+  ]);
 }
 
 /**
