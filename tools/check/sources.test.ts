@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { unregisteredComponents } from './components';
 import { SourceFile } from './SourceFile';
 import { screensIn } from './screens';
+import { unopenedShops } from './shops';
 
 const controller = new SourceFile(
   'src/arena/ArenaController.ts',
@@ -27,5 +28,17 @@ test('a cell or component that nobody registers is named with its line', () => {
   expect(unregisteredComponents([skin], [controller])).toEqual([
     'A.xml:2: no registerComponents names arena:Row',
     'A.xml:3: no registerComponents names arena:Box',
+  ]);
+});
+
+test('a holiday whose shop nothing opens is named with its line', () => {
+  const record = (folder: string) =>
+    new SourceFile(`src/${folder}/${folder}.ts`, 'holiday({\n  tabs: [],\n  shop: holidayShop({}),\n});');
+  const page = new SourceFile(
+    'src/lanterns/GameView.ts',
+    'this.tap(this.shopBtn, () => openShop(this.event));',
+  );
+  expect(unopenedShops([record('lanterns'), page, record('flowers')])).toEqual([
+    'src/flowers/flowers.ts:3: no page of this holiday opens its shop: let a button call openShop(this.event), or list the shop in tabs',
   ]);
 });
