@@ -1,4 +1,4 @@
-import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ControllerConst, type ControllerName } from '@/framework/ids/ControllerConst';
 
 /** The areas, in the order of their ranges. */
 const AREAS = [
@@ -21,7 +21,7 @@ const AREAS = [
  * has a million, and in it each controller a thousand, so nobody has to ask which are free. Below a million lie the
  * common samples and the items that code knows by number.
  */
-export function itemIds(area: (typeof AREAS)[number], controller: keyof typeof ControllerConst) {
+export function itemIds(area: (typeof AREAS)[number], controller: ControllerName) {
   const first = (AREAS.indexOf(area) + 1) * 1_000_000 + ControllerConst[controller] * 1000;
   return (place: number): number => first + place;
 }

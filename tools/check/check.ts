@@ -4,9 +4,11 @@ import { checkTypes } from './checkTypes';
 import { unregisteredComponents } from './components';
 import { sharedIds } from './ids';
 import { layerBreaks } from './layers';
+import { writeNumbers } from './numbers';
 import { functionsIn, strayRequests, tellOfRequests, tellOfStandIns, writeRequestTypes } from './requests';
 import { SourceFile } from './SourceFile';
 import { writeScreenTypes } from './screens';
+import { unopenedShops } from './shops';
 
 export interface Tally {
   passed: number;
@@ -21,6 +23,7 @@ export async function check(): Promise<Tally> {
   writeScreenTypes(files);
   const functions = functionsIn(files);
   writeRequestTypes(functions);
+  await writeNumbers(files);
   const others = await Promise.all([
     // First, since a number that is taken twice is also the cause of errors in types.
     resultOf(sharedIds()),
@@ -32,6 +35,7 @@ export async function check(): Promise<Tally> {
     checkLayers(),
     checkSamples(),
     resultOf(strayRequests(files, functions)),
+    resultOf(unopenedShops(files)),
     resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),
   ]);
   const results = [skins, ...others];

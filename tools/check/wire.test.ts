@@ -5,8 +5,6 @@ import { encryptForm } from '@/framework/module/encryptForm';
 import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
 import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import { XxteaUtils } from '@/framework/net/XxteaUtils';
-import { ROOT } from '../command';
-import { SourceFile } from './SourceFile';
 
 const read = (page: string) => readFileSync(new URL(`../../docs/${page}`, import.meta.url), 'utf8');
 const hosting = read('hosting.md');
@@ -51,20 +49,4 @@ test('the form of the docs is what the account server gets', () => {
   const { key, text, body } = examples(hosting)[0]!;
   const values = Object.fromEntries(new URLSearchParams(text));
   expect(encryptForm(values, key!)).toBe(body);
-});
-
-test('the docs have the numbers of the code', async () => {
-  const files = SourceFile.ofClient();
-  const found = [...read('wire/numbers.md').matchAll(/^\*\*`(\w+)`\*\*.*\n(.*)/gm)];
-  const lines = await Promise.all(
-    found.map(async ([, name]) => {
-      const file = files.find(({ text }) => new RegExp(`^export const ${name}\\b`, 'm').test(text));
-      const exported = (await import(`${ROOT}/${file?.path}`)) as Record<string, object>;
-      return Object.entries(exported[name!]!)
-        .map(([key, value]) => (typeof value === 'number' ? `${value} \`${key}\`` : `${key} \`${value}\``))
-        .join(', ');
-    }),
-  );
-  expect(found.length).toBeGreaterThan(0);
-  expect(found.map(([, , line]) => line)).toEqual(lines);
 });

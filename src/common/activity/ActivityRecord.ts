@@ -1,4 +1,4 @@
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { ModuleEntry } from '@/framework/module/Modules';
@@ -52,7 +52,7 @@ export type ActivityRequestRows<State extends object> = {
 /** A timed event: all that tells it from the others. Hand it to `activity`. */
 export interface ActivityRecord<State extends object, Readers extends TemplateReaders, Look, Own = unknown> {
   /** The name of its controller in `ControllerConst`. */
-  name: keyof typeof ControllerConst;
+  name: ControllerName;
   /** Its ids in `ActivityIds`. Several have each their own texts, time and state; replies belong to the first. */
   ids: readonly number[];
   /** Its tables in the game configuration. */

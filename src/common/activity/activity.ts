@@ -1,4 +1,4 @@
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { ActivityEventController } from './ActivityEventController';
 import type { ActivityRecord } from './ActivityRecord';
@@ -9,7 +9,7 @@ import type { TemplateReaders } from './readers';
  * also tells `getControllerModel`, `ask` and `sign` the type of its model.
  */
 export function activity<
-  Name extends keyof typeof ControllerConst,
+  Name extends ControllerName,
   State extends object = ServerBody,
   Readers extends TemplateReaders = Record<never, never>,
   Look = undefined,

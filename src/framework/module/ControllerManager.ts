@@ -1,6 +1,6 @@
 import { clock } from '@/engine/clock';
 import { BaseClass } from '../BaseClass';
-import { ControllerConst } from '../ids/ControllerConst';
+import { ControllerConst, type ControllerId, type ControllerName } from '../ids/ControllerConst';
 import type { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
 import type { ArgumentsOf, Callable, ResultOf } from './functionTypes';
@@ -11,7 +11,7 @@ declare global {
 }
 
 /** An entry whose type leaves its name open tells nothing of any model. */
-type OneName<Name> = keyof typeof ControllerConst extends Name ? never : Name;
+type OneName<Name> = ControllerName extends Name ? never : Name;
 
 /** The models of a list of modules, by name. */
 export type ModelsOf<Entries extends readonly { name: string }[]> = {
@@ -22,15 +22,14 @@ export type ModelsOf<Entries extends readonly { name: string }[]> = {
     : BaseModel;
 };
 
-type NameOf = { [Name in keyof typeof ControllerConst as (typeof ControllerConst)[Name]]: Name };
 type ModelNamed<Name> = Name extends keyof ControllerModels ? ControllerModels[Name] : BaseModel;
 
-/** The model's type by controller id. One that has no type of its own may be missing. */
-export type ModelOf<Id extends number> = Id extends keyof NameOf
-  ? BaseModel extends ModelNamed<NameOf[Id]>
+/** The type of a controller's model. One that has no type of its own may be missing. */
+export type ModelOf<Name extends ControllerName> = Name extends ControllerName
+  ? BaseModel extends ModelNamed<Name>
     ? BaseModel | null
-    : ModelNamed<NameOf[Id]>
-  : BaseModel | null;
+    : ModelNamed<Name>
+  : never;
 
 /** A cross-module call that takes longer than this many milliseconds is reported. */
 const SLOW = 15;
@@ -69,8 +68,8 @@ export class ControllerManager extends BaseClass {
   }
 
   /** The module's state of the moment: ask each time, since a reset replaces it. Null when there is no module. */
-  getControllerModel<Id extends number>(controllerId: Id): ModelOf<Id> {
-    return (this.getController(controllerId)?.model ?? null) as ModelOf<Id>;
+  getControllerModel<Name extends ControllerName>(controllerId: ControllerId<Name>): ModelOf<Name> {
+    return (this.getController(controllerId)?.model ?? null) as ModelOf<Name>;
   }
 
   /** Calls a function of a module; see `applyFunc` of `BaseController`. */

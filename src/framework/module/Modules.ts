@@ -1,15 +1,13 @@
 import { App } from '../App';
 import { BaseClass } from '../BaseClass';
 import type { GameTables } from '../config/Table';
-import { ControllerConst } from '../ids/ControllerConst';
+import { ControllerConst, type ControllerName } from '../ids/ControllerConst';
 import { SocketConst } from '../net/SocketConst';
 import type { BaseController } from './BaseController';
 import type { Answer } from './rows';
 
 /** The longest that the way into the game is held up by anything but the role, in milliseconds. */
 const PATIENCE = 10_000;
-
-type ControllerName = keyof typeof ControllerConst;
 
 interface Configured {
   /** Classes that take their tables from the game configuration. */

@@ -1,12 +1,13 @@
 import { App } from '../App';
+import type { ControllerId, ControllerName } from '../ids/ControllerConst';
 import type { BaseModel } from './BaseModel';
 import type { ModelOf } from './ControllerManager';
 
 /** Refuses a question that a known model can't answer. One whose module isn't there yet has no type to compare. */
-type Answerable<Id extends number, Model> =
-  BaseModel extends NonNullable<ModelOf<Id>>
+type Answerable<Name extends ControllerName, Model> =
+  BaseModel extends NonNullable<ModelOf<Name>>
     ? unknown
-    : NonNullable<ModelOf<Id>> extends Model
+    : NonNullable<ModelOf<Name>> extends Model
       ? unknown
       : never;
 
@@ -14,8 +15,8 @@ type Answerable<Id extends number, Model> =
  * Asks the model of a module that may not be there; then the answer is undefined. The question says what it needs of the
  * model: `ask(ControllerConst.Sect, ({ lid }: { lid?: number }) => lid)`.
  */
-export function ask<Id extends number, Model, Answer>(
-  controllerId: Id & Answerable<Id, Model>,
+export function ask<Name extends ControllerName, Model, Answer>(
+  controllerId: ControllerId<Name> & Answerable<Name, Model>,
   question: (model: Model) => Answer,
 ): Answer | undefined {
   const model = App.ControllerManager.getControllerModel(controllerId as number) as Model | null;
@@ -26,10 +27,10 @@ export function ask<Id extends number, Model, Answer>(
 export type Sign = () => boolean;
 
 /** A sign that is on while any of these tests of the module's model answers so. */
-export function sign<Id extends number, Test extends string>(
-  module: Id & Answerable<Id, Readonly<Record<Test, () => unknown>>>,
+export function sign<Name extends ControllerName, Test extends string>(
+  module: ControllerId<Name> & Answerable<Name, Readonly<Record<Test, () => unknown>>>,
   ...tests: Test[]
 ): Sign {
   const isOn = (model: Readonly<Record<Test, () => unknown>>) => tests.some((test) => model[test]());
-  return () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false;
+  return () => ask<ControllerName, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false;
 }

@@ -13,7 +13,7 @@ import {
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { FestivalRequests } from '@/game/module/festival/shared/template/festivalRequests';
@@ -34,7 +34,7 @@ const TABS = [
 /** A festival as the sandbox plays it. */
 export interface SampleFestival {
   /** What the client's record names. */
-  controller: keyof typeof ControllerConst;
+  controller: ControllerName;
   id: number;
   requests: FestivalRequests;
   views: { main: ViewName; totals?: ViewName; odds?: ViewName | false };

@@ -2,7 +2,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { CollectType } from '@/framework/helpers/CollectType';
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 
 const { gold, stone } = ItemIds;
 const { Never, Day, Forever } = CollectType;
@@ -14,7 +14,7 @@ export const RUN = 2;
 export const DRAW_PRICE = `${gold}:20`;
 
 /** The ids of a holiday's ticket, of the coin of its shop, and of its pack for money. Others may follow from 4. */
-export function holidayItems(controller: keyof typeof ControllerConst) {
+export function holidayItems(controller: ControllerName) {
   const own = itemIds('festival', controller);
   return { ticket: own(1), coin: own(2), product: own(3) };
 }

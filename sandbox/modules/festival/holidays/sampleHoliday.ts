@@ -13,7 +13,7 @@ import {
 } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { HolidayKeys } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -38,7 +38,7 @@ export type HolidayAnswer = (server: HolidayServer, request: Body) => Reply;
 
 /** A holiday as the sandbox plays it. Besides, it may say all that any file of the sandbox says. */
 export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid' | 'newDay'> {
-  controller: keyof typeof ControllerConst;
+  controller: ControllerName;
   id: number;
   main: ViewName;
   /** Its pages with the names and pictograms of their buttons, and the popups to visit. */

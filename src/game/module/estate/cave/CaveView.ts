@@ -7,7 +7,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ControllerConst, type ControllerId, type ControllerName } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -26,7 +26,8 @@ const PLACES = ['ckImg', 'jgsImg', 'lcImg', 'hmmcImg'] as const;
 const BACKGROUNDS = ['df_bg_dfbjt_png', 'df_bg_dfbjt2_png'] as const;
 
 const screenOf = (place: CavePlace) => cavePlaces.get(place) ?? 0;
-const modelOf = <Id extends number>(id: Id) => App.ControllerManager.getControllerModel(id);
+const modelOf = <Name extends ControllerName>(id: ControllerId<Name>) =>
+  App.ControllerManager.getControllerModel(id);
 
 /** The picture of the cave in two halves: buildings, depot, maid and what has happened. */
 export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') implements MaidHost {

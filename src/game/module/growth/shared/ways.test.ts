@@ -5,7 +5,7 @@ import type { TabHost } from '@/common/growth/TabHost';
 import type { UpgradePanel } from '@/common/growth/UpgradePanel';
 import type { Label } from '@/engine/ui/Label';
 import type { List } from '@/engine/ui/List';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ControllerConst, type ControllerId, type ControllerName } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SpiritRootItem } from '@/game/module/growth/spiritroot/SpiritRootItem';
@@ -22,7 +22,8 @@ beforeAll(async () => {
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
-const modelOf = <Id extends number>(id: Id) => client.App.ControllerManager.getControllerModel(id);
+const modelOf = <Name extends ControllerName>(id: ControllerId<Name>) =>
+  client.App.ControllerManager.getControllerModel(id);
 const viewOf = (id: number) => client.App.ViewManager.getOpenView(id)!;
 const panelOf = (id: number) => viewOf(id).part<UpgradePanel>('panel')!;
 

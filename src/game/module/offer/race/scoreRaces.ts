@@ -8,7 +8,7 @@ import { RankIds } from '@/common/rank/RankIds';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { requestId } from '@/framework/module/requestId';
@@ -21,7 +21,7 @@ import { DuanzaoRankTabItemView, type HeldTier } from './DuanzaoRankTabItemView'
 import { raceAwards } from './raceRows';
 
 interface ScoreRace {
-  name: keyof typeof ControllerConst;
+  name: ControllerName;
   id: number;
   board: number;
   page: ViewName;

@@ -4,7 +4,7 @@ import { activity } from '@/common/activity/activity';
 import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { requestId } from '@/framework/module/requestId';
@@ -12,7 +12,7 @@ import { offerPage } from '@/game/module/offer/shared/offerScreens';
 import { tierList } from '@/game/module/offer/shared/tierList';
 
 interface Rebate {
-  name: keyof typeof ControllerConst;
+  name: ControllerName;
   id: number;
   page: ViewName;
   claim: MessageName;

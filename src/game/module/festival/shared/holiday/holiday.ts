@@ -2,7 +2,7 @@ import type { ActivityTab } from '@/common/activity/ActivityRecord';
 import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { set } from '@/framework/module/rules';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
@@ -20,11 +20,9 @@ const GONE = 13476;
 const TIME_LEFT = 14390;
 
 /** Makes the module of a holiday from its parts: sign-in, tasks, packs, shop, game and draw, all from its tables. */
-export function holiday<
-  Name extends keyof typeof ControllerConst,
-  State extends object = object,
-  Own = undefined,
->(record: Holiday<State, Own> & { name: Name }) {
+export function holiday<Name extends ControllerName, State extends object = object, Own = undefined>(
+  record: Holiday<State, Own> & { name: Name },
+) {
   const {
     id,
     config,

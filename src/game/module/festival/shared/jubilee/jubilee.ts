@@ -8,7 +8,7 @@ import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { patchById } from '@/framework/module/rules';
@@ -74,7 +74,7 @@ export type Jubilee = Pick<
 >;
 
 /** Makes the module of a jubilee. Its record leaves out what all say alike. */
-export function jubilee<Name extends keyof typeof ControllerConst, State extends object>(
+export function jubilee<Name extends ControllerName, State extends object>(
   record: ActivityRecord<typeof jubileeState & State, NoTexts, JubileeLook, typeof marks> & { name: Name },
 ) {
   return activity<Name, typeof jubileeState & State, NoTexts, JubileeLook, typeof marks>({
