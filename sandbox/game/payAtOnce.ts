@@ -5,5 +5,5 @@ export async function payAtOnce(): Promise<void> {
   const { FunctionID } = await import('@/platform/FunctionID');
   const { platform } = await import('@/platform/platforms');
   platform.spliceArr(FunctionID.LOADING_GIF);
-  platform.pay = ({ r }) => void fetch((r as OrderResult).callbackURL!);
+  platform.pay = async ({ r }) => (await fetch((r as OrderResult).callbackURL!)).ok;
 }

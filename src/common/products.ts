@@ -34,8 +34,14 @@ export interface Product {
 
 const PRICE = 11157;
 
-/** The products whose orders are on their way. */
-const ordered = new Set<string>();
+/** The last purchase of each product, with the time until which it keeps further taps away. */
+const purchases = new Map<string, { until: number }>();
+
+/**
+ * How long a till counts as open whose channel has yet to tell how it ended, and one whose channel has nothing to tell,
+ * in milliseconds.
+ */
+const OPEN_TILL = { waiting: 300_000, untold: 60_000 };
 
 /** Taps on a price that follow each other within so many milliseconds are one series. */
 const SERIES_GAP = 600;
@@ -68,20 +74,22 @@ export function showPrice(button: BaseButton, id: Numeric | undefined, textId = 
 }
 
 /**
- * Orders a product and lets the channel take the money; true once it does. Until then, and for as long as they follow
- * each other quickly, further taps belong to the same purchase. What was bought comes from the game server.
+ * Orders a product and lets the channel take the money; true once it does. For as long as its till is open, and while
+ * they follow each other quickly, further taps belong to the same purchase. What was bought comes from the game server.
  */
 export async function buyProduct(id: Numeric): Promise<boolean> {
   const key = String(id);
   const isOfSeries = clock.now() - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
   lastTaps.set(key, clock.now());
-  if (isOfSeries || ordered.has(key)) return false;
-  ordered.add(key);
-  try {
-    const { Recharge } = ControllerConst;
-    const answer = await App.ControllerManager.applyFunc(Recharge, RechargeConst.RECHARGE_CHECK_REQ, id);
-    return answer?.ok ?? false;
-  } finally {
-    ordered.delete(key);
-  }
+  if (isOfSeries || clock.now() < (purchases.get(key)?.until ?? 0)) return false;
+  const purchase = { until: clock.now() + OPEN_TILL.waiting };
+  purchases.set(key, purchase);
+  const { Recharge } = ControllerConst;
+  const answer = await App.ControllerManager.applyFunc(Recharge, RechargeConst.RECHARGE_CHECK_REQ, id);
+  const isPaying = answer?.ok ?? false;
+  // A channel adapter that the page brings may give no promise.
+  void Promise.resolve(isPaying ? answer?.till : true).then((isTold) => {
+    purchase.until = isTold ? 0 : clock.now() + OPEN_TILL.untold;
+  });
+  return isPaying;
 }

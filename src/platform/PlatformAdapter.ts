@@ -138,9 +138,13 @@ export class PlatformAdapter extends FeatureSwitches {
     return this.signedIn(page.loginData!);
   }
 
-  /** Starts the host's payment for an order that the account server has taken. */
-  pay(_reply: AccountReply<OrderResult>, _order: Order): void {
+  /**
+   * Starts the host's payment for an order that the account server has taken. The promise is kept when the host has told
+   * how that ended, or with false when it doesn't tell: the player may still be paying then.
+   */
+  pay(_reply: AccountReply<OrderResult>, _order: Order): Promise<boolean> {
     services.toast('当前渠道暂不支持充值');
+    return Promise.resolve(true);
   }
 
   /** Hands an event to the channel. One that it doesn't know does nothing; see `FireEventType` for the results. */

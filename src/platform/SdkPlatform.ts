@@ -66,15 +66,15 @@ export class SdkPlatform extends PlatformAdapter {
     return answer;
   }
 
-  override pay(reply: AccountReply<OrderResult>, order: Order): void {
+  override pay(reply: AccountReply<OrderResult>, order: Order): Promise<boolean> {
     const { pay, payCall = 'pay' } = this.settings;
-    if (!pay || !this.sdk.exists) {
-      super.pay(reply, order);
-      return;
-    }
+    if (!pay || !this.sdk.exists) return super.pay(reply, order);
     const record = buildPayRecord(pay, reply.r ?? {}, order);
     console.debug('拉起支付');
-    void this.sdk.ask(payCall, record).then((answer) => this.paid(answer));
+    return this.sdk.ask(payCall, record).then((answer) => {
+      this.paid(answer);
+      return answer.failed || answer.statusCode !== undefined;
+    });
   }
 
   /** Signs another account in, in place of the one that plays. */

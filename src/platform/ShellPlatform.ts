@@ -58,6 +58,8 @@ export class ShellPlatform extends PlatformAdapter {
   #asked = Number.NEGATIVE_INFINITY;
   #hearsTaps = false;
   #loginButton: Container | undefined;
+  /** Who waits for the end of a payment. The app shows one at a time. */
+  #paid = (_isTold: boolean) => {};
   /** Who waits for the answer to a check. The app may answer several questions at once. */
   readonly #checks: Record<Check, ((passed: boolean) => void)[]> = {
     checkRealNameAuth: [],
@@ -98,6 +100,7 @@ export class ShellPlatform extends PlatformAdapter {
         services.gameCfg.deployId = id;
       },
       payResult: (result) => {
+        this.#paid(true);
         if (!Object.hasOwn(PAY_RESULTS, result)) return;
         const [log, toast] = PAY_RESULTS[result]!;
         console.debug(log);
@@ -129,9 +132,12 @@ export class ShellPlatform extends PlatformAdapter {
     return '请求登陆成功';
   }
 
-  override pay(reply: AccountReply<OrderResult>, order: Order): void {
-    if (shell.exists) tellShell('recharge', buildPayRecord(this.settings.pay, reply.r ?? {}, order));
-    else super.pay(reply, order);
+  override pay(reply: AccountReply<OrderResult>, order: Order): Promise<boolean> {
+    if (!shell.exists) return super.pay(reply, order);
+    tellShell('recharge', buildPayRecord(this.settings.pay, reply.r ?? {}, order));
+    return new Promise((resolve) => {
+      this.#paid = resolve;
+    });
   }
 
   override logout(): void {

@@ -273,10 +273,12 @@ it.each(having('reports'))('%s hears of a new role, each entry and each new leve
   expect([...sdk.calls, ...shell.told()].filter(([call]) => reports!.includes(String(call)))).toHaveLength(3);
 });
 
-it.each(names)('%s takes a payment or refuses it in words', async (name) => {
+it.each(names)('%s takes a payment or refuses it in words, and knows its end', async (name) => {
   const [call, values] = rows[name]!.pay ?? ['pay'];
-  open(name).pay(reply, order);
+  const till = open(name).pay(reply, order);
   await settle();
+  shell.call('payResult', 'fail');
+  expect(await till).toBe(name !== 'fantiH5');
   if (values) expect(sent(call)).toEqual([expect.objectContaining(values)]);
   else expect(game.toasts).toEqual(['当前渠道暂不支持充值']);
 });

@@ -27,8 +27,8 @@ class FantiPlatform extends SdkPlatform {
     this.answer({ collect: (name: string) => this.#collect(name) });
   }
 
-  override pay({ r }: AccountReply<OrderResult>, _order: Order): void {
-    void this.#purchase(r ?? {});
+  override pay({ r }: AccountReply<OrderResult>, _order: Order): Promise<boolean> {
+    return this.#purchase(r ?? {});
   }
 
   protected override readLogin(answer: HostAnswer): ChannelLogin | undefined {
@@ -48,13 +48,14 @@ class FantiPlatform extends SdkPlatform {
     } else if (!loginState.accountData.rl.length) this.#collect('CompleteRegistration');
   }
 
-  async #purchase({ chargeConfig, signature }: OrderResult): Promise<void> {
+  async #purchase({ chargeConfig, signature }: OrderResult): Promise<boolean> {
     const { code } = await this.sdk.ask('purchaseAsync', chargeConfig, signature);
     services.toast(code === 0 ? '充值成功!' : '充值失败!');
-    if (code !== 0) return;
+    if (code !== 0) return true;
     const { product_id, amount: value } = chargeConfig ?? {};
     this.#collect('Purchase', { product_id, value, currency: 'USD' });
     if (product_id === setting('growthFundId') && isCreatedToday()) this.#collect('CustomizeProduct');
+    return true;
   }
 
   #collect(...event: unknown[]): void {

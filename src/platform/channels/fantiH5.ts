@@ -27,7 +27,7 @@ class FantiH5Platform extends PlatformAdapter {
     return user_id ? this.signedIn({ user_id, game_id, sign, ts }) : this.refuseLogin();
   }
 
-  override pay({ r }: AccountReply<OrderResult>, { newCpProductId: item_id }: Order): void {
+  override pay({ r }: AccountReply<OrderResult>, { newCpProductId: item_id }: Order): Promise<boolean> {
     const key = setting('payKey');
     const { params = '' } = r ?? {};
     const pay_money = priceOf(params);
@@ -35,7 +35,7 @@ class FantiH5Platform extends PlatformAdapter {
     // A packed payment goes without its price, so there may be none.
     if (!key || !page.gotopay || (isPacked ? !params : pay_money === undefined)) {
       services.toast('充值失败!');
-      return;
+      return Promise.resolve(true);
     }
     const { user_id, game_id, server_id, role_id } = this.#player();
     const ts = DateUtils.getLoad(2);
@@ -44,6 +44,7 @@ class FantiH5Platform extends PlatformAdapter {
     const record = { user_id, game_id, server_id, role_id, params, item_id, pay_money, sign, ts: String(ts) };
     if (!isPacked) page.gotopay(record);
     else page.gotopay(encodeBase64(JSON.stringify({ ...record, pay_money: undefined })));
+    return Promise.resolve(false);
   }
 
   protected override reportRole(kind: ReportKind, role: Record<string, unknown>): void {

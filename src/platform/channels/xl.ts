@@ -61,9 +61,10 @@ class XlPlatform extends WeixinPlatform {
     return true;
   }
 
-  override pay(reply: AccountReply<OrderResult>, order: Order): void {
-    if (this.isChannel(PAYS_LATER) && !this.#mayPay) services.toast('当前渠道暂不支持充值');
-    else super.pay(reply, order);
+  override pay(reply: AccountReply<OrderResult>, order: Order): Promise<boolean> {
+    if (!this.isChannel(PAYS_LATER) || this.#mayPay) return super.pay(reply, order);
+    services.toast('当前渠道暂不支持充值');
+    return Promise.resolve(true);
   }
 
   newHandRecord(point: number): void {

@@ -8,10 +8,12 @@ import { setting } from '../setting';
 
 /** A family of web distribution channels. */
 class XunluH5Platform extends SdkPlatform {
-  override pay(reply: AccountReply<OrderResult>, order: Order): void {
-    // The SDK calls it after every payment, whether it is there or not.
-    this.sdk.members.payCallback = () => {};
-    super.pay(reply, order);
+  override pay(reply: AccountReply<OrderResult>, order: Order): Promise<boolean> {
+    return new Promise((resolve) => {
+      // The SDK calls it after every payment, whether it is there or not.
+      this.sdk.members.payCallback = () => resolve(true);
+      void super.pay(reply, order).then((isTold) => isTold && resolve(true));
+    });
   }
 
   protected override readSlot({ data }: SlotAnswer): ChannelLogin | undefined {

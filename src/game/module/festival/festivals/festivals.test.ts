@@ -161,7 +161,9 @@ test.each(OTHERS)('%s is played from its draw to its shop', async (name) => {
 test.each(ALL)('the pack for money of %s comes when it is paid, and counts as recharged', async (name) => {
   const { platform } = await import('@/platform/platforms');
   const event = eventOf(name);
-  const pay = vi.spyOn(platform, 'pay').mockImplementation(({ r }) => void fetch(String(r?.callbackURL)));
+  const pay = vi
+    .spyOn(platform, 'pay')
+    .mockImplementation(async ({ r }) => (await fetch(String(r?.callbackURL))).ok);
   const pack = () => rows<CommGiftItemData>().find(({ name }) => name === '至尊礼包')!;
   open(event.look.views.main, tabId(event, 'gift'));
   pack().callback!();

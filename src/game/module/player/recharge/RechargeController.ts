@@ -18,6 +18,11 @@ import { RechargeModel } from './RechargeModel';
 
 const NO_ORDER = 9208;
 
+export interface OrderAnswer extends Answer {
+  /** Whether the channel has told how the payment ended, once it has nothing more to say of it. */
+  till?: Promise<boolean>;
+}
+
 /**
  * The one way to pay with money: `RECHARGE_CHECK_REQ` with the id of a product. Buttons do it through `buyProduct`,
  * which keeps a second tap from ordering twice.
@@ -33,7 +38,7 @@ export class RechargeController extends BaseController<RechargeModel> {
    * Creates an order at the account server and hands it to the channel, which takes the money and tells how that went.
    * Whatever goes wrong before that, the player reads that there is no order.
    */
-  async order(productId: Numeric): Promise<Answer> {
+  async order(productId: Numeric): Promise<OrderAnswer> {
     const product = this.model.getRecharge(productId);
     if (!product) return unsent;
     if (platform.enableFunc(FunctionID.LOADING_GIF)) GameUtils.openLoading();
@@ -43,8 +48,8 @@ export class RechargeController extends BaseController<RechargeModel> {
       const { accountData: account } = loginState;
       const order = buildOrder({ productId, product, role, account, page, sdkuser: platform.sdkuser });
       const reply = await this.#create(order);
-      platform.pay(reply, order);
-      return { ok: true, lost: false, state: 200, body: { ...reply } };
+      const till = platform.pay(reply, order);
+      return { ok: true, lost: false, state: 200, body: { ...reply }, till };
     } catch (error) {
       console.error('创建订单出错!', error);
       toast(NO_ORDER);

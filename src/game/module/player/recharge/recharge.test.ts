@@ -38,9 +38,9 @@ async function shopper(account: string) {
   const paid: Order[] = [];
   const toasts: string[] = [];
   platform.spliceArr(FunctionID.LOADING_GIF);
-  platform.pay = ({ r }, order) => {
+  platform.pay = async ({ r }, order) => {
     paid.push(order);
-    void fetch((r as OrderResult).callbackURL!);
+    return (await fetch((r as OrderResult).callbackURL!)).ok;
   };
   services.toast = (text) => void toasts.push(String(text));
   return {
@@ -89,6 +89,33 @@ test('a series of taps is one purchase, also when the order exists before it end
     expect(await buy(SMALL_HEAP)).toBe(false);
   }
   expect([await bought, paid.length]).toEqual([true, 1]);
+});
+
+test('a product stays taken while its till is open, and is free again when the channel tells, or never does', async () => {
+  const { client, buy } = await shopper('slow');
+  const { channels } = await import('@/platform/channels');
+  const { platform } = await import('@/platform/platforms');
+  const tills: ((answer?: object) => void)[] = [];
+  vi.stubGlobal('zorbSDK', { recharge: () => new Promise((close) => void tills.push(close)) });
+  const web = channels.h5!('h5');
+  platform.pay = web.pay.bind(web);
+  const buyAfter = async (milliseconds: number) => {
+    client.skip(milliseconds);
+    await client.pass(16);
+    await answerOf(client, buy(SMALL_HEAP));
+    return tills.length;
+  };
+
+  expect([await buyAfter(0), await buyAfter(3000), await buyAfter(90_000)]).toEqual([1, 1, 1]);
+  tills[0]!({ statusCode: 1 });
+  expect(await buyAfter(1000)).toBe(2);
+  // An answer that doesn't say how it ended may have come while the player still pays.
+  tills[1]!();
+  expect([await buyAfter(3000), await buyAfter(60_000)]).toEqual([2, 3]);
+  expect(await buyAfter(300_000)).toBe(4);
+  // The till that was given up tells after all, and the one behind it is open still.
+  tills[2]!({ statusCode: 1 });
+  expect(await buyAfter(3000)).toBe(4);
 });
 
 test('two products ordered at once are two orders, each paid by its own', async () => {
