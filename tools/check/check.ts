@@ -2,6 +2,7 @@ import { readContent, textClashes } from '@sandbox/content';
 import { type CommandResult, compileSkins, runPackage } from '../command';
 import { checkTypes } from './checkTypes';
 import { unregisteredComponents } from './components';
+import { openGaps } from './gaps';
 import { sharedIds } from './ids';
 import { layerBreaks } from './layers';
 import { writeNumbers } from './numbers';
@@ -33,7 +34,7 @@ export async function check(): Promise<Tally> {
     })),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
-    checkSamples(),
+    checkSamples(files),
     resultOf(strayRequests(files, functions)),
     resultOf(unopenedShops(files)),
     resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),
@@ -55,6 +56,7 @@ function resultOf(faults: readonly string[]): CommandResult {
 }
 
 /** Two files that word one text apart pass every test, and players read the words of the first. */
-async function checkSamples(): Promise<CommandResult> {
-  return resultOf(textClashes((await readContent()).modules));
+async function checkSamples(files: readonly SourceFile[]): Promise<CommandResult> {
+  const { modules, texts } = await readContent();
+  return resultOf([...textClashes(modules), ...openGaps(files, texts)]);
 }

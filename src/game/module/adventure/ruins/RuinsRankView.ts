@@ -35,7 +35,7 @@ export class RuinsRankView extends RankBoardView {
     this.showBoard({
       title: tr(TITLE),
       note: trRich(NOTE),
-      columns: [tr(PLACE), tr(NAME), tr(POINTS).slice(0, 3)],
+      columns: [tr(PLACE), tr(NAME), tr(POINTS, '', '').slice(0, 3)],
       tabs: {
         names: floors.map((fid) => tr(FLOOR, NumberToChinese(fid))),
         chosen: tab,

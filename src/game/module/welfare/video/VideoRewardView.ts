@@ -55,6 +55,6 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
 /** The lines after the second speak of the threshold. */
 function describe(left: number, threshold: number): Rich {
   if (threshold) return trRich(DESCRIPTION, left, threshold);
-  const lines = String(trRich(DESCRIPTION, left)).split(/\n|<br\s*\/?>/);
+  const lines = String(trRich(DESCRIPTION, left, '')).split(/\n|<br\s*\/?>/);
   return new Rich(lines.slice(0, 2).join(''));
 }
