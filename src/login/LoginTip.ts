@@ -11,10 +11,12 @@ import { LoginUtil } from './LoginUtil';
  */
 export class LoginTip extends skinned(LoginStageView, 'LoginTipSkin') {
   /** Why a session was ended must not be covered by the failures that follow from it. */
-  override readonly stays = Boolean(loginState.accountData.isERROR102 || loginState.accountData.isERROR476);
+  override readonly stays: boolean;
 
   constructor(text: string, closes = false, withButton = false, asks = false) {
     super();
+    const { isERROR102, isERROR476 } = loginState.accountData;
+    this.stays = Boolean(isERROR102 || isERROR476);
     this.contLb.textFlow = formatTextFlow(text);
     const anywhere = !withButton && text.includes('点击任意');
     this.buttonGp.visible = this.buttonGp.includeInLayout = !anywhere;

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { transform } from 'esbuild';
 import { build, minifySync, type Plugin, type Rolldown } from 'vite';
 import { ROOT } from '../command';
 import { laterNeeds, type ScriptManifest, scriptManifest } from './manifest';
@@ -29,6 +30,8 @@ const THEME = 'resource/default.thm.json';
 
 /** Phones keep a web view for years, so the scripts make do with one of 2020. */
 const TARGET = ['chrome84', 'safari15'];
+/** Otherwise it would shorten what was just translated to what such a web view lacks. */
+const MINIFY = { compress: { target: TARGET } };
 /**
  * What drawing starts with is fetched by itself, piece by piece, unless it stands in one script. That script runs before
  * all others, so it begins with what older web views lack.
@@ -74,21 +77,33 @@ const withoutGpuCode: Plugin = {
       : undefined,
 };
 
+/**
+ * Translates what the web views lack. The bundler would do it too, but takes private members for newer than they are and
+ * makes each a lookup in a map, which costs a screen a third of its time.
+ */
+const forWebViews: Plugin = {
+  name: 'for-web-views',
+  async renderChunk(code) {
+    const translated = await transform(code, { target: TARGET, sourcemap: 'external' });
+    return { code: translated.code, map: translated.map };
+  },
+};
+
 async function buildScripts({ root, login, game }: ClientSources, folder: string) {
   const output = (kind: string, ending: string) => ({
     dir: join(folder, kind),
     entryFileNames: `js/[name]-[hash].${ending}`,
     chunkFileNames: `js/[name]-[hash].${ending}`,
-    minify: true,
+    minify: MINIFY,
     codeSplitting: { groups: [{ name: 'engine', test: ENGINE }] },
   });
   const built = await build({
     root,
     logLevel: 'warn',
     define: { 'process.env.NODE_ENV': '"production"' },
-    plugins: [withoutGpuCode],
+    plugins: [withoutGpuCode, forWebViews],
     build: {
-      target: TARGET,
+      target: 'esnext',
       sourcemap: true,
       emptyOutDir: true,
       outDir: folder,
@@ -135,7 +150,7 @@ function writeRegistry(folder: string, scripts: Rolldown.RolldownOutput): string
   const source = readFileSync(new URL('./scripts.js', import.meta.url), 'utf8');
   const code = source.replace(/NEEDS\);\s*$/, () => `${JSON.stringify(Object.fromEntries(needs))});`);
   const path = `js/scripts-${createHash('md5').update(code).digest('hex').slice(0, 8)}.js`;
-  writeFileSync(join(folder, path), minifySync('scripts.js', code).code);
+  writeFileSync(join(folder, path), minifySync('scripts.js', code, MINIFY).code);
   return path;
 }
 

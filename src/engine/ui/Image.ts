@@ -42,7 +42,8 @@ export class Image extends boxed(Sprite) {
   #letGo: (() => void) | undefined;
   /** The shown part of the picture. */
   #cut: Texture | undefined;
-  #filler: NineSliceSprite | TilingSprite | undefined;
+  /** No `#` name: PixiJS's constructor already asks for it, through `onViewUpdate`. */
+  private filler: NineSliceSprite | TilingSprite | undefined;
   readonly #drawn: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
 
   constructor(source: string | Texture = '') {
@@ -152,8 +153,7 @@ export class Image extends boxed(Sprite) {
 
   protected override onViewUpdate(): void {
     super.onViewUpdate();
-    // PixiJS's constructor calls this before there is anything to fill.
-    if (#filler in this) this.#filler?.anchor.copyFrom(this.anchor);
+    this.filler?.anchor.copyFrom(this.anchor);
   }
 
   /** What is drawn: the texture stretched over the box, its cut-off transparent rim left out. */
@@ -202,7 +202,7 @@ export class Image extends boxed(Sprite) {
 
   protected override resized(width: number, height: number): void {
     this.onViewUpdate();
-    this.#filler?.setSize(width, height);
+    this.filler?.setSize(width, height);
     if (this.#fill === 'cover') this.#crop(width, height);
   }
 
@@ -250,8 +250,8 @@ export class Image extends boxed(Sprite) {
   }
 
   #refill(): void {
-    this.#filler?.destroy();
-    this.#filler = undefined;
+    this.filler?.destroy();
+    this.filler = undefined;
     const texture = this.#picture;
     const special = texture !== Texture.EMPTY && (this.#grid || this.#fill === 'repeat');
     this.texture = special ? Texture.EMPTY : texture;
@@ -259,15 +259,15 @@ export class Image extends boxed(Sprite) {
       this.#crop();
       return;
     }
-    this.#filler = this.#grid ? sliced(texture, this.#grid) : new TilingSprite({ texture });
-    this.#filler.anchor.copyFrom(this.anchor);
-    this.#filler.setSize(this.width, this.height);
-    this.addChildAt(this.#filler, 0);
+    this.filler = this.#grid ? sliced(texture, this.#grid) : new TilingSprite({ texture });
+    this.filler.anchor.copyFrom(this.anchor);
+    this.filler.setSize(this.width, this.height);
+    this.addChildAt(this.filler, 0);
   }
 
   #crop(width?: number, height?: number): void {
     const { source, frame } = this.#picture;
-    if (this.#filler || this.#picture === Texture.EMPTY) return;
+    if (this.filler || this.#picture === Texture.EMPTY) return;
     const part =
       this.#fill === 'cover' ? covering(frame, width ?? this.width, height ?? this.height) : this.#shown;
     if (part === WHOLE) return;

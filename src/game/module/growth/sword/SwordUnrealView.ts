@@ -22,7 +22,7 @@ const NOT_ENOUGH = 409;
 
 /** The skins of the flying sword: each is activated once, worn or not, and raised by stars. */
 export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealViewSkin') {
-  #skinId = SwordConfig.unreal.rows[0]?.id ?? 0;
+  #skinId = 0;
   #isUnfolded = true;
 
   override open(): void {
@@ -42,6 +42,7 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.#skinId = SwordConfig.unreal.rows[0]?.id ?? 0;
     new CommArrow(this.scroller, this.list, -35);
     this.tap(
       this.wearBtn,
