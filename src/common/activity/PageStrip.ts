@@ -22,10 +22,12 @@ export interface StripEntry {
   page?: Pick<ActivityView, 'viewId' | 'view'> | undefined;
   /** What the page is opened with. */
   args?: readonly unknown[];
+  /** Whether something waits there. Asked after `look`, which may put it out. */
+  isLit(): boolean;
 }
 
 /** What the cells of a strip's list get. */
-export interface StripButton extends StripEntry {
+export interface StripButton extends Omit<StripEntry, 'isLit'> {
   isSelect: boolean;
   isLast: boolean;
   /** How many buttons there are. */
@@ -47,7 +49,6 @@ interface StripScreen extends BaseView {
 interface StripSource {
   /** The buttons that there are now; without any the screen closes. */
   entries(): readonly StripEntry[];
-  isLit(id: number): boolean;
   /** Whether the page must give way to the first one; without this, when its button is gone. */
   isGone?(id: number): boolean;
   /** Whether the time of its event is over, with which the page may have closed. */
@@ -163,12 +164,12 @@ export class PageStrip {
     }
     source.look?.(this.curId!);
     screen.stripList.items = entries.map(
-      (entry, index): StripButton => ({
+      ({ isLit, ...entry }, index): StripButton => ({
         ...entry,
         isSelect: entry.id === this.curId,
         isLast: index === entries.length - 1,
         count: entries.length,
-        effect: source.isLit(entry.id),
+        effect: isLit(),
       }),
     );
     if (!opensPage) return;

@@ -50,9 +50,9 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
           glow: this.event.look.tabGlow,
           page: firstView(tab.page),
           args,
+          isLit: () => tab.isRed ?? false,
         };
       }),
-    isLit: (id) => this.#tabs().some((tab) => tab.isRed && idOf(tab) === id),
     look: (id) => this.#showBanner(this.#tabs().find((tab) => idOf(tab) === id)),
   });
   /** The tabs as of the last change: the strip asks for them many times. */

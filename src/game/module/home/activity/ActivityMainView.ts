@@ -8,15 +8,14 @@ import { BaseView } from '@/framework/view/BaseView';
 export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
   readonly #strip = new PageStrip(this, {
     entries: () =>
-      ActivityUtil.getActivityList().map(({ actId, name }) => ({
+      ActivityUtil.getActivityList().map(({ actId, name, red }) => ({
         id: actId,
         name,
         page: ActivityUtil.getActivityView(actId),
         args: [actId],
+        isLit: () => red > 0,
       })),
-    isLit: (id) => ActivityUtil.getActivityList().some(({ actId, red }) => actId === id && red > 0),
     isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
-    isGone: (id) => !ActivityUtil.getActivityList().some(({ actId }) => actId === id),
   });
 
   /** Opens with the page of an event, or the first one. */

@@ -27,7 +27,6 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
       ActivityUtil.getOpenActivitiesShowInfoByEntrance(this.hub.entry).map((item) =>
         buttonOf(withMember(item, this.#strip.curId)),
       ),
-    isLit: (id) => ActivityUtil.getActivityModelById(id)?.getActEff() ?? false,
     isGone: (id) => !ActivityUtil.getActivityModelById(id)?.isExist,
     isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
     look: (id) => ActivityUtil.getActivityModelById(id)?.setSeen(),
@@ -81,5 +80,6 @@ function withMember(item: ActivityEntranceItem, actid = 0): ActivityEntranceItem
 function buttonOf({ actid, name, icon, view }: ActivityEntranceItem): StripEntry {
   const { enter, group } = ActEnterConfig.getActConf(actid)!;
   const standsForGroup = Number(enter) === EntryId.WONDERFUL && Number(group) === 1;
-  return { id: actid, name: standsForGroup ? tr(RANK_RACES) : name, icon, page: view, args: [actid] };
+  const isLit = () => ActivityUtil.getActivityModelById(actid)?.getActEff() ?? false;
+  return { id: actid, name: standsForGroup ? tr(RANK_RACES) : name, icon, page: view, args: [actid], isLit };
 }

@@ -21,16 +21,13 @@ const TABS = [
 export class KhactivityMainView extends skinned(ActivityPage<Khactivity>, 'KhactivityMainSkin') {
   readonly #strip: PageStrip = new PageStrip(this, {
     entries: () =>
-      TABS.map(({ textId, page }, id) => ({
+      TABS.map(({ textId, page, red }, id) => ({
         id,
         name: tr(textId),
         page: firstView(page),
         args: [this.event.id],
+        isLit: () => red !== undefined && redsOf(this.event)[red],
       })),
-    isLit: (id) => {
-      const red = TABS[id]?.red;
-      return red !== undefined && redsOf(this.event)[red];
-    },
   });
 
   override open(activityId?: number): void {

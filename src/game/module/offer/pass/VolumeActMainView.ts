@@ -24,8 +24,8 @@ export class VolumeActMainView extends skinned(ActivityPage<PassEvent>, 'WdfulAc
         ...tab,
         page: tab.id === VolumeType.volume ? LEVELS : TASKS,
         args: [ActivityIds.VolumeAct, tab.id],
+        isLit: () => isTopIconEff(this.event.state, tab.id),
       })),
-    isLit: (tab) => isTopIconEff(this.event.state, tab),
   });
   readonly #effectGp = this.addChild(Object.assign(new Group(), { horizontalCenter: 0, verticalCenter: 0 }));
   #shownLevel = 0;
