@@ -36,7 +36,11 @@ export class RankController extends BaseController<RankModel> {
     });
     this.requests({
       RANK_LOOK_REQ: {
-        body: ['type', 'currPage', 'size'],
+        body: (type: number | undefined, currPage: number | undefined, size: number | undefined) => ({
+          type,
+          currPage,
+          size,
+        }),
         merge: (body, [boardId]) => this.#take(body, boardId),
         refused: (_body, [boardId], { head }) => {
           if (!this.model.holdsOtherThan(Number(boardId))) this.#showNothing(head.protoType);

@@ -7,6 +7,7 @@ import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -62,10 +63,10 @@ export class CrusadeController extends BaseController<CrusadeModel> {
         CRUSADE_LOADROB_REQ: {
           after: () => isInside() && App.ViewManager.open(ViewConst.CrusadeFightForView),
         },
-        CRUSADE_ROBAVA_REQ: { body: ['target'], notify: bodyInTime },
+        CRUSADE_ROBAVA_REQ: { body: (target: Numeric) => ({ target }), notify: bodyInTime },
         CRUSADE_LOADLOG_REQ: { body: ['type'], repeats: true },
         CRUSADE_LOADRANK_REQ: {
-          body: ['type', 'page', 'size'],
+          body: (type: number, page: number | undefined, size: number | undefined) => ({ type, page, size }),
           // A page of another tab, or of a board that was begun anew, has come too late.
           merge: (body, [tab, page]) => {
             if (tab === this.model.tp && page === this.model.nextPage) this.model.updateData(body);

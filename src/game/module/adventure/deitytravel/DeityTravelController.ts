@@ -56,7 +56,7 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
         OUTBOARD_DRAW_REQ: { close: ViewConst.DeityTravelGjjlView },
         OUTBOARD_ATK_REQ: { lateGains: ({ fr, ob }) => fr && ob },
         OUTBOARD_LOOK_REQ: {},
-        OUTBOARD_AUTOSELL_REQ: { body: ['as'] },
+        OUTBOARD_AUTOSELL_REQ: { body: (as: boolean) => ({ as }) },
       },
       {
         merge: (body) => {

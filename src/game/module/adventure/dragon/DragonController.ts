@@ -3,6 +3,7 @@ import { guide } from '@/common/guidedScreens';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -29,10 +30,24 @@ export class DragonController extends BaseController<DragonModel> {
     const withBody = (body: DragonBody) => [body];
     this.requests<DragonBody>({
       DRAGON_LOAD_REQ: { load: '加载副本数据完成' },
-      DRAGON_FIGHT_REQ: { body: ['cid'], merge: takeRun, after: () => this.#openMap() },
-      DRAGON_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody, lateGains: 'ob' },
-      DRAGON_SECRET_REQ: { body: ['st'], merge: takeRun, notify: withBody, lateGains: 'ob' },
-      DRAGON_TREUSE_REQ: { body: ['uid'], merge: (body) => this.model.updateTreasure(body) },
+      DRAGON_FIGHT_REQ: { body: (cid: number) => ({ cid }), merge: takeRun, after: () => this.#openMap() },
+      DRAGON_MOVE_REQ: {
+        body: (moves: string) => ({ moves }),
+        repeats: true,
+        merge: takeRun,
+        notify: withBody,
+        lateGains: 'ob',
+      },
+      DRAGON_SECRET_REQ: {
+        body: (st: number) => ({ st }),
+        merge: takeRun,
+        notify: withBody,
+        lateGains: 'ob',
+      },
+      DRAGON_TREUSE_REQ: {
+        body: (uid: Numeric | null | undefined) => ({ uid }),
+        merge: (body) => this.model.updateTreasure(body),
+      },
       // The map shows what a dig finds, unless the player has left it before the reply.
       DRAGON_TRE_REQ: {
         merge: (body) => this.model.updateTreasure(body, body.bsuc),
@@ -40,7 +55,7 @@ export class DragonController extends BaseController<DragonModel> {
         gains: ({ bom, ob }) => !App.ViewManager.isOpen(ViewConst.DragonMap) && bom !== 2 && ob,
       },
       DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },
-      DRAGON_FIRSTRW_REQ: { body: ['cid'], merge: ['fgs', 'ob'], gains: 'ob' },
+      DRAGON_FIRSTRW_REQ: { body: (cid: number) => ({ cid }), merge: ['fgs', 'ob'], gains: 'ob' },
     });
     this.pushes({ DRAGON_PUSH: {} });
 

@@ -2,6 +2,7 @@ import { TipsConfig } from '@/common/config/TipsConfig';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { Rich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -72,11 +73,11 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     this.requests<AdventureBody>(
       {
         DADV_LOAD_REQ: { load: '加载仙界历练数据完成' },
-        DADV_MOVE_REQ: { body: ['x', 'y'], repeats: true },
-        DADV_RESET_REQ: { body: ['cid'], open: ViewConst.DragonadvMap },
+        DADV_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
+        DADV_RESET_REQ: { body: (cid: number) => ({ cid }), open: ViewConst.DragonadvMap },
         DADV_EVENT_REQ: happening(ProtoType.DADV_EVENT_RES),
         DADV_FIGHT_REQ: happening(ProtoType.DADV_FIGHT_RES),
-        DADV_SWEEPSTART_REQ: { body: ['cid'] },
+        DADV_SWEEPSTART_REQ: { body: (cid: number) => ({ cid }) },
         DADV_SWEEPPRU_REQ: {},
         DADV_SWEEPSTOP_REQ: {
           merge: (body) => {
@@ -84,9 +85,9 @@ export class DragonadvController extends BaseController<DragonadvModel> {
             this.model.endSweep();
           },
         },
-        DADV_SWEEPSEL_REQ: { body: ['ds'] },
-        DADV_SWEEPSELLRES_REQ: { body: ['ids'] },
-        DADV_SUPPLY_REQ: { body: ['id'] },
+        DADV_SWEEPSEL_REQ: { body: (ds: number) => ({ ds }) },
+        DADV_SWEEPSELLRES_REQ: { body: (ids: string) => ({ ids }) },
+        DADV_SUPPLY_REQ: { body: (id: number) => ({ id }) },
         DADV_SUPPLYALL_REQ: {
           merge: (body) => {
             this.model.updateData(body);
@@ -101,17 +102,17 @@ export class DragonadvController extends BaseController<DragonadvModel> {
             this.model.updateData(body);
           },
         },
-        DADV_SUCKITEM_REQ: { body: ['cid'], close: ViewConst.ItemConsume },
+        DADV_SUCKITEM_REQ: { body: (cid: number) => ({ cid }), close: ViewConst.ItemConsume },
         DADV_BOSSTASK_REQ: {
-          body: ['uid', 'opt'],
+          body: (uid: Numeric, opt: number) => ({ uid, opt }),
           merge: ({ f }, [uid]) => {
             if (f) this.model.dropTask(uid);
           },
           notify: ({ f }, [uid, option]) => [f, option, uid],
           replay: 'rst',
         },
-        DADV_RMDBOSSTASK_REQ: { body: ['uid'] },
-        DADV_STORE_REQ: { body: ['gid?', 'num?'] },
+        DADV_RMDBOSSTASK_REQ: { body: (uid: Numeric) => ({ uid }) },
+        DADV_STORE_REQ: { body: (gid?: number, num?: number) => ({ gid, num }) },
       },
       { gains: 'ob' },
     );

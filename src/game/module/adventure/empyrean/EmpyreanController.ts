@@ -42,11 +42,15 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
     });
     this.requests<EmpyreanBody>({
       EMPYREAN_LOAD_REQ: { load: '加载Empyrean数据完成' },
-      EMPYREAN_ENTER_REQ: { body: ['id', 't'], open: ViewConst.EmpyreanView },
-      EMPYREAN_GO_REQ: { body: ['c'], lateGains: 'ob' },
+      EMPYREAN_ENTER_REQ: { body: (id: number, t: number) => ({ id, t }), open: ViewConst.EmpyreanView },
+      EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob' },
       EMPYREAN_EXIT_REQ: { gains: 'ob' },
-      EMPYREAN_REWARD_REQ: { body: ['n', 'id'], gains: 'ob', close: ViewConst.EmpyreanRewardView },
-      EMPYREAN_SWEEP_REQ: { body: ['id', 't'], gains: 'ob' },
+      EMPYREAN_REWARD_REQ: {
+        body: (n: number, id: number) => ({ n, id }),
+        gains: 'ob',
+        close: ViewConst.EmpyreanRewardView,
+      },
+      EMPYREAN_SWEEP_REQ: { body: (id: number, t: number) => ({ id, t }), gains: 'ob' },
       EMPYREAN_REWARDS_REQ: { gains: 'ob' },
     });
     this.pushes({ EMPYREAN_PUSH: { checked: true } });

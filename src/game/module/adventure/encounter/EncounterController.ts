@@ -26,7 +26,7 @@ export class EncounterController extends BaseController<EncounterModel> {
     this.requests<Choice>({
       ADVEANTURE_LOAD_REQ: { load: '加载奇缘数据完成', silent: true },
       ADVEANTURE_OPT_REQ: {
-        body: ['uid', 'opt'],
+        body: (uid: Numeric, opt: number) => ({ uid, opt }),
         merge: ({ ad }) => this.model.deleteEncounter(ad),
         notify: ({ end, ob, cob }) => [{ endId: end, ob, cob }],
         replay: 'rst',

@@ -51,8 +51,11 @@ export class ExorcismController extends BaseController<ExorcismModel> {
       EXORCISM_HARD_FIGHT_REQ: this.#fight(ExorcismPlayType.Forever),
       EXORCISM_SWEEP_REQ: { gains: 'ob' },
       EXORCISM_HARD_SWEEP_REQ: { gains: 'ob' },
-      EXORCISM_STAR_REQ: { body: ['type', 'cid', 'star'], gains: 'ob' },
-      EXORCISM_STARREWARD_REQ: { body: ['t'], gains: 'ob' },
+      EXORCISM_STAR_REQ: {
+        body: (type: number, cid: number, star: number) => ({ type, cid, star }),
+        gains: 'ob',
+      },
+      EXORCISM_STARREWARD_REQ: { body: (t: number) => ({ t }), gains: 'ob' },
     });
     this.pushes({ EXORCISM_PUSH: {} });
     playCards.set(PlayId.ExorcismView, {

@@ -34,10 +34,21 @@ export class FieldBossController extends BaseController<FieldBossModel> {
     this.views(LayerManager.UI_Popup, { FieldBossD: FieldBossDView, FieldBossCd: FieldBossCdView });
     this.requests<FieldBossBody>({
       BOSS_FIELDLOAD_REQ: { load: '野外Boss加载完成' },
-      BOSS_FIELDATK_REQ: { body: ['bid'], notify: (body) => [body], lateGains: 'ob', after: showFight },
+      BOSS_FIELDATK_REQ: {
+        body: (bid: number) => ({ bid }),
+        notify: (body) => [body],
+        lateGains: 'ob',
+        after: showFight,
+      },
       BOSS_FIELDCD_REQ: { toast: CLEARED },
-      BOSS_FIELDBUY_REQ: { body: ['num'], gains: 'ob' },
-      BOSS_FIELDWIN_REQ: { body: ['st'], repeats: true, merge: false, notify: false, silent: true },
+      BOSS_FIELDBUY_REQ: { body: (num: number) => ({ num }), gains: 'ob' },
+      BOSS_FIELDWIN_REQ: {
+        body: (st: number) => ({ st }),
+        repeats: true,
+        merge: false,
+        notify: false,
+        silent: true,
+      },
     });
     this.pushes<FieldBossBody>({ BOSS_FIELD_PUSH: { merge: (body) => this.#follow(body), notify: false } });
 

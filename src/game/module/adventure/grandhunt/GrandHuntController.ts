@@ -50,7 +50,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       DUNGEON_LOADSTATE_REQ: { load: '加载帝陵探宝完成' },
       DUNGEON_ENTER_REQ: { repeats: true },
       DUNGEON_QUIT_REQ: {},
-      DUNGEON_MOVE_REQ: { body: ['x', 'y'], repeats: true },
+      DUNGEON_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
       DUNGEON_ATKMONSTER_REQ: {
         body: (id: Numeric, _points: number) => ({ id }),
         merge: (body, [, before], { isLate }) => {
@@ -70,9 +70,9 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
         },
         after: (_body, [, , isFinal]) => isFinal && this.#showPodium(),
       },
-      DUNGEON_BOXBEGIN_REQ: { body: ['p'], after: () => isOnMap() || this.model.breakBox() },
-      DUNGEON_BOXEND_REQ: { body: ['p'], gains: 'ob' },
-      DUNGEON_BOXBREAK_REQ: { body: ['p'] },
+      DUNGEON_BOXBEGIN_REQ: { body: (p: string) => ({ p }), after: () => isOnMap() || this.model.breakBox() },
+      DUNGEON_BOXEND_REQ: { body: (p: string) => ({ p }), gains: 'ob' },
+      DUNGEON_BOXBREAK_REQ: { body: (p: string) => ({ p }) },
     });
     this.pushes<GrandHuntBody>(
       { DUNGEON_PUSH: {}, DUNGEON_PUSH_REFRESH: { notify: (body) => [body] } },

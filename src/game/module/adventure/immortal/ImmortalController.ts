@@ -62,9 +62,9 @@ export class ImmortalController extends BaseController<ImmortalModel> {
     const withBody = (body: ImmortalBody) => [body];
     this.requests<ImmortalBody>({
       IMMORTAL_LOAD_REQ: { load: '加载飞升数据完成', silent: true },
-      IMMORTAL_START_REQ: { body: ['style'], after: () => this.#begin() },
+      IMMORTAL_START_REQ: { body: (style: number) => ({ style }), after: () => this.#begin() },
       IMMORTAL_MOVE_REQ: {
-        body: ['moves'],
+        body: (moves: string) => ({ moves }),
         repeats: true,
         merge: takeRun,
         notify: withBody,
@@ -73,19 +73,22 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_BUY_REQ: { notify: withBody },
       // The map shows what a story brings, unless the player has left it before the reply.
       IMMORTAL_STORY_REQ: {
-        body: ['sel'],
+        body: (sel: number) => ({ sel }),
         merge: takeRun,
         // A fight that is told of too late isn't replayed.
         notify: (body, _args, { isLate }) => [isLate ? { ...body, rst: undefined } : body],
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
-      IMMORTAL_ANS_REQ: { body: ['qus', 'ans'], notify: withBody, gains: 'ob' },
+      IMMORTAL_ANS_REQ: { body: (qus: string, ans: string) => ({ qus, ans }), notify: withBody, gains: 'ob' },
       IMMORTAL_APPLY_REQ: { toast: APPLIED },
-      IMMORTAL_LOADAPPLY_REQ: { body: ['opt'], merge: ['fvs', 'aCd'] },
-      IMMORTAL_SENDINV_REQ: { body: ['name'], toast: (_body, [name]) => trRich(INVITED, name) },
-      IMMORTAL_DEALINV_REQ: { body: ['opt'] },
-      IMMORTAL_SENDMARRYINV_REQ: { body: ['tagAid'] },
-      IMMORTAL_DEALMARRYINV_REQ: { body: ['opt'] },
+      IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },
+      IMMORTAL_SENDINV_REQ: {
+        body: (name: string | undefined) => ({ name }),
+        toast: (_body, [name]) => trRich(INVITED, name),
+      },
+      IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }) },
+      IMMORTAL_SENDMARRYINV_REQ: { body: (tagAid: number | undefined) => ({ tagAid }) },
+      IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }) },
     });
     this.pushes({ IMMORTAL_PUSH: {} });
 

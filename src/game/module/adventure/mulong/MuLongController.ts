@@ -4,7 +4,7 @@ import { gates } from '@/common/gates';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { holdings } from '@/common/item/holdings';
-import type { ItemVo } from '@/framework/helpers/rewards';
+import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -25,8 +25,8 @@ export class MuLongController extends BaseController<MuLongModel> {
       DAGHUNT_LOAD_REQ: { load: '加载牧龙数据完成' },
       DAGHUNT_START_REQ: {},
       DAGHUNT_PRU_REQ: { gains: 'ob' },
-      DAGHUNT_BUY_REQ: { body: ['type'] },
-      DAGHUNT_STORE_REQ: { body: ['num', 'gid'], gains: 'ob' },
+      DAGHUNT_BUY_REQ: { body: (type: number) => ({ type }) },
+      DAGHUNT_STORE_REQ: { body: (num: number, gid: Numeric) => ({ num, gid }), gains: 'ob' },
     });
     this.pushes({ DAGHUNT_PUSH: {} });
 

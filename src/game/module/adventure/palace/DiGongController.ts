@@ -50,17 +50,17 @@ export class DiGongController extends BaseController<DiGongModel> {
           },
         },
         PALACE_SEL_REQ: {
-          body: ['cid'],
+          body: (cid: number) => ({ cid }),
           close: ViewConst.DiGongTipView,
           after: () => {
             if (this.model.digongVo.dvo) enterMaze();
           },
         },
-        PALACE_MOVE_REQ: { body: ['moves'], repeats: true, lateGains: 'ob' },
-        PALACE_SELBUFF_REQ: { body: ['buff'] },
+        PALACE_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true, lateGains: 'ob' },
+        PALACE_SELBUFF_REQ: { body: (buff: number) => ({ buff }) },
         PALACE_SHOP_REQ: { body: ['gid', 'num'], gains: 'ob' },
         PALACE_UNLOCKSWEEP_REQ: {},
-        PALACE_SWEEP_REQ: { body: ['cid'] },
+        PALACE_SWEEP_REQ: { body: (cid: number) => ({ cid }) },
         PALACE_SWEEPRW_REQ: { gains: 'ob' },
       },
       withBody,

@@ -34,13 +34,13 @@ export class ShenmoController extends BaseController<ShenmoModel> {
       {
         SHENMO_LOAD_REQ: { load: '加载Shenmo数据完成' },
         SHENMO_ENTER_REQ: {},
-        SHENMO_MOVE_REQ: { body: ['x', 'y'], gains },
+        SHENMO_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), gains },
         SHENMO_CHOOSE_REQ: {
           body: (pos: number, _buffId: number) => ({ pos }),
           notify: (body, [, buffId]) => [body, buffId],
         },
         SHENMO_CLAIM_REQ: {
-          body: ['cid'],
+          body: (cid: number) => ({ cid }),
           gains: 'ob',
           merge: ({ ob: _shown, ...body }) => this.model.updateData(body),
         },

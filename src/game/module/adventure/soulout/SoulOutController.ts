@@ -31,20 +31,20 @@ export class SoulOutController extends BaseController<SoulOutModel> {
     this.requests<SoulOutBody>({
       OB_LOAD_REQ: { load: '加载灵魂出窍数据完成', silent: true },
       OB_UNLOCK_REQ: {
-        body: ['itemid', 'cid?'],
+        body: (itemid: number, cid?: number) => ({ itemid, cid }),
         close: ViewConst.ItemConsume,
         toast: (_body, [itemId]: [number]) => trRich(UNLOCKED, ItemConfig.getItemName(itemId)),
       },
       OB_LIMIT_REQ: {
-        body: ['itemid', 'num', 'cid'],
+        body: (itemid: number, num: number, cid: number) => ({ itemid, num, cid }),
         close: ViewConst.ItemConsume,
         merge: (body) => {
           toast(TRIES_GAINED, (body.addNum ?? this.model.addNum) - this.model.addNum);
           this.model.updateData(body);
         },
       },
-      OB_SELECT_REQ: { body: ['ids'], toast: SALE_SAVED },
-      OB_START_REQ: { body: ['map', 'num'] },
+      OB_SELECT_REQ: { body: (ids: string) => ({ ids }), toast: SALE_SAVED },
+      OB_START_REQ: { body: (map: number, num: number) => ({ map, num }) },
       OB_STOP_REQ: ends,
     });
     this.pushes<SoulOutBody>({ OB_PUSH_END: ends, OB_PUSH_ZERO: {} });

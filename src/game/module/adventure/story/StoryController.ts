@@ -14,7 +14,7 @@ export class StoryController extends BaseController<StoryModel> {
     this.requests({
       STORY_LOAD_REQ: { load: '加载Story数据完成' },
       STORY_SELECT_REQ: {
-        body: ['index'],
+        body: (index: number) => ({ index }),
         notify: (body) => [body],
         after: () => this.model.record(false),
       },

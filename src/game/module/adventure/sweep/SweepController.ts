@@ -22,7 +22,7 @@ export class SweepController extends BaseController<SweepModel> {
     super(ControllerConst.Sweep, new SweepModel());
     this.requests<SweepBody>({
       HELPER_REQ: {
-        body: ['ids'],
+        body: (ids: string) => ({ ids }),
         merge: ({ list }, _args, { head }) => {
           for (const { id, s, r } of list ?? []) {
             if (s !== 200)

@@ -47,7 +47,7 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
         TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
         // The tower shows the fight and its reward, unless the player has left it before the reply.
         TOWER_START_FIGHT_REQ: {
-          body: ['cid'],
+          body: (cid: number) => ({ cid }),
           gains: (body, [cid]: [number]) =>
             !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView) && rewardOf(body, cid),
           lateGains: (body, [cid]: [number]) => rewardOf(body, cid),
@@ -55,12 +55,12 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
           notify: (body, [cid]: [number], { isLate }) =>
             isLate ? [] : [body, Number(floorOf(cid)?.dragontype)],
         },
-        TOWER_START_GAME_REQ: { body: ['cid'] },
-        TOWER_SWITCH_REQ: { body: ['x', 'y'], repeats: true },
+        TOWER_START_GAME_REQ: { body: (cid: number) => ({ cid }) },
+        TOWER_SWITCH_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
         TOWER_EXIT_REQ: {},
-        TOWER_VIEW_REQ: { body: ['cid'], notify: () => [] },
+        TOWER_VIEW_REQ: { body: (cid: number) => ({ cid }), notify: () => [] },
         TOWER_QUERY_REQ: {
-          body: ['type'],
+          body: (type: number) => ({ type }),
           merge: false,
           notify: ({ isOpen }, [type], { isLate }) => (isLate ? [] : [isOpen, type]),
         },

@@ -58,9 +58,9 @@ export class TrialController extends BaseController<TrialModel> {
     this.requests<TrialBody>(
       {
         TRIAL_LOAD_REQ: { load: '加载Trial数据完成' },
-        TRIAL_EXCHANGE_REQ: { body: ['id'] },
+        TRIAL_EXCHANGE_REQ: { body: (id: number) => ({ id }) },
         TRIAL_CREATE_REQ: { body: ['cid'] },
-        TRIAL_JOIN_REQ: { body: ['cid', 'uid'] },
+        TRIAL_JOIN_REQ: { body: (cid: number, uid: Numeric) => ({ cid, uid }) },
         TRIAL_FASTJOIN_REQ: { body: ['cid'] },
         TRIAL_QUIT_REQ: {
           merge: (body) => {
@@ -68,15 +68,15 @@ export class TrialController extends BaseController<TrialModel> {
             this.model.vo = undefined;
           },
         },
-        TRIAL_KICK_REQ: { body: ['target'] },
+        TRIAL_KICK_REQ: { body: (target: number) => ({ target }) },
         TRIAL_FIGHT_REQ: {},
         TRIAL_SWEEP_REQ: { body: ['cid'] },
         TRIAL_SWEEPALL_REQ: { body: ['chapter'] },
         // The last reply must be that of the stage which was chosen last.
-        TRIAL_DETAILS_REQ: { body: ['cid'], repeats: true },
+        TRIAL_DETAILS_REQ: { body: (cid: number) => ({ cid }), repeats: true },
         TRIAL_RECRUIT_REQ: {},
         TRIAL_SWEEP_EVERYTHING_REQ: {},
-        TRIAL_CHAPTER_REWARD_REQ: { body: ['cid'] },
+        TRIAL_CHAPTER_REWARD_REQ: { body: (cid: number) => ({ cid }) },
       },
       common,
     );

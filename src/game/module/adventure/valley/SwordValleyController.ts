@@ -105,7 +105,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         },
         SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
         SWORDVALLEY_BOSS_REQ: {
-          body: ['id'],
+          body: (id: number) => ({ id }),
           merge: (body, [boss]: [Numeric], { isLate }) => {
             this.#before.chapter = this.model.lid;
             this.model.updateData(body);
@@ -120,7 +120,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           notify: (_body, cell) => cell,
           after: showGains,
         },
-        SWORDVALLEY_BOX_REQ: { body: ['id'], after: showGains },
+        SWORDVALLEY_BOX_REQ: { body: (id: number) => ({ id }), after: showGains },
         SWORDVALLEY_KEY_REQ: {
           body: ['id'],
           after: (body) => {
@@ -128,7 +128,10 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             services.toast(new Rich(SwordValleyConfig.getInitValue('keyName')));
           },
         },
-        SWORDVALLEY_GUESS_REQ: { body: ['id', 'rid', 'hand'], after: (body) => this.#guessed(body) },
+        SWORDVALLEY_GUESS_REQ: {
+          body: (id: number, rid: string, hand: number) => ({ id, rid, hand }),
+          after: (body) => this.#guessed(body),
+        },
         SWORDVALLEY_BUFF_REQ: {
           body: ['id'],
           after: (body) => {
@@ -137,13 +140,13 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           },
         },
         SWORDVALLEY_SHOP_REQ: { body: ['id'], after: () => this.#visitShop() },
-        SWORDVALLEY_EXCHANGE_REQ: { body: ['id', 'num'], after: showGains },
-        SWORDVALLEY_OPTIONS_REQ: { body: ['id', 'option'], after: showGains },
+        SWORDVALLEY_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), after: showGains },
+        SWORDVALLEY_OPTIONS_REQ: { body: (id: number, option: string) => ({ id, option }), after: showGains },
         SWORDVALLEY_SWEEP_REQ: {
           body: ['lid', 'pay'],
           after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
         },
-        SWORDVALLEY_BAG_TACK_REQ: { body: ['index'], gains: 'ob' },
+        SWORDVALLEY_BAG_TACK_REQ: { body: (index: number) => ({ index }), gains: 'ob' },
         SWORDVALLEY_BAG_ALL_REQ: { gains: 'ob' },
         SWORDVALLEY_CD_REQ: { after: () => isInside() && App.ViewManager.open(ViewConst.SVShopView) },
         SWORDVALLEY_CLOSE_REQ: {
@@ -152,10 +155,10 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             this.model.clearRun();
           },
         },
-        SWORDVALLEY_CLOSE_EVENT_REQ: { body: ['id'], close: ViewConst.SVMoraView },
+        SWORDVALLEY_CLOSE_EVENT_REQ: { body: (id: number) => ({ id }), close: ViewConst.SVMoraView },
         SWORDVALLEY_REMOVE_NEW_REQ: { merge: (body) => this.model.updateData({ sn: [], ...body }) },
         SWORDVALLEY_FOUND_REQ: {
-          body: ['id', 'pay'],
+          body: (id: number, pay: number) => ({ id, pay }),
           merge: (body, [cell]: [number]) => {
             this.#before.holes = this.model.m?.[cell]?.fc ?? 0;
             this.model.updateData(body);

@@ -53,7 +53,7 @@ export class WorldBossController extends BaseController<WorldBossModel> {
     this.views(LayerManager.UI_Popup, { WorldBossRankView, WorldBossResultView, WorldBossOpenView });
     this.requests<WorldBossBody>({
       WORLDBOSS_LOAD_REQ: { load: '世界Boss加载完成' },
-      WORLDBOSS_WIN_REQ: { body: ['st'], repeats: true },
+      WORLDBOSS_WIN_REQ: { body: (st: number) => ({ st }), repeats: true },
       WORLDBOSS_ATK_REQ: {
         lateGains: 'ob',
         merge: (body) => this.#takeAttack(BossHit.NORMAL, body),

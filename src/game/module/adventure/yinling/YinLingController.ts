@@ -4,6 +4,7 @@ import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -31,7 +32,7 @@ export class YinLingController extends BaseController<YinLingModel> {
       YINLING_SHOP_REQ: { message: 'DIVERSION_SHOP_REQ', body: ['sid', 'num?'], gains: 'ob' },
       YINLING_APPLY_REQ: {
         message: 'DIVERSION_APPLY_REQ',
-        body: ['state'],
+        body: (state: number) => ({ state }),
         notify: bodyInTime,
         silent: true,
         refused: () => toast(REFUSED),
@@ -41,7 +42,7 @@ export class YinLingController extends BaseController<YinLingModel> {
       },
       YINLING_EVENT_REQ: {
         message: 'DIVERSION_EVENT_REQ',
-        body: ['uuid'],
+        body: (uuid: Numeric) => ({ uuid }),
         notify: (body) => [body],
         lateGains: 'ob',
       },

@@ -21,8 +21,8 @@ export class FightController extends BaseController {
     super(ControllerConst.Fight);
     this.views(LayerManager.UI_Popup, { FightBattle: FightBattleView });
     this.requests({
-      FIGHT_TEST_REQ: { body: ['atkId', 'defId'] },
-      FIGHT_TESTAVA_REQ: { body: ['name'], replay: 'rst' },
+      FIGHT_TEST_REQ: { body: (atkId: number, defId: number) => ({ atkId, defId }) },
+      FIGHT_TESTAVA_REQ: { body: (name: string) => ({ name }), replay: 'rst' },
     });
     this.registerFunc(FightConst.PLAY_FIGHTRST, this.playFightRst);
     services.playFight = (report, onEnd, boss) =>

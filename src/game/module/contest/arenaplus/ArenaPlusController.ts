@@ -40,9 +40,9 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
       },
       ARENA_LOADVIEW_REQ: {},
       ARENA_REFRESHNUM_REQ: {},
-      ARENA_BUY_REQ: { body: ['num'], gains: 'ob' },
+      ARENA_BUY_REQ: { body: (num: number) => ({ num }), gains: 'ob' },
       ARENA_STORE_REQ: { body: ['gid', 'itemNum'], gains: 'ob' },
-      ARENA_REWARD_REQ: { body: ['rid'], gains: 'ob' },
+      ARENA_REWARD_REQ: { body: (rid: number) => ({ rid }), gains: 'ob' },
       ARENA_LOADRANKVIEW_REQ: {},
     });
     this.pushes({ ARENA_PUSH: {} });

@@ -120,10 +120,10 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
           },
         },
         WAN_XIAN_QUIT_REQ: { after: (body) => this.#leave(body) },
-        WAN_XIAN_MOVE_REQ: { body: ['st'], repeats: true },
+        WAN_XIAN_MOVE_REQ: { body: (st: string) => ({ st }), repeats: true },
         WAN_XIAN_FOLLOW_REQ: { body: ['aid', 'robot'] },
         WAN_XIAN_ATK_PLAYER_REQ: {
-          body: ['aid', 'robot'],
+          body: (aid: number, robot: boolean) => ({ aid, robot }),
           merge: (body, [aid, byRobot]: [aid: number, byRobot?: boolean], { isLate }) => {
             if (!isLate && !byRobot) this.#replayDuel(body, aid, body.fr);
             this.model.updateData(body);
@@ -139,14 +139,17 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
           },
           lateGains: gainsOfLateFight,
         },
-        WAN_XIAN_PICK_ITEM_REQ: { body: ['uid', 'pos'] },
-        WAN_XIAN_PICK_EQUIP_REQ: { body: ['uid', 'pos'] },
-        WAN_XIAN_PICK_SKILL_REQ: { body: ['uid', 'pos'] },
-        WAN_XIAN_USE_ITEM_REQ: { body: ['pos'] },
-        WAN_XIAN_LOSE_ITEM_REQ: { body: ['pos'] },
-        WAN_XIAN_ON_TRAP_REQ: { body: ['uid', 'aid'] },
+        WAN_XIAN_PICK_ITEM_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
+        WAN_XIAN_PICK_EQUIP_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
+        WAN_XIAN_PICK_SKILL_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
+        WAN_XIAN_USE_ITEM_REQ: { body: (pos: number) => ({ pos }) },
+        WAN_XIAN_LOSE_ITEM_REQ: { body: (pos: number) => ({ pos }) },
+        WAN_XIAN_ON_TRAP_REQ: { body: (uid: number, aid: number) => ({ uid, aid }) },
         WAN_XIAN_LOAD_RECORD_REQ: {},
-        WAN_XIAN_LOAD_RANK_REQ: { body: ['page'], merge: (body) => this.model.updateRank(body) },
+        WAN_XIAN_LOAD_RANK_REQ: {
+          body: (page: number | undefined) => ({ page }),
+          merge: (body) => this.model.updateRank(body),
+        },
       },
       inGame,
     );

@@ -3,6 +3,7 @@ import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -62,16 +63,16 @@ export class CitywarController extends BaseController<CitywarModel> {
     this.requests<CitywarBody>({
       CITYWAR_QUERY_REQ: {},
       CITYWAR_LOAD_REQ: { merge: (body) => this.model.load(body) },
-      CITYWAR_PATH_REQ: { body: ['from', 'to'] },
-      CITYWAR_MOVE_REQ: { body: ['mid'] },
+      CITYWAR_PATH_REQ: { body: (from: number, to: number) => ({ from, to }) },
+      CITYWAR_MOVE_REQ: { body: (mid: number) => ({ mid }) },
       CITYWAR_VIEW_REQ: {
-        body: ['mid'],
+        body: (mid: number) => ({ mid }),
         after: ({ dot }) => {
           if (dot && isOnMap()) App.ViewManager.open(ViewConst.CitywarBattleView, dot);
         },
       },
       CITYWAR_FIGHT_REQ: {
-        body: ['aid', 'count'],
+        body: (aid: number, count: number) => ({ aid, count }),
         after: ({ record }) => {
           if (record) App.ViewManager.open(ViewConst.CitywarResultView, record);
         },
@@ -89,10 +90,10 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_REFRESH_REQ: {},
       CITYWAR_REFRESH_FOOD_REQ: {},
       CITYWAR_LOAD_RANK_REQ: {
-        body: ['type'],
+        body: (type: number) => ({ type }),
         merge: ({ as, me }) => Object.assign(this.model, { as: as ?? [], me }),
       },
-      CITYWAR_CLAIM_MISSION_REQ: { body: ['id'], gains: 'ob' },
+      CITYWAR_CLAIM_MISSION_REQ: { body: (id: Numeric) => ({ id }), gains: 'ob' },
       CITYWAR_QUIT_REQ: { repeats: true },
       CITYWAR_USEPUPPET_REQ: {},
     });

@@ -60,17 +60,17 @@ export class ClimbController extends BaseController<ClimbModel> {
             this.#take(body);
           },
         },
-        CLIMB_MOVE_REQ: { body: ['ex', 'ey'] },
+        CLIMB_MOVE_REQ: { body: (ex: number, ey: number) => ({ ex, ey }) },
         CLIMB_REFRESH_REQ: {
-          body: ['x', 'y'],
+          body: (x: number, y: number) => ({ x, y }),
           merge: (body, [ex, ey]: [number?, number?]) => {
             this.#take(body);
             this.model.updataRolePos({ id: AvatarUtil.getAid(), ex, ey });
           },
         },
-        CLIMB_ATKNPC_REQ: { body: ['npcUid'] },
-        CLIMB_ATKAVA_REQ: { body: ['target'] },
-        CLIMB_POINTREWARD_REQ: { body: ['goal'], gains: 'ob' },
+        CLIMB_ATKNPC_REQ: { body: (npcUid: number | undefined) => ({ npcUid }) },
+        CLIMB_ATKAVA_REQ: { body: (target: number) => ({ target }) },
+        CLIMB_POINTREWARD_REQ: { body: (goal: number) => ({ goal }), gains: 'ob' },
         CLIMB_UNLOCKBOX_REQ: {},
         CLIMB_RANK_REQ: { body: (size: number, type: number) => ({ page: 1, size, type }) },
         CLIMB_QUIT_REQ: { merge: (body) => this.#takeEnd(body), close: ViewConst.ClimbMainView },

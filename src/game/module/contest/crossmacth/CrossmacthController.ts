@@ -46,10 +46,10 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
       {
         MATCH_LOAD_REQ: { load: '加载Crossmacth数据完成' },
         MATCH_MARCH_REQ: { notify: bodyInTime },
-        MATCH_WINREWARD_REQ: { body: ['tag'] },
+        MATCH_WINREWARD_REQ: { body: (tag: number) => ({ tag }) },
         // Its own 0 says that no try is on its way.
         MATCH_REFRESHNUM_REQ: { after: undefined },
-        MATCH_BUYFREENUM_REQ: { body: ['num'] },
+        MATCH_BUYFREENUM_REQ: { body: (num: number) => ({ num }) },
         MATCH_MBREWARD_REQ: {},
       },
       common,

@@ -6,7 +6,7 @@ import { gates } from '@/common/gates';
 import { timedModes } from '@/common/timedModes';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -63,22 +63,22 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
         after: (_body, [toPrelims]) => this.#enter(Boolean(toPrelims)),
       },
       FAIRY_MATCH_FIGHT_REQ: {
-        body: ['id'],
+        body: (id: number | undefined) => ({ id }),
         merge: (body, [aid], { isLate }) => this.#takeFight(body, aid, !isLate),
         // Those of a fight that is shown wait for its result.
         gains: ({ frst, ob }) => !frst && ob,
         lateGains: 'ob',
       },
       FAIRY_MATCH_BET_REQ: {
-        body: ['fid', 'id', 'iid', 'num'],
+        body: (fid: number, id: number, iid: number, num: number) => ({ fid, id, iid, num }),
         close: ViewConst.ImmmatchPrelimTipsView,
         toast: 13836,
       },
-      FAIRY_MATCH_CLAIM_REQ: { body: ['id'], gains: 'ob' },
+      FAIRY_MATCH_CLAIM_REQ: { body: (id: Numeric) => ({ id }), gains: 'ob' },
       FAIRY_MATCH_LOOK_RANK_REQ: { body: (curPage: number = 0, size: number = 100) => ({ curPage, size }) },
       FAIRY_MATCH_BUY_TIMES_REQ: { toast: 13838 },
       FAIRY_MATCH_REFRESH_ENEMY_REQ: { toast: 13839 },
-      FAIRY_MATCH_REPLAY_REQ: { body: ['id'], replay: 'frst' },
+      FAIRY_MATCH_REPLAY_REQ: { body: (id: Numeric | undefined) => ({ id }), replay: 'frst' },
     });
     this.pushes({ FAIRY_MATCH_PUSH: {} });
 

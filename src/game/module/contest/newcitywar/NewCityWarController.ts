@@ -89,7 +89,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
             App.ViewManager.isOpen(ViewConst.NewCityWarMainView) &&
             App.ViewManager.open(ViewConst.NewCityWarRecordView),
         },
-        MINE_OCCUPY_REQ: { body: ['mid'] },
+        MINE_OCCUPY_REQ: { body: (mid: number) => ({ mid }) },
         MINE_CHALLENGE_REQ: {
           body: (mid: number, aid: number, _names: (string | undefined)[]) => ({ mid, aid }),
           gains: false,
@@ -97,10 +97,10 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
           after: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),
         },
         MINE_END_REQ: {},
-        MINE_ADD_TIME_REQ: { body: ['time'] },
-        MINE_ADD_FREE_TIME_REQ: { body: ['num'], close: ViewConst.NewCityWarAddProView },
+        MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }) },
+        MINE_ADD_FREE_TIME_REQ: { body: (num: number) => ({ num }), close: ViewConst.NewCityWarAddProView },
         MINE_OUTPUT_REQ: {},
-        MINE_SEE_REQ: { body: ['aid'] },
+        MINE_SEE_REQ: { body: (aid: number) => ({ aid }) },
         MINE_QUIT_REQ: { repeats: true },
         MINE_LOAD_RANK_REQ: {
           body: ['type', 'currPage', 'size'],
@@ -111,7 +111,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         },
         MINE_BUY_FOOD_REQ: { body: ['num'] },
         MINE_BUY_KEY_REQ: { body: ['num'] },
-        MINE_MISSION_REWARD_REQ: { body: ['id'] },
+        MINE_MISSION_REWARD_REQ: { body: (id: number) => ({ id }) },
       },
       common,
     );

@@ -10,6 +10,7 @@ import { timedModes } from '@/common/timedModes';
 import type { FigureId } from '@/common/warmap/Figures';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -86,19 +87,22 @@ export class WarfareController extends BaseController<WarfareModel> {
     this.requests<WarfareBody>(
       {
         WARFARE_QUERY_REQ: { load: '加载Warfare数据完成' },
-        WARFARE_LOAD_REQ: { body: ['uid?'], open: ViewConst.WarfareMapView },
+        WARFARE_LOAD_REQ: { body: (uid?: Numeric) => ({ uid }), open: ViewConst.WarfareMapView },
         WARFARE_CREATE_REQ: { close: ViewConst.WarfareTeamView },
         WARFARE_JOIN_REQ: { body: ['uid'], close: ViewConst.WarfareTeamView },
         WARFARE_QUIT_REQ: {},
-        WARFARE_KICK_REQ: { body: ['aid'] },
+        WARFARE_KICK_REQ: { body: (aid: number | undefined) => ({ aid }) },
         WARFARE_APPLY_REQ: {},
         WARFARE_APPLY_JUDGE_REQ: { body: ['uid', 'agree'] },
-        WARFARE_MOVE_REQ: { body: ['x', 'y', 'create?'], notify: (_body, [, , create]) => [create === true] },
-        WARFARE_OCCUPY_REQ: { body: ['x', 'y'] },
+        WARFARE_MOVE_REQ: {
+          body: (x: number, y: number, create?: boolean) => ({ x, y, create }),
+          notify: (_body, [, , create]) => [create === true],
+        },
+        WARFARE_OCCUPY_REQ: { body: (x: number, y: number) => ({ x, y }) },
         WARFARE_FIGHT_REQ: { body: ['x', 'y', 'uid'] },
         WARFARE_REVIVE_REQ: {},
         WARFARE_SHARE_REQ: {},
-        WARFARE_LOAD_RANK_REQ: { body: ['type'], notify: (_body, type) => type },
+        WARFARE_LOAD_RANK_REQ: { body: (type: number) => ({ type }), notify: (_body, type) => type },
         WARFARE_LEAVE_REQ: {},
         WARFARE_VIEW_REQ: {},
         WARFARE_SKIP_REQ: {},

@@ -9,6 +9,7 @@ import { timedModes } from '@/common/timedModes';
 import { joinRich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -66,14 +67,19 @@ export class WjbzController extends BaseController<WjbzModel> {
           states: { [CLOSED]: NOT_OPEN },
         },
         OVERLORD_FIGHT_REQ: {
-          body: ['pos'],
+          body: (pos: number) => ({ pos }),
           after: showFight,
           states: { [OUTDATED]: (body) => this.model.updateData(body) },
         },
         OVERLORD_FIGHT_CD_REQ: {},
         OVERLORD_WORSHIP_REQ: {},
-        OVERLORD_CHEER_REQ: { body: ['pos', 'cost'] },
-        OVERLORD_VIEW_RPT_REQ: { body: ['fid'], merge: false, notify: false, replay: 'rpt' },
+        OVERLORD_CHEER_REQ: { body: (pos: number, cost: string) => ({ pos, cost }) },
+        OVERLORD_VIEW_RPT_REQ: {
+          body: (fid: Numeric | undefined) => ({ fid }),
+          merge: false,
+          notify: false,
+          replay: 'rpt',
+        },
         OVERLORD_ALL_FIGHT_REQ: {},
         OVERLORD_ALL_WORSHIP_REQ: {},
       },

@@ -107,14 +107,23 @@ export class XianmoController extends BaseController<XianmoModel> {
         notify: ({ p }) => [{ i: this.model.me?.aid, p }],
       },
       FAIRYWAR_COLLECTION_REQ: {
-        body: ['id'],
+        body: (id: number) => ({ id }),
         merge: (body) => this.model.updateIntegral(body),
         notifyAs: XianmoConst.ADD_INTEGRAL,
       },
-      FAIRYWAR_ATKPVP_REQ: { ...byPush, body: ['target', 'x', 'y', 'tx', 'ty'] },
+      FAIRYWAR_ATKPVP_REQ: {
+        ...byPush,
+        body: (
+          target: number | undefined,
+          x: number | undefined,
+          y: number | undefined,
+          tx: number | undefined,
+          ty: number | undefined,
+        ) => ({ target, x, y, tx, ty }),
+      },
       FAIRYWAR_ATKBOSS_REQ: byPush,
-      FAIRYWAR_FOLLOWUP_REQ: { ...byPush, body: ['target'] },
-      FAIRYWAR_STARTCOLLECTION_REQ: { ...byPush, body: ['id'] },
+      FAIRYWAR_FOLLOWUP_REQ: { ...byPush, body: (target: number | undefined) => ({ target }) },
+      FAIRYWAR_STARTCOLLECTION_REQ: { ...byPush, body: (id: number | undefined) => ({ id }) },
     });
     this.#hidePanelAt(ProtoType.FAIRYWAR_ATKPVP_REQ);
     this.#hidePanelAt(ProtoType.FAIRYWAR_ATKBOSS_REQ);

@@ -4,7 +4,7 @@ import { offerExchange } from '@/common/popup/exchange/exchangeShops';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -82,37 +82,37 @@ export class BeastActController extends BaseController<BeastActModel> {
             this.#awaitHealing();
           },
         },
-        MACHINEPLAY_TRIAL_ARRANGE_REQ: { body: ['sm'] },
-        MACHINEPLAY_TRIAL_CHALLENGE_REQ: { body: ['id'], ...fight },
+        MACHINEPLAY_TRIAL_ARRANGE_REQ: { body: (sm: string) => ({ sm }) },
+        MACHINEPLAY_TRIAL_CHALLENGE_REQ: { body: (id: number) => ({ id }), ...fight },
         MACHINEPLAY_TRIAL_BUY_REQ: {},
-        MACHINEPLAY_DUEL_ARRANGE_REQ: { body: ['sm'] },
+        MACHINEPLAY_DUEL_ARRANGE_REQ: { body: (sm: string) => ({ sm }) },
         MACHINEPLAY_DUEL_REFRESH_REQ: {},
-        MACHINEPLAY_DUEL_FIGHT_REQ: { body: ['aid'], ...fight },
-        MACHINEPLAY_DUEL_EXCHANGE_REQ: { body: ['index'], gains: 'ob' },
+        MACHINEPLAY_DUEL_FIGHT_REQ: { body: (aid: number) => ({ aid }), ...fight },
+        MACHINEPLAY_DUEL_EXCHANGE_REQ: { body: (index: Numeric) => ({ index }), gains: 'ob' },
         MACHINEPLAY_DUEL_RECOVERY_REQ: {},
         MACHINEPLAY_EXPLORE_ARRANGE_REQ: {
-          body: ['t', 'sm'],
+          body: (t: number, sm: string) => ({ t, sm }),
           merge: (body, [teamId]: [number]) => {
             this.#take(body);
             if (body.sm) this.model.sjyVo.updateSm(teamId, body.sm);
           },
         },
-        MACHINEPLAY_EXPLORE_EXCHANGE_REQ: { body: ['index'], gains: 'ob' },
+        MACHINEPLAY_EXPLORE_EXCHANGE_REQ: { body: (index: Numeric) => ({ index }), gains: 'ob' },
         MACHINEPLAY_EXPLORE_DISPATCH_REQ: { body: ['t', 'eid', 'rid'] },
         MACHINEPLAY_EXPLORE_SNATCH_REQ: { body: ['t', 'eid', 'rid'], ...fight },
-        MACHINEPLAY_EXPLORE_STOP_REQ: { body: ['t', 'stop'], gains: 'ob' },
+        MACHINEPLAY_EXPLORE_STOP_REQ: { body: (t: number, stop: boolean) => ({ t, stop }), gains: 'ob' },
         MACHINEPLAY_EXPLORE_SNATCHRECORD_REQ: listing,
         MACHINEPLAY_EXPLORE_REVENGE_REQ: {
           body: ['aid'],
           merge: false,
           notify: ({ eid, rid }) => [eid, rid],
         },
-        MACHINEPLAY_EXPLORE_RECORD_REQ: { body: ['t'], ...listing },
+        MACHINEPLAY_EXPLORE_RECORD_REQ: { body: (t: number) => ({ t }), ...listing },
         MACHINEPLAY_EXPLORE_RESPOINT_REQ: {
-          body: ['eid'],
+          body: (eid: number) => ({ eid }),
           merge: ({ points }, [area]: [number]) => this.model.sjyVo.setResDict(points ?? [], area),
         },
-        MACHINEPLAY_EXPLORE_TREAT_REQ: { body: ['uid'] },
+        MACHINEPLAY_EXPLORE_TREAT_REQ: { body: (uid: Numeric | undefined) => ({ uid }) },
         MACHINEPLAY_EXPLORE_BUY_REQ: {},
         MACHINEPLAY_EXPLORE_REFRESH_REQ: {
           merge: (body) => {

@@ -3,7 +3,7 @@ import { DataIdKind } from '@/common/config/DataIdKind';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { holdings } from '@/common/item/holdings';
 import { registerComponents } from '@/engine/ui/registry';
-import type { ItemVo } from '@/framework/helpers/rewards';
+import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -50,11 +50,14 @@ export class BeastController extends BaseController<BeastModel> {
     this.views(LayerManager.UI_Popup, { BeastDetailView, BeastTGFSelView, BeastBagView, BeastJGZGameView });
     this.requests({
       MACHINE_LOAD_REQ: { load: '加载machine数据完成' },
-      MACHINE_CREATE_REQ: { body: ['tid'] },
-      MACHINE_UPGRADE_MAC_REQ: { body: ['uid'] },
-      MACHINE_UPGRADE_TALENT_REQ: { body: ['id'], notify: (_body, asked) => asked },
-      MACHINE_UPGRADE_TACTIC_REQ: { body: ['cid', 'pos'], notify: (_body, asked) => asked },
-      MACHINE_RECYCLE_REQ: { body: ['uid'] },
+      MACHINE_CREATE_REQ: { body: (tid: number) => ({ tid }) },
+      MACHINE_UPGRADE_MAC_REQ: { body: (uid: Numeric | undefined) => ({ uid }) },
+      MACHINE_UPGRADE_TALENT_REQ: { body: (id: number) => ({ id }), notify: (_body, asked) => asked },
+      MACHINE_UPGRADE_TACTIC_REQ: {
+        body: (cid: number, pos: number) => ({ cid, pos }),
+        notify: (_body, asked) => asked,
+      },
+      MACHINE_RECYCLE_REQ: { body: (uid: Numeric | undefined) => ({ uid }) },
       MACHINE_CHOOSE_REQ: { body: ['itemId', 'choose'] },
       MACHINE_RANDOM_REQ: { body: ['itemId'] },
     });

@@ -7,7 +7,7 @@ import { holdings } from '@/common/item/holdings';
 import { host } from '@/engine/host/host';
 import { stage } from '@/engine/Stage';
 import { registerComponents } from '@/engine/ui/registry';
-import type { ItemVo } from '@/framework/helpers/rewards';
+import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -180,17 +180,17 @@ export class ClanController extends BaseController<ClanModel> {
     this.requests<ClanBody>(
       {
         CLAN_LOAD_REQ: { load: '加载宗门数据完成' },
-        CLAN_CREATE_REQ: { body: ['name', 'flag'] },
-        CLAN_RENAME_REQ: { body: ['name'] },
+        CLAN_CREATE_REQ: { body: (name: string, flag: boolean) => ({ name, flag }) },
+        CLAN_RENAME_REQ: { body: (name: string) => ({ name }) },
         CLAN_REWRITE_REQ: { body: ['text'] },
         CLAN_DAILY_REWARD_REQ: {},
         CLAN_DAILY_TALK_REQ: {},
-        CLAN_GIFT_REQ: { body: ['uids'] },
-        CLAN_NOMINATE_REQ: { body: ['uid', 'pos'] },
-        CLAN_RESIGN_REQ: { body: ['uid'] },
-        CLAN_BUILDLVUP_REQ: { body: ['type'] },
-        CLAN_BUILDEND_REQ: { ...BY_ITSELF, body: ['type'] },
-        CLAN_SHOP_REQ: { body: ['id', 'num'] },
+        CLAN_GIFT_REQ: { body: (uids: Numeric) => ({ uids }) },
+        CLAN_NOMINATE_REQ: { body: (uid: string, pos: number) => ({ uid, pos }) },
+        CLAN_RESIGN_REQ: { body: (uid: string) => ({ uid }) },
+        CLAN_BUILDLVUP_REQ: { body: (type: number) => ({ type }) },
+        CLAN_BUILDEND_REQ: { ...BY_ITSELF, body: (type: number) => ({ type }) },
+        CLAN_SHOP_REQ: { body: (id: number, num: number) => ({ id, num }) },
         CLAN_RESET_REQ: {},
       },
       { gains: 'ob' },
@@ -200,7 +200,7 @@ export class ClanController extends BaseController<ClanModel> {
   #discipleRequests(): void {
     this.requests<ClanBody>(
       {
-        CLAN_DRAW_REQ: { body: ['isn'], notify: argsInTime },
+        CLAN_DRAW_REQ: { body: (isn: boolean) => ({ isn }), notify: argsInTime },
         CLAN_ISTAKE_REQ: {
           body: ({ uid }: DiscipleVo, take: boolean): { uid: string; take: boolean } => ({ uid, take }),
           merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
@@ -210,27 +210,27 @@ export class ClanController extends BaseController<ClanModel> {
           notify: (_body, [candidate]: [DiscipleVo?]) => [candidate?.isn],
         },
         CLAN_DISBAND_REQ: {
-          body: ['uid'],
+          body: (uid: string) => ({ uid }),
           merge: (body, [uid]: [string]) => this.#end(body, ({ d }) => d, uid),
         },
-        CLAN_UP_REQ: { body: ['uid'] },
-        CLAN_UPGRADE_REQ: { body: ['uid', 'use'] },
-        CLAN_TRAIN_REQ: { body: ['uid'] },
+        CLAN_UP_REQ: { body: (uid: string) => ({ uid }) },
+        CLAN_UPGRADE_REQ: { body: (uid: string, use: number) => ({ uid, use }) },
+        CLAN_TRAIN_REQ: { body: (uid: string) => ({ uid }) },
         CLAN_SAVETRAIN_REQ: {
-          body: ['uid', 'save'],
+          body: (uid: string, save: boolean) => ({ uid, save }),
           merge: (body) => this.model.updateData(body, { isSave: true }),
         },
-        CLAN_JULING_REQ: { body: ['uid', 'type'] },
-        CLAN_WAKEUP_REQ: { body: ['uid', 'use'] },
+        CLAN_JULING_REQ: { body: (uid: string, type: number) => ({ uid, type }) },
+        CLAN_WAKEUP_REQ: { body: (uid: string, use: number) => ({ uid, use }) },
         CLAN_ASSIST_REQ: {
           body: (uid: string, remove: boolean) => ({
             uids: this.model.clan.assistantsWith(uid, remove).join(';'),
             remove,
           }),
         },
-        CLAN_CURE_REQ: { body: ['uid'] },
-        CLAN_EAT_REQ: { body: ['uid', 'items'] },
-        CLAN_REBORN_REQ: { body: ['uid'] },
+        CLAN_CURE_REQ: { body: (uid: string) => ({ uid }) },
+        CLAN_EAT_REQ: { body: (uid: string, items: string) => ({ uid, items }) },
+        CLAN_REBORN_REQ: { body: (uid: string) => ({ uid }) },
         CLAN_UPDATEHP_REQ: BY_ITSELF,
       },
       { gains: 'ob' },
@@ -242,25 +242,25 @@ export class ClanController extends BaseController<ClanModel> {
     const endTask = (body: ClanBody, [uid]: [string]) => this.#end(body, ({ ts }) => ts, uid);
     this.requests<ClanBody>(
       {
-        CLAN_EXERCISE_REQ: { body: ['id', 'uid'] },
-        CLAN_EXERCISEREWARD_REQ: { ...BY_ITSELF, body: ['id'] },
-        CLAN_EXERCISEEAT_REQ: { body: ['id', 'multiple'] },
-        CLAN_EXERCISEBUY_REQ: { body: ['type'] },
-        CLAN_SEND_TASK_REQ: { body: ['uids', 'taskUid'] },
-        CLAN_TASK_REWARD_REQ: { body: ['taskUid'], merge: endTask },
-        CLAN_REMOVETASK_REQ: { body: ['taskUid'], merge: endTask },
-        CLAN_TASKSPEED_REQ: { body: ['taskUid'] },
-        CLAN_TASKHURT_REQ: { ...BY_ITSELF, body: ['taskUid'] },
+        CLAN_EXERCISE_REQ: { body: (id: number | undefined, uid: string | undefined) => ({ id, uid }) },
+        CLAN_EXERCISEREWARD_REQ: { ...BY_ITSELF, body: (id: number) => ({ id }) },
+        CLAN_EXERCISEEAT_REQ: { body: (id: number, multiple: number) => ({ id, multiple }) },
+        CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }) },
+        CLAN_SEND_TASK_REQ: { body: (uids: string, taskUid: string) => ({ uids, taskUid }) },
+        CLAN_TASK_REWARD_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },
+        CLAN_REMOVETASK_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },
+        CLAN_TASKSPEED_REQ: { body: (taskUid: string) => ({ taskUid }) },
+        CLAN_TASKHURT_REQ: { ...BY_ITSELF, body: (taskUid: string) => ({ taskUid }) },
         CLAN_ADDTASK_REQ: BY_ITSELF,
         CLAN_REFRESHTASK_REQ: {},
         CLAN_RECOVER_REQ: BY_ITSELF,
-        CLAN_SEND_TRAVEL_REQ: { body: ['uid', 'id'] },
+        CLAN_SEND_TRAVEL_REQ: { body: (uid: string, id: number) => ({ uid, id }) },
         CLAN_TRAVEL_REWARD_REQ: {
-          body: ['id'],
+          body: (id: number) => ({ id }),
           merge: (body, [id]: [number]) => this.#end(body, ({ trs }) => trs, id),
         },
-        CLAN_TRAVELHURT_REQ: { ...BY_ITSELF, body: ['id'] },
-        CLAN_TRAVELBUY_REQ: { body: ['id', 'type'] },
+        CLAN_TRAVELHURT_REQ: { ...BY_ITSELF, body: (id: number) => ({ id }) },
+        CLAN_TRAVELBUY_REQ: { body: (id: number, type: number) => ({ id, type }) },
       },
       { gains: 'ob' },
     );

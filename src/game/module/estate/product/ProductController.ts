@@ -172,7 +172,7 @@ export class ProductController extends BaseController<ProductModel> {
     this.requests<ProductBody>(
       {
         PRODUCT_LOAD_REQ: { load: '加载生产数据完成' },
-        PRODUCT_BUILD_REQ: { body: ['id'] },
+        PRODUCT_BUILD_REQ: { body: (id: number) => ({ id }) },
         PRODUCT_STOVE_REQ: learning,
         PRODUCT_ALCOPEN_REQ: learning,
         PRODUCT_FRGOPEN_REQ: learning,
@@ -186,19 +186,19 @@ export class ProductController extends BaseController<ProductModel> {
         PRODUCT_FRGPRU_REQ: { body: ['type'] },
         PRODUCT_BOOKOPEN_REQ: {
           ...reading,
-          body: ['itemId', 'ci', 'num'],
+          body: (itemId: number, ci: number, num: number) => ({ itemId, ci, num }),
           close: ViewConst.ItemConsume,
           after: ({ cul, exp }) => Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP),
         },
         PRODUCT_BOOKREAD_REQ: reading,
         PRODUCT_BOOKNEXT_REQ: reading,
         PRODUCT_BOOKGET_REQ: reading,
-        PRODUCT_BOOKAUTO_REQ: { ...reading, body: [] },
-        PRODUCT_BOOKPRU_REQ: { ...reading, body: [] },
+        PRODUCT_BOOKAUTO_REQ: { ...reading, body: () => ({}) },
+        PRODUCT_BOOKPRU_REQ: { ...reading, body: () => ({}) },
         PRODUCT_WINE_REQ: wine,
         PRODUCT_WINESHOP_REQ: wine,
         NING_SHEN_REQ: {
-          body: ['quality'],
+          body: (quality: number) => ({ quality }),
           reply: 'ITEM_EXPAND_RES',
           merge: (body) => {
             bag().updateData(body);

@@ -3,6 +3,7 @@ import { panelPage } from '@/common/pages/panelScreens';
 import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { patchById, set } from '@/framework/module/rules';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -64,13 +65,15 @@ export const anniversary = holiday({
       view: 'AnniversaryExchangeView',
       page: panelPage<AnniversaryEvent, RowsContent<ExchangeData>>(() => new RowsPanel(), exchangeList),
       isRed: (event) => exchangesOf(event).some(({ isEffect }) => isEffect),
-      requests: { ANNIVERSARY_EXCHANGE_REQ: { body: ['id', 'count', 'str'] } },
+      requests: {
+        ANNIVERSARY_EXCHANGE_REQ: { body: (id: number, count: number, str: string) => ({ id, count, str }) },
+      },
       popups: { AnniversaryExchangeSelectView },
     },
     {
       view: 'AnniversaryGiftView',
       page: AnniversaryGiftView,
-      requests: { ANNIVERSARY_BUYGIFTS_REQ: { body: ['id'] } },
+      requests: { ANNIVERSARY_BUYGIFTS_REQ: { body: (id: Numeric) => ({ id }) } },
       popups: { AnniversaryGiftShowView },
     },
     blessTab,
@@ -81,9 +84,9 @@ export const anniversary = holiday({
       banner: FULL_PAGE,
       isRed: isHuntRed,
       requests: {
-        ANNIVERSARY_HUNT_REQ: { body: ['x', 'y'] },
-        ANNIVERSARY_HUNTREWARD_REQ: { body: ['id'] },
-        ANNIVERSARY_BUYHUNTS_REQ: { body: ['count'] },
+        ANNIVERSARY_HUNT_REQ: { body: (x: number, y: number) => ({ x, y }) },
+        ANNIVERSARY_HUNTREWARD_REQ: { body: (id: number) => ({ id }) },
+        ANNIVERSARY_BUYHUNTS_REQ: { body: (count: number) => ({ count }) },
       },
       popups: { AnniversaryHuntPassView, AnniversaryHuntBuyView, AnniversaryHuntRankRewardView },
     },

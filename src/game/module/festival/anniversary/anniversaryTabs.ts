@@ -6,7 +6,7 @@ import { goalsPage, shopPage, signInPage } from '@/common/pages/pages';
 import { panelPage } from '@/common/pages/panelScreens';
 import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { toNumber, toPair } from '@/framework/helpers/rewards';
+import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { FULL_PAGE, type HolidayPart } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -102,7 +102,7 @@ export const missionTab: Tab = {
     ),
   })),
   isRed: (event) => !event.isEnd() && hasTaskToClaim(event.state.missions),
-  requests: { ANNIVERSARY_MISSIONREWARD_REQ: { body: ['id'] } },
+  requests: { ANNIVERSARY_MISSIONREWARD_REQ: { body: (id: Numeric) => ({ id }) } },
 };
 
 export const luckTab: Tab = {
@@ -138,7 +138,7 @@ export const outwardTab: Tab = {
       }),
     };
   }),
-  requests: { ANNIVERSARY_SHOP_REQ: { body: ['id', 'count'] } },
+  requests: { ANNIVERSARY_SHOP_REQ: { body: (id: number, count: number) => ({ id, count }) } },
 };
 
 function missionRows(event: AnniversaryEvent, group: number) {

@@ -100,8 +100,8 @@ export const celebrate = holiday({
       banner: FULL_PAGE,
       isRed: isDrawRed,
       requests: {
-        CHRISTMASTWO_DRAW_REQ: { body: ['n', 't'], gains: false, lateGains: 'ob' },
-        CHRISTMASTWO_LOADRANK_REQ: { body: ['currPage', 'size'] },
+        CHRISTMASTWO_DRAW_REQ: { body: (n: number, t: number) => ({ n, t }), gains: false, lateGains: 'ob' },
+        CHRISTMASTWO_LOADRANK_REQ: { body: (currPage: number, size: number) => ({ currPage, size }) },
       },
       popups: { CelebrateDrawRankView, CelebrateDrawShowView },
     },
@@ -112,7 +112,7 @@ export const celebrate = holiday({
       page: CelebrateGameView,
       requests: {
         CHRISTMASTWO_START_REQ: {},
-        CHRISTMASTWO_SAVE_REQ: { body: ['n'], repeats: true },
+        CHRISTMASTWO_SAVE_REQ: { body: (n: number) => ({ n }), repeats: true },
         CHRISTMASTWO_END_REQ: {
           body: (n: number, _drops: DropMap) => ({ n }),
           after: (_body, [score, dropMap]: [number, DropMap]) => showResult(score, dropMap),

@@ -81,5 +81,5 @@ export const taskTab: HolidayPart<CelebrateEvent> = {
   page: CelebrateTaskView,
   banner: FULL_PAGE,
   isRed: (event) => KINDS.some((kind) => isKindRed(event, kind)),
-  requests: { ...tasks.requests, CHRISTMASTWO_MISSIONREWARD_REQ: { body: ['id'] } },
+  requests: { ...tasks.requests, CHRISTMASTWO_MISSIONREWARD_REQ: { body: (id: number) => ({ id }) } },
 };

@@ -5,6 +5,7 @@ import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { countdown } from '@/framework/module/rules';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { ChristmasChessItem } from './ChristmasChessItem';
@@ -45,9 +46,9 @@ export const christmas = activity({
     ACT_CHRISTMAS_REWARD_REQ: { body: ['type', 'tid'] },
     ACT_CHRISTMAS_FLIGHT_REQ: { gains: false, lateGains: 'ob' },
     ACT_CHRISTMAS_TREE_REQ: {},
-    ACT_CHRISTMAS_MISSION_REQ: { body: ['tid'] },
-    ACT_CHRISTMAS_GIFT_REQ: { body: ['tid'] },
-    ACT_CHRISTMAS_SHOP_REQ: { body: ['tid'] },
+    ACT_CHRISTMAS_MISSION_REQ: { body: (tid: Numeric) => ({ tid }) },
+    ACT_CHRISTMAS_GIFT_REQ: { body: (tid: Numeric) => ({ tid }) },
+    ACT_CHRISTMAS_SHOP_REQ: { body: (tid: Numeric) => ({ tid }) },
     ACT_CHRISTMAS_DICE_REQ: {},
   },
   // What comes with a route was won on the board, and is the board's to show.

@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { App } from '@/framework/App';
-import type { Cost } from '@/framework/helpers/rewards';
+import type { Cost, Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
@@ -63,10 +63,10 @@ export const lantern = holiday({
       banner: FULL_PAGE,
       popups: { YuanxiaoShopView, YuanxiaoRankMainView },
       requests: {
-        YUANXIAO_START_REQ: { body: ['free'] },
-        YUANXIAO_SETTLE_REQ: { body: ['point'], repeats: true },
+        YUANXIAO_START_REQ: { body: (free: boolean) => ({ free }) },
+        YUANXIAO_SETTLE_REQ: { body: (point: number) => ({ point }), repeats: true },
         YUANXIAO_END_REQ: {},
-        YUANXIAO_SHOP_REQ: { body: ['id', 'count'] },
+        YUANXIAO_SHOP_REQ: { body: (id: number, count: number) => ({ id, count }) },
       },
       isRed: (event) => !event.isEnd() && playsLeft(event) > 0,
     },
@@ -77,7 +77,7 @@ export const lantern = holiday({
       popups: { YuanxiaoCdmMidiView, YuanxiaoCdmRewardView },
       requests: {
         YUANXIAO_GUESS_REQ: {
-          body: ['free', 'uid', 'answer'],
+          body: (free: boolean, uid: Numeric, answer: string) => ({ free, uid, answer }),
           gains: false,
           lateGains: 'ob',
           after: showVerdict,
@@ -95,7 +95,7 @@ export const lantern = holiday({
     {
       view: 'YuanxiaoGiftView',
       page: YuanxiaoGiftView,
-      requests: { YUANXIAO_BUYGIFTS_REQ: { body: ['id'] } },
+      requests: { YUANXIAO_BUYGIFTS_REQ: { body: (id: number) => ({ id }) } },
     },
     seasonSignIn({
       view: 'YuanxiaoLoginView',

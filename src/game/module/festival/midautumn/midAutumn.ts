@@ -38,7 +38,7 @@ export const midAutumn = holiday({
       page: MidAutumnGameView,
       requests: {
         ZHONGQIU_START_REQ: {},
-        ZHONGQIU_SAVETEMPDATA_REQ: { body: ['point'], repeats: true },
+        ZHONGQIU_SAVETEMPDATA_REQ: { body: (point: number) => ({ point }), repeats: true },
         ZHONGQIU_SETTLE_REQ: {
           body: (point: number, _caught: Readonly<Record<string, number>>) => ({ point }),
           ...showsResult(([score]: [number]) => ({ text: trRich(14504, score) })),

@@ -37,9 +37,9 @@ export const midsummer = holiday({
       page: MidsummerGameView,
       requests: {
         MIDSUMMER_START_REQ: {},
-        MIDSUMMER_SAVETEMPDATA_REQ: { body: ['point'], repeats: true },
+        MIDSUMMER_SAVETEMPDATA_REQ: { body: (point: number) => ({ point }), repeats: true },
         MIDSUMMER_SETTLE_REQ: {
-          body: ['point'],
+          body: (point: number) => ({ point }),
           ...showsResult(([score]: [number]) => ({ text: trRich(14468, score) })),
         },
       },

@@ -8,6 +8,7 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -100,23 +101,33 @@ export class NewyearController extends ActivityEventController<
       popups: { NewyearRedDropView, NewyearRedBagOpenView, NewyearRedBagRecordView },
       requests: {
         ACT_HAPPY_SIGN_REQ: {},
-        ACT_HAPPY_RENEW_REQ: { body: ['index'] },
-        ACT_HAPPY_TASKREWARD_REQ: { body: ['id'] },
-        ACT_HAPPY_FIREWORKS_REQ: { body: ['id'] },
+        ACT_HAPPY_RENEW_REQ: { body: (index: number) => ({ index }) },
+        ACT_HAPPY_TASKREWARD_REQ: { body: (id: Numeric) => ({ id }) },
+        ACT_HAPPY_FIREWORKS_REQ: { body: (id: number) => ({ id }) },
         ACT_HAPPY_RECHARGE_REQ: { body: ['id'] },
         ACT_HAPPY_CONSUME_REQ: { body: ['id'] },
-        ACT_HAPPY_BUGGIFT_REQ: { body: ['index'] },
-        ACT_HAPPY_SHOP_REQ: { body: ['id', 'num'] },
+        ACT_HAPPY_BUGGIFT_REQ: { body: (index: Numeric) => ({ index }) },
+        ACT_HAPPY_SHOP_REQ: { body: (id: Numeric, num: number) => ({ id, num }) },
         ACT_HAPPY_ENTER_REQ: { replace: true, open: ViewConst.NewyearMapView },
-        ACT_HAPPY_MOVE_REQ: { body: ['move'], repeats: true, gains: false, lateGains: 'ob' },
+        ACT_HAPPY_MOVE_REQ: {
+          body: (move: string) => ({ move }),
+          repeats: true,
+          gains: false,
+          lateGains: 'ob',
+        },
         ACT_HAPPY_GO_REQ: {},
         ACT_HAPPY_BUYSHIELD_REQ: {},
-        ACT_HAPPY_CARDSHOP_REQ: { body: ['tid', 'num'] },
-        ACT_HAPPY_ASK_REQ: { body: ['tid'], toast: 11870 },
+        ACT_HAPPY_CARDSHOP_REQ: { body: (tid: number, num: number) => ({ tid, num }) },
+        ACT_HAPPY_ASK_REQ: { body: (tid: number) => ({ tid }), toast: 11870 },
         ACT_HAPPY_WITHDRAWAL_REQ: { toast: 11873 },
-        ACT_HAPPY_GIVEAWAY_REQ: { body: ['uid'], toast: 11868, gains: false, lateGains: 'ob' },
-        ACT_HAPPY_LUCKYMONEY_REQ: { body: ['tid', 'type'] },
-        ACT_HAPPY_TAKEMONEY_REQ: { body: ['uid'], notify: (_body, [uid]) => [uid] },
+        ACT_HAPPY_GIVEAWAY_REQ: {
+          body: (uid: Numeric) => ({ uid }),
+          toast: 11868,
+          gains: false,
+          lateGains: 'ob',
+        },
+        ACT_HAPPY_LUCKYMONEY_REQ: { body: (tid: number, type: number) => ({ tid, type }) },
+        ACT_HAPPY_TAKEMONEY_REQ: { body: (uid: Numeric) => ({ uid }), notify: (_body, [uid]) => [uid] },
       },
       pushes: { ACT_HAPPY_USESHIELD_RES: {} },
     });

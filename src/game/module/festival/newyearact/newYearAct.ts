@@ -3,6 +3,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { TabbedActivityView, type TabbedLook } from '@/common/activity/TabbedActivityView';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
@@ -35,11 +36,17 @@ export const newYearAct = activity({
   look,
   state: newYearActState,
   requests: {
-    ACT_CELEBRATE_CLAIM_REQ: { body: ['id'] },
+    ACT_CELEBRATE_CLAIM_REQ: { body: (id: number) => ({ id }) },
     ACT_CELEBRATE_OPEN_REQ: { merge: RUN_KEYS, gains: false, open: ViewConst.NewYearActMapView },
-    ACT_CELEBRATE_MOVE_REQ: { body: ['move'], merge: RUN_KEYS, gains: false, lateGains: 'ob', repeats: true },
-    ACT_CELEBRATE_EXCHANGE_REQ: { body: ['id'] },
-    ACT_CELEBRATE_CLAIM3_REQ: { body: ['isFree'] },
+    ACT_CELEBRATE_MOVE_REQ: {
+      body: (move: string) => ({ move }),
+      merge: RUN_KEYS,
+      gains: false,
+      lateGains: 'ob',
+      repeats: true,
+    },
+    ACT_CELEBRATE_EXCHANGE_REQ: { body: (id: Numeric) => ({ id }) },
+    ACT_CELEBRATE_CLAIM3_REQ: { body: (isFree: boolean) => ({ isFree }) },
   },
   taken: ({ state }, body, messageId) => {
     const isWhole = RUN_REPLIES.includes(messageId) || beginsAnew(messageId);

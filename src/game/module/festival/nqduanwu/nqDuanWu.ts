@@ -62,7 +62,7 @@ export const nqDuanWu = holiday({
       popups: { NQDuanWuRankView },
       requests: {
         DRAGONBOAT_DRAGONBOATSTART_REQ: {},
-        DRAGONBOAT_DRAGONBOATSAVE_REQ: { body: ['n', 'm'], repeats: true },
+        DRAGONBOAT_DRAGONBOATSAVE_REQ: { body: (n: number, m: number) => ({ n, m }), repeats: true },
         DRAGONBOAT_DRAGONBOATREWARD_REQ: {
           body: (n: number, m: number, _extra: number) => ({ n, m }),
           ...showsResult(([collected, mileage, extra]: [number, number, number]) => ({

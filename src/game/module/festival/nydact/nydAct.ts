@@ -74,7 +74,10 @@ export const nydAct = holiday({
       banner: FULL_PAGE,
       popups: { NydActTurntableSelView },
       requests: {
-        YUANDAN_CHOOSEPOOL_REQ: { body: ['id'], close: ViewConst.NydActTurntableSelView },
+        YUANDAN_CHOOSEPOOL_REQ: {
+          body: (id: number | undefined) => ({ id }),
+          close: ViewConst.NydActTurntableSelView,
+        },
         YUANDAN_DRAW_REQ: { gains: false, lateGains: 'ob' },
       },
       isRed: ({ state }) => state.ts > 0,
@@ -91,9 +94,9 @@ export const nydAct = holiday({
       popups: { NydActIntegRewardView, NydActRankMainView },
       requests: {
         YUANDAN_HOTPOTSTART_REQ: {},
-        YUANDAN_HOTPOTSAVE_REQ: { body: ['s'], repeats: true },
+        YUANDAN_HOTPOTSAVE_REQ: { body: (s: number) => ({ s }), repeats: true },
         YUANDAN_HOTPOTREWARD_REQ: {
-          body: ['s'],
+          body: (s: number) => ({ s }),
           ...showsResult(([points]: [number]) => ({ text: trRich(TEXTS.points, points) })),
         },
       },

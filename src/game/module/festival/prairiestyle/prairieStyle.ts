@@ -33,9 +33,9 @@ export const prairieStyle = holiday({
       page: PrairieStyleGameView,
       requests: {
         SLOSTICE_START_REQ: {},
-        SLOSTICE_SAVETEMPDATA_REQ: { body: ['num'], repeats: true },
+        SLOSTICE_SAVETEMPDATA_REQ: { body: (num: number) => ({ num }), repeats: true },
         SLOSTICE_SETTLE_REQ: {
-          body: ['num'],
+          body: (num: number) => ({ num }),
           ...showsResult(([score]: [number]) => ({ text: trRich(14422, score) })),
         },
       },

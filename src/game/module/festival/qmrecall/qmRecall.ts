@@ -56,8 +56,8 @@ export const qmRecall = holiday({
       page: QMRecallGameView,
       requests: {
         QINGM_START_REQ: {},
-        QINGM_SAVETEMPDATA_REQ: { body: ['num'], repeats: true },
-        QINGM_SETTLE_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
+        QINGM_SAVETEMPDATA_REQ: { body: (num: number) => ({ num }), repeats: true },
+        QINGM_SETTLE_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
       },
     }),
     {
@@ -66,7 +66,11 @@ export const qmRecall = holiday({
       banner: FULL_PAGE,
       isRed: hasFreeDraw,
       requests: {
-        QINGM_DRAW_REQ: { body: ['land', 'free'], gains: false, lateGains: 'ob' },
+        QINGM_DRAW_REQ: {
+          body: (land: number, free: boolean) => ({ land, free }),
+          gains: false,
+          lateGains: 'ob',
+        },
         QINGM_ONEDRAW_REQ: { gains: false, lateGains: 'ob' },
       },
     },

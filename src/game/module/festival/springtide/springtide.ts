@@ -66,7 +66,7 @@ export const springtide = holiday({
       page: SpringtideGameView,
       requests: {
         SPRINGTIDE_START_REQ: {},
-        SPRINGTIDE_END_REQ: { body: ['n'] },
+        SPRINGTIDE_END_REQ: { body: (n: number) => ({ n }) },
       },
     }),
   ],

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { append } from '@/framework/module/rules';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
@@ -32,9 +33,9 @@ export const swordDrawn = activity({
   rules: { rds: append() },
   texts: swordTexts,
   requests: {
-    SWORD_DRAW_REQ: { body: ['type', 'num'], gains: false, lateGains: 'ob' },
-    SWORD_GETTARGET_REQ: { body: ['num'] },
-    SWORD_SHOP_REQ: { body: ['id', 'count'] },
+    SWORD_DRAW_REQ: { body: (type: number, num: number) => ({ type, num }), gains: false, lateGains: 'ob' },
+    SWORD_GETTARGET_REQ: { body: (num: number) => ({ num }) },
+    SWORD_SHOP_REQ: { body: (id: Numeric, count: number) => ({ id, count }) },
     ...Object.fromEntries([task, recharge, consume].map(([message, ...body]) => [message, { body }])),
   },
   taken: ({ own, state }, { dm, um, uprds }, messageId) => {

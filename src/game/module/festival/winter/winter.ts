@@ -72,8 +72,8 @@ export const winter = holiday({
       page: WarmActGameView,
       requests: {
         WINTER_START_REQ: {},
-        WINTER_SAVETEMPDATA_REQ: { body: ['nums'], repeats: true },
-        WINTER_SETTLE_REQ: { body: ['nums'] },
+        WINTER_SAVETEMPDATA_REQ: { body: (nums: number) => ({ nums }), repeats: true },
+        WINTER_SETTLE_REQ: { body: (nums: number) => ({ nums }) },
       },
     }),
     seasonTasks({ view: 'WarmActTaskView', rows: ofRun(WarmActConfig.gift), claim: 'WINTER_GIFT_REQ' }),
@@ -83,8 +83,8 @@ export const winter = holiday({
       page: WarmActSnowmanView,
       banner: FULL_PAGE,
       requests: {
-        WINTER_SONWMAN_REQ: { body: ['id', 'count'] },
-        WINTER_ALLS_REQ: { body: ['id'] },
+        WINTER_SONWMAN_REQ: { body: (id: number, count: number) => ({ id, count }) },
+        WINTER_ALLS_REQ: { body: (id: number) => ({ id }) },
         WINTER_ONEALLS_REQ: {},
       },
       isRed: (event) =>

@@ -110,9 +110,9 @@ export const yuandan = activity({
   tabs,
   requests: {
     ...rowsFor(look.requests),
-    ACT_NYDAYGET_REQ: { body: ['tag'] },
-    ACT_NYSEL_REQ: { body: ['idStr'] },
-    ACT_NYDRAWSEL_REQ: { body: ['type'], gains: false, lateGains: 'ob' },
+    ACT_NYDAYGET_REQ: { body: (tag: number) => ({ tag }) },
+    ACT_NYSEL_REQ: { body: (idStr: string) => ({ idStr }) },
+    ACT_NYDRAWSEL_REQ: { body: (type: number) => ({ type }), gains: false, lateGains: 'ob' },
   },
   taken: (event, { task }, messageId) => takeTasks(event.own, task, messageId),
 });

@@ -62,13 +62,13 @@ export class ChildController extends BaseController<ChildModel> {
     });
     this.requests<ServerBody>({
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
-      CHILD_ADVANCE_REQ: { body: ['type'] },
-      CHILD_WASH_REQ: { body: ['num'] },
-      CHILD_RENAME_REQ: { body: ['n'] },
+      CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }) },
+      CHILD_WASH_REQ: { body: (num: number) => ({ num }) },
+      CHILD_RENAME_REQ: { body: (n: string) => ({ n }) },
       CHILD_SKIN_ACTIVE_REQ: { body: ['tid'], notify: argsInTime },
       CHILD_SKIN_STAR_REQ: { body: ['tid'], notify: argsInTime },
       CHILD_SKIN_CHANGE_REQ: { body: ['tid'] },
-      CHILD_SKILL_UP_REQ: { body: ['type'] },
+      CHILD_SKILL_UP_REQ: { body: (type: number) => ({ type }) },
       CHILD_STUDY_REQ: { body: ['id'] },
       CHILD_STUDYALL_REQ: {},
       CHILD_PLAY_REQ: { body: ['id'] },
@@ -86,10 +86,10 @@ export class ChildController extends BaseController<ChildModel> {
       },
       CHILD_CREATE_REQ: {},
       CHILD_RECOVER_REQ: {},
-      CHILD_USE_REQ: { body: ['items'] },
+      CHILD_USE_REQ: { body: (items: string) => ({ items }) },
       // Without a type it empties the travel bag; the reward of an adventure is shown by its popup.
       CHILD_REWARD_REQ: {
-        body: ['type?'],
+        body: (type?: number) => ({ type }),
         gains: ({ ob }, [type]) => !type && ob,
         lateGains: 'ob',
       },

@@ -36,15 +36,15 @@ export class CircleController extends BaseController<CircleModel> {
     });
     this.requests({
       CIRCLE_LOAD_REQ: { load: '加载法阵数据完成' },
-      CIRCLE_CULTIVATION_REQ: { body: ['id', 'num'] },
-      CIRCLE_GOOUT_REQ: { body: ['id'] },
+      CIRCLE_CULTIVATION_REQ: { body: (id: number, num: number) => ({ id, num }) },
+      CIRCLE_GOOUT_REQ: { body: (id: number) => ({ id }) },
       CIRCLE_GRADE_UP_REQ: {},
       CIRCLE_EYE_CONDENSED_REQ: {},
       CIRCLE_CONDENSED_REQ: {},
-      CIRCLE_AWAKE_REQ: { body: ['t'] },
+      CIRCLE_AWAKE_REQ: { body: (t: number) => ({ t }) },
       CIRCLE_SPIRIT_REQ: {},
       CIRCLE_GOD_REQ: {},
-      CIRCLE_IMMORTAL_REQ: { body: ['type'], notify: (_body, [, extra]) => [extra] },
+      CIRCLE_IMMORTAL_REQ: { body: (type: number) => ({ type }), notify: (_body, [, extra]) => [extra] },
     });
     gates.set(ViewConst.CircleMainView, {
       level: CircleConfig.getInitValue('openLv'),

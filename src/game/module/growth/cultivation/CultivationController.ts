@@ -66,7 +66,7 @@ export class CultivationController extends BaseController<CultivationModel> {
           toast: () => '药力已化开，渡劫又多了几分把握',
         },
         CULTIVATION_UPGRADE_ONE_REQ: {
-          body: ['itemId', 'cid', 'num'],
+          body: (itemId: number, cid: number, num: number) => ({ itemId, cid, num }),
           merge: (body) => {
             this.#take(body);
             this.#advanced(body.ob);

@@ -219,7 +219,7 @@ test('a realm pill from the bag raises the realm', async () => {
     Cultivation,
     ProtoType.CULTIVATION_UPGRADE_ONE_REQ,
     REALM_PILL,
-    grid,
+    grid!,
     1,
   );
   await client.until(() => role().l === 10);

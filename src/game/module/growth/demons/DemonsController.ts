@@ -35,7 +35,7 @@ export class DemonsController extends BaseController<DemonsModel> {
         replay: ({ rst }) => rst && { ...rst, bgStr: DemonsConfig.getInitValue('fight') },
         after: ({ rst }) => rst && (Number(rst.v) ? this.#showGains() : toast(DEFEATED)),
       },
-      DEMONS_FLESH_REQ: { body: ['item', 'num'] },
+      DEMONS_FLESH_REQ: { body: (item: number, num: number) => ({ item, num }) },
       DEMONS_BREAK_REQ: {},
     });
     this.pushes({ DEMONS_PUSH: { checked: true } });

@@ -4,6 +4,7 @@ import { DataIdKind } from '@/common/config/DataIdKind';
 import { gates } from '@/common/gates';
 import { holdings } from '@/common/item/holdings';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -57,21 +58,26 @@ export class EquipmentController extends BaseController<EquipmentModel> {
     let preLv = 0;
     this.requests<EquipmentBody>({
       EQUIP_LOAD_REQ: { load: '加载装备数据完成' },
-      EQUIP_SELL_REQ: { body: ['uid', 'ci'], merge: false, gains: 'ob' },
-      EQUIP_SELLALL_REQ: { body: ['qs', 'st'], merge: false, gains: 'ob', close: ViewConst.PackSale },
-      EQUIP_PUTON_REQ: { body: ['uid'], toast: PUT_ON },
-      EQUIP_TAKEOFF_REQ: { body: ['uid'], toast: TAKEN_OFF },
+      EQUIP_SELL_REQ: { body: (uid: Numeric, ci: number) => ({ uid, ci }), merge: false, gains: 'ob' },
+      EQUIP_SELLALL_REQ: {
+        body: (qs: string, st: number) => ({ qs, st }),
+        merge: false,
+        gains: 'ob',
+        close: ViewConst.PackSale,
+      },
+      EQUIP_PUTON_REQ: { body: (uid: Numeric) => ({ uid }), toast: PUT_ON },
+      EQUIP_TAKEOFF_REQ: { body: (uid: Numeric) => ({ uid }), toast: TAKEN_OFF },
       EQUIP_STRENGTH_REQ: {
-        body: ['cid'],
+        body: (cid: number) => ({ cid }),
         merge: (body) => {
           preStr = this.model.stres;
           this.model.updateData(body);
         },
         notify: () => [POSITIONS.filter((pos) => (preStr[pos] ?? 0) !== this.model.strengthenLevel(pos))],
       },
-      EQUIP_ADVANCE_REQ: { body: ['pos'], notify: (_body, [pos]) => [[pos]] },
+      EQUIP_ADVANCE_REQ: { body: (pos: number) => ({ pos }), notify: (_body, [pos]) => [[pos]] },
       EQUIP_ENGRAVE_REQ: {
-        body: ['eid'],
+        body: (eid: number | undefined) => ({ eid }),
         merge: (body) => {
           preLv = this.model.engraveLevel(body.egv?.id ?? 0);
           this.model.updateData({ ...body, egt: body.egt ?? 0 });
@@ -79,21 +85,21 @@ export class EquipmentController extends BaseController<EquipmentModel> {
         notify: ({ egv }) => [egv?.id, preLv],
       },
       EQUIP_SOUL_REQ: {
-        body: ['eid'],
+        body: (eid: number | undefined) => ({ eid }),
         notify: (_body, [eid]) => [[EquipmentConfig.soulpro.get(Number(eid))?.pos]],
       },
       EQUIP_ONEUPRUNE_REQ: {
-        body: ['pos'],
+        body: (pos: number) => ({ pos }),
         merge: ({ uprune }) => this.model.updataPushRune(uprune),
         toast: RUNES_SET,
       },
       EQUIP_ONELVRUNE_REQ: {
-        body: ['pos'],
+        body: (pos: number) => ({ pos }),
         merge: ({ uprune }) => this.model.levelRunes(uprune),
         notify: (_body, [pos]) => [pos],
         toast: RUNES_LEVELLED,
       },
-      EQUIP_MERGERUNE_REQ: { body: ['tid', 'num'], merge: false, gains: 'ob' },
+      EQUIP_MERGERUNE_REQ: { body: (tid: number, num: number) => ({ tid, num }), merge: false, gains: 'ob' },
     });
     itemUpdates.set('Equipment', {
       keys: ['ue', 'rue', 'upr'],

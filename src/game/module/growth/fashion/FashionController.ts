@@ -42,7 +42,7 @@ export class FashionController extends BaseController<FashionModel> {
       FASHION_TITLEUP_REQ: { body: ['id'] },
       FASHION_CLOSEHEAD_REQ: { repeats: true },
       FASHION_CLOSEOPEN_REQ: {
-        body: ['itemId', 'cid'],
+        body: (itemId: number, cid: number) => ({ itemId, cid }),
         after: (_body, [itemId]: [number]) => tellUnlocked(itemId),
       },
     });

@@ -31,16 +31,16 @@ export class GodController extends BaseController<GodModel> {
     this.views(LayerManager.UI_Popup, { GodLvView, GodSkillView, GodGetView, GodAttrView });
     this.requests({
       GOD_LOAD_REQ: { load: '加载神灵数据完成' },
-      GOD_ACT_PIECE_REQ: { body: ['gid'] },
+      GOD_ACT_PIECE_REQ: { body: (gid: number) => ({ gid }) },
       GOD_ACT_REQ: {
-        body: ['gid'],
+        body: (gid: number) => ({ gid }),
         after: (_body, [gid]: [number]) => App.ViewManager.open(ViewConst.GodGetView, gid),
       },
-      GOD_PIECE_LV_UP_REQ: { body: ['gid', 'pid'] },
-      GOD_PIECE_ONE_UP_REQ: { body: ['gid'] },
-      GOD_PIECE_STAR_UP_REQ: { body: ['gid', 'pid'] },
-      GOD_LV_UP_REQ: { body: ['gid', 'iid', 'type'] },
-      GOD_WAR_REQ: { body: ['gid'] },
+      GOD_PIECE_LV_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
+      GOD_PIECE_ONE_UP_REQ: { body: (gid: number) => ({ gid }) },
+      GOD_PIECE_STAR_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
+      GOD_LV_UP_REQ: { body: (gid: number, iid: number, type: number) => ({ gid, iid, type }) },
+      GOD_WAR_REQ: { body: (gid: number) => ({ gid }) },
     });
     gates.set(ViewConst.GodMainView, {
       day: GodConfig.getInitValue('openDay'),

@@ -62,26 +62,26 @@ export class GongController extends BaseController<GongModel> {
     this.requests({
       METHOD_LOAD_REQ: { load: '加载功法信息完成' },
       METHOD_UNLOCK_REQ: {
-        body: ['itemid', 'cid'],
+        body: (itemid: number, cid: number) => ({ itemid, cid }),
         toast: (_body, [itemId]: [number]) => `已参悟${ItemConfig.getItemName(itemId)}`,
         refused: (_body, [itemId]: [number]) => this.#offerSlot(itemId),
       },
-      METHOD_UPGRADE_REQ: { body: ['id'] },
-      METHOD_FORGET_REQ: { body: ['id'] },
+      METHOD_UPGRADE_REQ: { body: (id: number) => ({ id }) },
+      METHOD_FORGET_REQ: { body: (id: number) => ({ id }) },
       METHOD_UP_MOVE_REQ: { body: ['mid'] },
       METHOD_UP_MIFA_REQ: { body: ['mid'] },
       METHOD_EXTEND_REQ: {},
-      METHOD_SWITCHMIFA_REQ: { body: ['id'], close: ViewConst.GongMifaSelectView },
+      METHOD_SWITCHMIFA_REQ: { body: (id: number) => ({ id }), close: ViewConst.GongMifaSelectView },
       METHOD_AUTO_REQ: { repeats: true },
       METHOD_ARR_REQ: {
-        body: ['p', 'mid'],
+        body: (p: number, mid: number) => ({ p, mid }),
         toast: ARRANGED,
         close: ViewConst.GongJueXueSelectView,
         refused: () => App.ViewManager.close(ViewConst.GongJueXueSelectView),
       },
-      METHOD_ARR_CHANGE_REQ: { body: ['p1', 'p2'] },
-      METHOD_ARR_OFF_REQ: { body: ['p'] },
-      METHOD_OFFMIFA_REQ: { body: ['t'] },
+      METHOD_ARR_CHANGE_REQ: { body: (p1: number, p2: number) => ({ p1, p2 }) },
+      METHOD_ARR_OFF_REQ: { body: (p: number | undefined) => ({ p }) },
+      METHOD_OFFMIFA_REQ: { body: (t: number) => ({ t }) },
     });
     this.pushes({ METHOD_PUSH: {} });
     menuButtons.set(BottomBtnIds.GONGFA, {

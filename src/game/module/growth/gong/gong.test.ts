@@ -58,7 +58,7 @@ test('a method is learned from a book and raised, and its type shows both', asyn
   const main = await open<GongMainView>(ViewConst.GongMainView);
   expect([main.gong1.countLb.text, main.gong1.attrLb.text]).toEqual(['1/9', '真元 +18']);
   const grid = client.App.ControllerManager.getControllerModel(Pack).getIndex(1401);
-  client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1401, grid);
+  client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1401, grid!);
   await client.until(() => model().getHasGong(111));
   expect(model().getGongAuId()).toBe(111);
   // The store, which sells the same book, knows it too.

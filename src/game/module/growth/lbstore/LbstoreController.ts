@@ -20,7 +20,11 @@ export class LbstoreController extends BaseController<LbstoreModel> {
     this.views(LayerManager.UI_Main, { LbstoreMainView });
     this.requests({
       LBSTORE_LOAD_REQ: { load: '加载Lbstore数据完成' },
-      LBSTORE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: (body) => LbstoreConfig.gainsOf(body) },
+      LBSTORE_LOTTERY_REQ: {
+        body: (num: number) => ({ num }),
+        gains: false,
+        lateGains: (body) => LbstoreConfig.gainsOf(body),
+      },
       LBSTORE_RECORD_REQ: {},
     });
     this.pushes({ LBSTORE_PUSH: {} });

@@ -72,15 +72,17 @@ export class LingBaoController extends BaseController<LingBaoModel> {
     });
     this.requests({
       SOULTREASURE_LOAD_REQ: { load: '加载LingBao数据完成' },
-      SOULTREASURE_ACTIVE_REQ: { body: ['tid'] },
-      SOULTREASURE_STAR_REQ: { body: ['tid', 'param'] },
-      SOULTREASURE_BOOK_REQ: { body: ['tid'] },
-      SOULTREASURE_ONE_LEVEL_REQ: { body: ['tid', 'itemId'], repeats: true },
-      SOULTREASURE_SACRIFICE_REQ: { body: ['tid', 'itemId', 'num'] },
-      SOULTREASURE_BREACH_REQ: { body: ['tid'] },
-      SOULTREASURE_ATTR_REQ: { body: ['tid', 'itemId', 'num'] },
-      SOULTREASURE_IMMO_REQ: { body: ['tid', 'cost'] },
-      SOULTREASURE_FUSHEN_REQ: { body: ['tid'] },
+      SOULTREASURE_ACTIVE_REQ: { body: (tid: number) => ({ tid }) },
+      SOULTREASURE_STAR_REQ: { body: (tid: number, param: string) => ({ tid, param }) },
+      SOULTREASURE_BOOK_REQ: { body: (tid: number) => ({ tid }) },
+      SOULTREASURE_ONE_LEVEL_REQ: { body: (tid: number, itemId: number) => ({ tid, itemId }), repeats: true },
+      SOULTREASURE_SACRIFICE_REQ: {
+        body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
+      },
+      SOULTREASURE_BREACH_REQ: { body: (tid: number) => ({ tid }) },
+      SOULTREASURE_ATTR_REQ: { body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }) },
+      SOULTREASURE_IMMO_REQ: { body: (tid: number, cost: string) => ({ tid, cost }) },
+      SOULTREASURE_FUSHEN_REQ: { body: (tid: number) => ({ tid }) },
     });
     this.pushes({ SOULTREASURE_PUSH: {} });
     gates.set(ViewConst.LingBaoMainView, {

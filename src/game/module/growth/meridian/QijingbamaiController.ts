@@ -27,7 +27,7 @@ export class QijingbamaiController extends BaseController<QijingbamaiModel> {
       MERIDIANS_LOAD_REQ: { load: '加载筋脉数据完成' },
       MERIDIANS_UPGRADE_REQ: {},
       MERIDIANS_BUY_REQ: {
-        body: ['id'],
+        body: (id: number) => ({ id }),
         gains: ({ bom, ob }) => bom === INTO_BAG && ob,
         after: ({ bom }) => bom === INTO_BAG || toast(SENT_BY_MAIL),
       },

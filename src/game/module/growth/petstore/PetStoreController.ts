@@ -16,7 +16,7 @@ export class PetStoreController extends BaseController<PetStoreModel> {
     this.requests({
       PETSTORE_LOAD_REQ: { load: '加载PetStore数据完成' },
       PETSTORE_LOTTERY_REQ: {
-        body: ['num'],
+        body: (num: number) => ({ num }),
         gains: false,
         lateGains: (body) => this.model.gainsOf(body),
         notify: (body) => [body],

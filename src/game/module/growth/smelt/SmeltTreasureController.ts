@@ -35,7 +35,7 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
     this.requests<SmeltBody>({
       LIANBAO_LOAD_REQ: { load: '加载炼宝阁数据完成', silent: true },
       LIANBAO_DRAW_REQ: {
-        body: ['isFive', 'type'],
+        body: (isFive: boolean, type: number) => ({ isFive, type }),
         gains: false,
         lateGains: (body) => SmeltTreasureConfig.gainsOf(body),
         notify: ({ ob }) => [ob],

@@ -25,10 +25,12 @@ export class SpiritController extends BaseController<SpiritModel> {
     this.views(LayerManager.UI_Main, { SpiritView, SpiritZhenView, SpiritDetailsView });
     this.requests({
       STOOLS_LOAD_REQ: { load: '加载灵器数据完成' },
-      STOOLS_ACTIVE_REQ: { body: ['itemId', 'num', 'cid'] },
-      STOOLS_STARS_REQ: { body: ['kind'], repeats: true },
-      STOOLS_CLASS_REQ: { body: ['kind'] },
-      STOOLS_SKILL_REQ: { body: ['kind'] },
+      STOOLS_ACTIVE_REQ: {
+        body: (itemId: number, num: number, cid: number | undefined) => ({ itemId, num, cid }),
+      },
+      STOOLS_STARS_REQ: { body: (kind: number) => ({ kind }), repeats: true },
+      STOOLS_CLASS_REQ: { body: (kind: number) => ({ kind }) },
+      STOOLS_SKILL_REQ: { body: (kind: number) => ({ kind }) },
     });
     gates.set(ViewConst.SpiritView, gateOf(SpiritConfig.init));
     sources.spiritStars = (level, isSmall) => SpiritConfig.getData(level, isSmall);

@@ -61,12 +61,12 @@ export class SwordController extends BaseController<SwordModel> {
     this.requests<SwordBody>({
       SWORD_LOAD_REQ: { load: '加载御剑数据完成' },
       SWORD_ACTIVE_REQ: {
-        body: ['tid'],
+        body: (tid: number) => ({ tid }),
         after: (_body, [tid]: [number]) => screens.open(ViewConst.SwordGetView, tid),
       },
-      SWORD_LEVELUP_REQ: { body: ['tid', 'flag'], repeats: true },
+      SWORD_LEVELUP_REQ: { body: (tid: number, flag: number) => ({ tid, flag }), repeats: true },
       SWORD_STAR_REQ: {
-        body: ['tid', 'useAll'],
+        body: (tid: number, useAll: number) => ({ tid, useAll }),
         merge: (body, [tid]: [number]) => {
           swordBefore = { ...this.model.sword(tid) };
           this.model.updateData(body);
@@ -75,28 +75,28 @@ export class SwordController extends BaseController<SwordModel> {
           screens.open(ViewConst.SwordStarUpView, swordBefore, this.model.sword(tid)),
       },
       SWORD_ACTHUANHUA_REQ: {
-        body: ['tid'],
+        body: (tid: number) => ({ tid }),
         after: (_body, [id]: [number]) => screens.open(ViewConst.SwordGetView, id, true),
       },
       SWORD_FETTER_REQ: {
         body: (gid: number, _isRaising?: boolean) => ({ gid }),
         notify: (_body, [, isRaising = false]) => [isRaising],
       },
-      SWORD_GOWAR_REQ: { body: ['tid'] },
+      SWORD_GOWAR_REQ: { body: (tid: number) => ({ tid }) },
       SWORD_PUTHUAN_REQ: {
         body: (tid: number, _putsOn: boolean) => ({ tid }),
         after: (_body, [, putsOn]) => putsOn && toast(SKIN_WORN),
       },
       SWORD_HUANSTAR_REQ: {
-        body: ['tid'],
+        body: (tid: number) => ({ tid }),
         merge: (body, [id]: [number]) => {
           starBefore = this.model.getUnrealStar(id);
           this.model.updateData(body);
         },
         after: (_body, [id]: [number]) => screens.open(ViewConst.SwordUnrealStarUpView, id, starBefore),
       },
-      SWORD_CUILIAN_REQ: { body: ['tid', 'pos'], merge: takeSword },
-      SWORD_WAKE_REQ: { body: ['id'], merge: takeSword },
+      SWORD_CUILIAN_REQ: { body: (tid: number, pos: number) => ({ tid, pos }), merge: takeSword },
+      SWORD_WAKE_REQ: { body: (id: number) => ({ id }), merge: takeSword },
     });
     gates.set(ViewConst.SwordMainView, {
       day: SwordConfig.getInitValue('openDay'),

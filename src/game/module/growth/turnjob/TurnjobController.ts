@@ -38,7 +38,7 @@ export class TurnjobController extends BaseController<TurnjobModel> {
     this.requests({
       TURNJOB_LOAD_REQ: { load: '加载道心数据完成' },
       TURNJOB_TURN_REQ: {
-        body: ['job'],
+        body: (job: number) => ({ job }),
         notify: (body) => [body],
         after: () => App.ViewManager.open(ViewConst.TurnjobSuccessView, this.model.getJob()),
       },

@@ -48,16 +48,19 @@ export class WeaponController extends BaseController<WeaponModel> {
     this.requests(
       {
         WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
-        WEAPON_ACT_REQ: { body: ['tid'] },
-        WEAPON_LV_REQ: { body: ['tid', 'type'], notify: (_body, [tid]) => [tid] },
-        WEAPON_STR_REQ: { body: ['tid'] },
-        WEAPON_REFINE_REQ: { body: ['tid', 'rms'] },
+        WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }) },
+        WEAPON_LV_REQ: {
+          body: (tid: number, type: number) => ({ tid, type }),
+          notify: (_body, [tid]) => [tid],
+        },
+        WEAPON_STR_REQ: { body: (tid: number) => ({ tid }) },
+        WEAPON_REFINE_REQ: { body: (tid: number, rms: string) => ({ tid, rms }) },
         WEAPON_POLISHTYPE_REQ: { body: ['tid'] },
         WEAPON_POLISHVAL_REQ: { body: ['tid'] },
-        WEAPON_AWAKEUP_REQ: { body: ['id', 'c'] },
-        WEAPON_RESOLVE_REQ: { body: ['items'] },
-        WEAPON_FET_ACT_REQ: { body: ['gid'] },
-        WEAPON_FET_LV_REQ: { body: ['gid'] },
+        WEAPON_AWAKEUP_REQ: { body: (id: number, c: number) => ({ id, c }) },
+        WEAPON_RESOLVE_REQ: { body: (items: string) => ({ items }) },
+        WEAPON_FET_ACT_REQ: { body: (gid: number) => ({ gid }) },
+        WEAPON_FET_LV_REQ: { body: (gid: number) => ({ gid }) },
       },
       {
         gains: ({ bom, ob }) => bom !== BY_MAIL && ob,

@@ -29,8 +29,8 @@ export class AchievementController extends BaseController<AchievementModel> {
       {
         // What waits at a login has been announced before.
         ACHIEVE_LOAD_REQ: { load: '加载成就系统完成', after: () => void this.model.takeNews() },
-        ACHIEVE_REWARD_REQ: { body: ['id'] },
-        ACHIEVE_ADVERTISE_REWARD_REQ: { body: ['id', 'type', 'ad'] },
+        ACHIEVE_REWARD_REQ: { body: (id: number) => ({ id }) },
+        ACHIEVE_ADVERTISE_REWARD_REQ: { body: (id: number, type: number, ad: number) => ({ id, type, ad }) },
       },
       { gains: 'ob', after },
     );

@@ -22,8 +22,11 @@ export class DailyTaskController extends BaseController<DailyTaskModel> {
     this.views(LayerManager.UI_Popup, { DailyTaskActivePoint });
     this.requests({
       DAILY_LOAD_REQ: { load: '加载日常任务数据' },
-      DAILY_REWARD_REQ: { body: ['tid'], gains: 'ob' },
-      DAILY_ADVERTISE_REWARD_REQ: { body: ['tid', 'type', 'ad'], gains: 'ob' },
+      DAILY_REWARD_REQ: { body: (tid: number) => ({ tid }), gains: 'ob' },
+      DAILY_ADVERTISE_REWARD_REQ: {
+        body: (tid: number, type: number, ad: number) => ({ tid, type, ad }),
+        gains: 'ob',
+      },
     });
     this.pushes({ DAILY_PUSH: {} });
     activities.set(ActivityIds.DAILY, {

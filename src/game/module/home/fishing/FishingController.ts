@@ -9,6 +9,7 @@ import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -37,18 +38,18 @@ export class FishingController extends BaseController<FishingModel> {
     this.requests(
       {
         FISHING_LOAD_REQ: { load: '加载钓鱼信息完成' },
-        [FishingConst.FISHING_GO_REQ]: { message: 'FISHING_ENTER_REQ', body: ['map'] },
+        [FishingConst.FISHING_GO_REQ]: { message: 'FISHING_ENTER_REQ', body: (map: number) => ({ map }) },
         [FishingConst.FISHING_ESC_REQ]: { message: 'FISHING_EXIT_REQ' },
         // The game shows what was caught.
         [FishingConst.FISHING_LAGOU_REQ]: {
           message: 'FISHING_PULL_REQ',
-          body: ['suc'],
+          body: (suc: number) => ({ suc }),
           gains: false,
           lateGains: 'ob',
         },
-        FISHING_EXCHANGE_REQ: { body: ['id'], toast: EXCHANGED },
-        FISHING_USE_REQ: { body: ['id', 'cid'], toast: ROD_CHANGED },
-        FISHING_SWEAP_REQ: { body: ['map'] },
+        FISHING_EXCHANGE_REQ: { body: (id: Numeric) => ({ id }), toast: EXCHANGED },
+        FISHING_USE_REQ: { body: (id: number, cid: number) => ({ id, cid }), toast: ROD_CHANGED },
+        FISHING_SWEAP_REQ: { body: (map: number) => ({ map }) },
       },
       { gains: 'ob' },
     );

@@ -20,9 +20,9 @@ export class LogController extends BaseController<LogModel> {
     super(ControllerConst.Log, new LogModel());
     this.views(LayerManager.UI_Popup, { LogNoticesView });
     this.requests({
-      CHAT_LOAD_REQ: { load: '加载日志数据完成', body: ['t'], silent: true },
+      CHAT_LOAD_REQ: { load: '加载日志数据完成', body: (t: number) => ({ t }), silent: true },
       DEL_NOTICE_RED_DOT_REQ: {
-        body: ['nid'],
+        body: (nid: number) => ({ nid }),
         merge: (body, [noticeId]) => {
           this.model.readNotice(Number(noticeId));
           this.model.updateData(body);

@@ -19,9 +19,9 @@ export class MainTaskController extends BaseController<MainTaskModel> {
       {
         MISSION_LOAD_REQ: { load: '加载MainTask数据完成' },
         MISSION_CLAIM_REQ: {},
-        MISSION_CLAIM_REWARD_REQ: { body: ['id'] },
-        MISSION_CHAPTER_REWARD_REQ: { body: ['id'] },
-        ACT_VIEW_REQ: { body: ['actid'] },
+        MISSION_CLAIM_REWARD_REQ: { body: (id: number) => ({ id }) },
+        MISSION_CHAPTER_REWARD_REQ: { body: (id: number) => ({ id }) },
+        ACT_VIEW_REQ: { body: (actid: number | undefined) => ({ actid }) },
         WAITRESS_VIEW_REQ: {},
         ACHIEVE_YUJIAN_REQ: {},
       },

@@ -35,7 +35,7 @@ export const auction = activity({
   requests: {
     BLACK_MARKET_CD_REQ: {},
     BLACK_MARKET_OFFER_REQ: {
-      body: ['id', 'p'],
+      body: (id: number, p: number) => ({ id, p }),
       good: [OVERTAKEN],
       close: ViewConst.AuctionActTipView,
       toast: (_body, _args, { head }) => tr(head.state === OVERTAKEN ? TOO_LATE : LEADS),

@@ -46,8 +46,12 @@ export const blindBox = activity({
   state: boxState,
   texts: boxTexts,
   requests: {
-    BLINDBOX_DRAW_REQ: { body: ['pid', 'num'], gains: false, lateGains: 'ob' },
-    BLINDBOX_TAKES_REQ: { body: ['num'] },
+    BLINDBOX_DRAW_REQ: {
+      body: (pid: number | undefined, num: number) => ({ pid, num }),
+      gains: false,
+      lateGains: 'ob',
+    },
+    BLINDBOX_TAKES_REQ: { body: (num: number) => ({ num }) },
   },
   gains: () => false,
   taken: ({ state }, body) => {

@@ -24,7 +24,7 @@ export const cashCow = activity({
   state: treeState,
   texts: treeTexts,
   requests: {
-    MONEYTREE_DRAW_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
+    MONEYTREE_DRAW_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
     MONEYTREE_GETTARGET_REQ: { body: ['num'] },
   },
   gains: () => false,

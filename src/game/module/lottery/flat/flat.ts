@@ -24,7 +24,10 @@ export const flat = activity({
   load: 'PEACH_GETDRAWS_REQ',
   requests: {
     PEACH_GETDRAWS_REQ: { gains: false },
-    PEACH_BUYMULS_REQ: { body: ['mul'], toast: (_body, [mul]: [number]) => tr(BOUGHT, mul) },
+    PEACH_BUYMULS_REQ: {
+      body: (mul: number | undefined) => ({ mul }),
+      toast: (_body, [mul]: [number]) => tr(BOUGHT, mul),
+    },
     PEACH_TAKE_REQ: {},
   },
   pushes: { PEACH_PUSH: { gains: false } },

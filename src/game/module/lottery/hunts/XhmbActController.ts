@@ -34,8 +34,12 @@ export class XhmbActController extends ActivityEventController<
       rules: { cBuy: patch, sBuy: patch },
       texts: huntTexts,
       requests: {
-        ACT_KINGTREASURE_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false, lateGains: 'ob' },
-        ACT_KINGTREASURE_BUY_REQ: { body: ['idx'], gains: false },
+        ACT_KINGTREASURE_LOTTERY_REQ: {
+          body: (num: number, isFree: number) => ({ num, isFree }),
+          gains: false,
+          lateGains: 'ob',
+        },
+        ACT_KINGTREASURE_BUY_REQ: { body: (idx: number) => ({ idx }), gains: false },
       },
       gains: () => false,
       taken: ({ state, own }, body, messageId) => {

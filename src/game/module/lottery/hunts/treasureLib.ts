@@ -21,8 +21,8 @@ export const treasureLib = activity({
   rules: { sBuy: set.notZero, cBuy: set.notZero, ex: set.notZero, rcos: set.notZero },
   texts: libraryTexts,
   requests: {
-    XIANZUNTREASURE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: ['ob', 'ac'] },
-    XIANZUNTREASURE_BUY_REQ: { body: ['idx'], gains: false },
+    XIANZUNTREASURE_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: ['ob', 'ac'] },
+    XIANZUNTREASURE_BUY_REQ: { body: (idx: number) => ({ idx }), gains: false },
   },
   gains: () => false,
   taken: ({ state }, body, messageId) => {

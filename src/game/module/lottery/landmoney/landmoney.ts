@@ -27,7 +27,9 @@ export const landmoney = activity({
   screens: { LandmoneyActView, LandmoneyActRewardView, LandmoneyActResultView },
   state: bankState,
   texts: bankTexts,
-  requests: { ACT_FAIRYLANDBANK_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' } },
+  requests: {
+    ACT_FAIRYLANDBANK_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+  },
   pushes: { ACT_FAIRYLANDBANK_PUSH: { gains: false } },
   gains: () => false,
   show: (event) => ({ showEff: !event.isEnd() && event.state.times > 0 }),

@@ -18,8 +18,12 @@ export const octagram = activity({
   keepsTexts: true,
   requests: {
     EIGHT_DIAGRAMS_TAKE_DAILY_REQ: {},
-    EIGHT_DIAGRAMS_TURN_CARD_REQ: { body: ['type', 'idx'], gains: false, lateGains: 'ob' },
-    EIGHT_DIAGRAMS_GET_TOTAL_REQ: { body: ['num'] },
+    EIGHT_DIAGRAMS_TURN_CARD_REQ: {
+      body: (type: number, idx: number) => ({ type, idx }),
+      gains: false,
+      lateGains: 'ob',
+    },
+    EIGHT_DIAGRAMS_GET_TOTAL_REQ: { body: (num: number) => ({ num }) },
   },
   taken: ({ state }, _body, messageId, before) => {
     // The reply that ends a round still lists the turned cards of the old board.

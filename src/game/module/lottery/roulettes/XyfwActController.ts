@@ -39,8 +39,8 @@ export class XyfwActController extends ActivityEventController<
       requests: {
         ACT_LUCKYROULETTE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
         ACT_LUCKYROULETTE_REFRESH_REQ: { gains: false },
-        ACT_LUCKYROULETTE_MISSION_REQ: { body: ['tid'] },
-        ACT_LUCKYROULETTE_GET_REQ: { body: ['ty', 'tg'] },
+        ACT_LUCKYROULETTE_MISSION_REQ: { body: (tid: number) => ({ tid }) },
+        ACT_LUCKYROULETTE_GET_REQ: { body: (ty: number, tg: number) => ({ ty, tg }) },
       },
       gains: () => false,
       taken: (event, body) => {

@@ -18,7 +18,7 @@ export const shenbing = activity({
   state: weaponState,
   own: { newRp: [] as WeaponRecord[] },
   texts: weaponTexts,
-  requests: { ACT_WEAPON_TURN_REQ: { body: ['type'], gains: false, lateGains: 'ob' } },
+  requests: { ACT_WEAPON_TURN_REQ: { body: (type: number) => ({ type }), gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state, own }, { rps }) => {
     own.newRp = Array.isArray(rps) ? rps : [];

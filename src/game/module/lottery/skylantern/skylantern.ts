@@ -3,6 +3,7 @@ import { activity } from '@/common/activity/activity';
 import { oddsPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { SkyLanternActShopView } from './SkyLanternActShopView';
 import { SkyLanternActTotalItem } from './SkyLanternActTotalItem';
 import { SkylanternActView } from './SkylanternActView';
@@ -25,9 +26,9 @@ export const skylantern = activity({
   own: { isJoin: false },
   texts: lanternTexts,
   requests: {
-    ACT_BLESSLANTERN_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
-    ACT_BLESSLANTERN_TAKE_REQ: { body: ['num'] },
-    ACT_BLESSLANTERN_EXCHANGE_REQ: { body: ['id', 'num'] },
+    ACT_BLESSLANTERN_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    ACT_BLESSLANTERN_TAKE_REQ: { body: (num: string) => ({ num }) },
+    ACT_BLESSLANTERN_EXCHANGE_REQ: { body: (id: Numeric, num: number) => ({ id, num }) },
   },
   pushes: { ACT_BLESSLANTERN_PUSH: { gains: false } },
   gains: () => false,

@@ -2,6 +2,7 @@ import { ActivityEventController } from '@/common/activity/ActivityEventControll
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import {
@@ -35,10 +36,14 @@ export class TgslActController extends ActivityEventController<
       own: { isStoreTishi: true },
       texts: furnaceTexts,
       requests: {
-        ACT_TGSHENLU_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false, lateGains: 'ob' },
-        ACT_TGSHENLU_BUY_REQ: { body: ['idx'] },
-        ACT_TGSHENLU_EXCHANGE_REQ: { body: ['idx'] },
-        ACT_TGSHENLU_TAKE_REQ: { body: ['id'] },
+        ACT_TGSHENLU_LOTTERY_REQ: {
+          body: (num: number, isFree: number) => ({ num, isFree }),
+          gains: false,
+          lateGains: 'ob',
+        },
+        ACT_TGSHENLU_BUY_REQ: { body: (idx: number) => ({ idx }) },
+        ACT_TGSHENLU_EXCHANGE_REQ: { body: (idx: Numeric) => ({ idx }) },
+        ACT_TGSHENLU_TAKE_REQ: { body: (id: string) => ({ id }) },
       },
       gains: ({ sBuy }) => Boolean(sBuy),
       taken: ({ state }, body) => {

@@ -21,8 +21,8 @@ export const valuables = activity({
   state: valuablesState,
   texts: valuablesTexts,
   requests: {
-    YIBAO_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
-    YIBAO_CLAIM_REQ: { body: ['num'] },
+    YIBAO_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    YIBAO_CLAIM_REQ: { body: (num: number) => ({ num }) },
   },
   red: ({ state, texts }) => state.t > 0 || hasTierToClaim(texts.rank, state.tt, state.g),
 });

@@ -38,8 +38,12 @@ export const yhjd = activity({
   load: 'ACT_GOLDENEGG_REWARD_REQ',
   requests: {
     ACT_GOLDENEGG_REWARD_REQ: { gains: false },
-    ACT_GOLDENEGG_LOTTERY_REQ: { body: ['ty', 'pos'], gains: false, lateGains: 'ob' },
-    ACT_GOLDENEGG_MISSION_REQ: { body: ['tid'] },
+    ACT_GOLDENEGG_LOTTERY_REQ: {
+      body: (ty: number, pos: number) => ({ ty, pos }),
+      gains: false,
+      lateGains: 'ob',
+    },
+    ACT_GOLDENEGG_MISSION_REQ: { body: (tid: number) => ({ tid }) },
   },
   gains: () => false,
   taken: (event, { ob }, messageId) => {

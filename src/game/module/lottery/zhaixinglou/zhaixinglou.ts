@@ -26,8 +26,8 @@ export const zhaixinglou = activity({
   state: towerState,
   texts: towerTexts,
   requests: {
-    STAR_DRAW_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
-    STAR_GETTARGET_REQ: { body: ['num'] },
+    STAR_DRAW_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    STAR_GETTARGET_REQ: { body: (num: number) => ({ num }) },
   },
   gains: () => false,
   totals,

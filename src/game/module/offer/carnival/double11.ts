@@ -99,8 +99,8 @@ export const double11 = activity({
   texts,
   look,
   requests: {
-    ACT_ELEVENCARNIVAL_EXCHANGE_REQ: { body: ['tid'] },
-    ACT_ELEVENCARNIVAL_REWARD_REQ: { body: ['ty', 'tid'] },
+    ACT_ELEVENCARNIVAL_EXCHANGE_REQ: { body: (tid: number) => ({ tid }) },
+    ACT_ELEVENCARNIVAL_REWARD_REQ: { body: (ty: number, tid: number) => ({ ty, tid }) },
   },
   tabs: (): ActivityTab[] =>
     TABS.map((tab) => ({

@@ -10,7 +10,7 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { isAmong } from '@/framework/helpers/isAmong';
-import { toItemVo, toPairList } from '@/framework/helpers/rewards';
+import { type Numeric, toItemVo, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -115,9 +115,9 @@ export const hefu = activity({
   own,
   look,
   requests: {
-    ACT_MERGECARNIVAL_GET_REQ: { body: ['tid'] },
-    ACT_MERGECARNIVAL_EXCHANGE_REQ: { body: ['pid'] },
-    ACT_MERGECARNIVAL_REWARD_REQ: { body: ['ty', 'tid'] },
+    ACT_MERGECARNIVAL_GET_REQ: { body: (tid: Numeric) => ({ tid }) },
+    ACT_MERGECARNIVAL_EXCHANGE_REQ: { body: (pid: Numeric) => ({ pid }) },
+    ACT_MERGECARNIVAL_REWARD_REQ: { body: (ty: number, tid: Numeric) => ({ ty, tid }) },
   },
   taken: ({ own }, { miss = [], mdys = [] }: { miss?: TaskRecord[]; mdys?: TaskRecord[] }) => {
     for (const mission of [...miss, ...mdys]) own.mvo[mission.id] = mission;

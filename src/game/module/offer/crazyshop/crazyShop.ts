@@ -24,7 +24,12 @@ export const crazyShop = activity({
   own: emptyCart(),
   texts: crazyShopTexts,
   isNewsworthy: true,
-  requests: { CRAZY_SHOP_BUY_REQ: { body: ['buy', 'id'], close: ViewConst.CrazyShopCarView } },
+  requests: {
+    CRAZY_SHOP_BUY_REQ: {
+      body: (buy: string, id: number) => ({ buy, id }),
+      close: ViewConst.CrazyShopCarView,
+    },
+  },
   taken: ({ own, state }, _body, messageId, before) => {
     // A purchase whose reply was lost shows in the counts that the next login brings.
     const isBought = own.lines.some(({ shopid }) => (state.e[shopid] ?? 0) > (before.e[shopid] ?? 0));

@@ -53,7 +53,12 @@ export const festivalBoss = activity({
   own: bossOwn,
   texts: bossTexts,
   requests: {
-    FESTIVALBOSS_ACK_BOSS_REQ: { body: ['type'], gains: false, lateGains: 'ob', after: showAttack },
+    FESTIVALBOSS_ACK_BOSS_REQ: {
+      body: (type: number) => ({ type }),
+      gains: false,
+      lateGains: 'ob',
+      after: showAttack,
+    },
     FESTIVALBOSS_TOTAL_REWARD_REQ: { body: ['num'] },
   },
   taken: ({ state, own }, body, _messageId, before) => {

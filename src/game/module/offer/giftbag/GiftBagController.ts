@@ -1,5 +1,6 @@
 import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -17,7 +18,7 @@ export class GiftBagController extends BaseController<GiftBagModel> {
     this.views(LayerManager.UI_Main, { GiftBagMainView });
     this.requests({
       GIFTBAG_LOAD_REQ: { load: '加载祈福台数据完成' },
-      GIFTBAG_CLAIM_REWARD_REQ: { body: ['id'], gains: 'ob' },
+      GIFTBAG_CLAIM_REWARD_REQ: { body: (id: Numeric) => ({ id }), gains: 'ob' },
     });
     this.pushes({ GIFTBAG_UPDATE_RES: { checked: true } });
     islandBuildings.set('flyBuild3', {

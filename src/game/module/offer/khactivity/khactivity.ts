@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { khOwn, khState, khTexts, redsOf } from './carnivalRecord';
 import { KhactivityConfig } from './KhactivityConfig';
 import { KhactivityLeiXiaoItem } from './KhactivityLeiXiaoItem';
@@ -22,9 +23,9 @@ export const khactivity = activity({
   texts: khTexts,
   closesAtEnd: ['KhactivityMainView'],
   requests: {
-    ACT_SXDRAWRECHARGE_REQ: { body: ['tag'] },
-    ACT_SXDRAWCOST_REQ: { body: ['tag'] },
-    ACT_SXMISSGET_REQ: { body: ['id'] },
+    ACT_SXDRAWRECHARGE_REQ: { body: (tag: number) => ({ tag }) },
+    ACT_SXDRAWCOST_REQ: { body: (tag: number) => ({ tag }) },
+    ACT_SXMISSGET_REQ: { body: (id: Numeric) => ({ id }) },
     ACT_SXBUY_REQ: { body: (gid: number) => ({ gid, num: 1 }) },
   },
   red: (event): boolean => Object.values(redsOf(event)).some(Boolean),

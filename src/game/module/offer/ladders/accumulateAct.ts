@@ -69,7 +69,7 @@ const entry = activity({
   texts,
   own,
   endsWithIcon: true,
-  requests: { ACT_ACCBIGGIFT_REQ: { body: ['id'], claims: 'hasGot' } },
+  requests: { ACT_ACCBIGGIFT_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
   red: (event) => hasRungToClaim(event.texts.reward, event.state),
   show: (event) => {
     const cd = event.state.cd.seconds();

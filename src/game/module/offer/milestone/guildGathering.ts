@@ -68,7 +68,7 @@ export const guildGathering = activity({
   page: { QunxianActView: boardPage(pageOf, 'release_qunxian') },
   state,
   own,
-  requests: { ACT_LEGIONCOLLECT_REQ: { body: ['mid'] } },
+  requests: { ACT_LEGIONCOLLECT_REQ: { body: (mid: number) => ({ mid }) } },
   taken: ({ state, own }, body) => {
     const kept = body.cfs ? [] : own.reached;
     own.reached = state.cfs

@@ -35,6 +35,6 @@ export const realmAwards = activity({
   ids: [ActivityIds.REALM_AWD],
   page: { RealmAwdAct: RealmAwdActView },
   state,
-  requests: { ACT_AVALV_AWARD_REQ: { body: ['tag'] } },
+  requests: { ACT_AVALV_AWARD_REQ: { body: (tag: number) => ({ tag }) } },
   red: ({ openState, state }) => openState && hasTierToClaim(state.tgs, state.lv, state.alGet),
 });

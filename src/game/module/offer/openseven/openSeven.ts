@@ -66,7 +66,7 @@ export const openSeven = activity({
   own,
   requests: {
     HUSONG_GIFTBUY_REQ: { body: (id: Numeric, n = 1) => ({ id, n }) },
-    HUSONG_MISSIONREWARD_REQ: { body: ['id'] },
+    HUSONG_MISSIONREWARD_REQ: { body: (id: Numeric) => ({ id }) },
   },
   taken: takeProgress,
   red: (event) =>

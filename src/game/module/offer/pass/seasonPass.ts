@@ -1,7 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { gainsToPairs, toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ServerBody } from '@/framework/module/rows';
@@ -51,10 +51,10 @@ export const seasonPass = activity({
     um: task,
   },
   requests: {
-    ACT_SEASONPASS_TASK_REQ: { body: ['tid'], gains: false },
-    ACT_SEASONPASS_REWARD_REQ: { body: ['lv'], gains: false },
-    ACT_SEASONPASS_BUY_REQ: { body: ['blv'], gains: false, toast: 31 },
-    ACT_SEASONPASS_POINT_REQ: { body: ['pt'], gains: false },
+    ACT_SEASONPASS_TASK_REQ: { body: (tid: Numeric) => ({ tid }), gains: false },
+    ACT_SEASONPASS_REWARD_REQ: { body: (lv: number) => ({ lv }), gains: false },
+    ACT_SEASONPASS_BUY_REQ: { body: (blv: number) => ({ blv }), gains: false, toast: 31 },
+    ACT_SEASONPASS_POINT_REQ: { body: (pt: number) => ({ pt }), gains: false },
   },
   gains: () => false,
   taken: (_event, body, messageId, before): void => {

@@ -32,7 +32,7 @@ export const petChapter = activity({
   state,
   requests: {
     ACT_PETCHATPER_REQ: {
-      body: ['id'],
+      body: (id: number) => ({ id }),
       gains: false,
       lateGains: 'ob',
       notify: (body) => [body],

@@ -13,6 +13,6 @@ export const bargains = activity({
   screens: { BargainActView },
   group: 'release_thxlAct',
   state: bargainState,
-  requests: { ACT_PRICE_EXCHANGE_REQ: { body: ['id', 'num'] } },
+  requests: { ACT_PRICE_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }) } },
   show: (event) => ({ isShow: !event.isEnd(), showLoginEff: event.getDayLoginRed() > 0 }),
 });

@@ -100,6 +100,9 @@ export const exemption = activity({
   popups: { RecordView },
   state,
   rules: { rec: append() },
-  requests: { ACT_BUYFREE_REQ: { body: ['id'] }, ACT_FREEBUY_GET_REQ: { body: ['id'] } },
+  requests: {
+    ACT_BUYFREE_REQ: { body: (id: number) => ({ id }) },
+    ACT_FREEBUY_GET_REQ: { body: (id: number) => ({ id }) },
+  },
   show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
 });

@@ -65,6 +65,6 @@ export const peerlessSkill = activity({
   group: 'release_1146',
   texts,
   own: unjoined,
-  requests: { METHOD2_BUY_REQ: { body: ['id'], merge: false } },
+  requests: { METHOD2_BUY_REQ: { body: (id: number) => ({ id }), merge: false } },
   red: (event): boolean => !event.isEnd() && !event.own.isJoin && AvatarUtil.isFirstLogin(),
 });

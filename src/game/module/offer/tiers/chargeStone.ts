@@ -62,7 +62,7 @@ const entry = activity({
   state,
   texts,
   own,
-  requests: { ACT_ACCRECHARGE_REQ: { body: ['id'], claims: 'hasGot' } },
+  requests: { ACT_ACCRECHARGE_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
   taken: ({ state, own }, _body, messageId) => {
     if (beginsAnew(messageId)) Object.assign(own, { reached: 0, claimed: [] });
     own.reached = Math.max(own.reached, state.r);

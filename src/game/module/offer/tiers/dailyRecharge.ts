@@ -76,6 +76,6 @@ export const dailyRecharge = activity({
   state,
   texts,
   closesAtEnd: true,
-  requests: { ACT_DAILYRECHARGE_REWARD_REQ: { body: ['tag'] } },
+  requests: { ACT_DAILYRECHARGE_REWARD_REQ: { body: (tag: number) => ({ tag }) } },
   red: (event) => !event.isEnd() && hasTierToClaim(event.texts.reward, event.state.rg, event.state.ag),
 });

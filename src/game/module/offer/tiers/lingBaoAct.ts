@@ -32,6 +32,6 @@ export const lingBaoAct = activity({
   page: { LingBaoActView },
   state,
   texts,
-  requests: { ACT_LINGBAO_GET_REQ: { body: ['num'] } },
+  requests: { ACT_LINGBAO_GET_REQ: { body: (num: number) => ({ num }) } },
   red: (event) => hasTierToClaim(event.texts.reward, event.state.total, event.state.hasGot),
 });

@@ -9,6 +9,7 @@ import { sources } from '@/common/label/sources';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -79,7 +80,12 @@ export class AvatarController extends BaseController<AvatarModel> {
       AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#power.drop() },
       AVATAR_VIEWATTRS_REQ: { load: '加载角色属性完成', merge: (body) => this.model.takeAttributes(body) },
       AVATAR_CREATEROLE_REQ: {
-        body: ['name', 'gender', 'birth', 'icon'],
+        body: (name: string, gender: Numeric, birth: number | undefined, icon: string | undefined) => ({
+          name,
+          gender,
+          birth,
+          icon,
+        }),
         // That belongs to the merge, so that a late reply leads home too.
         merge: (role) => {
           this.model.updateAvatarData(role);
@@ -87,16 +93,21 @@ export class AvatarController extends BaseController<AvatarModel> {
         },
       },
       AVATAR_RENAME_REQ: {
-        body: ['name', 'cid'],
+        body: (name: string, cid: number | undefined) => ({ name, cid }),
         close: ViewConst.ResetName,
         toast: RENAMED,
       },
       AVATAR_RESETROLE_REQ: {
-        body: ['gender', 'icon', 'cid'],
+        body: (gender: number, icon: string, cid: number) => ({ gender, icon, cid }),
         toast: RESET,
       },
-      AVATAR_GUIDERECORD_REQ: { body: ['sk', 'sv'], repeats: true, merge: false, notify: false },
-      GM_REQ: { body: ['content'], repeats: true, merge: false, notify: false },
+      AVATAR_GUIDERECORD_REQ: {
+        body: (sk: number, sv: number) => ({ sk, sv }),
+        repeats: true,
+        merge: false,
+        notify: false,
+      },
+      GM_REQ: { body: (content: string) => ({ content }), repeats: true, merge: false, notify: false },
     });
     this.pushes<RoleUpdate>({ AVATAR_UPDATE_PUSH: { merge: (update) => this.#update(update) } });
     this.pushes<OfflineReport>({

@@ -14,6 +14,7 @@ import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -59,7 +60,7 @@ export class PackController extends BaseController<PackModel> {
     this.requests({
       ITEM_LOAD_DATA_REQ: { load: '加载背包数据完成', silent: true },
       ITEM_BACKPACK_USE_REQ: {
-        body: ['useId', 'useNum', 'ci'],
+        body: (useId: number, useNum: number, ci: number) => ({ useId, useNum, ci }),
         gains: 'o',
         after: ({ un }, [itemId]) => {
           const text = tellUse(Number(itemId), Number(un));
@@ -67,16 +68,22 @@ export class PackController extends BaseController<PackModel> {
         },
       },
       ITEM_BACKPACK_CAPUP_REQ: {
-        body: ['capNum'],
+        body: (capNum: number) => ({ capNum }),
         gains: 'o',
         toast: (_body, [grids]) => trRich(EXPANDED, grids),
         close: ViewConst.PackStorage,
       },
       ITEM_BACKPACKZL_REQ: {},
-      ITEM_BACKPACKSELL_REQ: { body: ['itemId', 'num', 'ci'], gains: 'o' },
-      ITEM_BACKPACK_SELBAG_REQ: { body: ['itemId', 'num', 'ci', 'sel'], gains: 'o' },
+      ITEM_BACKPACKSELL_REQ: {
+        body: (itemId: number, num: number, ci: number) => ({ itemId, num, ci }),
+        gains: 'o',
+      },
+      ITEM_BACKPACK_SELBAG_REQ: {
+        body: (itemId: number, num: number, ci: number, sel: number) => ({ itemId, num, ci, sel }),
+        gains: 'o',
+      },
       DRAGON_TRESELL_REQ: {
-        body: ['uid', 'ci'],
+        body: (uid: Numeric | null | undefined, ci: number) => ({ uid, ci }),
         gains: 'ob',
         notifyAs: ProtoType.ITEM_BACKPACKSELL_RES,
       },

@@ -35,19 +35,19 @@ export class SettingController extends BaseController<SettingModel> {
         },
       },
       SETTING_SELECT_REQ: {
-        body: ['opt'],
+        body: (opt: string | undefined) => ({ opt }),
         repeats: true,
         merge: ({ opt }) => this.#change(() => this.model.flip(opt)),
       },
       SETTING_SET_REQ: {
-        body: ['k', 'v'],
+        body: (k: string, v: string) => ({ k, v }),
         repeats: true,
         after: () => {
           App.ControllerManager.getControllerModel(ControllerConst.Avatar).isOnlineTime = true;
         },
       },
       SETTING_CDKEY_REQ: {
-        body: ['cdkey'],
+        body: (cdkey: string) => ({ cdkey }),
         merge: ({ n }) => {
           this.model.cdkeyGiftName = n;
         },

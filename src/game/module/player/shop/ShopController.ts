@@ -11,6 +11,7 @@ import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -44,16 +45,20 @@ export class ShopController extends BaseController<ShopModel> {
     this.views(LayerManager.UI_Popup, { ShopBuy: ShopBuyView, ShopFight: ShopFightView, PlayQQResultView });
     this.requests<StoreBody>({
       STORE_LOAD_REQ: { load: '加载商店信息完成' },
-      STORE_BUY_REQ: { body: ['type', 'gid', 'num'], gains: 'ob', notify: (_body, [, , , value]) => [value] },
+      STORE_BUY_REQ: {
+        body: (type: number | undefined, gid: number | undefined, num: number) => ({ type, gid, num }),
+        gains: 'ob',
+        notify: (_body, [, , , value]) => [value],
+      },
       STORE_OPTRED_REQ: {
         merge: () => {
           this.model.red = 0;
         },
       },
-      STORE_NPC_REQ: { body: ['npc', 'roh'], replay: 'report', gains: 'ob' },
-      STORE_DRAGON_REQ: { body: ['gid', 'num'], gains: 'ob' },
+      STORE_NPC_REQ: { body: (npc: Numeric, roh: number) => ({ npc, roh }), replay: 'report', gains: 'ob' },
+      STORE_DRAGON_REQ: { body: (gid: Numeric, num: number) => ({ gid, num }), gains: 'ob' },
       STORE_PALYQQ_REQ: {
-        body: ['t'],
+        body: (t: number) => ({ t }),
         notify: argsInTime,
         after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
         lateGains: prizeOf,

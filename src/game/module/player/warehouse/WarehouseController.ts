@@ -21,9 +21,11 @@ export class WarehouseController extends BaseController<WarehouseModel> {
         STORAGE_LOAD_REQ: { load: '加载仓库数据完成' },
         STORAGE_DEPOSIT_REQ: { body: ['ceilId', 'itemId', 'itemNum'], toast: STORED },
         STORAGE_WITHDRAW_REQ: { body: ['ceilId', 'itemId', 'itemNum'], toast: TAKEN_OUT },
-        STORAGE_WITHDRAW_ALL_REQ: { body: ['t'], toast: TAKEN_OUT },
+        STORAGE_WITHDRAW_ALL_REQ: { body: (t: number) => ({ t }), toast: TAKEN_OUT },
         STORAGE_ORGANIZE_REQ: {},
-        STORAGE_SELLITEM_REQ: { body: ['ceilId', 'itemId', 'sellNum'] },
+        STORAGE_SELLITEM_REQ: {
+          body: (ceilId: number, itemId: number, sellNum: number) => ({ ceilId, itemId, sellNum }),
+        },
       },
       { gains: 'ob' },
     );

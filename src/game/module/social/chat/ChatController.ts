@@ -30,7 +30,7 @@ export class ChatController extends BaseController<ChatModel> {
     this.requests<ChatBody>({
       TALK_LOAD_REQ: { load: '加载聊天系统信息完成', merge: (body) => this.model.loadChatData(body) },
       TALK_MSG_REQ: {
-        body: ['channelId', 'content'],
+        body: (channelId: number, content: string) => ({ channelId, content }),
         merge: (_body, [channel]) => this.model.startCooldown(Number(channel)),
         notify: argsInTime,
       },

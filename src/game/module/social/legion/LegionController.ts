@@ -9,6 +9,7 @@ import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { playerSources } from '@/common/playerSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -153,9 +154,12 @@ export class LegionController extends BaseController<LegionModel> {
     this.requests<LegionBody>(
       {
         LEGION_LOAD_REQ: { load: '仙盟数据完成', merge: (body) => take({ ...body, out: !body.leg }) },
-        LEGION_LOADLIST_REQ: { body: ['page', 'size'], notify: (body) => [body] },
-        LEGION_CREATE_REQ: { body: ['name', 'fid', 'enounce'] },
-        LEGION_APPLYJOIN_REQ: { body: ['lid'], notify: (_body, [lid]) => [lid] },
+        LEGION_LOADLIST_REQ: {
+          body: (page: number, size: number) => ({ page, size }),
+          notify: (body) => [body],
+        },
+        LEGION_CREATE_REQ: { body: (name: string, fid: number, enounce: string) => ({ name, fid, enounce }) },
+        LEGION_APPLYJOIN_REQ: { body: (lid: number) => ({ lid }), notify: (_body, [lid]) => [lid] },
         LEGION_QUICKJOIN_REQ: { notify: ({ lid }) => [lid] },
         LEGION_QUIT_REQ: { merge: (body) => take({ ...body, out: true }) },
 
@@ -168,26 +172,32 @@ export class LegionController extends BaseController<LegionModel> {
           },
         },
         LEGION_APPLYLIST_REQ: { notify: ({ list }) => [list ?? []] },
-        LEGION_DEALAPPLY_REQ: { body: ['aid', 'type'], notify: (_body, [aid]) => [aid] },
-        LEGION_APPROVE_REQ: { body: ['type', 'lv'] },
+        LEGION_DEALAPPLY_REQ: {
+          body: (aid: number, type: number) => ({ aid, type }),
+          notify: (_body, [aid]) => [aid],
+        },
+        LEGION_APPROVE_REQ: { body: (type: number, lv: number) => ({ type, lv }) },
         LEGION_MEMBERLIST_REQ: { notify: ({ list }) => [list ?? []] },
-        LEGION_CHANGE_JOB_REQ: { body: ['aid', 'job'] },
-        LEGION_KICK_REQ: { body: ['aid', 'name'], notify: (_body, [aid]) => [aid] },
+        LEGION_CHANGE_JOB_REQ: { body: (aid: number, job: number) => ({ aid, job }) },
+        LEGION_KICK_REQ: {
+          body: (aid: number, name: string) => ({ aid, name }),
+          notify: (_body, [aid]) => [aid],
+        },
         LEGION_IMPEACH_REQ: {},
-        LEGION_RENAME_REQ: { body: ['name'] },
+        LEGION_RENAME_REQ: { body: (name: string) => ({ name }) },
         LEGION_UPDATEWATCH_REQ: { body: ['watchword'] },
-        LEGION_UPDATENOTICE_REQ: { body: ['notice'] },
-        LEGION_UPDATEFLAG_REQ: { body: ['fid'] },
+        LEGION_UPDATENOTICE_REQ: { body: (notice: string) => ({ notice }) },
+        LEGION_UPDATEFLAG_REQ: { body: (fid: number) => ({ fid }) },
         LEGION_LVUP_REQ: {},
 
         LEGION_DAYREWARD_REQ: {},
         LEGION_SHOP_REQ: { body: ['id', 'num'] },
-        LEGION_SKILLUP_REQ: { body: ['id'] },
-        LEGION_CONTRIBUTE_REQ: { body: ['id'], notify: ({ crit }, [id]) => [id, crit] },
-        LEGION_ACTREWARD_REQ: { body: ['score'] },
+        LEGION_SKILLUP_REQ: { body: (id: Numeric) => ({ id }) },
+        LEGION_CONTRIBUTE_REQ: { body: (id: Numeric) => ({ id }), notify: ({ crit }, [id]) => [id, crit] },
+        LEGION_ACTREWARD_REQ: { body: (score: number) => ({ score }) },
 
-        LEGION_TASKSTART_REQ: { body: ['id'] },
-        LEGION_TASKREWARD_REQ: { body: ['id'] },
+        LEGION_TASKSTART_REQ: { body: (id: number) => ({ id }) },
+        LEGION_TASKREWARD_REQ: { body: (id: number) => ({ id }) },
         LEGION_TASKREFRESH_REQ: {},
         LEGION_TASKFINISH_REQ: {},
 

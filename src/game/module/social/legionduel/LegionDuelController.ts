@@ -1,6 +1,7 @@
 import { askTwice } from '@/common/askTwice';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -78,7 +79,7 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
         merge: (body) => this.#takeEntry(body, ProtoType.LEGIONDUEL_QUITACTIVITY_REQ),
       },
       LEGIONDUEL_QUITACTIVITY_REQ: { repeats: true },
-      LEGIONDUEL_JOINTEAM_REQ: { body: ['idx'] },
+      LEGIONDUEL_JOINTEAM_REQ: { body: (idx: number) => ({ idx }) },
       LEGIONDUEL_QUITTEAM_REQ: {},
       LEGIONDUEL_LOOKGAME_REQ: {
         body: ['type', 'currPage', 'size'],
@@ -101,7 +102,7 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
             ? [LegionDuelMatchType.peak, this.model.fvo?.r, bout]
             : [LegionDuelMatchType.group, round, bout],
       },
-      LEGIONDUEL_REPORT_REQ: { body: ['id'], replay: 'rst' },
+      LEGIONDUEL_REPORT_REQ: { body: (id: Numeric | undefined) => ({ id }), replay: 'rst' },
     });
     this.pushes<DuelBody>(
       {

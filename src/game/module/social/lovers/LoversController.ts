@@ -39,7 +39,7 @@ export class LoversController extends BaseController<LoversModel> {
     this.requests<{ rst?: FightReport; suc?: number; los?: object }>({
       LOVER_LOAD_REQ: { load: '加载仙侣数据完成' },
       LOVER_OPEN_REQ: {
-        body: ['itemId', 'cid'],
+        body: (itemId: number, cid: number) => ({ itemId, cid }),
         merge: false,
         notify: false,
         after: (_body, [itemId]: [number]) => {
@@ -47,17 +47,17 @@ export class LoversController extends BaseController<LoversModel> {
           if (npc) toast(MET, npc.name);
         },
       },
-      LOVER_GIFT_REQ: { body: ['npcId'], merge: ['los'] },
+      LOVER_GIFT_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'] },
       LOVER_FIGHT_REQ: {
-        body: ['npcId'],
+        body: (npcId: number) => ({ npcId }),
         merge: false,
         replay: 'rst',
         notify: ({ rst }) => [rst ? isFightWon(rst) : false],
       },
-      LOVER_XIANFU_REQ: { body: ['npcId'], merge: ['los'], toast: MOVED_IN },
-      LOVER_FORGET_REQ: { body: ['npcId'], merge: ['los'], toast: RELEASED },
+      LOVER_XIANFU_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: MOVED_IN },
+      LOVER_FORGET_REQ: { body: (npcId: number | undefined) => ({ npcId }), merge: ['los'], toast: RELEASED },
       LOVER_MAKE_REQ: {
-        body: ['npcId'],
+        body: (npcId: number | undefined) => ({ npcId }),
         notify: ({ suc }, [npcId], { isLate }) => (isLate ? [] : [suc, npcId]),
       },
     });

@@ -15,7 +15,7 @@ export class MaidController extends BaseController<MaidModel> {
     this.views(LayerManager.UI_Main, { MaidView, MaidRewardView });
     this.requests({
       WAITRESS_LOAD_REQ: { load: '加载女侍数据完成' },
-      WAITRESS_REWARD_REQ: { body: ['day'], gains: 'ob' },
+      WAITRESS_REWARD_REQ: { body: (day: number) => ({ day }), gains: 'ob' },
     });
     this.pushes({ WAITRESS_PUSH: {} });
     playerSources.hasMaid = () => this.model.getMailCd() > 0;

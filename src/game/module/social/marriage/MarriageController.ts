@@ -2,6 +2,7 @@ import { weddingGrades } from '@/common/cell/weddingGrades';
 import { homePieces } from '@/common/frame/homePieces';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -62,9 +63,9 @@ export class MarriageController extends BaseController<MarriageModel> {
     this.requests<MarriageBody>(
       {
         MARRIAGE_LOAD_REQ: { load: '加载Marriage数据完成' },
-        MARRIAGE_MARRY_REQ: { body: ['targetId', 'grade'] },
+        MARRIAGE_MARRY_REQ: { body: (targetId: number, grade: number) => ({ targetId, grade }) },
         MARRIAGE_REPLYPROPOSAL_REQ: {
-          body: ['type'],
+          body: (type: number) => ({ type }),
           merge: (body, [answer]) => {
             this.model.updateData(body);
             // Whom the player has refused no longer keeps him from proposing.
@@ -82,15 +83,15 @@ export class MarriageController extends BaseController<MarriageModel> {
         },
         MARRIAGE_APPLY_REQ: {},
         MARRIAGE_LOADAPPLIES_REQ: {},
-        MARRIAGE_QUERY_REQ: { body: ['name'] },
+        MARRIAGE_QUERY_REQ: { body: (name: string) => ({ name }) },
         MARRIAGE_GIFT_REQ: {
-          body: ['uid', 'opt'],
+          body: (uid: Numeric, opt: number) => ({ uid, opt }),
           merge: (body, [uid]) => {
             this.model.updateData(body);
             this.model.dropCards((card) => card.uid === uid);
           },
         },
-        MARRIAGE_BUY_REQ: { body: ['num'] },
+        MARRIAGE_BUY_REQ: { body: (num: number) => ({ num }) },
         MARRIAGE_HOUSEGRADE_REQ: {},
         MARRIAGE_HOUSEUP_REQ: {},
         MARRIAGE_HOUSEUPALL_REQ: {},

@@ -1,6 +1,7 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { registerComponents } from '@/engine/ui/registry';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -38,7 +39,10 @@ export class RankSummaryController extends BaseController<RankSummaryModel> {
     });
     this.views(LayerManager.UI_Popup, { RankRoleView });
     this.requests({
-      RANK_LOOKDATA_REQ: { body: ['type', 'lookAid'], refused: () => this.model.clearRankInfo() },
+      RANK_LOOKDATA_REQ: {
+        body: (type: number, lookAid: Numeric | undefined) => ({ type, lookAid }),
+        refused: () => this.model.clearRankInfo(),
+      },
     });
     sideIcons.set(MainiconIds.rankSummary, { view: ViewConst.RankSummaryView });
   }

@@ -39,9 +39,13 @@ export class WorldTreeController extends BaseController<WorldTreeModel> {
     });
     this.requests({
       WORLDTREE_LOAD_REQ: { load: '加载世界树完成' },
-      WORLDTREE_PRAY_REQ: { body: ['type'], toast: PRAYED, states: { [WRONG_PHASE]: NO_TIME_TO_PRAY } },
+      WORLDTREE_PRAY_REQ: {
+        body: (type: number) => ({ type }),
+        toast: PRAYED,
+        states: { [WRONG_PHASE]: NO_TIME_TO_PRAY },
+      },
       WORLDTREE_BLESSING_REQ: {
-        body: ['pos', 'cost'],
+        body: (pos: number, cost: number) => ({ pos, cost }),
         merge: (body, [place]) => {
           this.model.setProyvoBlessed(Number(place));
           this.model.updateData(body);

@@ -34,8 +34,8 @@ export const fate = activity({
   texts,
   requests: {
     ACT_FORTUNE_BEG_REQ: { gains: false, lateGains: 'ob', notify: (body) => [body] },
-    ACT_FORTUNE_REWARD_REQ: { body: ['day'] },
-    ACT_FORTUNE_AGAIN_REQ: { body: ['type', 'ad'] },
+    ACT_FORTUNE_REWARD_REQ: { body: (day: number) => ({ day }) },
+    ACT_FORTUNE_AGAIN_REQ: { body: (type: number, ad: number) => ({ type, ad }) },
   },
   red: ({ state, texts }) => state.times < texts.note || hasTierToClaim(texts.more, state.days, state.alGet),
 });

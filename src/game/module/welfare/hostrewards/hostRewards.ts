@@ -60,7 +60,7 @@ export const hostRewards = [
     ids: [ActivityIds.COLLECTGIFT],
     page: { CollectGift: CollectGiftView },
     state: once,
-    requests: { ACT_ADD_REQ: { body: ['type'] } },
+    requests: { ACT_ADD_REQ: { body: (type: number) => ({ type }) } },
     red: (event) =>
       event.firstLoginRedNum + event.getDayLoginRed() + Number(event.openState && !event.state.get),
   }),

@@ -31,10 +31,10 @@ const record: ActivityRecord<typeof state, typeof texts, unknown, typeof own> = 
   own,
   requests: {
     ACT_SHARE_REQ: { repeats: true },
-    ACT_SHARE_REGISTER_REQ: { body: ['inviter'] },
+    ACT_SHARE_REGISTER_REQ: { body: (inviter: string) => ({ inviter }) },
     ACT_SHARE_REFRESH_REQ: {},
-    ACT_SHARE_REWARD_REQ: { body: ['ty', 'num'] },
-    ACT_NUMREWARD_REQ: { body: ['n'] },
+    ACT_SHARE_REWARD_REQ: { body: (ty: number, num: number) => ({ ty, num }) },
+    ACT_NUMREWARD_REQ: { body: (n: number) => ({ n }) },
   },
   taken: (event, { rw }, messageId, before) => {
     if (beginsAnew(messageId)) event.own.claimed = [];

@@ -47,10 +47,17 @@ export class QQBlueController extends ActivityEventController<
       state: blueState,
       own: {},
       requests: {
-        BLUE_GETREWARD_REQ: { body: ['type'] },
+        BLUE_GETREWARD_REQ: { body: (type: number) => ({ type }) },
         BLUE_GETDAILYGIFT_REQ: {},
-        BLUE_GIFTS_REQ: { body: ['lv'] },
-        BLUE_CHECKEBLUE_REQ: { body: ['isBlue', 'isSuper', 'isYear', 'lv'] },
+        BLUE_GIFTS_REQ: { body: (lv: number) => ({ lv }) },
+        BLUE_CHECKEBLUE_REQ: {
+          body: (isBlue: number, isSuper: number, isYear: number, lv: number | undefined) => ({
+            isBlue,
+            isSuper,
+            isYear,
+            lv,
+          }),
+        },
       },
       red: getAllRed,
       taken: (event, _body, messageId) => RECORDS.includes(messageId) && askHost(event),

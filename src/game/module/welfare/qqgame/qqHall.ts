@@ -16,7 +16,11 @@ export const qqHall = activity({
   ids: [ActivityIds.QQHall],
   popups: { QQHallMainView },
   state,
-  requests: { HALL_GETNOVICE_REQ: {}, HALL_GETDAILYGIFT_REQ: {}, HALL_GIFTS_REQ: { body: ['lv'] } },
+  requests: {
+    HALL_GETNOVICE_REQ: {},
+    HALL_GETDAILYGIFT_REQ: {},
+    HALL_GIFTS_REQ: { body: (lv: number) => ({ lv }) },
+  },
   red: ({ state: { novice, dailyGift, gifts } }) =>
     !novice || !dailyGift || hasLevelGift(QQGameConfig.gamelv.entries, gifts),
 });

@@ -57,19 +57,19 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
   requests: {
     QQSPRING_LOADJOIN_REQ: { ...toldByPanel },
     QQSPRING_UPDATEINVITED_REQ: { ...toldByPanel },
-    QQSPRING_REGISTER_REQ: { ...toldByPanel, body: ['uid'] },
+    QQSPRING_REGISTER_REQ: { ...toldByPanel, body: (uid: string) => ({ uid }) },
     QQSPRING_SHARE_REQ: { ...toldByPanel },
     QQSPRING_BUY_REQ: { ...toldByPanel },
     QQSPRING_WATCHADS_REQ: { ...toldByPanel, repeats: true },
     QQSPRING_SHOW_REQ: { ...toldByPanel },
     QQSPRING_MISSIONREWARD_REQ: {
       ...toldByPanel,
-      body: ['id'],
+      body: (id: number) => ({ id }),
       after: (_body, [id]: [number]) => announceEarning(id),
     },
     QQSPRING_DRAWCASH_REQ: {
       ...toldByPanel,
-      body: ['money'],
+      body: (money: number) => ({ money }),
       after: (_body, [money]: [number]) => App.ViewManager.open(ViewConst.QQSpringPutView, money),
     },
   },

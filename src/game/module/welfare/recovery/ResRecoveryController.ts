@@ -16,8 +16,8 @@ export class ResRecoveryController extends BaseController<ResRecoveryModel> {
     this.requests(
       {
         RECOVERED_LOAD_REQ: { load: '加载ResRecovery数据完成' },
-        RECOVERED_FIND_REQ: { body: ['id', 'c'] },
-        RECOVERED_FINDALL_REQ: { body: ['c'] },
+        RECOVERED_FIND_REQ: { body: (id: number, c: number) => ({ id, c }) },
+        RECOVERED_FINDALL_REQ: { body: (c: number) => ({ c }) },
       },
       { gains: 'ob' },
     );

@@ -14,7 +14,7 @@ export const sevenDayLogin = activity({
   screens: { SevenDayLoginView },
   state,
   texts,
-  requests: { ACT_WEEKLONGLOGIN_REQ: { body: ['day'] } },
+  requests: { ACT_WEEKLONGLOGIN_REQ: { body: (day: number) => ({ day }) } },
   red: (event) => showRedDot(event.state),
   closesAtEnd: true,
 });

@@ -24,7 +24,7 @@ export const ttzlAct = activity({
   state,
   texts,
   own,
-  requests: { ACT_TIANTINGGIFT_REWARD_REQ: { body: ['type'] } },
+  requests: { ACT_TIANTINGGIFT_REWARD_REQ: { body: (type: number) => ({ type }) } },
   taken({ state: { ca, dr }, own: tiers }, _body, messageId) {
     if (beginsAnew(messageId))
       for (const tier of tiers) Object.assign(tier, { canGet: false, hasGet: false });

@@ -16,7 +16,7 @@ export const cultivationAwdAct = activity({
   ids: [ActivityIds.CULTIVATION_AWD],
   page: { CultivationAwdAct: CultivationAwdActView },
   state,
-  requests: { ACT_AVAYEAR_AWARD_REQ: { body: ['tag'] } },
+  requests: { ACT_AVAYEAR_AWARD_REQ: { body: (tag: number) => ({ tag }) } },
   red: ({ openState, state }): boolean =>
     openState && hasTierToClaim(state.tgs, cultivatedYears(), state.alGet),
 });

@@ -59,12 +59,12 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
         after: () => this.model.enemy && void this.send(ProtoType.CLAN_ARENA_FIGHT_REQ, this.model.enemy.r),
       },
       CLAN_ARENA_FIGHT_REQ: {
-        body: ['rank'],
+        body: (rank: number | undefined) => ({ rank }),
         // The result screen shows them otherwise.
         lateGains: ['ob', 'pr'],
         after: ({ isWin }) => isWin !== undefined && App.ViewManager.open(ViewConst.ClanDrillResultView),
       },
-      CLAN_ARENA_BUY_FIGHT_REQ: { body: ['num'] },
+      CLAN_ARENA_BUY_FIGHT_REQ: { body: (num: number) => ({ num }) },
       CLAN_ARENA_SWEEP_REQ: {
         body: (isOne: boolean, _count: number) => ({ isOne }),
         gains: 'ob',

@@ -33,8 +33,11 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
         HUSONG_LOADRES_REQ: { load: '加载宗门护送完成' },
         // The road asks for it again and again: a refusal is no news for the player.
         HUSONG_LOADCARS_REQ: { silent: true },
-        HUSONG_SAVE_REQ: { body: ['t', 's'], close: ViewConst.ClanDoorEscortSelectView },
-        HUSONG_REFRESH_REQ: { body: ['t', 'use'] },
+        HUSONG_SAVE_REQ: {
+          body: (t: number, s: string) => ({ t, s }),
+          close: ViewConst.ClanDoorEscortSelectView,
+        },
+        HUSONG_REFRESH_REQ: { body: (t: number, use: number) => ({ t, use }) },
         HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },
         HUSONG_ROB_REQ: {
           body: (carAid: number, _text: string) => ({ carAid }),
