@@ -34,6 +34,7 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
   #addDigit(digit: number, place: number): void {
     const button = Object.assign(new BaseButton(), {
       label: String(digit),
+      repeats: true,
       size: 32,
       width: 128,
       height: 66,

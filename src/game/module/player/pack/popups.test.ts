@@ -2,6 +2,7 @@ import '@test/theme';
 import '@/common/components';
 import { Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import type { BaseButton } from '@/common/button/BaseButton';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { CountStepper } from '@/common/label/CountStepper';
@@ -63,8 +64,8 @@ beforeEach(() => {
   bag.model.updateData({ clv: 1, item: [{ i: POUCH, c: 3 }] }, { replace: true });
 });
 
-function tap(target: Container): void {
-  clock.advance(300);
+function tap(target: Container, pause = 300): void {
+  clock.advance(pause);
   target.emit('pointertap', new FederatedPointerEvent(new EventBoundary(new Container())));
 }
 
@@ -88,6 +89,15 @@ test.each<[NumberEntry, number]>([
   tap(pad.okBtn);
   expect(handler.mock.calls).toEqual([[expected]]);
   expect(App.ViewManager.isOpen(ViewConst.Caculator)).toBe(false);
+});
+
+test('the pad takes every digit, however quickly one types', () => {
+  const handler = vi.fn();
+  const pad = App.ViewManager.open(ViewConst.Caculator, { handler }) as CaculatorView;
+  const keys = pad.digitsGp.children as BaseButton[];
+  for (const digit of '1000') tap(keys.find(({ label }) => label === digit)!, 100);
+  tap(pad.okBtn);
+  expect(handler.mock.calls).toEqual([[1000]]);
 });
 
 test('grids are bought once, however often the button is tapped, and no more than can be paid', async () => {
