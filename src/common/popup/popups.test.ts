@@ -9,6 +9,7 @@ import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { layOutNow, markStage } from '@/engine/ui/Box';
 import { pictures } from '@/engine/ui/pictures';
+import { Rect } from '@/engine/ui/Rect';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -199,6 +200,17 @@ test('when the time is up a notice confirms and a question refuses', () => {
     clock.advance(200);
     expect(answers).toEqual([button]);
   }
+});
+
+test('who answers just as the time runs out taps nothing below', () => {
+  const tapped = vi.fn();
+  const below = Object.assign(new Rect(), { width: 720, height: 1280, eventMode: 'static' });
+  stage.addChildAt(below, 0).on('pointertap', tapped);
+  open<CommonTipView>('CommonTipView', {}).createTimerHandler(1);
+  tap(below, 1100);
+  below.destroy();
+  clock.advance(500);
+  expect([isOpen('CommonTipView'), tapped.mock.calls]).toEqual([false, []]);
 });
 
 test('a shop sells what the player can choose and pay', () => {

@@ -124,8 +124,12 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
       const timed = side ?? (this.leftBtn.visible ? 'left' : 'right');
       this.leftBtn.label = this.#labels.left;
       this.rightBtn.label = this.#labels.right;
-      if (time.left()) this[`${timed}Btn`].label = `${this.#labels[timed]} (${time.seconds()})`;
-      else this.#answer(timed);
+      if (time.left()) {
+        this[`${timed}Btn`].label = `${this.#labels[timed]} (${time.seconds()})`;
+        return;
+      }
+      strayTaps.guardGone(this.bodyGp);
+      this.#answer(timed);
     };
     this.#endTime?.();
     this.#endTime = this.every(1000, show);

@@ -1,6 +1,7 @@
 import { Ease } from '@/engine/motion/Ease';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { Action } from '@/framework/effects/clipNames';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -46,7 +47,10 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
     const { width, height } = this;
     this.bodyGp.origin.set(width / 2, height / 2);
     this.tween(this.bodyGp).set({ scale: 0 }).to({ scale: 1.05 }, 300, Ease.quadOut).to({ scale: 1 }, 100);
-    this.after(STAY, () => this.#leave());
+    this.after(STAY, () => {
+      strayTaps.guardGone(this.coverRect);
+      this.closeSelf();
+    });
   }
 
   override close(): void {
@@ -60,11 +64,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_petget');
-    this.tap(this.coverRect, () => this.#leave());
-  }
-
-  #leave(): void {
-    this.closeSelf();
+    this.tap(this.coverRect, () => this.closeSelf());
   }
 
   #show({ itemId, descStr, petVo, childActiveVo }: ObtainedRecord): void {

@@ -2,6 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import type { Rich } from '@/engine/text/Rich';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -35,7 +36,10 @@ export class LingBaoTuJianUpView extends skinned(BaseView, 'LingBaoTuJianUpSkin'
     super.open(news);
     const isLevel = news.type === LingBaoBookResult.level;
     this.tap(this.triumph, () => this.closeSelf());
-    this.after(STAYS, () => this.closeSelf());
+    this.after(STAYS, () => {
+      strayTaps.guardGone(this.triumph);
+      this.closeSelf();
+    });
     this.lvUpGrp.visible = isLevel;
     this.jiHuoGrp.visible = !isLevel;
     if (isLevel) {
