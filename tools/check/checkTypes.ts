@@ -1,6 +1,6 @@
 import { type CommandResult, runPackage } from '../command';
 
-/** Checks the types of everything, skins included. */
+/** Checks the types of everything, skins included. What hasn't changed since the last time isn't checked again. */
 export async function checkTypes(): Promise<CommandResult> {
   const { passed, output } = await runPackage('tsc', [
     '--noEmit',
@@ -8,6 +8,9 @@ export async function checkTypes(): Promise<CommandResult> {
     'tsconfig.json',
     '--pretty',
     'false',
+    '--incremental',
+    '--tsBuildInfoFile',
+    '.cache/types.tsbuildinfo',
   ]);
   return { passed, output: tellOfRows(tellOfSkins(output)) };
 }
