@@ -28,7 +28,7 @@ export class RankController extends BaseController<RankModel> {
   constructor() {
     super(ControllerConst.Rank, new RankModel());
     const acrossServers = (boardId: number): RequestRow => ({
-      body: ['page', 'size'],
+      body: (page: number, size: number) => ({ page, size }),
       merge: (body) => this.#take(body, boardId),
       refused: (_body, _args, { head }) => {
         if (boardId === this.#wanted) this.#showNothing(head.protoType);

@@ -61,7 +61,7 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     });
     // What came of an event shows once its fight has been seen.
     const happening = (replyId: number): RequestRow<AdventureBody> => ({
-      body: ['x', 'y', 'opt'],
+      body: (x: number, y: number, opt: number) => ({ x, y, opt }),
       replay: 'rst',
       merge: (body, _args, { isLate }) => {
         this.model.updateData(body);

@@ -78,7 +78,7 @@ export class ExorcismController extends BaseController<ExorcismModel> {
 
   #fight(type: number): RequestRow<ExorcismBody> {
     return {
-      body: ['id'],
+      body: (id: Numeric) => ({ id }),
       notify: (_body, stage) => stage,
       lateGains: 'ob',
       after: ({ rst, star, ob }, [id]: [Numeric]) => {

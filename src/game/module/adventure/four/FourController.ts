@@ -2,6 +2,7 @@ import { gates } from '@/common/gates';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -63,7 +64,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_MAP_MOVE_REQ: { body: (i: number) => ({ i }) },
         FOUR_MAP_END_REQ: { body: (t: number) => ({ t }) },
         FOUR_END_REQ: { body: (t: number, tired?: boolean) => ({ t, tired }) },
-        FOUR_SWEEP_REQ: { body: ['id'], gains: 'ob' },
+        FOUR_SWEEP_REQ: { body: (id: Numeric) => ({ id }), gains: 'ob' },
         FOUR_RECOVER_REQ: {},
       },
       { ...withBody, lateGains: 'ob' },

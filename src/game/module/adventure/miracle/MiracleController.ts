@@ -52,8 +52,8 @@ export class MiracleController extends BaseController<MiracleModel> {
         MIRACLE_REFRESH_REQ: {},
         MIRACLE_BOX_REWARD_REQ: { body: (str: string) => ({ str }) },
         MIRACLE_SEL_BUFF_REQ: { body: (id: number, idx: number | undefined) => ({ id, idx }) },
-        MIRACLE_REFRESH_BUFF_REQ: { body: ['id'] },
-        MIRACLE_BUY_REQ: { body: ['id'] },
+        MIRACLE_REFRESH_BUFF_REQ: { body: (id: number) => ({ id }) },
+        MIRACLE_BUY_REQ: { body: (id: number) => ({ id }) },
       },
       { gains: 'ob' },
     );

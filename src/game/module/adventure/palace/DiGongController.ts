@@ -58,7 +58,7 @@ export class DiGongController extends BaseController<DiGongModel> {
         },
         PALACE_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true, lateGains: 'ob' },
         PALACE_SELBUFF_REQ: { body: (buff: number) => ({ buff }) },
-        PALACE_SHOP_REQ: { body: ['gid', 'num'], gains: 'ob' },
+        PALACE_SHOP_REQ: { body: (gid: number, num: number) => ({ gid, num }), gains: 'ob' },
         PALACE_UNLOCKSWEEP_REQ: {},
         PALACE_SWEEP_REQ: { body: (cid: number) => ({ cid }) },
         PALACE_SWEEPRW_REQ: { gains: 'ob' },

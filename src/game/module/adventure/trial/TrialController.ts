@@ -59,9 +59,9 @@ export class TrialController extends BaseController<TrialModel> {
       {
         TRIAL_LOAD_REQ: { load: '加载Trial数据完成' },
         TRIAL_EXCHANGE_REQ: { body: (id: number) => ({ id }) },
-        TRIAL_CREATE_REQ: { body: ['cid'] },
+        TRIAL_CREATE_REQ: { body: (cid: number) => ({ cid }) },
         TRIAL_JOIN_REQ: { body: (cid: number, uid: Numeric) => ({ cid, uid }) },
-        TRIAL_FASTJOIN_REQ: { body: ['cid'] },
+        TRIAL_FASTJOIN_REQ: { body: (cid: number) => ({ cid }) },
         TRIAL_QUIT_REQ: {
           merge: (body) => {
             this.model.updateData(body);
@@ -70,8 +70,8 @@ export class TrialController extends BaseController<TrialModel> {
         },
         TRIAL_KICK_REQ: { body: (target: number) => ({ target }) },
         TRIAL_FIGHT_REQ: {},
-        TRIAL_SWEEP_REQ: { body: ['cid'] },
-        TRIAL_SWEEPALL_REQ: { body: ['chapter'] },
+        TRIAL_SWEEP_REQ: { body: (cid: number) => ({ cid }) },
+        TRIAL_SWEEPALL_REQ: { body: (chapter: number) => ({ chapter }) },
         // The last reply must be that of the stage which was chosen last.
         TRIAL_DETAILS_REQ: { body: (cid: number) => ({ cid }), repeats: true },
         TRIAL_RECRUIT_REQ: {},

@@ -103,7 +103,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             this.model.updateData(body);
           },
         },
-        SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
+        SWORDVALLEY_OPEN_REQ: { body: (lid: number, pay: number) => ({ lid, pay }) },
         SWORDVALLEY_BOSS_REQ: {
           body: (id: number) => ({ id }),
           merge: (body, [boss]: [Numeric], { isLate }) => {
@@ -115,14 +115,14 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           after: (body, [boss]: [Numeric]) => this.#fought(body, boss),
         },
         SWORDVALLEY_ITEM_REQ: {
-          body: ['id'],
+          body: (id: number) => ({ id }),
           repeats: true,
           notify: (_body, cell) => cell,
           after: showGains,
         },
         SWORDVALLEY_BOX_REQ: { body: (id: number) => ({ id }), after: showGains },
         SWORDVALLEY_KEY_REQ: {
-          body: ['id'],
+          body: (id: number) => ({ id }),
           after: (body) => {
             showGains(body);
             services.toast(new Rich(SwordValleyConfig.getInitValue('keyName')));
@@ -133,17 +133,17 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           after: (body) => this.#guessed(body),
         },
         SWORDVALLEY_BUFF_REQ: {
-          body: ['id'],
+          body: (id: number) => ({ id }),
           after: (body) => {
             showGains(body);
             if (body.gb) toast(BUFF_GAINED, buffText(body.gb));
           },
         },
-        SWORDVALLEY_SHOP_REQ: { body: ['id'], after: () => this.#visitShop() },
+        SWORDVALLEY_SHOP_REQ: { body: (id: number) => ({ id }), after: () => this.#visitShop() },
         SWORDVALLEY_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), after: showGains },
         SWORDVALLEY_OPTIONS_REQ: { body: (id: number, option: string) => ({ id, option }), after: showGains },
         SWORDVALLEY_SWEEP_REQ: {
-          body: ['lid', 'pay'],
+          body: (lid: number, pay: number) => ({ lid, pay }),
           after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
         },
         SWORDVALLEY_BAG_TACK_REQ: { body: (index: number) => ({ index }), gains: 'ob' },

@@ -29,7 +29,11 @@ export class YinLingController extends BaseController<YinLingModel> {
     this.views(LayerManager.UI_Main, { YinLingView, YinLingHelpView });
     this.requests<YinLingBody>({
       YINLING_LOAD_REQ: { message: 'DIVERSION_LOAD_REQ', load: '加载引灵信息完成', gains: 'ob' },
-      YINLING_SHOP_REQ: { message: 'DIVERSION_SHOP_REQ', body: ['sid', 'num?'], gains: 'ob' },
+      YINLING_SHOP_REQ: {
+        message: 'DIVERSION_SHOP_REQ',
+        body: (sid: Numeric, num?: number) => ({ sid, num }),
+        gains: 'ob',
+      },
       YINLING_APPLY_REQ: {
         message: 'DIVERSION_APPLY_REQ',
         body: (state: number) => ({ state }),

@@ -41,7 +41,7 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
       ARENA_LOADVIEW_REQ: {},
       ARENA_REFRESHNUM_REQ: {},
       ARENA_BUY_REQ: { body: (num: number) => ({ num }), gains: 'ob' },
-      ARENA_STORE_REQ: { body: ['gid', 'itemNum'], gains: 'ob' },
+      ARENA_STORE_REQ: { body: (gid: number, itemNum: number) => ({ gid, itemNum }), gains: 'ob' },
       ARENA_REWARD_REQ: { body: (rid: number) => ({ rid }), gains: 'ob' },
       ARENA_LOADRANKVIEW_REQ: {},
     });

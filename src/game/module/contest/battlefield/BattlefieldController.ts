@@ -121,7 +121,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
         },
         WAN_XIAN_QUIT_REQ: { after: (body) => this.#leave(body) },
         WAN_XIAN_MOVE_REQ: { body: (st: string) => ({ st }), repeats: true },
-        WAN_XIAN_FOLLOW_REQ: { body: ['aid', 'robot'] },
+        WAN_XIAN_FOLLOW_REQ: { body: (aid: number, robot: boolean) => ({ aid, robot }) },
         WAN_XIAN_ATK_PLAYER_REQ: {
           body: (aid: number, robot: boolean) => ({ aid, robot }),
           merge: (body, [aid, byRobot]: [aid: number, byRobot?: boolean], { isLate }) => {

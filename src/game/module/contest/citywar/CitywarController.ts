@@ -84,9 +84,9 @@ export class CitywarController extends BaseController<CitywarModel> {
         },
         gains: 'ob',
       },
-      CITYWAR_BUYKEY_REQ: { body: ['count'] },
-      CITYWAR_BUYFOOD_REQ: { body: ['count'] },
-      CITYWAR_SUPPLEMENT_REQ: { body: ['count'] },
+      CITYWAR_BUYKEY_REQ: { body: (count: number) => ({ count }) },
+      CITYWAR_BUYFOOD_REQ: { body: (count: number) => ({ count }) },
+      CITYWAR_SUPPLEMENT_REQ: { body: (count: number) => ({ count }) },
       CITYWAR_REFRESH_REQ: {},
       CITYWAR_REFRESH_FOOD_REQ: {},
       CITYWAR_LOAD_RANK_REQ: {

@@ -69,7 +69,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         MINE_LOAD_STATE_REQ: { load: '加载矿战数据完成' },
         // Who comes back before the answer to his last visit has come must still be let in anew.
         MINE_ENTER_REQ: {
-          body: ['areas?'],
+          body: (areas?: number[]) => ({ areas }),
           repeats: true,
           merge: (body, [areas]: [number[]?]) => {
             this.#take(body, { replace: true });
@@ -77,7 +77,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
           },
         },
         MINE_LOAD_MINE_REQ: {
-          body: ['areas'],
+          body: (areas: number[]) => ({ areas }),
           repeats: true,
           merge: (body, [areas]: [number[]], { isLate }) => {
             if (!isLate) this.model.turnTo(areas);
@@ -103,14 +103,14 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         MINE_SEE_REQ: { body: (aid: number) => ({ aid }) },
         MINE_QUIT_REQ: { repeats: true },
         MINE_LOAD_RANK_REQ: {
-          body: ['type', 'currPage', 'size'],
+          body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
           repeats: true,
           // By the time of a late reply the board has been asked for again, or another one.
           merge: (body, [tp]: [number], { isLate }) => void (isLate || takeBoard({ tp, ...body })),
           notify: false,
         },
-        MINE_BUY_FOOD_REQ: { body: ['num'] },
-        MINE_BUY_KEY_REQ: { body: ['num'] },
+        MINE_BUY_FOOD_REQ: { body: (num: number) => ({ num }) },
+        MINE_BUY_KEY_REQ: { body: (num: number) => ({ num }) },
         MINE_MISSION_REWARD_REQ: { body: (id: number) => ({ id }) },
       },
       common,

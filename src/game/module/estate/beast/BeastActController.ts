@@ -98,12 +98,17 @@ export class BeastActController extends BaseController<BeastActModel> {
           },
         },
         MACHINEPLAY_EXPLORE_EXCHANGE_REQ: { body: (index: Numeric) => ({ index }), gains: 'ob' },
-        MACHINEPLAY_EXPLORE_DISPATCH_REQ: { body: ['t', 'eid', 'rid'] },
-        MACHINEPLAY_EXPLORE_SNATCH_REQ: { body: ['t', 'eid', 'rid'], ...fight },
+        MACHINEPLAY_EXPLORE_DISPATCH_REQ: {
+          body: (t: number, eid: number, rid: number) => ({ t, eid, rid }),
+        },
+        MACHINEPLAY_EXPLORE_SNATCH_REQ: {
+          body: (t: number, eid: number, rid: number) => ({ t, eid, rid }),
+          ...fight,
+        },
         MACHINEPLAY_EXPLORE_STOP_REQ: { body: (t: number, stop: boolean) => ({ t, stop }), gains: 'ob' },
         MACHINEPLAY_EXPLORE_SNATCHRECORD_REQ: listing,
         MACHINEPLAY_EXPLORE_REVENGE_REQ: {
-          body: ['aid'],
+          body: (aid: Numeric) => ({ aid }),
           merge: false,
           notify: ({ eid, rid }) => [eid, rid],
         },

@@ -58,8 +58,8 @@ export class BeastController extends BaseController<BeastModel> {
         notify: (_body, asked) => asked,
       },
       MACHINE_RECYCLE_REQ: { body: (uid: Numeric | undefined) => ({ uid }) },
-      MACHINE_CHOOSE_REQ: { body: ['itemId', 'choose'] },
-      MACHINE_RANDOM_REQ: { body: ['itemId'] },
+      MACHINE_CHOOSE_REQ: { body: (itemId: number, choose: number) => ({ itemId, choose }) },
+      MACHINE_RANDOM_REQ: { body: (itemId: number) => ({ itemId }) },
     });
     holdings.counts.set(DataIdKind.Beast, (itemId) => this.model.getItemNum(itemId));
     itemUpdates.set('Beast', { keys: ['um'], take: ({ um }) => this.model.updateBag(um as ItemVo[]) });

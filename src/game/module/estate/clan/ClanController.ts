@@ -182,7 +182,7 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_LOAD_REQ: { load: '加载宗门数据完成' },
         CLAN_CREATE_REQ: { body: (name: string, flag: boolean) => ({ name, flag }) },
         CLAN_RENAME_REQ: { body: (name: string) => ({ name }) },
-        CLAN_REWRITE_REQ: { body: ['text'] },
+        CLAN_REWRITE_REQ: { body: (text: string) => ({ text }) },
         CLAN_DAILY_REWARD_REQ: {},
         CLAN_DAILY_TALK_REQ: {},
         CLAN_GIFT_REQ: { body: (uids: Numeric) => ({ uids }) },

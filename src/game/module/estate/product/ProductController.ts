@@ -160,15 +160,18 @@ export class ProductController extends BaseController<ProductModel> {
 
   #addRequests(): void {
     const bag = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
-    const learning = { body: ['itemId', 'ci'], close: ViewConst.ItemConsume };
+    const learning = { body: (itemId: number, ci: number) => ({ itemId, ci }), close: ViewConst.ItemConsume };
     // Replies about books and wine say nothing of the stoves, so they leave alone which of those the player has chosen.
     const reading = {
-      body: ['id'],
+      body: (id: number) => ({ id }),
       merge: (body: ProductBody) => this.model.updateReading(body),
       notifyAs: ProductConst.REFRESH_BOOK,
     };
-    const wine = { body: ['id'], merge: (body: ProductBody) => this.model.updateWineNum(body) };
-    const option = { body: ['opt'], gains: 'obg' } as const;
+    const wine = {
+      body: (id: number) => ({ id }),
+      merge: (body: ProductBody) => this.model.updateWineNum(body),
+    };
+    const option = { body: (opt: number) => ({ opt }), gains: 'obg' } as const;
     this.requests<ProductBody>(
       {
         PRODUCT_LOAD_REQ: { load: '加载生产数据完成' },
@@ -176,14 +179,18 @@ export class ProductController extends BaseController<ProductModel> {
         PRODUCT_STOVE_REQ: learning,
         PRODUCT_ALCOPEN_REQ: learning,
         PRODUCT_FRGOPEN_REQ: learning,
-        PRODUCT_ALCPRO_REQ: { body: ['id', 'num', 'sto'] },
-        PRODUCT_FRGPRO_REQ: { body: ['id', 'num', 'sto'] },
+        PRODUCT_ALCPRO_REQ: {
+          body: (id: number | undefined, num: number, sto: number) => ({ id, num, sto }),
+        },
+        PRODUCT_FRGPRO_REQ: {
+          body: (id: number | undefined, num: number, sto: number) => ({ id, num, sto }),
+        },
         PRODUCT_ALCPROOPT_REQ: { ...option, merge: ({ apVo }) => this.model.alchemy.takeRun(apVo) },
         PRODUCT_FRGPROOPT_REQ: { ...option, merge: ({ fpVo }) => this.model.forging.takeRun(fpVo) },
-        PRODUCT_ALCSTART_REQ: { body: ['year'] },
-        PRODUCT_FRGSTART_REQ: { body: ['year'] },
-        PRODUCT_ALCPRU_REQ: { body: ['type'] },
-        PRODUCT_FRGPRU_REQ: { body: ['type'] },
+        PRODUCT_ALCSTART_REQ: { body: (year: number) => ({ year }) },
+        PRODUCT_FRGSTART_REQ: { body: (year: number) => ({ year }) },
+        PRODUCT_ALCPRU_REQ: { body: (type: number) => ({ type }) },
+        PRODUCT_FRGPRU_REQ: { body: (type: number) => ({ type }) },
         PRODUCT_BOOKOPEN_REQ: {
           ...reading,
           body: (itemId: number, ci: number, num: number) => ({ itemId, ci, num }),

@@ -98,7 +98,7 @@ export class SectController extends BaseController<SectModel> {
         SECTS_TASKCALC_REQ: {},
         SECTS_CUL_REQ: { body: (type: number) => ({ type }) },
         SECTS_CULBUY_REQ: {},
-        SECTS_RED_REQ: { body: ['key'] },
+        SECTS_RED_REQ: { body: (key: number) => ({ key }) },
       },
       common,
     );

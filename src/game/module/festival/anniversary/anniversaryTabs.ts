@@ -82,7 +82,7 @@ const blessing = holidayDraw({
       claim: 'ANNIVERSARY_GETTARGET_REQ',
       text: TARGET,
     }),
-    requests: { ANNIVERSARY_GETTARGET_REQ: { body: ['num'] } },
+    requests: { ANNIVERSARY_GETTARGET_REQ: { body: (num: number) => ({ num }) } },
   },
 });
 

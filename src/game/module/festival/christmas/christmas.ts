@@ -43,7 +43,7 @@ export const christmas = activity({
   own,
   rules: { ot: countdown('s') },
   requests: {
-    ACT_CHRISTMAS_REWARD_REQ: { body: ['type', 'tid'] },
+    ACT_CHRISTMAS_REWARD_REQ: { body: (type: number, tid: Numeric) => ({ type, tid }) },
     ACT_CHRISTMAS_FLIGHT_REQ: { gains: false, lateGains: 'ob' },
     ACT_CHRISTMAS_TREE_REQ: {},
     ACT_CHRISTMAS_MISSION_REQ: { body: (tid: Numeric) => ({ tid }) },

@@ -77,7 +77,7 @@ const LevelRewardPopup = goalsPopup((event: ChristmasEvent, [type]) => ({
       goalRow({
         ...level,
         text: formatTextFlow(level.rankregion, level.need),
-        claim: () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_REWARD_REQ, type, level.index),
+        claim: () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_REWARD_REQ, Number(type), level.index),
         go: () => App.ViewManager.close(ViewConst.ChristmasTreeRewardView),
       }),
     ),

@@ -77,7 +77,7 @@ export class WishSpringController extends ActivityEventController<
         CHUNJIE_MISSIONREWARD_REQ: { body: (id: Numeric) => ({ id }) },
         CHUNJIE_BIGREWARD_REQ: {},
         CHUNJIE_GODREWARD_REQ: { body: (id: Numeric) => ({ id }) },
-        CHUNJIE_SHOP_REQ: { body: ['id', 'n?'] },
+        CHUNJIE_SHOP_REQ: { body: (id: Numeric, n?: number) => ({ id, n }) },
         CHUNJIE_BUYGIFTS_REQ: { body: (id: Numeric) => ({ id }) },
         CHUNJIE_DRAW_REQ: { body: (n: number, t: number) => ({ n, t }), gains: false, lateGains: 'ob' },
         CHUNJIE_RESET_REQ: {},

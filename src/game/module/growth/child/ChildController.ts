@@ -65,13 +65,13 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }) },
       CHILD_WASH_REQ: { body: (num: number) => ({ num }) },
       CHILD_RENAME_REQ: { body: (n: string) => ({ n }) },
-      CHILD_SKIN_ACTIVE_REQ: { body: ['tid'], notify: argsInTime },
-      CHILD_SKIN_STAR_REQ: { body: ['tid'], notify: argsInTime },
-      CHILD_SKIN_CHANGE_REQ: { body: ['tid'] },
+      CHILD_SKIN_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
+      CHILD_SKIN_STAR_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
+      CHILD_SKIN_CHANGE_REQ: { body: (tid: number) => ({ tid }) },
       CHILD_SKILL_UP_REQ: { body: (type: number) => ({ type }) },
-      CHILD_STUDY_REQ: { body: ['id'] },
+      CHILD_STUDY_REQ: { body: (id: number) => ({ id }) },
       CHILD_STUDYALL_REQ: {},
-      CHILD_PLAY_REQ: { body: ['id'] },
+      CHILD_PLAY_REQ: { body: (id: number) => ({ id }) },
       CHILD_PLAYALL_REQ: {},
       // One message starts both: a journey to a place, and with the second argument an adventure.
       CHILD_ADVENTURE_REQ: {

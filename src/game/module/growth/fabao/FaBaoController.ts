@@ -84,8 +84,8 @@ export class FaBaoController extends BaseController<FaBaoModel> {
       FABAO_MOVE_REQ: { body: (pos1: number, pos2: number) => ({ pos1, pos2 }) },
       FABAO_JING_REQ: { body: (fid: number, type: number, num: number) => ({ fid, type, num }) },
       FABAO_SAVE_REQ: { body: (fid: number) => ({ fid }) },
-      FABAO_RESONANCE_ACT_REQ: { body: ['g'] },
-      FABAO_RESONANCE_UP_REQ: { body: ['g'] },
+      FABAO_RESONANCE_ACT_REQ: { body: (g: number) => ({ g }) },
+      FABAO_RESONANCE_UP_REQ: { body: (g: number) => ({ g }) },
       FABAO_CAST_REQ: this.#casting(ProtoType.FABAO_CAST_RES),
       FABAO_CASTALL_REQ: this.#casting(ProtoType.FABAO_CASTALL_RES),
     });
@@ -106,7 +106,7 @@ export class FaBaoController extends BaseController<FaBaoModel> {
   /** The screens hear how much experience a casting has brought. */
   #casting(reply: number): RequestRow<FaBaoBody> {
     return {
-      body: ['id', 'cost'],
+      body: (id: number, cost: string) => ({ id, cost }),
       merge: (body) => this.model.notify(reply, this.model.takeCast(body)),
       notify: false,
     };

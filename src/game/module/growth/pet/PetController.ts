@@ -124,8 +124,8 @@ export class PetController extends BaseController<PetModel> {
         PET_SACRIFICE_LOCK_REQ: { body: (tid: number) => ({ tid }), repeats: true },
         PET_TALENTUP_REQ: {},
         PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }) },
-        PET_TALMASTER_UP_REQ: { body: ['type', 'id'] },
-        PET_CUIMASTER_UP_REQ: { body: ['type', 'id'] },
+        PET_TALMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
+        PET_CUIMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
       },
       { gains: 'ob' },
     );

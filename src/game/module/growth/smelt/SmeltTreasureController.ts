@@ -41,7 +41,7 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
         notify: ({ ob }) => [ob],
         close: ViewConst.ItemConsume,
       },
-      LIANBAO_EXCHANGE_REQ: { body: ['id', 'num'], toast: EXCHANGED },
+      LIANBAO_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), toast: EXCHANGED },
       LIANBAO_SORT_REQ: {},
       LIANBAO_COLLECT_REQ: {
         after: ({ c }) => {

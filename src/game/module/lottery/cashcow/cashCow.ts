@@ -25,7 +25,7 @@ export const cashCow = activity({
   texts: treeTexts,
   requests: {
     MONEYTREE_DRAW_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
-    MONEYTREE_GETTARGET_REQ: { body: ['num'] },
+    MONEYTREE_GETTARGET_REQ: { body: (num: number) => ({ num }) },
   },
   gains: () => false,
   taken: ({ state }, body) => {

@@ -37,7 +37,7 @@ export class XyfwActController extends ActivityEventController<
       own: { isDrawing: false },
       texts: luckyTexts,
       requests: {
-        ACT_LUCKYROULETTE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
+        ACT_LUCKYROULETTE_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
         ACT_LUCKYROULETTE_REFRESH_REQ: { gains: false },
         ACT_LUCKYROULETTE_MISSION_REQ: { body: (tid: number) => ({ tid }) },
         ACT_LUCKYROULETTE_GET_REQ: { body: (ty: number, tg: number) => ({ ty, tg }) },

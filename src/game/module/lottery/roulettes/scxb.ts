@@ -33,7 +33,9 @@ export const scxb = activity({
   state: rouletteState,
   own: { isDrawing: false },
   texts: rouletteTexts,
-  requests: { ACT_SPRINGROULETTE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' } },
+  requests: {
+    ACT_SPRINGROULETTE_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+  },
   gains: () => false,
   taken: takeRecord,
   tabs: (event) => [

@@ -32,8 +32,8 @@ interface Wheel<Name extends WheelName> {
   tables?: typeof templateTables;
 }
 
-const DRAW = { body: ['t'], gains: false, lateGains: 'rws' } as const;
-const CLAIM = { body: ['i'], gains: false } as const;
+const DRAW = { body: (t: boolean) => ({ t }), gains: false, lateGains: 'rws' } as const;
+const CLAIM = { body: (i: number) => ({ i }), gains: false } as const;
 
 /** What the records of all wheels share. */
 function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<Name>) {

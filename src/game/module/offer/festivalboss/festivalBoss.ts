@@ -59,7 +59,7 @@ export const festivalBoss = activity({
       lateGains: 'ob',
       after: showAttack,
     },
-    FESTIVALBOSS_TOTAL_REWARD_REQ: { body: ['num'] },
+    FESTIVALBOSS_TOTAL_REWARD_REQ: { body: (num: number) => ({ num }) },
   },
   taken: ({ state, own }, body, _messageId, before) => {
     if (body.d !== undefined) own.diffD = state.d - before.d;

@@ -161,7 +161,10 @@ export const growthFund = activity({
   screens: { GrowupPreView },
   state,
   texts,
-  requests: { ACT_GROWFUND_GIFT_REQ: { body: ['tid'] }, ACT_GROWFUND_NUM_REQ: { body: ['tid'] } },
+  requests: {
+    ACT_GROWFUND_GIFT_REQ: { body: (tid: number) => ({ tid }) },
+    ACT_GROWFUND_NUM_REQ: { body: (tid: number) => ({ tid }) },
+  },
   red: (event): boolean => TABS.some((tab) => getEffByType(event, tab)),
   show: (event) => ({ isShow: showEntrance(event) }),
 });

@@ -32,7 +32,7 @@ const BUTTON = {
 };
 
 /** The reply doesn't bring the list of claimed gifts. */
-const CLAIM = { body: ['id'], claims: 'hasGot' } as const;
+const CLAIM = { body: (id: number) => ({ id }), claims: 'hasGot' } as const;
 
 const LadderView = offerPopup(
   (event: Ladder, screen) => {

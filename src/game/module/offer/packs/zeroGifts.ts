@@ -130,7 +130,7 @@ const ZeroGiftActView = offerPopup(
   },
 );
 
-const ofPack = { body: ['id'], merge: ['buyIds', 'canGet', 'claimedIds'] };
+const ofPack = { body: (id: number) => ({ id }), merge: ['buyIds', 'canGet', 'claimedIds'] };
 
 /** A pack a day, whose price comes back some days later. */
 export const zeroGifts = activity({

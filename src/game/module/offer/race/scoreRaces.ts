@@ -40,7 +40,7 @@ interface ScoreRace {
 /** The score, the targets, and those whose rewards are taken. */
 const state = { sc: 0, tgs: [] as { t: number; rw: ItemPair[] }[], alGet: [] as number[] };
 const texts = { rank: raceAwards };
-const CLAIM = { body: ['tag'] } as const;
+const CLAIM = { body: (tag: number) => ({ tag }) } as const;
 
 type Race = ActivityBaseModel<typeof state, typeof texts, ScoreRace>;
 

@@ -29,7 +29,7 @@ interface Rebate {
 /** The amount so far, and the targets whose rewards are taken. */
 const state = { num: 0, alGet: [] as number[] };
 const texts = { reward: tierRows };
-const CLAIM = { body: ['num'] } as const;
+const CLAIM = { body: (num: number) => ({ num }) } as const;
 
 const RebateView = offerPage((event: ActivityBaseModel<typeof state, typeof texts, Rebate>) => {
   const { look, state, texts } = event;

@@ -72,8 +72,8 @@ export class ShopController extends BaseController<ShopModel> {
     });
     this.requests<ExchangeBody>({
       SHOP_LOAD_REQ: { replace: true },
-      SHOP_BUY_REQ: { body: ['gid', 'num'], gains: 'ob' },
-      SHOP_REFRESH_REQ: { body: ['sid'], replace: true },
+      SHOP_BUY_REQ: { body: (gid: Numeric, num: number) => ({ gid, num }), gains: 'ob' },
+      SHOP_REFRESH_REQ: { body: (sid: number) => ({ sid }), replace: true },
     });
     this.pushes({ STORE_PUSH: {}, SHOP_PUSH: {} }, { checked: true });
 

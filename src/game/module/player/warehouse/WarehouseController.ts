@@ -19,8 +19,14 @@ export class WarehouseController extends BaseController<WarehouseModel> {
     this.requests(
       {
         STORAGE_LOAD_REQ: { load: '加载仓库数据完成' },
-        STORAGE_DEPOSIT_REQ: { body: ['ceilId', 'itemId', 'itemNum'], toast: STORED },
-        STORAGE_WITHDRAW_REQ: { body: ['ceilId', 'itemId', 'itemNum'], toast: TAKEN_OUT },
+        STORAGE_DEPOSIT_REQ: {
+          body: (ceilId: number, itemId: number, itemNum: number) => ({ ceilId, itemId, itemNum }),
+          toast: STORED,
+        },
+        STORAGE_WITHDRAW_REQ: {
+          body: (ceilId: number, itemId: number, itemNum: number) => ({ ceilId, itemId, itemNum }),
+          toast: TAKEN_OUT,
+        },
         STORAGE_WITHDRAW_ALL_REQ: { body: (t: number) => ({ t }), toast: TAKEN_OUT },
         STORAGE_ORGANIZE_REQ: {},
         STORAGE_SELLITEM_REQ: {

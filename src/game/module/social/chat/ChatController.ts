@@ -34,7 +34,11 @@ export class ChatController extends BaseController<ChatModel> {
         merge: (_body, [channel]) => this.model.startCooldown(Number(channel)),
         notify: argsInTime,
       },
-      TALK_SHARE_REQ: { body: ['cid', 'tid', 'fill', 'svo'], merge: false, notify: false },
+      TALK_SHARE_REQ: {
+        body: (cid: number, tid: number, fill: string[], svo: object) => ({ cid, tid, fill, svo }),
+        merge: false,
+        notify: false,
+      },
     });
     this.pushes<ChatBody>({
       TALK_MSG_PUSH: { checked: true, merge: (body) => this.model.pushChatData(body) },

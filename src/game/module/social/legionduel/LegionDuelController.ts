@@ -82,21 +82,26 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
       LEGIONDUEL_JOINTEAM_REQ: { body: (idx: number) => ({ idx }) },
       LEGIONDUEL_QUITTEAM_REQ: {},
       LEGIONDUEL_LOOKGAME_REQ: {
-        body: ['type', 'currPage', 'size'],
+        body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
         merge: (body, [tab, page]: [number, number]) => {
           this.model.updateData(body);
           this.model.course.add(tab, page, body.courseAs, body.allPage);
         },
       },
       LEGIONDUEL_LOOKRANK_REQ: {
-        body: ['type', 'currPage', 'size'],
+        body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
         merge: (body, [tab, page]: [number, number]) => {
           this.model.updateData(body);
           this.model.ranking.add(tab, page, body.rankAs, body.allPage);
         },
       },
       LEGIONDUEL_DETAIL_REQ: {
-        body: ['type', 'flag', 'round', 'bout'],
+        body: (type: number | undefined, flag: number, round: number, bout: number) => ({
+          type,
+          flag,
+          round,
+          bout,
+        }),
         notify: (_body, [kind, _flag, round, bout]) =>
           kind === LegionDuelTeamType.peak
             ? [LegionDuelMatchType.peak, this.model.fvo?.r, bout]

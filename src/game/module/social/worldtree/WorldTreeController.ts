@@ -59,7 +59,7 @@ export class WorldTreeController extends BaseController<WorldTreeModel> {
         },
       },
       WORLDTREE_REFRESH_REQ: {},
-      WORLDTREE_EXCHANGE_REQ: { body: ['id', 'num'], gains: 'ob' },
+      WORLDTREE_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), gains: 'ob' },
       WORLDTREE_CLAIM_REQ: { gains: 'ob' },
     });
     this.pushes({ WORLDTREE_PUSH: {} });

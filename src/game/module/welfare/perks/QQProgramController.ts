@@ -35,11 +35,11 @@ export class QQProgramController extends BaseController<QQProgramModel> {
     this.requests(
       {
         QQ_LOAD_REQ: { load: '加载qq数据完成' },
-        QQ_DESKTOP_REQ: { body: ['type'] },
-        QQ_COLORSIGN_REQ: { body: ['type'] },
-        QQ_SUBSCRIBE_REQ: { body: ['type'] },
-        QQ_SHENMIGIFT_REQ: { body: ['ad'] },
-        QQ_QIYUANGIFT_REQ: { body: ['ad'] },
+        QQ_DESKTOP_REQ: { body: (type: number) => ({ type }) },
+        QQ_COLORSIGN_REQ: { body: (type: number) => ({ type }) },
+        QQ_SUBSCRIBE_REQ: { body: (type: number) => ({ type }) },
+        QQ_SHENMIGIFT_REQ: { body: (ad: number) => ({ ad }) },
+        QQ_QIYUANGIFT_REQ: { body: (ad: number) => ({ ad }) },
       },
       { gains: 'ob' },
     );

@@ -53,9 +53,9 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
         body: (rank: number | undefined, _key?: number) => ({ rank }),
         after: ({ enemy }, [, key]) => enemy && this.#meet(enemy, key),
       },
-      CLAN_ARENA_DEF_POSTION_REQ: { body: ['uids'] },
+      CLAN_ARENA_DEF_POSTION_REQ: { body: (uids: string) => ({ uids }) },
       CLAN_ARENA_FIGHT_POSTION_REQ: {
-        body: ['uids'],
+        body: (uids: string) => ({ uids }),
         after: () => this.model.enemy && void this.send(ProtoType.CLAN_ARENA_FIGHT_REQ, this.model.enemy.r),
       },
       CLAN_ARENA_FIGHT_REQ: {

@@ -59,7 +59,7 @@ export interface ShopOptions {
 /** The shop of a holiday. It still sells after the end. */
 export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, lights, style }: ShopOptions) {
   const { title, held, note } = texts;
-  const row = { body: ['id', count] } as const;
+  const row = { body: (id: Numeric, amount: number) => ({ id, [count]: amount }) };
   const goodsOf = (event: AnyHoliday): Goods[] => withStock(rows(event).map(asGoods), event.state.stores);
 
   const content = (event: AnyHoliday): ShopContent => {
