@@ -9,6 +9,10 @@ export type FramePhase = (typeof PHASES)[number];
 
 /** A time of day that is wrong by less, in milliseconds, is right. */
 const TOLERANCE = 5000;
+/** No frame of a client that is awake takes longer, in milliseconds. What comes later has slept. */
+const LONGEST_FRAME = 1000;
+/** What would have come within this time waits for a client that sleeps, in milliseconds. */
+const AT_HAND = 10_000;
 /** No page sleeps longer: a device whose time of day leaps by more was wrong until then. */
 const LONGEST_SLEEP = 31 * 86_400_000;
 
@@ -30,6 +34,8 @@ export class Clock {
   #listeners = new Map<FramePhase, FrameListener[]>(PHASES.map((phase) => [phase, []]));
   #once: FrameListener[] = [];
   #manualTime: number | undefined;
+  #lastFrame = this.now();
+  #missed = 0;
 
   /** Whole milliseconds since the client started. */
   now(): number {
@@ -66,6 +72,21 @@ export class Clock {
     if (isNow && Math.abs(ahead) > TOLERANCE) this.#ahead += ahead;
   }
 
+  /** How much of the time before this frame the client has slept, in milliseconds; 0 in nearly every frame. */
+  get missed(): number {
+    return this.#missed;
+  }
+
+  /**
+   * By how much this frame puts off what began at `start` and takes so long, because the client has slept. What was at
+   * hand has waited, so that a game or an effect goes on where it stood; what was further off goes by the time.
+   */
+  delayOf(start: number, length = 0): number {
+    const passed = this.now() - start;
+    const missed = Math.min(this.#missed, passed);
+    return length - (passed - missed) <= AT_HAND ? missed : 0;
+  }
+
   /** Calls the listener in this step of every frame, until the returned function is called. */
   onFrame(phase: FramePhase, listener: FrameListener): () => void {
     const entries = this.#listeners.get(phase)!;
@@ -84,6 +105,8 @@ export class Clock {
   /** Runs one frame. The stage calls it on every animation frame. */
   frame(): void {
     if (this.#manualTime === undefined) this.#makeUpForSleep();
+    this.#missed = Math.max(0, this.now() - this.#lastFrame - LONGEST_FRAME);
+    this.#lastFrame = this.now();
     for (const phase of PHASES) {
       if (phase === 'before') this.#runOnce();
       for (const listener of this.#listeners.get(phase)!) guard(listener);
@@ -95,6 +118,7 @@ export class Clock {
     this.#manualTime = start;
     this.#measure = () => this.#manualTime!;
     this.#slept = 0;
+    this.#lastFrame = start;
     if (timeOfDay !== undefined) [this.#startOfDay, this.#ahead] = [timeOfDay - start, 0];
     return this;
   }
@@ -114,6 +138,7 @@ export class Clock {
     this.#manualTime = undefined;
     this.#measure = () => performance.now();
     this.#startOfDay = Date.now() - this.#measure();
+    this.#lastFrame = this.now();
   }
 
   /**

@@ -132,6 +132,7 @@ export class TweenChain<Target extends object = object> implements Motion, Movin
   /** Called every frame. */
   tick(now: number): void {
     if (this.paused) return;
+    this.#stepStart += clock.delayOf(this.#stepStart, this.#steps[this.#index]?.duration);
     while (this.#live) {
       if ((this.target as { destroyed?: boolean }).destroyed) {
         this.stop();

@@ -75,6 +75,7 @@ export function played<Base extends BoxClass, Data>(Base: Base, shared: SharedDa
         this.#follow();
       }
       if (!this.#playing) return;
+      this.#since += clock.delayOf(this.#since);
       const run = this.#run;
       const position = Math.min(this.#end, this.#at(now));
       const over = position > this.#end - ROUNDING;

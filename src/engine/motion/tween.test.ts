@@ -44,9 +44,14 @@ test('loops keep their beat and start from their first values', () => {
   expect(count).toHaveBeenCalledTimes(10);
   clock.advance(250, 250);
   expect(ring.alpha).toBeCloseTo(0.25);
-  clock.advance(1_500_000, 1_500_000);
-  expect(ring.alpha).toBeCloseTo(0.25);
-  expect(count.mock.calls.length).toBeLessThan(13);
+
+  const spark = { alpha: 0 };
+  tween(spark, { loop: true }).set({ alpha: 0 }).to({ alpha: 1 }, 20).call(count);
+  count.mockClear();
+  clock.advance(970, 970);
+  expect(spark.alpha).toBeCloseTo(0.5);
+  expect(count.mock.calls.length).toBeLessThan(4);
+  removeTweens(spark);
 
   const ended = vi.fn();
   tween(ring, { loop: 3, onEnd: ended }).to({ turns: 1 }, 100).set({ turns: 0 }).call(count);
@@ -100,6 +105,15 @@ test('a paused chain goes on from where it was', () => {
   chain.resume();
   clock.advance(30, 30);
   expect(bar.width).toBeCloseTo(60);
+});
+
+test('what moves while the phone goes to sleep is still on its way afterwards, unless it goes by the time', () => {
+  const [flake, bar] = [{ y: 0 }, { value: 0 }];
+  tween(flake).to({ y: 100 }, 4000);
+  tween(bar).to({ value: 100 }, 60_000);
+  clock.advance(1000);
+  clock.advance(30_000, 30_000);
+  expect([flake.y, bar.value]).toEqual([50, expect.closeTo(51.67)]);
 });
 
 test('a callback that throws ends neither its own chain nor the others', () => {

@@ -24,4 +24,9 @@ export class Countdown {
   seconds(): number {
     return Math.ceil(this.left() / 1000);
   }
+
+  /** Where the seconds count up: those that it arrived with, and those since. */
+  counted(): number {
+    return this.value + Math.floor((clock.now() - this.arrival) / 1000);
+  }
 }

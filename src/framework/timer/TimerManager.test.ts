@@ -49,6 +49,21 @@ test('catches up one run a frame after a long frame, then keeps its period', () 
   expect(log).toEqual(['350:350', '360:10', '370:10', '400:30']);
 });
 
+test('who has slept is told once, and what was about to come still does', () => {
+  const [beat, later, ring] = [vi.fn(), vi.fn(), vi.fn()];
+  timers.doTimer(100, 0, beat);
+  timers.doTimer(3000, 1, later);
+  timers.doTimer(3_600_000, 1, ring);
+  run(50);
+  clock.advance(8 * 3_600_000, 8 * 3_600_000);
+  expect(ring).toHaveBeenCalledOnce();
+  run(250);
+  expect(beat.mock.calls).toEqual([[28_800_050], [100], [100]]);
+  expect(later).not.toHaveBeenCalled();
+  run(1700);
+  expect(later).toHaveBeenCalledOnce();
+});
+
 test('a removed timer is gone at once, counted until the next frame', () => {
   const other = {};
   timers.doTimer(10, 0, note, owner);

@@ -121,6 +121,8 @@ export class TimerManager extends BaseClass {
     this.#currTime = clock.now();
     for (let index = this.#timers.length - 1; index >= 0; index--) {
       const timer = this.#timers[index]!;
+      const isLast = timer.repeatCount === 1 && !timer.userFrame;
+      if (isLast) timer.exeTime += clock.delayOf(timer.dealTime, timer.exeTime - timer.dealTime);
       const reached = timer.userFrame ? this.#currFrame : this.#currTime;
       if (!timer.$isDel && reached >= timer.exeTime) this.#run(timer);
     }
@@ -128,11 +130,13 @@ export class TimerManager extends BaseClass {
   }
 
   /**
-   * The next run counts from when this one was due, so a timer that fell behind catches up, one run a frame.
+   * The next run counts from when this one was due, so a timer that fell behind catches up, one run a frame. What it has
+   * slept through it doesn't make up for.
    */
   #run(timer: TimerHandler): void {
     guard(() => timer.method!.call(timer.methodObj, (this.#currTime - timer.dealTime) * this.#timeScale));
     timer.dealTime = this.#currTime;
+    if (clock.missed && !timer.userFrame) timer.exeTime = this.#currTime;
     timer.exeTime += timer.delay;
     if (timer.repeat) return;
     if (timer.repeatCount > 1) {

@@ -1,7 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
-import { clock } from '@/engine/clock';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
@@ -82,5 +81,5 @@ export function treeProgress({ state }: ChristmasEvent): number {
 
 /** The seconds of `ot`, which runs on. */
 export function getCdTimer({ state }: ChristmasEvent): number {
-  return state.ot.value + Math.floor((clock.now() - state.ot.arrival) / 1000);
+  return state.ot.counted();
 }

@@ -32,8 +32,6 @@ const TEXTS = {
 
 /** The draw for a prize that the player has wished for, beside whoever holds the blessing. */
 export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActLuckDrawSkin') {
-  /** The seconds of the holding as they are shown, and what stops them. */
-  #held = 0;
   #stopCounting: (() => void) | undefined;
 
   readonly #draw = new Draw(this, {
@@ -112,7 +110,6 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
       return;
     }
     this.avatarBody.updatePeople(holder.fv);
-    this.#held = Math.floor((clock.now() - holder.since) / 1000);
     if (this.#stopCounting) return;
     this.#stopCounting = this.every(1000, () => this.#count());
     this.#count();
@@ -120,15 +117,16 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
 
   /** The server doesn't say when a holding is over. */
   #count(): void {
-    const { allTime, rewardTime, earned } = this.event.texts.param;
-    this.#held += 1;
-    if (this.#held >= allTime) {
-      this.event.own.holder = undefined;
+    const { own, texts } = this.event;
+    const { allTime, rewardTime, earned } = texts.param;
+    const held = own.holder ? Math.floor((clock.now() - own.holder.since) / 1000) + 1 : allTime;
+    if (held >= allTime) {
+      own.holder = undefined;
       this.#showHolder();
       return;
     }
-    this.timeLb.textFlow = trRich(TEXTS.held, formatByType(this.#held * 1000, 1));
-    this.rewardIC.initItem(earned, String(rewardTime ? Math.floor(this.#held / rewardTime) : 0));
+    this.timeLb.textFlow = trRich(TEXTS.held, formatByType(held * 1000, 1));
+    this.rewardIC.initItem(earned, String(rewardTime ? Math.floor(held / rewardTime) : 0));
   }
 
   #burst(scope: Scope): Promise<unknown> {

@@ -2,6 +2,7 @@ import { ActivityEventController } from '@/common/activity/ActivityEventControll
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ModuleScope } from '@/framework/module/ModuleScope';
+import { countdown } from '@/framework/module/rules';
 import { tr } from '@/framework/tr';
 import { type RouletteLook, takeRecord, USUAL_LOOK } from './RouletteEvent';
 import { RouletteMainView } from './RouletteMainView';
@@ -20,6 +21,8 @@ export class XyfwActController extends ActivityEventController<
   XyfwEvent['own']
 > {
   readonly #counter = new ModuleScope();
+  /** The minutes online that the screens show. */
+  #minutes = 0;
 
   constructor() {
     super({
@@ -34,6 +37,7 @@ export class XyfwActController extends ActivityEventController<
         drawId: ProtoType.ACT_LUCKYROULETTE_LOTTERY_REQ,
       },
       state: luckyState,
+      rules: { ot: countdown('s') },
       own: { isDrawing: false },
       texts: luckyTexts,
       requests: {
@@ -65,7 +69,10 @@ export class XyfwActController extends ActivityEventController<
   }
 
   #count(): void {
-    if (++this.model.state.ot % 60 === 0) this.model.notify(ProtoType.ACTIVITY_REFRESH_PUSH);
+    const minutes = Math.floor(this.model.state.ot.counted() / 60);
+    if (minutes === this.#minutes) return;
+    this.#minutes = minutes;
+    this.model.notify(ProtoType.ACTIVITY_REFRESH_PUSH);
   }
 }
 

@@ -66,7 +66,7 @@ export const XyfwActMissionView = goalsPage((event: XyfwEvent) => {
   const reds = missionRedPoints(event);
   return {
     cell: MissionItem,
-    note: joinRich([trRich(TEXTS.online, Math.floor(event.state.ot / 60)), trRich(TEXTS.note, 0)]),
+    note: joinRich([trRich(TEXTS.online, Math.floor(event.state.ot.counted() / 60)), trRich(TEXTS.note, 0)]),
     tabs: lists.map((rows, tab) => ({
       name: tr(TABS[tab]!),
       rows: claimedLast(rows),

@@ -1,6 +1,7 @@
 import { number, pair, pairs, rows } from '@/common/activity/readers';
 import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
 import { ItemUtils } from '@/common/ItemUtils';
+import { Countdown } from '@/framework/module/Countdown';
 import { getFreeLeftTime, type RouletteEvent, rouletteState, rouletteTexts } from './RouletteEvent';
 
 export const XyFwActMissionType = { time: 1, count: 2 } as const;
@@ -8,7 +9,7 @@ export const XyFwActMissionType = { time: 1, count: 2 } as const;
 export const luckyState = {
   ...rouletteState,
   /** The seconds that the player has been online today. */
-  ot: 0,
+  ot: new Countdown(),
   /** By mission: its progress, and whether it is finished and its reward taken. */
   ms: {} as Record<string, { p?: number; f?: number; g?: number }>,
   /** What the player has recharged and spent, and the targets of each that are claimed. */

@@ -375,13 +375,14 @@ test("the king's packs: gains fly once, and looking at them clears their mark", 
   expect(platform.getLocalDataByKey('Xbmb')).toBeUndefined();
 });
 
-test('the lucky roulette counts seconds until the models are reset', async () => {
-  const { state } = controllers().getControllerModel(ControllerConst.XyfwAct);
-  const before = state.ot;
-  await client.pass(3000);
+test('the lucky roulette tells of each minute online until the models are reset', () => {
+  const notify = vi.spyOn(controllers().getControllerModel(ControllerConst.XyfwAct), 'notify');
+  client.skip(60_000);
+  expect(notify).toHaveBeenCalledWith(ProtoType.ACTIVITY_REFRESH_PUSH);
   controllers().getController(ControllerConst.XyfwAct)!.onReset();
-  await client.pass(3000);
-  expect(state.ot).toBe(before + 3);
+  notify.mockClear();
+  client.skip(60_000);
+  expect(notify).not.toHaveBeenCalled();
 });
 
 test("the furnace's page closes with its time, its hub says why, and a new run brings it back", async () => {

@@ -7,6 +7,7 @@ import { payOrSay } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { Countdown } from '@/framework/module/Countdown';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { WarfareConfig } from '../WarfareConfig';
@@ -24,9 +25,10 @@ export class WarfareDieTips extends skinned(BaseView, 'WarfareDieTipsSkin') {
       if (price.k === ItemIds.gold && !ItemUtils.isItemEnough(price)) void offerRecharge(price.k);
       else payOrSay(price, () => void this.#revive(price));
     });
-    let left = seconds;
+    const time = new Countdown(seconds);
     const tick = () => {
-      if (--left < 0) this.closeSelf();
+      const left = time.seconds() - 1;
+      if (left < 0) this.closeSelf();
       else this.contLab.textFlow = trRich(REVIVES_IN, left);
     };
     this.every(1000, tick);

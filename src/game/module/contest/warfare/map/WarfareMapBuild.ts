@@ -61,17 +61,17 @@ export class WarfareMapBuild extends skinned(BasePart, 'WarfareMapBuildSkin') {
     const model = warfareModel();
     const isOwn = model.isInTeam(this.#dot?.occupied);
     this.myPosImg.visible = isOwn;
-    let left = model.getRewardCd();
-    if (!isOwn || left <= 0) return;
+    if (!isOwn || model.getRewardCd() <= 0) return;
     const cycle = toNumber(this.#row?.cd);
     this.bar.maximum = cycle;
     const tick = () => {
-      left--;
+      const left = model.getRewardCd() - 1;
       this.bar.visible = this.barLb.visible = left >= 0;
       this.bar.value = cycle - left;
       this.barLb.text = `${left}s`;
+      if (left < 0) this.#stopCd?.();
     };
-    this.#stopCd = this.scope.every(1000, tick, left);
+    this.#stopCd = this.scope.every(1000, tick);
     tick();
   }
 

@@ -16,7 +16,6 @@ const OWNER = 12800;
 const OWN_CAR = 12816;
 const STOPPED_ENOUGH = 12817;
 const NO_INTERCEPTIONS_LEFT = 12818;
-const TICK = 1000;
 
 /** A car that rolls along its lane until its time is up. */
 export class ClanDoorEscortCarPanel extends skinned(BasePart, 'ClanDoorEscortCarPanelSkin') {
@@ -31,7 +30,7 @@ export class ClanDoorEscortCarPanel extends skinned(BasePart, 'ClanDoorEscortCar
   updateData(car = this.car): void {
     this.car = car;
     this.scope.redraw(() => {
-      let time = car.getEscortTime();
+      const time = car.getEscortTime();
       const effect = ClanEscortEffectList[car.q - 1];
       if (effect) this.clip(this.effectGp, effect);
       this.nameLb.textFlow = trRich(OWNER, car.sn, car.cn);
@@ -39,13 +38,12 @@ export class ClanDoorEscortCarPanel extends skinned(BasePart, 'ClanDoorEscortCar
       this.x = this.laneWidth * (1 - time / ClanEscortConfig.escortTime);
       this.tween<{ x: number }>(this).to({ x: this.laneWidth }, time);
       const tick = () => {
-        if (time >= 0) this.timeLb.text = formatByType(time, 3);
-        time -= TICK;
+        this.timeLb.text = formatByType(car.getEscortTime(), 3);
       };
       tick();
-      this.every(TICK, () => {
+      this.every(1000, () => {
         tick();
-        if (time <= -TICK) this.#arrive();
+        if (!car.getEscortTime()) this.#arrive();
       });
     });
   }
