@@ -32,6 +32,8 @@ let word: ReturnType<typeof setTimeout> | undefined;
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
   runMainProgress(1, '游戏准备中...');
+  // Any channel that we took instead would be a wrong one.
+  if (!page._gameCfg_) throw new Error('the page has no configuration: config.js is missing or broken');
   const url = `./manifest.json?v=${Math.random()}`;
   const { status, text } = await host().request({ url });
   if (status >= 400) throw new Error(`manifest.json: status ${status}`);

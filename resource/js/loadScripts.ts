@@ -1,7 +1,7 @@
 import { host } from '@/engine/host/host';
 
-/** The scripts that the page has asked for. */
-const asked = new Set<string>();
+/** The scripts that the page has asked for, at first those that stand in it. */
+const asked = new Set(Array.from(document.scripts, ({ src }) => src).filter(Boolean));
 
 /** Loads scripts one after another, each of which may rely on those before it. Rejects at the first that fails. */
 export async function loadScript(

@@ -79,6 +79,18 @@ export const scenarios: Record<string, Scenario> = {
     await player.sees('contLb', '暂未开服');
   },
 
+  'without its configuration the page asks to try again, and a tap brings the login': async (enter) => {
+    const player = await enter('/?platform=h5&account=yunke', (page) =>
+      page.route('**/config.js*', (route) => route.abort(), { times: 1 }),
+    );
+    await player.page.getByText('加载失败! 请点击任意地方重试!').waitFor();
+    assert(!(await player.page.isVisible('#loginBtn')));
+    const loaded = player.page.waitForEvent('domcontentloaded');
+    await player.page.click('#POP_TIPS');
+    await loaded;
+    await player.sees('loginGame');
+  },
+
   'a script that is missing stops the boot, and what follows is not asked for': async (enter) => {
     const asked: string[] = [];
     const player = await enter('/gone', async (page) => {
