@@ -15,6 +15,8 @@ const ADDRESSES = {
   'http://r/resource/assets/new.png': 'http://r/resource/assets/new.png?t=0.9',
   'http://r/resource/assets': 'http://r/resource/assets?t=0.9',
   'http://r/resource/toString/a.png?w=1': 'http://r/resource/toString/a.png?w=1&t=0.9',
+  'http://r/resource/config/config.bz': 'http://r/resource/config/config.bz?t=2e',
+  'resource/default.thm.json': 'resource/default.thm.json?t=3d',
   'http://r/resource/start/login/bg.jpg': 'http://r/overlay/$&/bg.jpg',
 };
 
@@ -34,7 +36,11 @@ async function versions(files: Record<string, unknown>): Promise<MergeVersionMan
 
 it('gives each file its version, or the place that an overlay has for it', async () => {
   const manager = await versions({
-    'http://r/resource/version.json': { assets: { 'a.png': '1f' } },
+    'http://r/resource/version.json': {
+      assets: { 'a.png': '1f' },
+      config: { 'config.bz': '2e' },
+      'default.thm.json': '3d',
+    },
     'http://r/overlay/moon/moon.json': { 'bg.jpg': 'overlay/$&/bg.jpg' },
   });
   for (const [asked, got] of Object.entries(ADDRESSES)) expect(manager.getVirtualUrl(asked)).toBe(got);

@@ -10,6 +10,11 @@ interface VersionTable {
 }
 
 const ROOT = 'resource/';
+/**
+ * What a game can't do without, and operators take back when it was wrong: then an old version stands for another content
+ * than a browser may have kept under it.
+ */
+const TAKEN_BACK = ['resource/config/config.bz', 'resource/default.thm.json'];
 
 /** Gives each resource its version, so that browsers keep what has not changed, and puts overlaid ones in place. */
 export class MergeVersionManager implements VersionController {
@@ -42,6 +47,7 @@ export class MergeVersionManager implements VersionController {
 
   hasVersion(url: string): boolean {
     const path = pathOf(url);
+    if (TAKEN_BACK.includes(path)) return false;
     return this.#overlayOf(path) === undefined && this.#versionOf(path) !== undefined;
   }
 

@@ -48,12 +48,8 @@ export const scenarios: Record<string, Scenario> = {
 
   'skins older than the scripts cost one screen, until the next visit': async (enter) => {
     const player = await enter('/?in=yesterday');
-    // Without this table every file has the client's own version, under which the browser keeps the old skins.
-    await meets(
-      player,
-      'path=version.json&as=down&times=99',
-      'path=default.thm.json&as=older&lacks=HomeHeadSkin.slot3',
-    );
+    // The browser keeps them under the version of the new ones, as if the publication had been taken back.
+    await meets(player, 'path=default.thm.json&as=older&lacks=HomeHeadSkin.slot3');
     const complaints = () => player.log.filter((line) => line.startsWith("HomeHead can't be opened"));
     await getsHome(player);
     assert.equal(complaints().length, 1);
