@@ -107,6 +107,18 @@ test('fuses are turned to a chain, which scores, burns and is replaced', async (
   expect([scores.at(-1), view.lobby.visible]).toEqual([[view.score], true]);
 });
 
+test.each(['MidAutumn', 'Midsummer'])(
+  '%s: a game that ends without a connection shows its result after the return',
+  async (event) => {
+    const view = await play(event);
+    await playground.trouble(`drop?at=${event === 'MidAutumn' ? 'ZHONGQIU' : 'MIDSUMMER'}_SETTLE_REQ`);
+    view.game.end();
+    await client.until(() => client.isOpen('CommResultView'));
+    await client.until(() => view.lobby.visible);
+    expect(view.game.phase).toBe('idle');
+  },
+);
+
 test('a runner who never jumps falls at the fourth group, one who jumps gets further', async () => {
   const mileageOf = async (jumps: boolean) => {
     const view = await play<PrairieStyleGameView>('PrairieStyle');

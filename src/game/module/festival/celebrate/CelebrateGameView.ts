@@ -32,8 +32,9 @@ export class CelebrateGameView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
     },
     clock: () => ({ tick: 100, length: this.#round.settings.ticks, savesEvery: 50 }),
     tick: (ticks) => this.#tick(ticks),
-    save: () => this.applyFunc(ProtoType.CHRISTMASTWO_SAVE_REQ, this.#round.score),
-    settle: () => this.applyFunc(ProtoType.CHRISTMASTWO_END_REQ, this.#round.score, this.#round.dropMap),
+    score: () => this.#round,
+    save: ({ score }) => this.applyFunc(ProtoType.CHRISTMASTWO_SAVE_REQ, score),
+    settle: ({ score, dropMap }) => this.applyFunc(ProtoType.CHRISTMASTWO_END_REQ, score, dropMap),
     ended: () => {
       this.field.clear();
       this.currentState = '';

@@ -3,6 +3,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
+import { whenOnline } from '@/common/whenOnline';
 import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
 import { joinRich, rich } from '@/engine/text/Rich';
@@ -47,7 +48,8 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     begin: () => this.#begin(),
     clock: () => ({ tick: 1000 }),
     tick: () => this.#countDown(),
-    settle: (why) => this.#reportEnd(why),
+    score: () => this.score ?? 0,
+    settle: (score, why) => this.#reportEnd(score, why),
     ended: () => this.#gameOver(),
   });
 
@@ -73,7 +75,7 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     );
     for (const lost of ['pointerupoutside', 'pointercancel']) this.listen(board, lost, () => this.#release());
     this.own(() => {
-      if (this.score !== undefined) void this.#reportEnd('closed');
+      if (this.score !== undefined) void this.#reportEnd(this.score, 'closed');
     });
     this.#initView();
   }
@@ -142,7 +144,7 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     if (longest) {
       const point = Math.min(points, YuanxiaoConfig.getInitNumber('scoreLimit'));
       this.score = (this.score ?? 0) + point;
-      void this.applyFunc(ProtoType.YUANXIAO_SETTLE_REQ, point);
+      whenOnline(() => void this.applyFunc(ProtoType.YUANXIAO_SETTLE_REQ, point));
     }
     this.#showTiles(tiles);
     const pace = isHorizontal(direction) ? LOCK.across : LOCK.along;
@@ -151,8 +153,7 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
   }
 
   /** An end that the server hasn't taken is told again when the section closes. */
-  #reportEnd(why: GameEnd) {
-    const { score = 0 } = this;
+  #reportEnd(score: number, why: GameEnd) {
     if (why === 'closed') this.score = undefined;
     const request = this.applyFunc(ProtoType.YUANXIAO_END_REQ);
     void request?.then(({ ok }) => {

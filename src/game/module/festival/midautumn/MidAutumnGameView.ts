@@ -30,8 +30,10 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
     begin: () => this.rope.swing(),
     clock: () => ({ tick: 1000, length: MidAutumnConfig.gameTime, savesEvery: 5 }),
     tick: (seconds) => this.#showTime(seconds),
-    save: () => this.applyFunc(ProtoType.ZHONGQIU_SAVETEMPDATA_REQ, this.#points),
-    settle: () => this.applyFunc(ProtoType.ZHONGQIU_SETTLE_REQ, this.#points, this.#haul.moonMap),
+    score: () => this.#haul,
+    save: ({ points }) => this.applyFunc(ProtoType.ZHONGQIU_SAVETEMPDATA_REQ, Math.floor(points)),
+    settle: ({ points, moonMap }) =>
+      this.applyFunc(ProtoType.ZHONGQIU_SETTLE_REQ, Math.floor(points), moonMap),
     ended: () => this.#clear(),
     settlesUnanswered: true,
   });
@@ -48,10 +50,6 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
 
   override refresh(): void {
     this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event), isShopLit: isShopRed(this.event) });
-  }
-
-  get #points(): number {
-    return Math.floor(this.#haul.points);
   }
 
   #prepare(): void {

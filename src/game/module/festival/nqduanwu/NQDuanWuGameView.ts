@@ -56,15 +56,11 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
     },
     clock: () => ({ tick: 100, savesEvery: 50 }),
     tick: (ticks) => this.#tick(ticks),
-    save: () => {
-      const { collected, mileage } = this.race;
-      void this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATSAVE_REQ, collected, Math.floor(mileage));
-    },
-    settle: () => {
-      const { collected, mileage, extra } = this.race;
-      const reached = Math.floor(mileage);
-      return this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATREWARD_REQ, collected, reached, extra);
-    },
+    score: () => this.race,
+    save: ({ collected, mileage }) =>
+      this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATSAVE_REQ, collected, Math.floor(mileage)),
+    settle: ({ collected, mileage, extra }) =>
+      this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATREWARD_REQ, collected, Math.floor(mileage), extra),
     ended: () => this.#clear(),
   });
   /** The race that runs, or that ran last. */

@@ -33,8 +33,9 @@ export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHot
     countIn: this.countIn.lasting(2640),
     clock: () => ({ tick: 1000 / RATE, length: NydActConfig.hotpotTime * RATE, savesEvery: REPORT * RATE }),
     tick: (ticks) => this.#cook(ticks),
-    save: () => this.applyFunc(ProtoType.YUANDAN_HOTPOTSAVE_REQ, this.points),
-    settle: () => this.applyFunc(ProtoType.YUANDAN_HOTPOTREWARD_REQ, this.points),
+    score: () => this.points,
+    save: (points) => this.applyFunc(ProtoType.YUANDAN_HOTPOTSAVE_REQ, points),
+    settle: (points) => this.applyFunc(ProtoType.YUANDAN_HOTPOTREWARD_REQ, points),
     ended: () => {
       this.foodGp.removeChildren();
       this.currentState = '';

@@ -51,8 +51,9 @@ export class PrairieStyleGameView extends skinned(ActivityPage<HolidayEvent>, 'P
     },
     clock: () => ({ tick: 100, savesEvery: 50 }),
     tick: () => this.#tick(),
-    save: () => this.applyFunc(ProtoType.SLOSTICE_SAVETEMPDATA_REQ, Math.floor(this.#mileage)),
-    settle: () => this.applyFunc(ProtoType.SLOSTICE_SETTLE_REQ, Math.floor(this.#mileage)),
+    score: () => Math.floor(this.#mileage),
+    save: (mileage) => this.applyFunc(ProtoType.SLOSTICE_SAVETEMPDATA_REQ, mileage),
+    settle: (mileage) => this.applyFunc(ProtoType.SLOSTICE_SETTLE_REQ, mileage),
     ended: () => this.#clear(),
     settlesUnanswered: true,
   });

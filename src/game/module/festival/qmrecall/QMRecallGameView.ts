@@ -38,7 +38,8 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     prepare: () => this.#prepare(),
     clock: () => ({ tick: 1000, length: QMRecallConfig.matchTime }),
     tick: (seconds) => this.#tick(seconds),
-    settle: () => this.#settle(),
+    score: () => this.#score,
+    settle: (score) => this.#settle(score),
     ended: () => {
       this.#aim.begin();
       this.#flight.begin();
@@ -183,8 +184,8 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
   }
 
   /** The result lets the prize fly up; where none follows, it flies by itself. */
-  async #settle() {
-    const answer = await this.applyFunc(ProtoType.QINGM_SETTLE_REQ, this.#score);
+  async #settle(score: number) {
+    const answer = await this.applyFunc(ProtoType.QINGM_SETTLE_REQ, score);
     if (answer?.ok && answer.body.ob && !this.isShow()) services.showItems(answer.body.ob);
     return answer ?? unsent;
   }

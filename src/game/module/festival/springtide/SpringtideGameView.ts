@@ -46,7 +46,8 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
     begin: () => this.#bringStone(),
     clock: () => ({ tick: 1000, length: SpringtideConfig.gameTime }),
     tick: (seconds) => this.#showTime(seconds),
-    settle: (why) => this.#settle(why),
+    score: () => this.cairn,
+    settle: (cairn, why) => this.#settle(cairn, why),
     ended: () => {
       this.currentState = '';
       this.drifting = undefined;
@@ -160,8 +161,7 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
     this.timeLb.text = String(SpringtideConfig.gameTime - seconds);
   }
 
-  #settle(why: GameEnd) {
-    const { score, layers } = this.cairn;
+  #settle({ score, layers }: Cairn, why: GameEnd) {
     const request = this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score);
     void request?.then(({ ok }) => {
       if (!ok || why === 'closed' || !this.isShow()) return;

@@ -51,14 +51,10 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
     countIn: this.countIn.lasting(3000),
     clock: () => ({ tick: 100, length: ThreeYearConfig.gameTime, savesEvery: 50 }),
     tick: (ticks) => this.#tick(ticks),
-    save: () => this.applyFunc(ProtoType.ANNIVERSARYRD_MOUSESAVE_REQ, this.#score),
-    settle: () =>
-      this.applyFunc(
-        ProtoType.ANNIVERSARYRD_MOUSEREWARD_REQ,
-        this.#score,
-        this.#hits.hamster,
-        this.#hits.maroon,
-      ),
+    score: () => ({ score: this.#score, ...this.#hits }),
+    save: ({ score }) => this.applyFunc(ProtoType.ANNIVERSARYRD_MOUSESAVE_REQ, score),
+    settle: ({ score, hamster, maroon }) =>
+      this.applyFunc(ProtoType.ANNIVERSARYRD_MOUSEREWARD_REQ, score, hamster, maroon),
     ended: () => {
       this.currentState = '';
       for (const hole of this.holes) hole.stopAni();

@@ -13,7 +13,6 @@ import { below } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 import { Field } from '@/game/module/festival/shared/game/Field';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
-import type { GameEnd } from '@/game/module/festival/shared/game/GameSteps';
 import { boxAround, touches } from '@/game/module/festival/shared/game/hits';
 import type { Thing } from '@/game/module/festival/shared/game/Thing';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -33,6 +32,8 @@ const STAGE = 10;
 const REPORT = 5;
 
 type Snow = keyof typeof SIZES;
+/** How often a kind of points was earned, what it is worth, and their product. */
+type Sum = Readonly<Record<'count' | 'rate' | 'points', number>>;
 
 /** Snowflakes and snowballs fall down five lanes. The flakes bring points, the balls cost a heart. */
 export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmActGameSkin') {
@@ -44,7 +45,9 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
     begin: () => this.#countDown(),
     clock: () => ({ tick: 1000 }),
     tick: () => this.#countDown(),
-    settle: (why) => this.#settle(why),
+    // Who leaves gets nothing for the hearts.
+    score: (why) => this.#sums(why === 'closed' ? 0 : this.hp),
+    settle: (sums) => this.#settle(sums),
     ended: () => this.snow.clear(),
   });
   readonly #catcher = new Catcher(this.headGp, this.qiuGp, this.scope);
@@ -87,17 +90,12 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
     this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event) });
   }
 
-  /** How often each kind of points was earned, what it is worth, and their product. */
-  #sums(hearts: number) {
+  #sums(hearts: number): Sum[] {
     const elapsed = WarmActConfig.getInitNumber('gameTime') - this.gameTime;
     return [elapsed, hearts, this.getXuehua].map((count, place) => {
       const rate = WarmActConfig.rates[place] ?? 0;
       return { count, rate, points: count * rate };
     });
-  }
-
-  #points(hearts: number): number {
-    return this.#sums(hearts).reduce((sum, { points }) => sum + points, 0);
   }
 
   #prepare(): void {
@@ -115,7 +113,8 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   #countDown(): void {
     this.timeLb.text = this.gameTime;
     if (this.gameTime % STAGE === 0) this.#beginStage();
-    if (this.gameTime % REPORT === 0) void this.applyFunc(ProtoType.WINTER_SAVETEMPDATA_REQ, this.#points(0));
+    if (this.gameTime % REPORT === 0)
+      void this.applyFunc(ProtoType.WINTER_SAVETEMPDATA_REQ, total(this.#sums(0)));
     this.gameTime -= 1;
     if (this.gameTime <= 0) this.game.end('time');
   }
@@ -165,25 +164,28 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
     this.caughtLb.text = this.getXuehua;
   }
 
-  /** Who leaves gets nothing for the hearts. However the server answers, the tab is ready again. */
-  #settle(why: GameEnd) {
-    const total = this.#points(why === 'closed' ? 0 : this.hp);
-    const request = this.applyFunc(ProtoType.WINTER_SETTLE_REQ, total);
+  /** However the server answers, the tab is ready again. */
+  #settle(sums: readonly Sum[]) {
+    const request = this.applyFunc(ProtoType.WINTER_SETTLE_REQ, total(sums));
     void request?.then(({ ok }) => {
-      if (ok && this.isShow()) this.#showResult(total);
+      if (ok && this.isShow()) this.#showResult(sums);
       this.currentState = 'ready';
     });
     return request;
   }
 
-  #showResult(total: number): void {
-    const lines = this.#sums(this.hp).map(({ count, rate, points }) =>
+  #showResult(sums: readonly Sum[]): void {
+    const lines = sums.map(({ count, rate, points }) =>
       toHtmlStr(`${count}x${rate}=${points}`, { color: RESULT.color }),
     );
     App.ViewManager.open(ViewConst.CommResultView, {
       text: trRich(RESULT.lines, ...lines),
-      descText: trRich(RESULT.total, total),
+      descText: trRich(RESULT.total, total(sums)),
       descTextY: RESULT.totalY,
     });
   }
+}
+
+function total(sums: readonly Sum[]): number {
+  return sums.reduce((sum, { points }) => sum + points, 0);
 }

@@ -2,8 +2,10 @@ import { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { clock } from '@/engine/clock';
+import { App } from '@/framework/App';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
+import { SocketConst } from '@/framework/net/SocketConst';
 import { Scope } from '@/framework/view/Scope';
 import { CountIn } from './CountIn';
 import { Field } from './Field';
@@ -16,19 +18,25 @@ const replied = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(() => void commonStage());
 
-function gameWith(steps: Partial<GameSteps> = {}) {
+function gameWith(steps: Partial<GameSteps<number>> = {}) {
   const screen = { scope: new Scope() };
   const saves: number[] = [];
   const settle = vi.fn(steps.settle ?? (async () => AGREED));
-  const shell: GameShell = new GameShell(screen, {
+  const shell: GameShell<number> = new GameShell(screen, {
     start: async () => AGREED,
     countIn: new CountIn().lasting(3000),
     clock: () => ({ tick: 1000, length: 15, savesEvery: 5 }),
-    save: () => saves.push(shell.ticks),
+    score: () => shell.ticks,
+    save: (score) => saves.push(score),
     ...steps,
     settle,
   });
-  return { shell, saves, close: () => screen.scope.end(), ends: () => settle.mock.calls.flat() };
+  return {
+    shell,
+    saves,
+    close: () => screen.scope.end(),
+    ends: () => settle.mock.calls.map(([, why]) => why),
+  };
 }
 
 test.each([2640, 3000, 3030] as const)('the play begins after a count-in of %i ms', async (length) => {
@@ -84,6 +92,32 @@ test.each([
   await replied();
   close();
   expect(ends()).toEqual(expected);
+});
+
+test('a game that was asleep goes on where it stood', async () => {
+  const { shell, ends } = gameWith();
+  await shell.start();
+  clock.advance(5500);
+  clock.advance(90_000, 90_000);
+  expect([shell.ticks, shell.isPlaying]).toEqual([3, true]);
+  clock.advance(12_200);
+  expect([shell.ticks, ends()]).toEqual([15, ['time']]);
+});
+
+test('a score that found no connection is sent as it was when the player is back', async () => {
+  const lost = { ...unsent, lost: true };
+  const settle = vi.fn().mockResolvedValueOnce(lost).mockResolvedValueOnce(lost).mockResolvedValue(AGREED);
+  const settled = vi.fn();
+  const { shell } = gameWith({ settle, settled, waitsForSettlement: true });
+  await shell.start();
+  clock.advance(5500);
+  shell.end();
+  for (const phase of ['settling', 'settling', 'idle']) {
+    await replied();
+    expect(shell.phase).toBe(phase);
+    App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
+  }
+  expect([settle.mock.calls, settled.mock.calls]).toEqual([Array(3).fill([2, 'limit']), [[AGREED]]]);
 });
 
 test('a thing that is hit on its way leaves once, and is used again without its old move', () => {

@@ -1,3 +1,4 @@
+import { deliver } from '@/common/deliver';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Answer } from '@/framework/module/rows';
 import { Scope } from '@/framework/view/Scope';
@@ -12,7 +13,7 @@ registerComponents('festival', { CountIn, GameLobby, LossPopups });
  * Runs a game that the client plays and the server settles: start request, count-in, clock, the score so far, and
  * exactly one settlement, whether the time is up, a limit is reached or the screen closes.
  */
-export class GameShell {
+export class GameShell<Score> {
   /** What runs in a game. It is undone the moment the game ends, and takes no work between games. */
   readonly scope = new Scope();
   #phase: GamePhase = 'idle';
@@ -20,7 +21,7 @@ export class GameShell {
 
   constructor(
     private readonly screen: { readonly scope: Scope },
-    private readonly steps: GameSteps,
+    private readonly steps: GameSteps<Score>,
   ) {
     this.scope.end();
   }
@@ -84,21 +85,23 @@ export class GameShell {
       const ticks = ++this.#ticks;
       this.steps.tick?.(ticks);
       if (clock.length !== undefined && ticks >= clock.length) this.end('time');
-      if (this.isPlaying && clock.savesEvery && ticks % clock.savesEvery === 0) this.steps.save?.();
+      if (this.isPlaying && clock.savesEvery && ticks % clock.savesEvery === 0)
+        this.steps.save?.(this.steps.score());
     });
   }
 
   async #settle(why: GameEnd): Promise<void> {
-    const { settle, ended, settled, waitsForSettlement } = this.steps;
+    const { score, settle, ended, settled, waitsForSettlement } = this.steps;
     const waits = waitsForSettlement && why !== 'closed';
     this.#phase = waits ? 'settling' : 'idle';
-    const request = settle(why);
+    const final = score(why);
+    const request = deliver(() => settle(final, why));
     this.scope.end();
     ended?.(why);
     const answer = await request;
     if (!waits || this.#phase !== 'settling') return;
-    this.#phase = answer?.ok ? 'idle' : 'unsettled';
-    if (answer?.ok) settled?.(answer);
+    this.#phase = answer.ok ? 'idle' : 'unsettled';
+    if (answer.ok) settled?.(answer);
   }
 
   #close(): void {

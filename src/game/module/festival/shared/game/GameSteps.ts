@@ -20,7 +20,7 @@ export interface GameClock {
 }
 
 /** What a game tells its `GameShell`, in the order in which it happens. */
-export interface GameSteps {
+export interface GameSteps<Score> {
   /** The checks of the start button, with their toasts; see `mayPlay`. */
   mayStart?: () => boolean;
   /** Sends the start request. */
@@ -34,10 +34,15 @@ export interface GameSteps {
   clock?: () => GameClock;
   /** Runs at every tick, counted from 1, before the time is found up and before the score is reported. */
   tick?: (ticks: number) => void;
+  /** What the game has brought so far, as the steps below take it; with the reason when it ends. */
+  score: (why?: GameEnd) => Score;
   /** Reports the score so far; the row of that request says `repeats`. */
-  save?: () => void;
-  /** Sends the final score. The game is still as it was. */
-  settle: (why: GameEnd) => Promise<Answer> | null;
+  save?: (score: Score) => void;
+  /**
+   * Sends the final score, at first with the game still as it was. If the connection is lost before the answer, it is
+   * called again with the same score as soon as the player is back.
+   */
+  settle: (score: Score, why: GameEnd) => Promise<Answer> | null;
   /** Right after that, with the shell's scope ended: clears the field. */
   ended?: (why: GameEnd) => void;
 

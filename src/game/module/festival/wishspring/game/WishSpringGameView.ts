@@ -49,7 +49,8 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
       this.#walk();
       this.#runClock();
     },
-    settle: () => this.applyFunc(ProtoType.CHUNJIE_GODEND_REQ, this.score),
+    score: () => this.score,
+    settle: (score) => this.applyFunc(ProtoType.CHUNJIE_GODEND_REQ, score),
     ended: (why) => this.#ended(why),
     settlesUnanswered: true,
   });
