@@ -7,6 +7,7 @@ import { Palette } from '@/engine/Palette';
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
 import { LineLayout } from '@/engine/ui/layouts';
+import { centreOf } from '@/framework/DisplayUtils';
 import { tr } from '@/framework/tr';
 import { Handler } from './Handler';
 import { screenOf } from './screenOf';
@@ -96,6 +97,8 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    // It comes up from its middle, which is known once it is laid out.
+    this.on('resize', () => this.parent?.origin.copyFrom(centreOf(this)));
     this.btnClose.on('pointertap', () => this.#close.run());
     this.rectBg.on('pointertap', () => {
       if (this.#closesBeside && clock.now() - this.#shownAt > OPENING_TAP) this.#close.run();
@@ -159,7 +162,6 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
       this.visible = true;
     };
     this.visible = false;
-    screen.origin.set(this.width / 2, this.height / 2);
     const opening = tween(screen).set({ alpha: 0, scale: START }).wait(DELAY).call(show);
     opening.to({ alpha: 1, scale: 1 }, OPENING, Ease.cubicOut);
     void opening.finished.then(() => {

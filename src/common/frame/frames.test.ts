@@ -36,7 +36,8 @@ test('a popup comes up with its content, and a tap beside it closes it once it s
   dialog.setCloseHandler(close);
   expect(dialog.visible).toBe(false);
   clock.advance(40);
-  expect(dialog.visible).toBe(true);
+  expect([dialog.visible, dialog.parent!.scale.x]).toEqual([true, 0.95]);
+  expect(dialog.toGlobal({ x: 360, y: 640 })).toMatchObject({ x: 360, y: 640 });
   touches.tap(20, 20);
   clock.advance(260);
   expect([dialog.parent!.alpha, dialog.parent!.scale.x]).toEqual([1, 1]);

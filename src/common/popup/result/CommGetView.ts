@@ -2,6 +2,7 @@ import { Ease } from '@/engine/motion/Ease';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
+import { centreOf } from '@/framework/DisplayUtils';
 import { Action } from '@/framework/effects/clipNames';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -44,8 +45,6 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
     this.#record = record;
     this.#show(record);
     if (record.isBgEff) this.clip(this.lightGp, LIGHT, LIGHT_PLACE);
-    const { width, height } = this;
-    this.bodyGp.origin.set(width / 2, height / 2);
     this.tween(this.bodyGp).set({ scale: 0 }).to({ scale: 1.05 }, 300, Ease.quadOut).to({ scale: 1 }, 100);
     this.after(STAY, () => {
       strayTaps.guardGone(this.coverRect);
@@ -64,6 +63,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_petget');
+    this.listen(this.bodyGp, 'resize', () => this.bodyGp.origin.copyFrom(centreOf(this.bodyGp)));
     this.tap(this.coverRect, () => this.closeSelf());
   }
 
