@@ -94,7 +94,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.rewardList.setCell(ShenbingIconBase);
-    new CommArrow(this.rewardScr, this.rewardList, -20);
+    new CommArrow(this.rewardScr, this.rewardsGp, -20);
     this.tap(this.coverRect, () => this.#goOn());
     this.tap(this.closeImg, () => this.#goOn());
   }

@@ -166,6 +166,14 @@ test('a draw shows one reward after another; a tap shows all, the next one close
   expect([isOpen('CommDrawResultView'), log]).toEqual([false, ['ok', 'ok']]);
 });
 
+test('the names of the last rewards can be scrolled into view', () => {
+  const { rewardList, rewardsGp } = open<CommDrawResultView>('CommDrawResultView', { rws: drawn(15) });
+  clock.advance(500);
+  layOutNow();
+  const { nameLb } = (rewardList.cells.at(-1) as ShenbingIconBase).icon;
+  expect(rewardsGp.toLocal({ x: 0, y: nameLb.height }, nameLb).y).toBeLessThan(rewardsGp.height);
+});
+
 test('what a draw had no time to show is told as it closes', () => {
   const told = vi.spyOn(ItemUtils, 'afterResult');
   const record: DrawResultRecord = { rws: drawn(7), btnData: { num: 1 } };
