@@ -70,7 +70,9 @@ export class GameServer implements SandboxPart {
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
     const [, server] = PLACE.exec(request.url ?? '') ?? [];
     if (!server) return false;
-    if (this.#troubles.take('connect')) socket.destroy();
+    const trouble = this.#troubles.take('connect');
+    if (trouble?.kind === 'ignore') return true;
+    if (trouble) socket.destroy();
     else this.#sockets.handleUpgrade(request, socket, head, (opened) => this.#open(opened, Number(server)));
     return true;
   }

@@ -38,6 +38,8 @@ const CONNECTION_FAILED = 1;
 /** Milliseconds from a lost connection to the first try, which double with each, and to the tip that tells the player. */
 const RETRY_DELAY = 800;
 const PATIENCE = 3800;
+/** How long a connection may take to open. A server that never answers would hold the player up for minutes. */
+const OPENING = 10_000;
 /** How long the connection must hold once the player is in the game, before the tries count anew. */
 const STEADY = 10_000;
 
@@ -87,6 +89,7 @@ export class LoginController extends BaseController {
     }
     LoginUtil.recordData(RecordConst.START_CONNECT_SERVER);
     App.ProxyUserKey = '';
+    App.TimerManager.doTimer(OPENING, 1, this.#dropUnopened, this);
     App.Socket.connect(lastServer.ad ?? '');
   }
 
@@ -101,6 +104,7 @@ export class LoginController extends BaseController {
   onDisconn(): void {
     const { TimerManager } = App;
     TimerManager.remove(this.#trust, this);
+    TimerManager.remove(this.#dropUnopened, this);
     const delay = RETRY_DELAY * 2 ** loginState.accountData.reconnectNum;
     // A function of its own for each loss, as each has its own timer.
     TimerManager.doTimer(delay, 1, () => this.disconnect(), this);
@@ -158,7 +162,12 @@ export class LoginController extends BaseController {
     LoginUtil.recordData(RecordConst.CONNECT_SERVER_FAIL);
     console.debug(`Failed: ${error ?? 'no reply to the login'}`);
     console.error('连接游戏服失败,请检查网络情况。');
-    showTip(CONNECTION_FAILED);
+    const account = loginState.accountData;
+    if (account.reconnectNum >= account.reconnectMax) this.#giveUp();
+    else {
+      account.reconnectNum++;
+      showTip(CONNECTION_FAILED);
+    }
   }
 
   #enter({ aid, key }: LoginReply): void {
@@ -202,6 +211,10 @@ export class LoginController extends BaseController {
 
   #trust(): void {
     loginState.accountData.reconnectNum = 0;
+  }
+
+  #dropUnopened(): void {
+    if (!App.Socket.isConnecting()) App.Socket.drop();
   }
 
   #losePatience(): void {

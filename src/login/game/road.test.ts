@@ -54,6 +54,7 @@ function fight({ App }: Client): Promise<Answer> {
 
 test.each([
   ['before it stands', 'drop?at=connect'],
+  ['since it never opens', 'ignore?at=connect'],
   ['at the login', 'drop?at=ACCOUNT_LOGIN_REQ'],
   ['before the login is answered', 'lose?at=ACCOUNT_LOGIN_REQ'],
   ['while the role loads', 'drop?at=AVATAR_LOAD_REQ'],
@@ -183,6 +184,19 @@ test('a first start that fails for good leaves the choice of another server', as
   await playground.trouble('drop?at=connect&times=4');
   client.pressStart();
   await client.until(() => client.tip() && startShows(client));
+  client.tapTip();
+  client.pressStart();
+  await client.until(() => isAt(client, 'HOME'));
+});
+
+test('a server that never answers the login leaves the choice of another one in the end', async () => {
+  const client = await playground.client(PLAYER);
+  await playground.trouble('ignore?at=ACCOUNT_LOGIN_REQ&times=4');
+  client.pressStart();
+  await client.until(() => {
+    if (client.tip() && !startShows(client)) client.tapTip();
+    return startShows(client);
+  });
   client.tapTip();
   client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
