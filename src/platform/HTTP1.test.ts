@@ -80,7 +80,7 @@ it('uses a full address as it stands, and the first server again without a backu
 });
 
 it('encrypts the values under the form key, and says when there is none', () => {
-  const body = new HTTP1().encrypParams({ acc: '云 &', n: 1 });
+  const body = new HTTP1().encrypParams({ acc: '云 &', n: 1, noticeId: undefined });
   const [, cipher = ''] = /^p=([\w%]+)$/.exec(body) ?? [];
   const bytes = Uint8Array.from(Buffer.from(decodeURIComponent(cipher), 'base64'));
   const text = XxteaUtils.getInstance().decryptByte(bytes, 'a'.repeat(23));
