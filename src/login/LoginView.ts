@@ -55,7 +55,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     this.#listen();
     this.changeUis();
     this.initProtocolGrp();
-    this.version.text = `v${services.gameCfg.version}`;
+    this.version.text = `v${services.gameCfg.version ?? ''}`;
     this.lbTip.text = LoginUtil.tr(18);
     this.loadBG();
     this.updateView();

@@ -22,7 +22,7 @@ export default defineSandbox({
     // Lamps that stay as they are, whatever the state of their server: they must not seem to tell it.
     dl_img_lv_png: { kind: 'thumb', tone: 'gold', size: [36, 36] },
     dl_img_hong_png: { kind: 'thumb', tone: 'gold', size: [36, 36] },
-    dl_img_xfd_png: { kind: 'slot', size: [440, 68] },
+    dl_img_xfd_png: { kind: 'slot', size: [520, 68] },
     dl_btn_close_png: { kind: 'knob', size: [84, 72] },
   },
 });
