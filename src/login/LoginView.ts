@@ -42,6 +42,8 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
   /** The state that the bar's text was last set for. */
   loadingState = -1;
   #stopBar: (() => void) | undefined;
+  /** The notice, while it is on its way. */
+  #notice: Promise<void> | undefined;
 
   /** The game is on its way, and the player can do nothing here. */
   get isLoading(): boolean {
@@ -197,7 +199,15 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     });
   }
 
-  async doOpenNotice(): Promise<void> {
+  /** Shows the notice, once however often the player asks for it meanwhile. */
+  doOpenNotice(): Promise<void> {
+    this.#notice ??= this.#showNotice().finally(() => {
+      this.#notice = undefined;
+    });
+    return this.#notice;
+  }
+
+  async #showNotice(): Promise<void> {
     const { noticeURI = '', noticeId = '' } = services.gameCfg;
     const { s, r } = await LoginUtil.httpNormalRequest<string>(String(noticeURI), `id=${noticeId}`);
     if (s !== 0) {

@@ -22,6 +22,8 @@ const PARAGRAPH = '#@#@';
 /** Shows an agreement of the channel over the screen that it lies in. */
 export class ProtocolView extends skinned(living(Component, Lifetime), 'ProtocolViewSkin') {
   #stopFilling: (() => void) | undefined;
+  /** The text that the player has asked for last, until it is there. */
+  #wanted: Protocol | undefined;
 
   constructor() {
     super();
@@ -34,6 +36,7 @@ export class ProtocolView extends skinned(living(Component, Lifetime), 'Protocol
   /** Brings the text and shows it. */
   async open(protocol: Protocol): Promise<void> {
     const { channel } = services.gameCfg;
+    this.#wanted = protocol;
     const { s, r } = await LoginUtil.httpEncryptRequest<Partial<Record<Protocol, string>>>(
       '/action/user/getChannelExpand',
       protocol === 'age_tips'
@@ -46,6 +49,9 @@ export class ProtocolView extends skinned(living(Component, Lifetime), 'Protocol
       console.error('账号服获取用户协议出错!');
       return;
     }
+    // A text that comes late must not take the place of the one that is being read.
+    if (protocol !== this.#wanted) return;
+    this.#wanted = undefined;
     this.close();
     this.panel.title = PROTOCOLS[protocol];
     this.#fill((r?.[protocol] ?? '').split(PARAGRAPH));

@@ -171,6 +171,21 @@ it.each([false, true])(
   },
 );
 
+it('what comes late does not take the place of what the player reads', async () => {
+  const { protocolView } = await signIn();
+  let bring = (_reply: unknown) => {};
+  const path = '/action/user/getChannelExpand';
+  replies[path] = new Promise((resolve) => {
+    bring = resolve;
+  });
+  const first = protocolView.open('user_agreement');
+  replies[path] = { s: 0, r: { privacy_policy: 'short' } };
+  await protocolView.open('privacy_policy');
+  bring({ s: 0, r: { user_agreement: 'long' } });
+  await first;
+  expect(protocolView.panel.title).toBe('隐私条款');
+});
+
 it('whoever signs in anew meanwhile gets the new account alone', async () => {
   let answer = (_: unknown) => {};
   replies.login = new Promise((resolve) => {
