@@ -8,7 +8,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';
-import { type GainEntry, type Gains, gainEntries } from './gainEntries';
+import { addGain, type GainEntry, type Gains, gainEntries } from './gainEntries';
 import { holdings } from './holdings';
 
 /** A steady column, a scattered burst, or a burst in two columns. */
@@ -25,6 +25,10 @@ export interface GainOptions {
 /** Milliseconds from one tip of the column to the next, and how far each lifts those before it. */
 const PACE = 300;
 const LIFT = 48;
+/** A long column goes faster, so that its last tip has risen after so many milliseconds. */
+const LONGEST = 3000;
+/** How long a tip stays; in a faster column it makes room sooner. */
+const STAY = 1050;
 
 /** The column begins so far below the middle that it has faded before it meets the toasts there. */
 const BELOW = 280;
@@ -43,6 +47,7 @@ export class GainTips {
   #queue: GainEntry[] = [];
   /** What a result that closes has told of, line by line. */
   #told: ReadonlySet<string> = new Set();
+  #pace = PACE;
   #isLifting = false;
   #bagBounce: Shrink | undefined;
 
@@ -58,7 +63,8 @@ export class GainTips {
     const isTold = ({ str }: GainEntry) => this.#told.has(str.markup);
     const entries = all.filter((entry) => !isTold(entry));
     if (showType === 1) {
-      this.#queue.push(...entries);
+      for (const entry of entries) addGain(this.#queue, entry);
+      this.#pace = Math.min(PACE, LONGEST / this.#queue.length);
       this.#next();
     } else {
       entries.forEach((entry, index) => {
@@ -105,14 +111,14 @@ export class GainTips {
     tip.position.set(-tip.width / 2, foot - column.y);
     this.#isLifting = true;
     tween(column)
-      .to({ y: column.y - LIFT }, PACE, this.#queue.length ? Ease.linear : Ease.quadOut)
+      .to({ y: column.y - LIFT }, this.#pace, this.#queue.length ? Ease.linear : Ease.quadOut)
       .call(() => {
         this.#isLifting = false;
         this.#next();
       });
     tween(tip)
       .to({ alpha: 1 }, 150, Ease.quadOut)
-      .wait(1050)
+      .wait((STAY * this.#pace) / PACE)
       .call(() => this.#leaveTip(tip, entry.itemId))
       .to({ alpha: 0 }, 200, Ease.quadOut)
       .call(() => this.#giveBack(tip));

@@ -1,4 +1,5 @@
 import { Rich, rich } from '@/engine/text/Rich';
+import { accAdd } from '@/framework/helpers/decimals';
 import {
   type Cost,
   type ItemHolder,
@@ -26,6 +27,8 @@ export type Gains = Cost | readonly (string | Rich | ItemPair | TextGain)[];
 export interface GainEntry {
   readonly str: Rich;
   readonly itemId?: number;
+  /** How many of the item. */
+  readonly count?: number;
 }
 
 /** A line for each gain, the lowest quality first; texts stay in their order. */
@@ -39,17 +42,26 @@ export function gainEntries(gains: Gains | null | undefined): GainEntry[] {
     .map(({ entry }) => entry);
 }
 
+/** Puts a line behind those that wait, or adds it to the one that names the same item. */
+export function addGain(waiting: GainEntry[], entry: GainEntry): void {
+  const { itemId, count = 0 } = entry;
+  const index = itemId === undefined ? -1 : waiting.findIndex((other) => other.itemId === itemId);
+  if (index < 0) waiting.push(entry);
+  else waiting[index] = entryOf({ k: itemId!, v: accAdd(waiting[index]!.count ?? 0, count) });
+}
+
 function entriesOf(gain: unknown): GainEntry[] {
   if (typeof gain === 'string' || gain instanceof Rich) return [{ str: rich(gain) }];
   const holder = gain as ItemHolder;
   const [pair] = holder.item ? renderDatatoPair([holder]) : strArraytoPair([gain as ItemPair]);
-  if (pair) return [{ str: textOf(pair), itemId: pair.k }];
+  if (pair) return [entryOf(pair)];
   const { v } = gain as TextGain;
   return v === undefined ? [] : [{ str: rich(v) }];
 }
 
-function textOf({ k, v }: ItemPair): Rich {
+function entryOf({ k, v }: ItemPair): GainEntry {
   const { name = String(k), quality } = ItemConfig.getItemData(k) ?? {};
   const look = AvatarConfig.getQualityInfoByQua(quality);
-  return look ? trRich(GAINED_QUALITY, `0x${look.colour2}`, name, v) : trRich(GAINED, name, v);
+  const str = look ? trRich(GAINED_QUALITY, `0x${look.colour2}`, name, v) : trRich(GAINED, name, v);
+  return { str, itemId: k, count: v };
 }

@@ -19,7 +19,7 @@ import { DataIdKind } from '../config/DataIdKind';
 import { ItemConfig } from '../config/ItemConfig';
 import { ItemIds } from '../config/ItemIds';
 import { ItemUtils } from '../ItemUtils';
-import type { ToastTipView } from '../label/ToastTipView';
+import { ToastTipView } from '../label/ToastTipView';
 import { type CommIconData, CommIconRender } from './CommIconRender';
 import { holdings } from './holdings';
 import { ItemIconBase } from './ItemIconBase';
@@ -275,4 +275,26 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
   ItemUtils.showItems(['四', '五']);
   clock.advance(310, 10);
   expect(tips()).toEqual(['四', '五']);
+});
+
+test('what waits and names the same thing is added up, and a long column passes within seconds', () => {
+  ItemUtils.closeGains();
+  const { UI_Tips } = LayerManager;
+  stage.addChild(UI_Tips);
+  const tell = vi.spyOn(ToastTipView.prototype, 'setTipStr');
+  const told = () => tell.mock.calls.map(([text]) => String(text).replace(/<.*?>/g, ''));
+
+  ItemUtils.showItems(Array(2000).fill('3:1;1:2').join(';'));
+  ItemUtils.showItems([{ k: 2, v: 0.1 }, '完']);
+  ItemUtils.showItems([{ k: 1, v: 1 }, { k: 2, v: 0.2 }, { k: 3, v: 1 }, '完']);
+  clock.advance(3000, 16);
+  // Of the first there was more when its tip had risen already.
+  expect(told()).toEqual(['草x2000', '丹x4001', '完', '玉x0.3', '草x1', '完']);
+
+  tell.mockClear();
+  const words = Array.from({ length: 100 }, (_, index) => `第${index}`);
+  ItemUtils.showItems(words);
+  clock.advance(5000, 16);
+  expect(told()).toEqual(words);
+  expect(UI_Tips.children[0]!.children).toEqual([]);
 });
