@@ -14,6 +14,7 @@ export class Connection {
   /** The session key, from the login on. */
   key = '';
   readonly #codec = new ByteArrayMsgByJson(() => this.key);
+  #writer = this.#codec;
   readonly #received = new ReceiveBuffer();
   #isMute = false;
 
@@ -37,8 +38,8 @@ export class Connection {
     if (!this.isOpen) return;
     // The client learns the key from the reply to its login.
     const isEncrypted = this.key && type !== ProtoType.ACCOUNT_LOGIN_RES;
-    const encode = isEncrypted ? this.#codec.encodeXXTEA : this.#codec.encodeNormal;
-    this.socket.send(encode.call(this.#codec, { type, body }, state));
+    const encode = isEncrypted ? this.#writer.encodeXXTEA : this.#writer.encodeNormal;
+    this.socket.send(encode.call(this.#writer, { type, body }, state));
   }
 
   /** Says no in the fewest bytes: a head that announces no body. */
@@ -66,6 +67,11 @@ export class Connection {
   /** From now on nothing comes through, and nobody is told. */
   mute(): void {
     this.#isMute = true;
+  }
+
+  /** From now on all that is sent is encrypted under a key that the client doesn't have. */
+  garble(): void {
+    this.#writer = new ByteArrayMsgByJson(() => 'another');
   }
 
   /** Breaks off without a word, as a tunnel does. */

@@ -26,7 +26,7 @@ const FAILED = 500;
 const BEAT = 1000;
 
 const PLACE = /^\/game\/(\d+)$/;
-const COMMAND = /^\/sandbox\/(drop|lose|ignore|mute|delay|refuse|kick|given)$/;
+const COMMAND = /^\/sandbox\/(drop|lose|ignore|mute|garble|delay|refuse|kick|given)$/;
 const NUMBERS = ['times', 'milliseconds', 'state', 'visit'];
 
 const messages: Readonly<Record<string, number>> = ProtoType;
@@ -152,6 +152,7 @@ export class GameServer implements SandboxPart {
     const trouble = this.#troubles.take(name, connection.player?.account.name);
     if (trouble?.kind === 'drop' || trouble?.kind === 'mute') return connection[trouble.kind]();
     if (trouble?.kind === 'ignore') return;
+    if (trouble?.kind === 'garble') connection.garble();
     if (trouble?.kind === 'delay') await delay(trouble.milliseconds ?? 1000);
     // A reply without a name of its own has the request's number below zero.
     const typeOf = (message: string) => messages[message] ?? -head.protoType;

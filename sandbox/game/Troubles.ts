@@ -4,9 +4,10 @@ import type { MessageName } from '@/framework/ids/ProtoType';
 export interface Trouble {
   /**
    * `drop` breaks the connection off, `lose` carries the request out before it does, `ignore` never answers it, and
-   * after `mute` the connection stands, but nothing more comes through.
+   * after `mute` the connection stands, but nothing more comes through. After `garble` the server goes on under another
+   * key, so that the client can't read a word.
    */
-  kind: 'drop' | 'lose' | 'ignore' | 'mute' | 'delay' | 'refuse';
+  kind: 'drop' | 'lose' | 'ignore' | 'mute' | 'garble' | 'delay' | 'refuse';
   /** The request that it waits for, or `connect` for a new connection; any request when missing. */
   at?: MessageName | 'connect';
   /** How many requests it hits; one when missing. */

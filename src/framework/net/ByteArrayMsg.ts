@@ -10,8 +10,8 @@ import { ReceiveBuffer } from './ReceiveBuffer';
 export abstract class ByteArrayMsg {
   #received = new ReceiveBuffer();
 
-  /** Takes the bytes of one data event and dispatches every message that is complete with them. */
-  receive(data: Uint8Array): void {
+  /** Takes the bytes of one data event, notes every message that is complete with them, and dispatches it. */
+  receive(data: Uint8Array, note?: () => void): void {
     const buffer = this.#received;
     // The server sends each frame in one piece. So what waits in front of a whole frame will never be
     // completed.
@@ -24,7 +24,10 @@ export abstract class ByteArrayMsg {
     do {
       before = buffer.length;
       const message = this.decode(buffer);
-      if (message) MessageCenter.getInstance().dispatch(message.head.protoType, message);
+      if (message) {
+        note?.();
+        MessageCenter.getInstance().dispatch(message.head.protoType, message);
+      }
     } while (buffer.length && buffer.length !== before);
   }
 

@@ -10,7 +10,7 @@ import { SocketConst } from './SocketConst';
  * reconnects by itself: that is the login's affair.
  */
 export class Socket extends BaseClass {
-  /** Counts what has come from the server, so that its silence can be told. */
+  /** Counts the messages that the server has brought. What can't be read is as good as silence. */
   heard = 0;
   #codec: ByteArrayMsg | undefined;
   #socket: HostSocket | undefined;
@@ -33,10 +33,7 @@ export class Socket extends BaseClass {
     socket.onopen = () => this.#onSocketOpen();
     socket.onclose = () => this.drop();
     socket.onerror = () => this.#onSocketError();
-    socket.onmessage = (data) => {
-      this.heard++;
-      this.#codec?.receive(data);
-    };
+    socket.onmessage = (data) => this.#codec?.receive(data, () => this.heard++);
   }
 
   /** Sends a request; false when it was dropped, since no connection is open. */
