@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import figures from '@sandbox/modules/common/common-figures';
 import role from '@sandbox/modules/common/common-role';
 import avatar from '@sandbox/modules/player/avatar';
@@ -16,7 +17,28 @@ import type { PlotView } from './PlotView';
 
 const playground = new Playground();
 
-beforeAll(() => playground.start({ avatar, creation, figures, role }));
+/** This server names the id of a role only once it is made. */
+const { AVATAR_LOAD_REQ: load, AVATAR_CREATEROLE_REQ: create } = avatar.replies as Record<
+  string,
+  (...request: [body: object, state: unknown, player: Player]) => Reply
+>;
+const lateId = defineSandbox({
+  ...avatar,
+  replies: {
+    ...avatar.replies,
+    AVATAR_LOAD_REQ: (...request) => {
+      const reply = load!(...request)!;
+      const { id, ...body } = reply.body as { id?: number; ff?: number };
+      return { ...reply, body: body.ff ? { id, ...body } : body };
+    },
+    AVATAR_CREATEROLE_REQ: (...request) => {
+      const reply = create!(...request)!;
+      return { ...reply, body: reply.body && { id: request[2].aid, ...reply.body } };
+    },
+  },
+});
+
+beforeAll(() => playground.start({ avatar: lateId, creation, figures, role }));
 afterAll(() => playground.close());
 beforeEach(() => {
   for (const method of ['debug', 'log', 'warn', 'error'] as const) {
@@ -132,6 +154,23 @@ test('who loses the connection or the page goes on with the role already begun',
   ]);
   tap(birthScreen(client).backBtn);
   expect([hair(client), faceScreen(client).currentState]).toEqual([chosen, '']);
+});
+
+test('a role that is made leaves nothing behind for the next newcomer on the device', async () => {
+  const stored = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key),
+    setItem: (key: string, value: string) => stored.set(key, value),
+    removeItem: (key: string) => stored.delete(key),
+  });
+  const client = await enter('elder');
+  tap(faceScreen(client).saveBtn);
+  birthScreen(client).nameInput.text = '长风';
+  tap(birthScreen(client).startBtn);
+  await client.until(() => client.App.SceneManager.getCurrScene() === SceneConsts.HOME);
+  // The story begins.
+  await enter('younger');
+  vi.stubGlobal('localStorage', undefined);
 });
 
 test('chance picks face parts by their weight, and women are sent without a beard', () => {

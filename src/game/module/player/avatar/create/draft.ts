@@ -1,6 +1,6 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import type { Face } from '@/common/figure/randomFace';
+import { loginState } from '@/framework/loginState';
 import { platform } from '@/platform/platforms';
 
 /** What a new player has chosen so far; a birth and a name once the face is settled. */
@@ -32,7 +32,11 @@ export const draft = {
   },
 };
 
-const key = () => `newRole_${AvatarUtil.getAid()}`;
+/** By whoever has logged in: a role that isn't made yet may have no id. */
+function key(): string {
+  const { account, lastServer } = loginState.accountData;
+  return `newRole_${lastServer.id}_${account}`;
+}
 
 /** The tables may have changed since. */
 function isUsable({ gender, face }: Draft): boolean {
