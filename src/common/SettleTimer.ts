@@ -1,4 +1,5 @@
 import { clock } from '@/engine/clock';
+import { byItself } from '@/framework/module/byItself';
 import type { Countdown } from '@/framework/module/Countdown';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 
@@ -51,7 +52,7 @@ export class SettleTimer {
     this.#hasAsked = true;
     this.#askedAt = clock.now();
     try {
-      await this.ask();
+      await byItself(() => this.ask());
     } finally {
       this.#isAsking = false;
     }

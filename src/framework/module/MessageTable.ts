@@ -5,6 +5,7 @@ import type { MessageRecord } from '../net/message';
 import { Socket } from '../net/Socket';
 import type { BaseView } from '../view/BaseView';
 import type { BaseModel } from './BaseModel';
+import { isByItself } from './byItself';
 import { RequestQueue } from './RequestQueue';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRow, RequestRows } from './rows';
 import { lateRow, takeReply } from './takeReply';
@@ -21,6 +22,9 @@ interface Request {
 /** How long a reply may take, in milliseconds. At start-up all modules ask at once. */
 const TIME_LIMIT = 10_000;
 const LOAD_TIME_LIMIT = 30_000;
+
+/** The state of a request that the server doesn't know. */
+const UNKNOWN = 404;
 
 /** The messages of one module, by the rows that it gives. */
 export class MessageTable {
@@ -77,7 +81,10 @@ export class MessageTable {
   }
 
   /** `endWait` is called before the reply is taken in, so that its own steps may ask again. */
-  #send({ row, reply, type }: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
+  #send({ row: own, reply, type }: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
+    const row = isByItself()
+      ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN] }
+      : own;
     return new Promise<Answer>((resolve) => {
       const end = (answer: () => Answer) => {
         endWait();

@@ -4,6 +4,7 @@ import type { GameTables } from '../config/Table';
 import { ControllerConst, type ControllerName } from '../ids/ControllerConst';
 import { SocketConst } from '../net/SocketConst';
 import type { BaseController } from './BaseController';
+import { byItself } from './byItself';
 import type { Answer } from './rows';
 
 /** The longest that the way into the game is held up by anything but the role, in milliseconds. */
@@ -87,7 +88,7 @@ async function loadModule(entry: ModuleEntry): Promise<void> {
   const controller = entry.controller && App.ControllerManager.getController(ControllerConst[entry.name]);
   if (!controller) return;
   const loads = [...controller.loads].map(async ([functionId, text]) => {
-    const answer = await controller.applyFunc(functionId);
+    const answer = await byItself(() => controller.applyFunc(functionId));
     if (answer?.ok) {
       console.debug(text);
       return;

@@ -3,6 +3,7 @@ import { clock } from '@/engine/clock';
 import { Component } from '@/engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
+import { byItself } from '../module/byItself';
 import type { ArgumentsOf, Callable, ResultOf } from '../module/functionTypes';
 import { Reading } from '../module/hearing';
 import { MessageCenter } from '../net/MessageCenter';
@@ -114,8 +115,9 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
    */
   eachConnection(act: () => void): void {
     const center = MessageCenter.getInstance();
-    center.addListener(SocketConst.GAME_RETURN, act);
-    this.own(() => center.removeListener(SocketConst.GAME_RETURN, act));
+    const again = () => byItself(act);
+    center.addListener(SocketConst.GAME_RETURN, again);
+    this.own(() => center.removeListener(SocketConst.GAME_RETURN, again));
     act();
   }
 

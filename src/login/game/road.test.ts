@@ -141,17 +141,22 @@ test('a server that breaks off after each login is left alone after three tries,
 test.each([
   ['without a word', 'mute', 0],
   ['and brings nothing that can be read', 'garble?at=COMPETITIVE_MATCH_REQ', 1],
-])('a line that stands %s is noticed by the first request, and the game goes on', async (_line, trouble, done) => {
-  const client = await playground.client(PLAYER);
-  await enterHome(client);
-  await playground.trouble(trouble);
-  const end = fight(client);
-  await client.until(() => loads === 2);
-  expect([(await end).lost, fights, client.tip()]).toEqual([true, done, '']);
-  await client.pass(11_000);
-  expect((await fight(client)).body).toEqual({ fights: done + 1 });
-  expect(client.LoginUtil.accountData.reconnectNum).toBe(0);
-});
+])(
+  'a line that stands %s is noticed by the first request, and the game goes on',
+  async (_line, trouble, done) => {
+    const client = await playground.client(PLAYER);
+    await enterHome(client);
+    await playground.trouble(trouble);
+    const end = fight(client);
+    await client.until(() => loads === 2);
+    expect([(await end).lost, fights, client.tip()]).toEqual([true, done, '']);
+    await client.pass(11_000);
+    expect((await fight(client)).body).toEqual({ fights: done + 1 });
+    expect(client.LoginUtil.accountData.reconnectNum).toBe(0);
+    // What this server doesn't know, the client has asked for by itself.
+    expect(client.toasts).toEqual([]);
+  },
+);
 
 test('one module whose load is never answered holds nobody up for long; the refusal of another needs no body', async () => {
   const client = await playground.client(PLAYER);

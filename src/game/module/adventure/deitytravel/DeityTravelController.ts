@@ -9,6 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseController } from '@/framework/module/BaseController';
+import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
@@ -77,7 +78,7 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
 
   /** Its icon at home is lit until the first visit. */
   #visit(): void {
-    if (isUnseen()) applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.deityTravel);
+    if (isUnseen()) void byItself(() => applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.deityTravel));
     App.ViewManager.open(ViewConst.DeityTravelView);
   }
 

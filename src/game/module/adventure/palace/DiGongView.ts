@@ -8,6 +8,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { DiGongConfig } from './DiGongConfig';
@@ -23,7 +24,9 @@ export class DiGongView extends skinned(BaseView<DiGongModel>, 'DiGongViewSkin')
     this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
     if (services.hasSetting(SettingIds.digong)) return;
     App.ViewManager.open(ViewConst.DiGongGuideView);
-    void this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.digong);
+    void byItself(() =>
+      this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.digong),
+    );
   }
 
   override refresh(): void {

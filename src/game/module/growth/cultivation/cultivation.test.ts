@@ -90,11 +90,13 @@ test('a time that is overdue does not stop the idle experience', async () => {
   request.mockRestore();
 });
 
-test('the idle experience goes on after a refusal', async () => {
+test('the idle experience goes on after a refusal, of which nobody reads where the server doesn’t know it', async () => {
   await become(20, 0);
-  await playground.trouble('refuse?at=CULTIVATION_EXP_REQUIRED_REQ');
+  const read = client.toasts.length;
+  await playground.trouble('refuse?at=CULTIVATION_EXP_REQUIRED_REQ&state=404');
   await client.until(() => model().getRemainTime() === 0);
   await client.until(() => model().getRemainTime() > 0);
+  expect(client.toasts.slice(read)).toEqual([]);
 });
 
 test('the body is refined from the home screen', async () => {

@@ -19,6 +19,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { byItself } from '@/framework/module/byItself';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
@@ -96,7 +97,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (isSealed || !isHomeInView()) return;
     if (services.hasSetting(seenId) !== false || this.#unlocked.has(seenId)) return;
     this.#unlocked.add(seenId);
-    applyFunc(ProtoType.SETTING_SELECT_REQ, seenId);
+    void byItself(() => applyFunc(ProtoType.SETTING_SELECT_REQ, seenId));
     entry.unlock();
   }
 

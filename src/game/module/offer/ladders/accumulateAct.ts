@@ -10,6 +10,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { byItself } from '@/framework/module/byItself';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -30,7 +31,7 @@ const isAllTaken = ({ texts, state }: Accumulate) =>
 function isPopUI({ state, own }: Accumulate): boolean {
   if (own.hasMarkedDefeat || services.hasSetting(SettingIds.isFirstFial)) return false;
   own.hasMarkedDefeat = true;
-  applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.isFirstFial);
+  void byItself(() => applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.isFirstFial));
   return state.hasGot.length === 0 && state.cd.left() > 0;
 }
 

@@ -8,6 +8,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 import { EvaluateHasGiftView } from './EvaluateHasGiftView';
@@ -35,7 +36,9 @@ export class EvaluateHasGiftController extends ActivityEventController<typeof st
     const { model } = this;
     if (!model.isExist || model.state.rr || !AvatarUtil.getIsLvEnough(model.texts.param.level)) return;
     if (services.hasSetting(SettingIds.Evaluate) || !services.hasFeature(FunctionID.FANTI_H5)) return;
-    void this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.Evaluate);
+    void byItself(() =>
+      this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.Evaluate),
+    );
     App.ViewManager.open(ViewConst.EvaluateHasGiftView);
   }
 }
