@@ -21,13 +21,11 @@ export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
     this.create();
     const shown = super.data;
     const goesOn = !this.scope.isEnded && shown != null && value != null && this.isSameRecord(shown, value);
-    if (!goesOn) this.beginScope();
+    const draw = () => {
+      super.data = value;
+    };
     this.#isStale = false;
-    this.#reading.note(() =>
-      this.scope.redraw(() => {
-        super.data = value;
-      }),
-    );
+    this.#reading.note(() => (goesOn ? this.scope.redraw(draw) : this.scope.beginWith(draw)));
     this.#tellScreen();
   }
 

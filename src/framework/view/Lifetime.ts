@@ -67,6 +67,13 @@ export class Lifetime {
     }
   }
 
+  /** Begins anew with a step that draws: endless effects that it asks for again play on. */
+  beginWith(draw: () => void): void {
+    this.#drawn = [...this.#undos].reverse().filter((undo) => !this.#lasting?.has(undo));
+    this.#isEnded = false;
+    this.redraw(draw);
+  }
+
   /** Undoes this at the end, at once if that has come. Returns a function that undoes it earlier. */
   own(undo: Undo): Undo {
     const entry = () => {

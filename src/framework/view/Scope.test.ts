@@ -191,6 +191,12 @@ test('a list that is filled again lets the effects of its cells run on, and doub
   clock.advance(1000, 100);
   expect(heard.sort()).toEqual(['a', 'b', 'effect']);
   expect(cell.children[0] === glow && cell.children.length).toBe(1);
+  cell.after(500, () => heard.push('effect of another record'));
+  records[0] = { name: 'c', glows: true };
+  fill();
+  clock.advance(1000, 100);
+  expect(heard.splice(0).sort()).toEqual(['a', 'b', 'b', 'c', 'effect']);
+  expect(cell.children[0] === glow && cell.children.length).toBe(1);
   records[0]!.glows = false;
   fill();
   expect(cell.children).toHaveLength(0);

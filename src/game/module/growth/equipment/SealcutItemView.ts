@@ -20,10 +20,12 @@ export class SealcutItemView extends skinned(BaseCell<Engraving>, 'SealcutItemSk
   /** Shows how an engraving went that has gained so many levels. */
   celebrate(levels: number): void {
     const { lbAdd, tipImg, imgSelect0 } = this;
-    for (const part of [lbAdd, tipImg, imgSelect0]) {
-      removeTweens(part);
-      part.visible = false;
-    }
+    const hide = () => {
+      for (const part of [lbAdd, tipImg, imgSelect0]) part.visible = false;
+    };
+    for (const part of [lbAdd, tipImg, imgSelect0]) removeTweens(part);
+    hide();
+    this.own(hide);
     this.tween(imgSelect0).set({ visible: true, alpha: 0.6 }).to({ alpha: 0 }, 750).set({ visible: false });
     if (levels > 0) {
       lbAdd.textFlow = trRich(VALUE, `+${EquipmentConfig.getSingleAdd(levels, this.data.protype)}`);
@@ -51,10 +53,5 @@ export class SealcutItemView extends skinned(BaseCell<Engraving>, 'SealcutItemSk
   /** The bag's news of what was paid don't cut the celebration short. */
   protected override isSameRecord(shown: Engraving, next: Engraving): boolean {
     return shown.id === next.id;
-  }
-
-  protected override beginScope(): void {
-    super.beginScope();
-    for (const part of [this.lbAdd, this.tipImg, this.imgSelect0]) part.visible = false;
   }
 }
