@@ -16,6 +16,7 @@ import type { FaBaoModel } from './FaBaoModel';
 
 /** Where a treasure grows: its parts, the upgrade panel, and the ways to refining, casting, skills and the bag. */
 export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewSkin') {
+  readonly #arrows = new CommArrow(this.scroller, this.iconList, -20);
   #cellId = 0;
 
   override open(): void {
@@ -27,7 +28,7 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     const waiting = pages.findLast((page) => model.getIsFaBaoIconRed(model.current, page));
     this.cellUp.currUpType = waiting ?? FaBaoUpType.level;
     this.#chooseCell();
-    new CommArrow(this.scroller, this.iconList, -20).toIndex(treasures.indexOf(model.current));
+    this.#arrows.toIndex(treasures.indexOf(model.current));
   }
 
   override close(): void {
