@@ -116,7 +116,8 @@ function page(board: number, current: number, size: number, player: Player) {
   const own = held ?? step;
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
   const stages = board === RankIds.AnniversaryHunt && { qdxs: stagesCleared(own) };
-  const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own, ...stages };
+  const moment = board === RankIds.JDCard && besides(board, ahead + 1);
+  const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own, ...stages, ...moment };
   const rows = [...others];
   if (me.r && !isOfGuilds) rows.splice(ahead, 0, me as unknown as (typeof others)[number]);
   return {

@@ -18,12 +18,13 @@ export class JdCardRankItem extends skinned(BaseCell<RankItem>, 'JdCardRankItemS
     if (act) this.headIcon.update({ fvo: act });
     this.nameLb.textFlow = act ? rich(act.n) : trRich(NOBODY);
     this.realmLb.text = act ? CultivationConfig.getBoundaryName(act.l) : 0;
-    this.timeLb.text = act ? timeText(Number(rank?.sbsj)) : 0;
+    this.timeLb.text = act ? timeText(Number(rank?.sbsj ?? 0)) : 0;
   }
 }
 
 /** "3.7 09:05:03" */
 function timeText(moment: number): string {
+  if (!moment) return '';
   const [_year, month, date, ...time] = DateUtils.getTimeStr(moment);
   return `${month}.${date} ${time.join(':')}`;
 }
