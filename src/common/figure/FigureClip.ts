@@ -9,6 +9,8 @@ import { SkinConfig } from '../config/SkinConfig';
  */
 export class FigureClip extends MovieClip {
   #anchor = { x: 0, y: 0 };
+  /** The action that it plays for ever. */
+  #endless: string | undefined;
 
   constructor() {
     super();
@@ -17,7 +19,7 @@ export class FigureClip extends MovieClip {
   }
 
   /**
-   * Plays an action for ever, or so many times. A clip with several actions is named by the third argument, as in
+   * Plays an action for ever, or so many times. One that it plays for ever already goes on. A clip with several actions is named by the third argument, as in
    * `show(model, Action.Attack1, 1, MovieName.ATTACK)`.
    */
   show(model: number | string, action: string = Action.Stand, times?: number, clip = action): void {
@@ -27,7 +29,11 @@ export class FigureClip extends MovieClip {
       x: (isSecond && s2anchorx) || anchorx,
       y: (isSecond && s2anchory) || anchory,
     };
-    this.source = MCUtils.getInstance().getSkinEffectName(model, clip);
+    const source = MCUtils.getInstance().getSkinEffectName(model, clip);
+    const goesOn = !times && action === this.#endless && source === this.source && this.playing;
+    this.#endless = times ? undefined : action;
+    if (goesOn) return;
+    this.source = source;
     this.play(action, times);
   }
 

@@ -80,7 +80,9 @@ export class Mitsurugi extends Group {
   /** Puts another sword under the figure; without a figure of its own it is the plain one. */
   updateSword(swordSkin?: number): void {
     const picture = swordSkin && SkinConfig.getSkin(swordSkin)?.picture;
-    this.#sword.source = picture ? picture + MovieName.Stand : this.#plainSword;
+    const source = picture ? picture + MovieName.Stand : this.#plainSword;
+    if (source === this.#sword.source) return;
+    this.#sword.source = source;
     this.#pose(this.#sword);
   }
 

@@ -46,20 +46,20 @@ export class LogScroller extends Scroller {
 
   /** Fills it with its log out of all that the log module holds. */
   updateLogs({ allLogDic }: { allLogDic: Logs }): void {
-    const records = allLogDic[this.#type ?? 0] ?? [];
-    // Other changes must not take the player back to the end.
-    if (records !== this.#shown) this.#fill(records, LogConfig.logConf);
-    this.#shown = records;
+    this.#fill(allLogDic[this.#type ?? 0] ?? [], LogConfig.logConf);
   }
 
   /** Fills it with the news of another module, whose texts are in this table. */
   updateLogs2(records: readonly LogRecord[], texts: LogTexts): void {
-    this.#fill(records.slice(-this.logMax), texts);
+    this.#fill(records, texts, this.logMax);
   }
 
-  #fill(records: readonly LogRecord[], texts: LogTexts): void {
+  #fill(records: readonly LogRecord[], texts: LogTexts, most = 0): void {
+    // Other changes must not take the player back to the end.
+    if (records === this.#shown) return;
+    this.#shown = records;
     for (const line of this.logCont.removeChildren()) line.destroy({ children: true });
-    for (const { tid, fills } of records) {
+    for (const { tid, fills } of records.slice(-most)) {
       const text = texts.get(tid)?.content;
       if (text) this.logCont.addChild(new LogLine(formatTextFlow(text, ...(fills ?? []))));
     }

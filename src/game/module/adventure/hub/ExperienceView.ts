@@ -1,10 +1,11 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { isEntranceRed } from '@/common/hubs/Entrance';
-import { HEAVEN_BUILDINGS, worldBuildings } from '@/common/hubs/worldBuildings';
+import { HEAVEN_BUILDINGS, worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
 import { playerSources } from '@/common/playerSources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -29,11 +30,17 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
   override open(): void {
     super.open();
     this.btn1.visible = !services.hasFeature(FunctionID.IOS_EXAMINE_VERIFY_SERVER);
+    this.effGp.update();
     this.selectWorld(ViewConst.Earth);
   }
 
+  override updateByModel(model: BaseModel): void {
+    super.updateByModel(model);
+    // Any other change would throw the event back to where it began to drift.
+    if (worldEvents.has(model.controllerId)) this.effGp.update();
+  }
+
   override refresh(): void {
-    this.effGp.update();
     this.btn1.setGrey(true);
     this.btn2.setGrey(!playerSources.hasAscended());
     this.heavenRedImg.visible =

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { type StoryNode, StoryType } from './StoryConfig';
 import { StoryItem } from './StoryItem';
@@ -8,6 +7,9 @@ import type { StoryModel } from './StoryModel';
 
 /** The story so far, line below line, with the choice at hand at its end. */
 export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
+  /** What the lines were made from. */
+  #told = '';
+
   override open(): void {
     super.open();
     if (this.model.isRunning) void this.applyFunc(ProtoType.STORY_OPEN_REQ);
@@ -15,19 +17,18 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
 
   override refresh(): void {
     const nodes = this.model.nodes.map((node, place, { length }) => this.#asLine(node, place === length - 1));
-    for (const line of this.linesGp.removeChildren()) line.destroy({ children: true });
-    for (const node of nodes) this.linesGp.addChild(new StoryItem(node));
     this.emptyLb.visible = !nodes.length;
     this.endLb.visible = nodes.length > 0 && !this.model.isRunning;
+    // Only new lines scroll to the end: the player may be reading further up.
+    const told = JSON.stringify([nodes, this.model.spv]);
+    if (told === this.#told) return;
+    this.#told = told;
+    for (const line of this.linesGp.removeChildren()) line.destroy({ children: true });
+    for (const node of nodes) this.linesGp.addChild(new StoryItem(node));
     this.after(1, () => {
       this.scroller.validateNow();
       this.scroller.scrollY = this.scroller.maxScrollY;
     });
-  }
-
-  /** Only new lines scroll to the end: the player may be reading further up. */
-  override updateByModel(model: BaseModel): void {
-    if (model === this.model) this.refreshSoon();
   }
 
   /** A choice that lies behind the player reads as what he said. */

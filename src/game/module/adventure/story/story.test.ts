@@ -31,9 +31,12 @@ test('who reads further up is left there when something else changes', async () 
   const view = client.App.ViewManager.open(ViewConst.StoryView) as StoryView;
   await client.pass(100);
   const [first] = view.linesGp.children;
-  client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).notify();
+  for (const id of [ControllerConst.Avatar, ControllerConst.Story]) {
+    client.App.ControllerManager.getControllerModel(id).notify();
+  }
   await client.pass(100);
   expect(view.linesGp.children[0]).toBe(first);
+  view.model.records = [];
   view.model.notify();
   await client.pass(100);
   expect(view.linesGp.children[0]).not.toBe(first);

@@ -43,6 +43,14 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);
 });
 
+test('who reads older news is left there while no new ones come', () => {
+  const { logCont } = open<ArenaView>('ArenaView').newsLog;
+  const [line] = logCont.children;
+  model().notify();
+  client.draw();
+  expect([logCont.children.length > 1, logCont.children[0] === line]).toEqual([true, true]);
+});
+
 test('a fight whose opponent is known is shown also when the player leaves', async () => {
   model().updateData({ cn: 0 });
   const view = open<ArenaView>('ArenaView');

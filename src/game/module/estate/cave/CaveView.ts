@@ -52,6 +52,7 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     this.fullDlg.addHomeBottomIds(ViewConst.Cave);
     this.logScroller.logType = LogType.CAVE;
     this.showMaid(true);
+    this.maidGp.update();
     this.hmmcImg.visible =
       !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER) &&
       !services.hasFeature(FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER);
@@ -72,11 +73,12 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }
     for (const name of PLACES) this[name].gray = !isOpen(screenOf(name));
-    this.maidGp.update();
     this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }
 
-  override updateByModel(_model: BaseModel, id?: number, changes: readonly ItemPair[] = []): void {
+  override updateByModel(model: BaseModel, id?: number, changes: readonly ItemPair[] = []): void {
+    // What else changes doesn't interrupt her.
+    if (model.controllerId === ControllerConst.Maid) this.maidGp.update();
     if (id === ProtoType.RESOURCE_PRURES_RES) this.caveResFly.initData(changes);
     else this.refreshSoon();
   }

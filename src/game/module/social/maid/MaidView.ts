@@ -4,6 +4,7 @@ import { buyProduct, findProduct, showPrice } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { formatTextFlow } from '@/framework/helpers/format';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { MaidConfig } from './MaidConfig';
 import { MaidType } from './MaidConst';
@@ -21,7 +22,13 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
   override open(): void {
     super.open();
     this.descLb.textFlow = formatTextFlow(MaidConfig.getConfVo(MaidType.DESC));
+    this.#speak();
     this.every(1000, () => this.#showTime());
+  }
+
+  override updateByModel(model: BaseModel): void {
+    super.updateByModel(model);
+    if (model === this.model) this.#speak();
   }
 
   override refresh(): void {
@@ -30,7 +37,6 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
     this.buyBtn.visible = !isHired;
     this.employImg.visible = this.timeLb.visible = isHired;
     this.#showTime();
-    typeOut(this.scope, this.lineLb, MaidConfig.getLine(isHired ? MaidType.RECRUIT : MaidType.NO_RECRUIT));
   }
 
   protected override childrenCreated(): void {
@@ -41,6 +47,11 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
 
   get #isHired(): boolean {
     return this.model.getMailCd() > 0;
+  }
+
+  #speak(): void {
+    const line = MaidConfig.getLine(this.#isHired ? MaidType.RECRUIT : MaidType.NO_RECRUIT);
+    typeOut(this.scope, this.lineLb, line);
   }
 
   #showTime(): void {

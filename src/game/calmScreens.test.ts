@@ -1,0 +1,61 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { everyScreen } from '@test/everyScreen';
+
+/** Points, hundredths or degrees by which a part may jump without anybody's notice. */
+const UNSEEN = 5;
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  // For the veteran all is open, and something glows everywhere.
+  client = await playground.enter('laozu');
+  client.keepServerTime();
+});
+afterAll(() => playground.close());
+
+test('a refresh without news moves nothing, and lets effects play on', async () => {
+  const { MovieClip } = await import('@/engine/motion/MovieClip');
+  const { Skeleton } = await import('@/engine/motion/Skeleton');
+  const { Label } = await import('@/engine/ui/Label');
+
+  /** How each part stands that can be seen, by its place. */
+  const posesIn = (part: Container, place = part.constructor.name, poses = new Map<string, unknown[]>()) => {
+    if (!part.visible) return poses;
+    const { x, y, scale, alpha, angle } = part;
+    const pose: unknown[] = [x, y, scale.x * 100, scale.y * 100, alpha * 100, angle];
+    poses.set(place, pose);
+    // An effect that begins anew is another one, or back at its start.
+    if (part instanceof MovieClip) pose.push(`clip ${part.uid} at ${part.frame}`);
+    else if (part instanceof Skeleton) pose.push(`skeleton ${part.uid}`);
+    // A countdown may be just about to change.
+    else if (part instanceof Label) pose.push(part.text.replace(/\d+/g, '0'));
+    else
+      part.children.forEach((child, index) => {
+        posesIn(child, `${place} ${(child as { name?: string }).name || index}`, poses);
+      });
+    return poses;
+  };
+  const isSame = (one: unknown, other: unknown) =>
+    typeof one === 'number' ? Math.abs(one - Number(other)) <= UNSEEN : one === other;
+
+  const restless = new Set<string>();
+  let screens = 0;
+  await everyScreen(client, (name, views) => {
+    screens++;
+    client.skip(1000);
+    for (const view of views) {
+      const before = posesIn(view);
+      view.refresh();
+      client.draw();
+      for (const [place, pose] of posesIn(view)) {
+        if (!pose.every((value, index) => isSame(value, before.get(place)?.[index])))
+          restless.add(`${name}: ${place}`);
+      }
+    }
+  });
+  expect(screens).toBeGreaterThan(500);
+  expect([...restless]).toEqual([]);
+});
