@@ -1,7 +1,7 @@
 /**
  * `npm run tour`: opens every screen in Chromium, taps all there is, closes it and names what went wrong.
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
- * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
+ * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses, empties and delays the reply to every
  * request of a tap or an opening. `--ways` names the buttons that do nothing, of single modules also the screens that no
  * taps lead to, and of the whole game the requests that nothing sent. `--long` and `--slow` only look at the screens and
  * their tabs, with longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window.

@@ -17,6 +17,8 @@ interface Request {
   reply: number | undefined;
   /** The answers that are still to come, by the arguments of their calls. */
   waiting: Map<string, Promise<Answer>>;
+  /** The arguments of the last call. */
+  last?: readonly unknown[];
 }
 
 /** How long a reply may take, in milliseconds. At start-up all modules ask at once. */
@@ -60,9 +62,20 @@ export class MessageTable {
   /** Sends a request. The promise always resolves, to how it ended. */
   send(functionId: number, args: readonly unknown[]): Promise<Answer> {
     const request = this.#requests.get(functionId)!;
+    request.last = args;
+    return this.#ask(request, args);
+  }
+
+  /** Takes a message in as if it were the reply to a request. */
+  receive(functionId: number, { head, body }: MessageRecord, args: readonly unknown[]): void {
+    const { row, reply = head.protoType } = this.#requests.get(functionId)!;
+    this.#take(row, { head: { ...head, protoType: reply }, body }, args);
+  }
+
+  #ask(request: Request, args: readonly unknown[]): Promise<Answer> {
     if (request.row.repeats) return this.#send(request, args);
     const { waiting } = request;
-    const key = JSON.stringify(args);
+    const key = keyOf(args);
     const first = waiting.get(key);
     if (first) return first.then((answer) => ({ ...answer, repeated: true }));
     let waits = true;
@@ -74,17 +87,13 @@ export class MessageTable {
     return answer;
   }
 
-  /** Takes a message in as if it were the reply to a request. */
-  receive(functionId: number, { head, body }: MessageRecord, args: readonly unknown[]): void {
-    const { row, reply = head.protoType } = this.#requests.get(functionId)!;
-    this.#take(row, { head: { ...head, protoType: reply }, body }, args);
-  }
-
   /** `endWait` is called before the reply is taken in, so that its own steps may ask again. */
-  #send({ row: own, reply, type }: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
+  #send(asked: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
+    const { row: own, reply, type } = asked;
     const row = isByItself()
       ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN] }
       : own;
+    const isOutdated = () => row.latest && keyOf(args) !== keyOf(asked.last);
     return new Promise<Answer>((resolve) => {
       const end = (answer: () => Answer) => {
         endWait();
@@ -93,13 +102,18 @@ export class MessageTable {
       const lose = () => end(() => ({ ...unsent, lost: true }));
       const take = (message: MessageRecord) =>
         end(() => {
+          if (isOutdated()) return { ...unsent, state: message.head.state };
           const answer = this.#take(row, message, args);
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;
         });
       const popup = openPopup(row);
-      const takeLate = (message: MessageRecord) => this.#takeLate(row, message, args, popup);
+      const takeLate = (message: MessageRecord) => {
+        if (!isOutdated()) this.#takeLate(row, message, args, popup);
+        // A slow server may have meant this for the last call, which has then got the reply to an earlier one.
+        else if (!asked.waiting.size) void this.#ask(asked, asked.last ?? []);
+      };
       try {
         const request = { type, body: bodyOf(row, args) };
         const isLoad = row.load !== undefined;
@@ -130,6 +144,10 @@ export class MessageTable {
     const close = popup === openPopup(row) ? row.close : undefined;
     this.#take({ ...lateRow(row), close }, { ...message, isLate: true }, args);
   }
+}
+
+function keyOf(args: readonly unknown[] = []): string {
+  return JSON.stringify(args);
 }
 
 /** The screen that a row closes, if it is open. */

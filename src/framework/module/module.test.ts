@@ -91,6 +91,7 @@ class ArenaController extends BaseController<ArenaModel> {
       COMPETITIVE_BUY_REQ: { reply: false },
       SETTING_SELECT_REQ: { body: ['opt'], repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.send(ProtoType.STORE_OPTRED_REQ) },
+      CITYWAR_LOAD_RANK_REQ: { body: ['type'], latest: true },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
       ARENA_BUY_REQ: { body: ['isKept'], gains: ({ ob }, [isKept]) => !isKept && ob, lateGains: 'ob' },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
@@ -305,6 +306,41 @@ test('late replies know what they were asked for, and leave alone a screen that 
   for (const _late of [1, 2]) server.reply('COMPETITIVE_CONTRIBUTE_RES', {});
   expect(told.map(([, target]) => target)).toEqual(['in time', 'a1', 'a2']);
   expect(App.ViewManager.isOpen(ViewConst.GodMainView)).toBe(true);
+});
+
+test('a screen is given what it has asked for once, in time, and while it is there', async () => {
+  const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
+  const look = () => screen.answerTo(ask(ProtoType.COMPETITIVE_MATCH_REQ));
+  const inTime = [look(), look()];
+  server.reply('COMPETITIVE_MATCH_RES', { cn: 1 });
+  expect(await Promise.all(inTime)).toEqual([{ cn: 1 }, undefined]);
+  const late = look();
+  outwait();
+  server.reply('COMPETITIVE_MATCH_RES', { cn: 2 });
+  const left = look();
+  App.ViewManager.open(ViewConst.GodMainView);
+  server.reply('COMPETITIVE_MATCH_RES', { cn: 3 });
+  expect(await Promise.all([late, left])).toEqual([undefined, undefined]);
+});
+
+test('of lists that share a place only the one asked for last is taken in, whichever comes first', async () => {
+  const look = (type: string) => ask(ProtoType.CITYWAR_LOAD_RANK_REQ, type);
+  const hear = (cn: number) => {
+    server.reply('CITYWAR_LOAD_RANK_RES', { cn });
+    return model().cn;
+  };
+  const asked = () => server.requests.map(({ body }) => body);
+  const kills = look('kills');
+  void look('goods');
+  expect([hear(1), hear(2), (await kills).ok]).toEqual([0, 2, false]);
+
+  void look('kills');
+  outwait();
+  void look('goods');
+  expect([hear(3), hear(1)]).toEqual([3, 3]);
+  // Perhaps the server was slow, and the first of the two was about kills. Then this is what was asked for.
+  expect(asked().slice(-2)).toEqual([{ type: 'goods' }, { type: 'goods' }]);
+  expect(hear(4)).toBe(4);
 });
 
 test('gains that a screen would have shown fly up when they come too late for it', async () => {

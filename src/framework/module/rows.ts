@@ -100,6 +100,11 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
    * arguments while it waits for its reply, so that a second tap costs nothing.
    */
   repeats?: boolean;
+  /**
+   * It asks for one of several things that are shown in the same place, as the list of a tab. Only what was asked for last
+   * is taken in; where that has gone astray meanwhile, it is asked for again.
+   */
+  latest?: boolean;
   /** Start-up sends this request by itself and waits for it; the text is what it then logs. */
   load?: string;
 }

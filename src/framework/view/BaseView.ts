@@ -6,6 +6,7 @@ import type { BaseModel } from '../module/BaseModel';
 import { byItself } from '../module/byItself';
 import type { ArgumentsOf, Callable, ResultOf } from '../module/functionTypes';
 import { Reading } from '../module/hearing';
+import type { Answer } from '../module/rows';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import { ResourceUtils } from '../ResourceUtils';
@@ -31,6 +32,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #groups: readonly string[] = [];
   #counted: readonly string[] = [];
   #show = false;
+  #openings = 0;
 
   constructor(
     readonly controller: BaseController,
@@ -81,6 +83,17 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     return this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args);
   }
 
+  /**
+   * The body of a reply after which something opens or happens on this screen. Nothing when the server refuses or takes too
+   * long, when an earlier tap has asked the same and waits for it, or when the screen has closed or begun anew meanwhile.
+   */
+  async answerTo<Body extends object>(request: Promise<Answer<Body>> | null): Promise<Body | undefined> {
+    const opening = this.#openings;
+    const answer = await request;
+    const isWanted = this.#show && opening === this.#openings;
+    return answer?.ok && !answer.repeated && isWanted ? answer.body : undefined;
+  }
+
   addToParent(): void {
     if (this.parent !== this.myParent) this.myParent.addChild(this);
   }
@@ -97,6 +110,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
    */
   open(...args: unknown[]): void {
     this.#show = true;
+    this.#openings++;
     this.outcome = undefined;
     this.beginScope();
     this.#count();

@@ -10,7 +10,7 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { stage } from '@/engine/Stage';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { App } from '@/framework/App';
-import { ViewConst } from '@/framework/ids/ViewConst';
+import { ViewConst, viewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
@@ -317,6 +317,7 @@ export class GameTour implements TourPage {
       this.notes.doing = `opening, ${badEnd}`;
       const spoiled = await this.tracker.wire.spoil(badEnd, () => this.#show());
       await pass(spoiled.length ? RECOVERING : 0);
+      await this.#takeLate(spoiled);
       this.#readLabels();
       if (!spoiled.length) break;
       this.#closeAllBut();
@@ -415,7 +416,7 @@ export class GameTour implements TourPage {
       // A list may have moved its rows meanwhile, as one that puts what is claimed last.
       target =
         targets.find(({ way }) => way === first.way) ?? targets.find((other) => other.object === object);
-      const isOpen = screen === this.#screen && badEnd !== 'empty';
+      const isOpen = screen === this.#screen && (badEnd === 'refused' || badEnd === 'lost');
       const what = `${spoiled[0]} was ${badEnd}`;
       if (isOpen && !target && isSeen(object)) this.notes.add(`stays locked after ${what}`);
       if (!target) return;
@@ -451,7 +452,29 @@ export class GameTour implements TourPage {
     this.#readLabels();
     this.#hasLedOn = App.ViewManager.openViews.some((view) => !before.includes(view));
     await this.#comeBack();
+    if (badEnd === 'late') {
+      await this.#takeLate(spoiled);
+      await this.#comeBack();
+    }
     return spoiled;
+  }
+
+  /** By the time of a late reply the player is busy with something else: it may end a screen, but puts none before him. */
+  async #takeLate(requests: readonly string[]): Promise<void> {
+    if (!requests.length) return;
+    const before = [...App.ViewManager.openViews];
+    this.tracker.wire.deliver();
+    // What the state calls for later, as the next choice of a game that goes on, may open.
+    await turn();
+    const now = [...App.ViewManager.openViews];
+    await pass(TAPPING);
+    // Where one has closed, as that of a run which is over, the next leads back from there.
+    if (before.some((view) => !now.includes(view))) return;
+    for (const view of now) {
+      const isNew = !before.some((other) => other === view || holds(other, view));
+      const name = viewName(App.ViewManager.viewIdOf(view) ?? 0);
+      if (isNew) this.notes.add(`a late reply to ${requests.join(', ')} opens ${name}`);
+    }
   }
 
   /** Taps, and answers the question that may follow. */

@@ -5,8 +5,8 @@ import { Socket } from '@/framework/net/Socket';
 import { awaited, isInFrame } from './time';
 import { messages } from './watch';
 
-/** How a request can end badly: the server says no, it says nothing, or it says yes and nothing more. */
-export const BAD_ENDS = ['refused', 'lost', 'empty'] as const;
+/** How a request can end badly: the server says no, it says nothing, it says yes and nothing more, or it says so too late. */
+export const BAD_ENDS = ['refused', 'lost', 'empty', 'late'] as const;
 export type BadEnd = (typeof BAD_ENDS)[number];
 
 const STATES = { refused: 400, empty: 200 };
@@ -19,6 +19,8 @@ export class Wire {
   /** Counts those that wait for a reply, also where they never reach the server. */
   asked = 0;
   #spoiling: { badEnd: BadEnd; names: string[] } | undefined;
+  /** The replies that have come and are held back. */
+  #late: (() => void)[] = [];
 
   /** To be made before the modules start. */
   constructor() {
@@ -44,6 +46,16 @@ export class Wire {
       const { badEnd, names } = this.#spoiling;
       names.push(nameOf(request.type));
       awaited.set(waiting, nameOf(request.type));
+      if (badEnd === 'late') {
+        const end = () => void awaited.delete(waiting);
+        const take: typeof waiting.take = (message) => {
+          end();
+          this.#late.push(() => waiting.takeLate(message));
+        };
+        send(request, reply, { ...waiting, take, lose: end });
+        setTimeout(() => waiting.lose());
+        return;
+      }
       setTimeout(() => {
         awaited.delete(waiting);
         if (badEnd === 'lost') return waiting.lose();
@@ -60,6 +72,11 @@ export class Wire {
       this.#spoiling = undefined;
     });
     return names;
+  }
+
+  /** Hands over the replies that come too late. */
+  deliver(): void {
+    for (const take of this.#late.splice(0)) take();
   }
 }
 

@@ -64,7 +64,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
           after: () => isInside() && App.ViewManager.open(ViewConst.CrusadeFightForView),
         },
         CRUSADE_ROBAVA_REQ: { body: (target: Numeric) => ({ target }), notify: bodyInTime },
-        CRUSADE_LOADLOG_REQ: { body: (type: Numeric | undefined) => ({ type }), repeats: true },
+        CRUSADE_LOADLOG_REQ: { body: (type: Numeric | undefined) => ({ type }), latest: true },
         CRUSADE_LOADRANK_REQ: {
           body: (type: number, page: number | undefined, size: number | undefined) => ({ type, page, size }),
           // A page of another tab, or of a board that was begun anew, has come too late.

@@ -11,7 +11,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -45,7 +44,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.#isWalking = undefined;
     this.descVia.visible = false;
     this.own(() => MCUtils.getInstance().removeBtnEffect(this.boxMcGp, xztx_mc_fag));
-    if (opensBox) this.#lookIntoBox();
+    if (opensBox) void this.#lookIntoBox();
   }
 
   override refresh(): void {
@@ -64,19 +63,10 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.#showClock();
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number): void {
-    if (changeId === ProtoType.OUTBOARD_AUTOSELL_RES) {
-      this.#showSelling();
-      return;
-    }
-    if (changeId === ProtoType.OUTBOARD_LOOK_RES) App.ViewManager.open(ViewConst.DeityTravelGjjlView);
-    this.refreshSoon();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.btn, () => this.#goOn());
-    this.tap(this.boxBtn, () => this.#lookIntoBox());
+    this.tap(this.boxBtn, () => void this.#lookIntoBox());
     this.tap(this.drawBtn, () => this.#switchSelling());
     this.tap(this.fullDlg.helpBtn, () => openHelp(tr(HELP)));
   }
@@ -112,9 +102,10 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
   }
 
-  #lookIntoBox(): void {
-    if (this.model.getGjReward()) void this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ);
-    else toast(NOTHING_YET);
+  async #lookIntoBox(): Promise<void> {
+    if (!this.model.getGjReward()) toast(NOTHING_YET);
+    else if (await this.answerTo(this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ)))
+      App.ViewManager.open(ViewConst.DeityTravelGjjlView);
   }
 
   #switchSelling(): void {

@@ -7,6 +7,7 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { bodyInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { ChapterItem } from './ChapterItem';
 import { ChapterTipView } from './ChapterTipView';
@@ -51,7 +52,7 @@ export class DragonController extends BaseController<DragonModel> {
       // The map shows what a dig finds, unless the player has left it before the reply.
       DRAGON_TRE_REQ: {
         merge: (body) => this.model.updateTreasure(body, body.bsuc),
-        notify: withBody,
+        notify: bodyInTime,
         gains: ({ bom, ob }) => !App.ViewManager.isOpen(ViewConst.DragonMap) && bom !== 2 && ob,
       },
       DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },

@@ -76,13 +76,13 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     this.itemMap.show(this.model.curDragon?.tre?.tid);
   }
 
-  override updateByModel(model: BaseModel, changeId?: number, dig: DragonBody = {}): void {
+  override updateByModel(model: BaseModel, changeId?: number, dig?: DragonBody): void {
     this.refreshSoon();
     if (model !== this.model) return;
     if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
     else if (changeId === ProtoType.DRAGON_PUSH) this.#leaveIfOver();
     else if (changeId === ProtoType.DRAGON_TREUSE_RES) toast(TREASURE_BURIED);
-    else if (changeId === ProtoType.DRAGON_TRE_RES) this.#showDig(dig);
+    else if (changeId === ProtoType.DRAGON_TRE_RES && dig) this.#showDig(dig);
   }
 
   requestMove(moves: string): Promise<Answer> | null {

@@ -85,6 +85,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_SENDINV_REQ: {
         body: (name: string | undefined) => ({ name }),
         toast: (_body, [name]) => trRich(INVITED, name),
+        close: ViewConst.ImmortalLeadView,
       },
       IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }) },
       IMMORTAL_SENDMARRYINV_REQ: { body: (tagAid: number | undefined) => ({ tagAid }) },

@@ -2,7 +2,6 @@ import { askTwice } from '@/common/askTwice';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LoadLead } from './ImmortalConst';
@@ -26,11 +25,6 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
 
   override refresh(): void {
     this.#selectItem(0);
-  }
-
-  override updateByModel(_model: BaseModel, changeId?: number): void {
-    if (changeId === ProtoType.IMMORTAL_SENDINV_RES) this.closeSelf();
-    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import type { ReplyRow } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
 import { ShenmoBuffSelectView } from './ShenmoBuffSelectView';
 import { ShenmoBuffView } from './ShenmoBuffView';
@@ -27,6 +28,12 @@ export class ShenmoController extends BaseController<ShenmoModel> {
     this.views(LayerManager.UI_Main, { ShenmoView, ShenmoMapView });
     this.views(LayerManager.UI_Popup, { ShenmoRankView, ShenmoBuffView, ShenmoBuffSelectView });
     const notify = (body: ShenmoBody) => [body];
+    // Who has waited in vain sees where everybody stands by now, not how that came about.
+    const notifyMove: ReplyRow<ShenmoBody>['notify'] = ({ player, mons, ...body }, _args, { isLate }) => {
+      const shown = (steps: typeof player) =>
+        steps?.map((step) => (isLate ? { ...step, rst: undefined } : step));
+      return [{ ...body, player: shown(player), mons: shown(mons) }];
+    };
     // The map shows them when the boss falls, if the player hasn't left it.
     const gains = () =>
       App.ViewManager.isOpen(ViewConst.ShenmoMapView) ? undefined : this.model.takeRewards();
@@ -34,7 +41,7 @@ export class ShenmoController extends BaseController<ShenmoModel> {
       {
         SHENMO_LOAD_REQ: { load: '加载Shenmo数据完成' },
         SHENMO_ENTER_REQ: {},
-        SHENMO_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), gains },
+        SHENMO_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), notify: notifyMove, gains },
         SHENMO_CHOOSE_REQ: {
           body: (pos: number, _buffId: number) => ({ pos }),
           notify: (body, [, buffId]) => [body, buffId],
@@ -45,7 +52,7 @@ export class ShenmoController extends BaseController<ShenmoModel> {
           merge: ({ ob: _shown, ...body }) => this.model.updateData(body),
         },
         SHENMO_START_CHOOSE_REQ: {},
-        SHENMO_MONSTER_MOVE_REQ: { gains },
+        SHENMO_MONSTER_MOVE_REQ: { notify: notifyMove, gains },
         SHENMO_QUIT_REQ: {},
       },
       { notify },

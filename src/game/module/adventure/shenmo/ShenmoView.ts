@@ -8,7 +8,6 @@ import { strArraytoItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -48,19 +47,17 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
     this.#showPodium();
   }
 
-  override updateByModel(_model: BaseModel, message?: number): void {
-    if (message === ProtoType.SHENMO_ENTER_RES) {
-      if (this.#hasChapter()) App.ViewManager.open(ViewConst.ShenmoMapView);
-    }
-    this.refreshSoon();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.goBtn, () => this.#hasChapter() && this.applyFunc(ProtoType.SHENMO_ENTER_REQ));
+    this.tap(this.goBtn, () => void this.#enter());
     this.tap(this.rankLb, () => App.ViewManager.open(ViewConst.ShenmoRankView));
     this.tap(this.fullDlg.helpBtn, () => openHelp(tr(HELP)));
     this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.SHENMO }));
+  }
+
+  async #enter(): Promise<void> {
+    if (!this.#hasChapter() || !(await this.answerTo(this.applyFunc(ProtoType.SHENMO_ENTER_REQ)))) return;
+    if (this.#hasChapter()) App.ViewManager.open(ViewConst.ShenmoMapView);
   }
 
   /** Says so when there is none. */

@@ -58,7 +58,7 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
         TOWER_START_GAME_REQ: { body: (cid: number) => ({ cid }) },
         TOWER_SWITCH_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
         TOWER_EXIT_REQ: {},
-        TOWER_VIEW_REQ: { body: (cid: number) => ({ cid }), notify: () => [] },
+        TOWER_VIEW_REQ: { body: (cid: number) => ({ cid }), latest: true, notify: () => [] },
         TOWER_QUERY_REQ: {
           body: (type: number) => ({ type }),
           merge: false,

@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -34,10 +33,6 @@ export class SVBoxView extends skinned(BaseView<SwordValleyModel>, 'SVBoxSkin') 
       trRich(kn < this.#needed ? SHORT : ENOUGH, kn, this.#needed),
     );
     setList(this.list, strToCommIconRenderData(SwordValleyConfig.getBoxRewardByChid(lid)));
-  }
-
-  override updateByModel(_model: BaseModel, changeId?: unknown): void {
-    if (changeId === ProtoType.SWORDVALLEY_BOX_RES) this.closeSelf();
   }
 
   protected override childrenCreated(): void {

@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SwordValleyConfig, type ValleyEvent } from './SwordValleyConfig';
@@ -26,9 +25,5 @@ export class SVEventView extends skinned(BaseView, 'SVEventSkin') {
       label.textFlow = trRich(ANSWER, new Rich(answer ?? ''));
       this.tap(option, () => this.applyFunc(ProtoType.SWORDVALLEY_OPTIONS_REQ, cellId, letter));
     }
-  }
-
-  override updateByModel(_model: BaseModel, changeId?: unknown): void {
-    if (changeId === ProtoType.SWORDVALLEY_OPTIONS_RES) this.closeSelf();
   }
 }

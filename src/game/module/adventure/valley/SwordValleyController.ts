@@ -120,7 +120,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           notify: (_body, cell) => cell,
           after: showGains,
         },
-        SWORDVALLEY_BOX_REQ: { body: (id: number) => ({ id }), after: showGains },
+        SWORDVALLEY_BOX_REQ: { body: (id: number) => ({ id }), close: ViewConst.SVBoxView, after: showGains },
         SWORDVALLEY_KEY_REQ: {
           body: (id: number) => ({ id }),
           after: (body) => {
@@ -141,7 +141,11 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         },
         SWORDVALLEY_SHOP_REQ: { body: (id: number) => ({ id }), after: () => this.#visitShop() },
         SWORDVALLEY_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), after: showGains },
-        SWORDVALLEY_OPTIONS_REQ: { body: (id: number, option: string) => ({ id, option }), after: showGains },
+        SWORDVALLEY_OPTIONS_REQ: {
+          body: (id: number, option: string) => ({ id, option }),
+          close: ViewConst.SVEventView,
+          after: showGains,
+        },
         SWORDVALLEY_SWEEP_REQ: {
           body: (lid: number, pay: number) => ({ lid, pay }),
           after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),

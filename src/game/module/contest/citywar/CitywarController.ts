@@ -90,6 +90,7 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_REFRESH_REQ: {},
       CITYWAR_REFRESH_FOOD_REQ: {},
       CITYWAR_LOAD_RANK_REQ: {
+        latest: true,
         body: (type: number) => ({ type }),
         merge: ({ as, me }) => Object.assign(this.model, { as: as ?? [], me }),
       },

@@ -10,6 +10,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import type { CitywarBattleView } from './building/CitywarBattleView';
 import type { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
+import { CitywarOtherType } from './CitywarConst';
 import type { CitywarBody } from './citywarRecords';
 import type { CitywarPalyerView } from './fight/CitywarPalyerView';
 import type { CitywarRecordView } from './fight/CitywarRecordView';
@@ -258,6 +259,16 @@ test('the ranking has the player, however late it comes, and the end shows the w
   expect(String(ranking.myRankLb.textFlow)).toContain('5');
   client.App.ViewManager.open(ViewConst.CitywarOtherMainView);
   await client.until(() => String(ranking.myRankLb.textFlow).includes('22'));
+
+  // Who has given up the kills isn't shown them among the goods.
+  await playground.trouble('delay?at=CITYWAR_LOAD_RANK_REQ&milliseconds=4000');
+  client.App.ViewManager.open(ViewConst.CitywarOtherMainView, CitywarOtherType.killRank);
+  await client.pass(11_000);
+  client.App.ViewManager.open(ViewConst.CitywarOtherMainView, CitywarOtherType.produceRank);
+  const showsGoods = () => model().as.length > 0 && model().as.every(({ cc }) => cc);
+  await client.meanwhile(showsGoods);
+  await client.pass(1000);
+  expect(showsGoods()).toBe(true);
   ranking.closeSelf();
 
   await stage('结算');

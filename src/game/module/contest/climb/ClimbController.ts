@@ -72,7 +72,7 @@ export class ClimbController extends BaseController<ClimbModel> {
         CLIMB_ATKAVA_REQ: { body: (target: number) => ({ target }) },
         CLIMB_POINTREWARD_REQ: { body: (goal: number) => ({ goal }), gains: 'ob' },
         CLIMB_UNLOCKBOX_REQ: {},
-        CLIMB_RANK_REQ: { body: (size: number, type: number) => ({ page: 1, size, type }) },
+        CLIMB_RANK_REQ: { body: (size: number, type: number) => ({ page: 1, size, type }), latest: true },
         CLIMB_QUIT_REQ: { merge: (body) => this.#takeEnd(body), close: ViewConst.ClimbMainView },
       },
       common,

@@ -17,7 +17,6 @@ const HAS_CHEERED = 11612;
 const AMOUNT_TITLE = 11610;
 const PICK_FIRST = 11647;
 const TOO_MUCH = 11648;
-const CHEERED = 11651;
 const BAR = 504;
 
 /** A bet on one of the two players of a match. */
@@ -33,14 +32,11 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
   }
 
   override updateByModel(_model: BaseModel, change?: number): void {
-    const isOwn = change === ProtoType.OVERLORD_CHEER_RES;
-    if (!this.#sides || !(isOwn || change === ProtoType.OVERLORD_CHEER_PUSH)) return;
+    const isCheer = change === ProtoType.OVERLORD_CHEER_RES || change === ProtoType.OVERLORD_CHEER_PUSH;
+    if (!this.#sides || !isCheer) return;
     const anew = (seat: FrontSeat) => this.model.bracket?.getFrontSeatVo(seat.afterVo?.p ?? 0) ?? seat;
     this.#sides = [anew(this.#sides[0]), anew(this.#sides[1])];
     this.refreshSoon();
-    if (!isOwn) return;
-    toast(CHEERED);
-    App.ViewManager.close(ViewConst.LingBaoAttrUpView);
   }
 
   override refresh(): void {

@@ -34,6 +34,7 @@ import '@/game/module/contest/shared/CheerBar';
 
 const NOT_OPEN = 3336;
 const HELP = 11625;
+const CHEERED = 11651;
 const BEATEN = 11780;
 const SEAT_WON = 11781;
 const LOST = 12357;
@@ -73,7 +74,11 @@ export class WjbzController extends BaseController<WjbzModel> {
         },
         OVERLORD_FIGHT_CD_REQ: {},
         OVERLORD_WORSHIP_REQ: {},
-        OVERLORD_CHEER_REQ: { body: (pos: number, cost: string) => ({ pos, cost }) },
+        OVERLORD_CHEER_REQ: {
+          body: (pos: number, cost: string) => ({ pos, cost }),
+          toast: CHEERED,
+          close: ViewConst.LingBaoAttrUpView,
+        },
         OVERLORD_VIEW_RPT_REQ: {
           body: (fid: Numeric | undefined) => ({ fid }),
           merge: false,

@@ -8,7 +8,6 @@ import { accMul } from '@/framework/helpers/decimals';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { type Contestant, fullName } from '@/game/module/contest/shared/Contestant';
@@ -46,11 +45,6 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
     if (!isCurrent && s !== WjbzStage.closed) void this.applyFunc(ProtoType.OVERLORD_LOAD_REQ);
   }
 
-  override updateByModel(_model: BaseModel, change?: number): void {
-    this.refreshSoon();
-    if (change === ProtoType.OVERLORD_ALL_WORSHIP_RES) openLog(WORSHIP_RECORDS, this.model.wrec);
-  }
-
   override refresh(): void {
     const { s, pool, winner, start } = this.model;
     this.fund.show(pool);
@@ -83,10 +77,7 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.WJBZ }));
     this.tap(this.thumbsBtn, () => this.model.isWorship() && this.applyFunc(ProtoType.OVERLORD_WORSHIP_REQ));
-    this.tap(this.recordBtn, () => {
-      if (this.#champion) void this.applyFunc(ProtoType.OVERLORD_ALL_WORSHIP_REQ);
-      else openLog(WORSHIP_RECORDS, []);
-    });
+    this.tap(this.recordBtn, () => void this.#showWorships());
     this.tap(this.lastBtn, () => {
       const { s, winner } = this.model;
       if (s < 1 && winner)
@@ -96,6 +87,12 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
       const { s } = this.model;
       if (s > 0) App.ViewManager.open(ViewConst.WjbzFightforView, this.model.getSelectView(), s);
     });
+  }
+
+  async #showWorships(): Promise<void> {
+    if (!this.#champion) openLog(WORSHIP_RECORDS, []);
+    else if (await this.answerTo(this.applyFunc(ProtoType.OVERLORD_ALL_WORSHIP_REQ)))
+      openLog(WORSHIP_RECORDS, this.model.wrec);
   }
 
   #showStreak(wins: number): void {

@@ -4,7 +4,6 @@ import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { openLog } from './openLog';
@@ -42,11 +41,6 @@ export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSel
     this.tap(this.championBtn, () => changeView?.(ViewConst.WjbzChampionView));
   }
 
-  override updateByModel(_model: BaseModel, change?: number): void {
-    if (change === ProtoType.OVERLORD_ALL_FIGHT_RES) openLog(FIGHT_RECORDS, this.model.records);
-    this.refreshSoon();
-  }
-
   override refresh(): void {
     const own = this.model.bracket?.groupOfPlayer(AvatarUtil.getAid());
     this.championBtn.setUsable(this.model.s < WjbzStage.groupFinal);
@@ -57,8 +51,13 @@ export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSel
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tree.build(3, 96);
-    this.tap(this.reportBtn, () => this.applyFunc(ProtoType.OVERLORD_ALL_FIGHT_REQ));
+    this.tap(this.reportBtn, () => void this.#showFights());
     this.tap(this.cheerRecordBtn, () => openLog(CHEER_RECORDS, this.model.cheerRecords));
+  }
+
+  async #showFights(): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.OVERLORD_ALL_FIGHT_REQ)))
+      openLog(FIGHT_RECORDS, this.model.records);
   }
 
   #select(group: number): void {

@@ -11,6 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { MergeOptions } from '@/framework/module/merge';
+import type { RequestRow } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { BeastActConfig, type ShopRow } from './BeastActConfig';
@@ -70,8 +71,11 @@ export class BeastActController extends BaseController<BeastActModel> {
       BeastRevengeView,
     });
     const merge = (body: ReplyBody) => this.#take(body);
+    const listing: RequestRow<ReplyBody> = {
+      merge: false,
+      notify: ({ records }, [teamId]) => [records ?? [], teamId],
+    };
     const fight = { gains: false, lateGains: 'ob', after: (body: ReplyBody) => this.#replay(body) } as const;
-    const listing = { merge: false, notify: ({ records }: ReplyBody) => [records ?? []] } as const;
     this.requests<ReplyBody>(
       {
         MACHINEPLAY_LOAD_REQ: {
@@ -110,9 +114,10 @@ export class BeastActController extends BaseController<BeastActModel> {
         MACHINEPLAY_EXPLORE_REVENGE_REQ: {
           body: (aid: Numeric) => ({ aid }),
           merge: false,
-          notify: ({ eid, rid }) => [eid, rid],
+          notify: ({ eid, rid }, _args, { isLate }) =>
+            isLate ? [] : [{ eid: Number(eid), rid: Number(rid) }],
         },
-        MACHINEPLAY_EXPLORE_RECORD_REQ: { body: (t: number) => ({ t }), ...listing },
+        MACHINEPLAY_EXPLORE_RECORD_REQ: { body: (t: number) => ({ t }), latest: true, ...listing },
         MACHINEPLAY_EXPLORE_RESPOINT_REQ: {
           body: (eid: number) => ({ eid }),
           merge: ({ points }, [area]: [number]) => this.model.sjyVo.setResDict(points ?? [], area),

@@ -91,7 +91,7 @@ export class WishSpringController extends ActivityEventController<
         CHUNJIE_GODSTART_REQ: {},
         CHUNJIE_GODSAVE_REQ: { body: (s: number) => ({ s }), repeats: true },
         CHUNJIE_GODEND_REQ: { body: (s: number) => ({ s }) },
-        CHUNJIE_REDPACKETDETAIL_REQ: { body: (uid: Numeric) => ({ uid }) },
+        CHUNJIE_REDPACKETDETAIL_REQ: { body: (uid: Numeric) => ({ uid }), latest: true },
       },
     });
     homeGreetings.set(this.id, () => this.#showWishSpring());

@@ -126,8 +126,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   }
 
   async #showRecords(): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.LBSTORE_RECORD_REQ);
-    if (!answer?.ok || !this.isShow()) return;
+    if (!(await this.answerTo(this.applyFunc(ProtoType.LBSTORE_RECORD_REQ)))) return;
     const voList = this.model.rcos.map(({ n, ob }) => ({ name: n, ob }));
     App.ViewManager.open(ViewConst.CommRecord, { title: tr(RECORDS.title), voList, lineText: RECORDS.line });
   }

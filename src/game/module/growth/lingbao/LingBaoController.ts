@@ -9,6 +9,7 @@ import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { bodyInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { LingBaoActiveView } from './LingBaoActiveView';
 import { LingBaoAmountPicker } from './LingBaoAmountPicker';
@@ -72,7 +73,7 @@ export class LingBaoController extends BaseController<LingBaoModel> {
     });
     this.requests({
       SOULTREASURE_LOAD_REQ: { load: '加载LingBao数据完成' },
-      SOULTREASURE_ACTIVE_REQ: { body: (tid: number) => ({ tid }) },
+      SOULTREASURE_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: bodyInTime },
       SOULTREASURE_STAR_REQ: { body: (tid: number, param: string) => ({ tid, param }) },
       SOULTREASURE_BOOK_REQ: { body: (tid: number) => ({ tid }) },
       SOULTREASURE_ONE_LEVEL_REQ: { body: (tid: number, itemId: number) => ({ tid, itemId }), repeats: true },

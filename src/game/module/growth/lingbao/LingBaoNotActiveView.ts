@@ -21,14 +21,14 @@ const RAREST = 5;
 /** What a treasure would give, and the button that activates it from its pieces. */
 export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActiveSkin') {
   /** It makes way when the treasure has come, from here or by a draw. */
-  override updateByModel(model: BaseModel, change?: unknown): void {
+  override updateByModel(model: BaseModel, change?: unknown, gained?: object): void {
     const { vo } = this;
     if (vo.lv < 0) {
       super.updateByModel(model);
       return;
     }
     this.closeSelf();
-    if (change === ProtoType.SOULTREASURE_ACTIVE_RES)
+    if (change === ProtoType.SOULTREASURE_ACTIVE_RES && gained)
       App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.obtained, vo });
   }
 

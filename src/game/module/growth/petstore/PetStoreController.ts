@@ -5,7 +5,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { PetStoreConfig } from './PetStoreConfig';
-import { PetStoreModel } from './PetStoreModel';
+import { type PetStoreBody, PetStoreModel } from './PetStoreModel';
 import { PetStoreView } from './PetStoreView';
 
 /** The pet draw: pieces and materials of pets, by chance. */
@@ -13,15 +13,14 @@ export class PetStoreController extends BaseController<PetStoreModel> {
   constructor() {
     super(ControllerConst.PetStore, new PetStoreModel());
     this.views(LayerManager.UI_Main, { PetStore: PetStoreView });
-    this.requests({
+    this.requests<PetStoreBody>({
       PETSTORE_LOAD_REQ: { load: '加载PetStore数据完成' },
       PETSTORE_LOTTERY_REQ: {
         body: (num: number) => ({ num }),
         gains: false,
         lateGains: (body) => this.model.gainsOf(body),
-        notify: (body) => [body],
       },
-      PETSTORE_RECORD_REQ: { merge: false, notify: (body) => [body] },
+      PETSTORE_RECORD_REQ: { merge: false, notify: false },
     });
     this.pushes({ PETSTORE_PUSH: {} });
     gates.set(ViewConst.PetStore, {

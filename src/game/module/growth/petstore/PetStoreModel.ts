@@ -1,7 +1,16 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
+import type { ServerBody } from '@/framework/module/rows';
 import { PetStoreConfig } from './PetStoreConfig';
+
+/** What a draw has won, or the records of what others have. */
+export interface PetStoreBody extends ServerBody {
+  ob?: ItemPair[];
+  /** The places of the good rewards in `ob`. */
+  sp?: number[];
+  rcos?: { n: string; ob: ItemPair }[];
+}
 
 /** Where the player stands in the pet draw. */
 export class PetStoreModel extends BaseModel {
@@ -29,7 +38,7 @@ export class PetStoreModel extends BaseModel {
   }
 
   /** All that the reply to a draw has brought. */
-  gainsOf({ ob = [] }: { ob?: ItemPair[] }): ItemPair[] {
+  gainsOf({ ob = [] }: PetStoreBody): ItemPair[] {
     return ob.length ? [this.getOtherItem(ob.length), ...ob] : [];
   }
 }

@@ -13,14 +13,13 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from '@/game/module/growth/pet/PetConfig';
 import { PetEffect, PetNameStyle } from '@/game/module/growth/pet/PetConst';
 import { PetStoreConfig, type ShowRow } from './PetStoreConfig';
-import type { PetStoreModel } from './PetStoreModel';
+import type { PetStoreBody, PetStoreModel } from './PetStoreModel';
 
 const TOO_POOR = 132;
 const SUPER = 1803;
@@ -36,16 +35,6 @@ const ODDS = 1814;
 const ODDS_NOTE = 1815;
 const BAG_FULL = 1816;
 const BONUS = 11714;
-
-/** What a draw brought, and the places of the good rewards among it. */
-interface Drawn {
-  ob?: ItemPair[];
-  sp?: number[];
-}
-
-interface Records {
-  rcos?: { n: string; ob: ItemPair }[];
-}
 
 /** The pet draw, with the pets that it is known for. */
 export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreViewSkin') {
@@ -63,13 +52,6 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
     this.#light = undefined;
   }
 
-  override updateByModel(_model: BaseModel, change?: unknown, body?: Records): void {
-    this.refreshSoon();
-    if (change !== ProtoType.PETSTORE_RECORD_RES) return;
-    const voList = (body?.rcos ?? []).map(({ n, ob }) => ({ name: n, ob })).reverse();
-    App.ViewManager.open(ViewConst.CommRecord, { title: tr(RECORDS), voList });
-  }
-
   override refresh(): void {
     const { dailyFree, drawsLeft } = this.model;
     this.desLb.text = String(drawsLeft);
@@ -84,7 +66,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.recordBtn, () => this.applyFunc(ProtoType.PETSTORE_RECORD_REQ));
+    this.tap(this.recordBtn, () => void this.#showRecords());
     this.tap(this.descBtn, () => {
       App.ViewManager.open(ViewConst.Probability, {
         title: tr(ODDS),
@@ -96,6 +78,13 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
       if (this.#featured)
         App.ViewManager.open(ViewConst.PetActivate, { petVo: { tid: this.#featured.petid }, justShow: true });
     });
+  }
+
+  async #showRecords(): Promise<void> {
+    const body = await this.answerTo(this.applyFunc(ProtoType.PETSTORE_RECORD_REQ));
+    if (!body) return;
+    const voList = (body.rcos ?? []).map(({ n, ob }) => ({ name: n, ob })).reverse();
+    App.ViewManager.open(ViewConst.CommRecord, { title: tr(RECORDS), voList });
   }
 
   #showFeatured(): void {
@@ -128,7 +117,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   }
 
   #rules(): DrawRules {
-    const bonus = ({ ob = [] }: Drawn) => this.model.getOtherItem(ob.length);
+    const bonus = ({ ob = [] }: PetStoreBody) => this.model.getOtherItem(ob.length);
     return {
       price: perDraw(price('lotteryItem'), price('lotteryCost'), this.model.dailyFree),
       // The bag is looked at last, after the price and the question.
@@ -149,7 +138,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
     };
   }
 
-  async #reveal({ ob = [], sp = [] }: Drawn): Promise<void> {
+  async #reveal({ ob = [], sp = [] }: PetStoreBody): Promise<void> {
     for (const place of sp) {
       if (!this.isShow()) return;
       await App.ViewManager.prompt(ViewConst.CommGet, {
@@ -165,7 +154,7 @@ function price(key: 'lotteryItem' | 'lotteryCost'): ItemPair {
   return toPair(PetStoreConfig.getInitValue(key));
 }
 
-function prizes({ ob, sp }: Drawn): CommIconData[] {
+function prizes({ ob, sp }: PetStoreBody): CommIconData[] {
   if (!ob || !sp) return [];
   return ob.map(({ k, v }, place) => ({
     item: { i: k, c: v },

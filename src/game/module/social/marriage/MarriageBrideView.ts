@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { discounted, hasDiscount } from './discount';
@@ -10,7 +9,7 @@ import type { GradeEntry } from './MarriageBrideItem';
 import { PLAIN_GRADE } from './MarriageConst';
 import type { MarriageModel } from './MarriageModel';
 
-const PROPOSED = 10980;
+export const PROPOSED = 10980;
 const GRADES = [1, 2];
 
 /** Chooses the grade of the wedding, and proposes. */
@@ -26,13 +25,6 @@ export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'Marriag
     );
     const { k, v } = discounted(this.#grade, this.#tapped ? Math.floor : Math.round);
     this.cost.setCommCost(k, v);
-  }
-
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (messageId === ProtoType.MARRIAGE_MARRY_RES) {
-      toast(PROPOSED);
-      this.closeSelf();
-    } else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -16,7 +16,7 @@ import { MarriageBlessView } from './MarriageBlessView';
 import { MarriageBookItem } from './MarriageBookItem';
 import { MarriageBookView } from './MarriageBookView';
 import { MarriageBrideItem } from './MarriageBrideItem';
-import { MarriageBrideView } from './MarriageBrideView';
+import { MarriageBrideView, PROPOSED } from './MarriageBrideView';
 import { MarriageCardType, MarriageConst, MarriageNews, ProposalAnswer } from './MarriageConst';
 import { MarriageCouple } from './MarriageCouple';
 import { MarriageHomeExpView } from './MarriageHomeExpView';
@@ -63,7 +63,11 @@ export class MarriageController extends BaseController<MarriageModel> {
     this.requests<MarriageBody>(
       {
         MARRIAGE_LOAD_REQ: { load: '加载Marriage数据完成' },
-        MARRIAGE_MARRY_REQ: { body: (targetId: number, grade: number) => ({ targetId, grade }) },
+        MARRIAGE_MARRY_REQ: {
+          body: (targetId: number, grade: number) => ({ targetId, grade }),
+          toast: PROPOSED,
+          close: ViewConst.MarriageBrideView,
+        },
         MARRIAGE_REPLYPROPOSAL_REQ: {
           body: (type: number) => ({ type }),
           merge: (body, [answer]) => {

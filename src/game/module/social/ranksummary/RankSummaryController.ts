@@ -5,6 +5,7 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { bodyInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { RankChildView } from './RankChildView';
 import { RankCircleView } from './RankCircleView';
@@ -41,6 +42,7 @@ export class RankSummaryController extends BaseController<RankSummaryModel> {
     this.requests({
       RANK_LOOKDATA_REQ: {
         body: (type: number, lookAid: Numeric | undefined) => ({ type, lookAid }),
+        notify: bodyInTime,
         refused: () => this.model.clearRankInfo(),
       },
     });

@@ -49,10 +49,10 @@ export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSum
     if (ranking.currPage === 1 && ranking.tp === board?.id) this.#fillPodium(ranking);
   }
 
-  override updateByModel(model: BaseModel, id?: unknown): void {
+  override updateByModel(model: BaseModel, id?: unknown, detail?: object): void {
     super.updateByModel(model);
     if (model instanceof RankModel) this.#isLocked = false;
-    else if (id === ProtoType.RANK_LOOKDATA_RES) this.#openDetail();
+    else if (id === ProtoType.RANK_LOOKDATA_RES && detail) this.#openDetail();
   }
 
   protected override pages(): PageRow[] {

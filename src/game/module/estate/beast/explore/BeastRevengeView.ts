@@ -6,6 +6,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastActModel } from '../BeastActModel';
 import { ExploreFace } from '../BeastConst';
+import type { SnatchRecord } from './BeastRevengeItem';
 import { BeastSJYView } from './BeastSJYView';
 import type { PointPlace } from './Outing';
 
@@ -16,13 +17,11 @@ export class BeastRevengeView extends skinned(BaseView<BeastActModel>, 'BeastRev
     void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_SNATCHRECORD_REQ);
   }
 
-  override updateByModel(_model: BaseModel, id?: number, ...told: unknown[]): void {
-    const [first, second] = told;
-    if (id === ProtoType.MACHINEPLAY_EXPLORE_REVENGE_RES)
-      this.#goTo({ eid: Number(first), rid: Number(second) });
-    if (id !== ProtoType.MACHINEPLAY_EXPLORE_SNATCHRECORD_RES || !Array.isArray(first)) return;
-    this.list.items = first;
-    this.emptyLab.visible = !first.length;
+  override updateByModel(_model: BaseModel, id?: number, told?: PointPlace | SnatchRecord[]): void {
+    if (id === ProtoType.MACHINEPLAY_EXPLORE_REVENGE_RES && told && 'eid' in told) this.#goTo(told);
+    if (id !== ProtoType.MACHINEPLAY_EXPLORE_SNATCHRECORD_RES || !Array.isArray(told)) return;
+    this.list.items = told;
+    this.emptyLab.visible = !told.length;
   }
 
   #goTo(target: PointPlace): void {
