@@ -12,9 +12,10 @@ export class Touches {
     this.#boundary = new TouchBoundary(root);
   }
 
-  tap(x: number, y: number): void {
+  /** A busy client hears of the tap later than it was made, which a time stamp says. */
+  tap(x: number, y: number, timeStamp?: number): void {
     this.down(x, y);
-    this.up(x, y);
+    this.#send('pointerup', x, y, 1, timeStamp);
   }
 
   /** Drags with a steady hand, one step a frame; the clock must be manual. */
@@ -41,7 +42,7 @@ export class Touches {
     this.#send('pointercancel', 0, 0, pointerId);
   }
 
-  #send(type: string, x: number, y: number, pointerId: number): void {
+  #send(type: string, x: number, y: number, pointerId: number, timeStamp?: number): void {
     layOutNow();
     updateRenderGroupTransforms(this.root.renderGroup!, true);
     const event = new FederatedPointerEvent(this.#boundary);
@@ -52,7 +53,7 @@ export class Touches {
     event.button = 0;
     event.global.set(x, y);
     event.screen.set(x, y);
-    event.nativeEvent = { type } as PointerEvent;
+    event.nativeEvent = { type, timeStamp } as PointerEvent;
     this.#boundary.mapEvent(event);
   }
 }

@@ -50,6 +50,15 @@ test('a button refuses a tap within 250 ms of the last one it took, and sounds f
   expect(sound).toHaveBeenCalledTimes(3);
 });
 
+test('who taps twice has tapped once, also if the client is busy with the first tap', () => {
+  const { button, tapped } = place();
+  clock.advance(1000);
+  const start = clock.now();
+  button.on('pointertap', () => clock.advance(400));
+  for (const later of [0, 100, 300]) touches.tap(150, 130, start + later);
+  expect(tapped).toHaveBeenCalledTimes(2);
+});
+
 test('a button that costs more than the player has only tells about what is missing', () => {
   const { tapped } = place({ costData: '1:10;2:1', viewData: [ViewConst.HomeHead] });
   touches.tap(150, 130);

@@ -7,6 +7,7 @@ import { Palette } from '@/engine/Palette';
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
 import { LineLayout } from '@/engine/ui/layouts';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { centreOf } from '@/framework/DisplayUtils';
 import { tr } from '@/framework/tr';
 import { Handler } from './Handler';
@@ -101,7 +102,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     this.on('resize', () => this.parent?.origin.copyFrom(centreOf(this)));
     this.btnClose.on('pointertap', () => this.#close.run());
     this.rectBg.on('pointertap', () => {
-      if (this.#closesBeside && clock.now() - this.#shownAt > OPENING_TAP) this.#close.run();
+      if (this.#closesBeside && strayTaps.tapTime - this.#shownAt > OPENING_TAP) this.#close.run();
     });
   }
 

@@ -33,6 +33,11 @@ export class StrayTaps {
   /** Where each finger came down, and whether it has been far from there since. */
   readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
 
+  /** When the finger made the tap whose listeners are running; now, if none are. */
+  get tapTime(): number {
+    return this.#current?.time ?? clock.now();
+  }
+
   /** Something else lies under the finger now. It counts only when a tap has done that. */
   guard(): void {
     this.#guard(PAUSE, LONGEST);

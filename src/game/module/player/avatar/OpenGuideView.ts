@@ -5,6 +5,7 @@ import { Ease } from '@/engine/motion/Ease';
 import { stage } from '@/engine/Stage';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { DisplayUtils } from '@/framework/DisplayUtils';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -44,7 +45,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
     super.childrenCreated();
     this.setResGp('release_openguide');
     this.tap(this.bgRect, () => {
-      if (this.mainGp.visible && clock.now() - this.#shownAt >= OPENING_TAP) this.#fly();
+      if (this.mainGp.visible && strayTaps.tapTime - this.#shownAt >= OPENING_TAP) this.#fly();
     });
   }
 
