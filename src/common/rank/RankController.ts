@@ -36,11 +36,7 @@ export class RankController extends BaseController<RankModel> {
     });
     this.requests({
       RANK_LOOK_REQ: {
-        body: (type: number | undefined, currPage: number | undefined, size: number | undefined) => ({
-          type,
-          currPage,
-          size,
-        }),
+        body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
         merge: (body, [boardId]) => this.#take(body, boardId),
         refused: (_body, [boardId], { head }) => {
           if (!this.model.holdsOtherThan(Number(boardId))) this.#showNothing(head.protoType);
