@@ -6,7 +6,7 @@ import { ROOT } from '../command';
 import { addressOf, serveBuild } from '../serve/serve';
 import type { Figure } from './BenchPage';
 
-const FOLDER = `${ROOT}/.cache/bench`;
+const FOLDER = `${ROOT}/.cache/bench/client`;
 
 /** A plain phone on a plain line. */
 const TIMES_SLOWER = 4;

@@ -1,17 +1,21 @@
 /**
- * `npm run bench`: how fast and how large the client is, each figure beside a yardstick that was measured in the same
- * run. `--json` prints them as `{"scene": {"ratio": ...}}`, `--only scene` takes one measurement.
+ * `npm run bench`: how fast and how large the client is as players get it, each figure beside a yardstick that was
+ * measured in the same run. `--json` prints them as `{"scene": {"ratio": ...}}`, `--only scene` takes one measurement.
  */
+import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import type { BrowserContext, Page } from 'playwright-core';
 import { openBrowser } from '../browser';
-import { requireSkins } from '../command';
-import { serveBundle } from '../serve/serveBundle';
+import { buildWithClient } from '../build/buildClient';
+import { ROOT, requireSkins } from '../command';
+import { shell } from '../serve/pages';
+import { addressOf, serveBuild } from '../serve/serve';
 import type { Figure } from './BenchPage';
 import { built } from './built';
 import { memoryOf } from './memoryOf';
 
-const PAGE = '/bench.html';
+const FOLDER = `${ROOT}/.cache/bench/page`;
+const PAGE = 'bench.html';
 /** Milliseconds that the page gets to come: it is large, and the machine may be busy. */
 const START = 120_000;
 
@@ -20,8 +24,10 @@ const { values: options } = parseArgs({
 });
 
 await requireSkins();
+const scripts = await buildWithClient('tools/bench/page.ts', FOLDER);
+writeFileSync(`${FOLDER}/classic/${PAGE}`, shell(scripts, 'text/javascript'));
 const browser = await openBrowser({ fullSpeed: true });
-const server = await serveBundle([PAGE]);
+const server = await serveBuild(FOLDER);
 const figures: Record<string, Figure> = {};
 try {
   const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
@@ -34,7 +40,7 @@ try {
   if (isWanted('built')) add('built', await built(browser));
 } finally {
   await browser.close();
-  server.close();
+  await server.close();
 }
 if (options.json) console.log(JSON.stringify(figures, null, 2));
 process.exit();
@@ -62,7 +68,7 @@ async function openPage(context: BrowserContext) {
   page.on('pageerror', (error) => console.error(error.stack ?? error.message));
   const tools = await context.newCDPSession(page);
   await page.exposeFunction('__heap', () => memoryOf(tools));
-  await page.goto(server.address + PAGE);
+  await page.goto(`${addressOf(server)}/${PAGE}`);
   await page.waitForFunction(() => window.__bench);
   return page;
 }

@@ -28,7 +28,7 @@ export async function start(): Promise<Record<string, Figure>> {
   const whole = times.at(-1)! - pressed;
   const files = performance
     .getEntriesByType('resource')
-    .filter(({ name, startTime }) => startTime >= pressed && !name.includes('/bundle/'));
+    .filter(({ name, startTime }) => startTime >= pressed && !name.includes('/js/'));
   const steps = STEPS.map((name, index) => {
     const spent = times[index + 2]! - times[index + 1]!;
     return [`start: ${name}`, against(spent, whole)] as const;

@@ -44,7 +44,8 @@ const ENGINE =
  * `module` for those that load modules. Gives the gzipped bytes of each list of the classic manifest.
  */
 export async function buildClient(sources: ClientSources, folder: string): Promise<Record<string, number>> {
-  const [classic, module] = await buildScripts(sources, folder);
+  const { root, login, game } = sources;
+  const [classic, module] = await buildScripts(root, { login, game }, folder);
   const page = await buildPage(sources);
   const manifest = manifestOf(classic!);
   manifest.initial.unshift(writeRegistry(join(folder, 'classic'), classic!));
@@ -63,6 +64,18 @@ export async function buildClient(sources: ClientSources, folder: string): Promi
       paths.reduce((sum: number, path: string) => sum + size(path), 0),
     ]),
   );
+}
+
+/**
+ * Builds the client once more with a script that finds its parts by importing them; all else is as players get it. Gives
+ * the scripts that a page adds to run that one, in their order.
+ */
+export async function buildWithClient(script: string, folder: string): Promise<string[]> {
+  const { root, login, game } = CLIENT;
+  const [classic] = await buildScripts(root, { login, game, script }, folder);
+  const entry = entryOf(classic!, 'script');
+  const { initial, game: last } = scriptManifest(chunksOf(classic!), entry, entry);
+  return [writeRegistry(join(folder, 'classic'), classic!), ...initial, ...last];
 }
 
 /**
@@ -89,7 +102,7 @@ const forWebViews: Plugin = {
   },
 };
 
-async function buildScripts({ root, login, game }: ClientSources, folder: string) {
+async function buildScripts(root: string, entry: Record<string, string>, folder: string) {
   const output = (kind: string, ending: string) => ({
     dir: join(folder, kind),
     entryFileNames: `js/[name]-[hash].${ending}`,
@@ -107,7 +120,7 @@ async function buildScripts({ root, login, game }: ClientSources, folder: string
       sourcemap: true,
       emptyOutDir: true,
       outDir: folder,
-      lib: { entry: { login, game } },
+      lib: { entry },
       rolldownOptions: {
         output: [
           {

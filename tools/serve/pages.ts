@@ -4,7 +4,6 @@ import { bundled } from './bundle';
 /** Pages of the development server besides the game: the address and the script that fills the page. */
 export const PAGES: Record<string, string> = {
   '/gallery.html': '/src/gallery/main.ts',
-  '/bench.html': '/tools/bench/page.ts',
   '/play.html': '/tools/play/page.ts',
   '/tour.html': '/tools/tour/page/index.ts',
 };
@@ -30,14 +29,15 @@ export function pages(): Plugin {
         const script = PAGES[path];
         if (!script) return next();
         response.setHeader('Content-Type', 'text/html; charset=utf-8');
-        response.end(await server.transformIndexHtml(path, shell(bundled(script))));
+        response.end(await server.transformIndexHtml(path, shell([bundled(script)])));
       });
     },
   };
 }
 
-/** An empty page that runs a script. */
-export function shell(script: string): string {
+/** An empty page that runs scripts, one after another. */
+export function shell(scripts: readonly string[], type = 'module'): string {
+  const tags = scripts.map((path) => `<script type="${type}" src="${path}"></script>`);
   return `<!doctype html>
 <html lang="zh">
   <head>
@@ -49,7 +49,7 @@ export function shell(script: string): string {
     </style>
   </head>
   <body>
-    <script type="module" src="${script}"></script>
+    ${tags.join('\n    ')}
   </body>
 </html>
 `;

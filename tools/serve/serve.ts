@@ -37,6 +37,7 @@ async function serve(sources: readonly string[], options: InlineConfig): Promise
 export function serveBuild(folder = 'dist'): Promise<PreviewServer> {
   return preview({
     root: ROOT,
+    logLevel: 'warn',
     build: { outDir: `${folder}/classic` },
     preview: place,
     plugins: [standIns()],

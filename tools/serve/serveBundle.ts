@@ -24,7 +24,7 @@ export async function serveBundle(pages: readonly string[]): Promise<BundleServe
     const script = scripts.get(path);
     try {
       if (script) send('text/javascript', script.code);
-      else if (pages.includes(path)) send('text/html', shell(bundled(PAGES[path]!)));
+      else if (pages.includes(path)) send('text/html', shell([bundled(PAGES[path]!)]));
       else if (!(await sandbox.handle(request, response))) response.writeHead(404).end();
     } catch (error) {
       console.error(`${path}: ${error}`);
