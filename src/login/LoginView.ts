@@ -220,13 +220,16 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     LoginUtil.openView('LoginNotice', r || '');
   }
 
-  /** A new player sees the notice without asking for it. */
+  /** A new player sees the notice without asking for it, but not again when he comes back from the game. */
   async autoPopup(): Promise<void> {
     const { s, r } = await LoginUtil.httpEncryptRequest('/action/user/getGameConfigStatus', {
       configId: services.gameCfg.noticeId,
     });
     if (s !== 0) console.error('An error occurred in automatically popping up the announcement id!');
-    else if (Number(r) === 1 && LoginUtil.accountData.isFirst) await this.doOpenNotice();
+    else if (Number(r) === 1 && LoginUtil.accountData.isFirst) {
+      LoginUtil.accountData.isFirst = false;
+      await this.doOpenNotice();
+    }
   }
 
   /** Players whose app is too old are told to get a new one. */

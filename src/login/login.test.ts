@@ -351,6 +351,21 @@ it('the server list shows roles and states, and picking a server chooses it', as
   expect([view.lastserver.text, LoginUtil.isViewOpen('LoginServer')]).toEqual(['s12', false]);
 });
 
+it('a newcomer sees the notice by itself, once', async () => {
+  services.gameCfg.noticeURI = 'notice';
+  replies = {
+    login: { s: 0, r: { ...welcome.r, isFirst: true } },
+    notice: { s: 0, r: '今日开服' },
+    '/action/user/getGameConfigStatus': { s: 0, r: 1 },
+  };
+  await signIn();
+  await vi.waitFor(() => expect(LoginUtil.isViewOpen('LoginNotice')).toBe(true));
+  asked.length = 0;
+  LoginUtil.openView('LoginView');
+  await new Promise(setImmediate);
+  expect([asked.includes('notice'), LoginUtil.isViewOpen('LoginNotice')]).toEqual([false, false]);
+});
+
 it('a notice that comes late stays out of the game', async () => {
   services.gameCfg.noticeURI = 'notice';
   let bring = (_reply: unknown) => {};
