@@ -41,7 +41,8 @@ export class PackStorageView extends CountDialog<object> {
 
   protected override offer(): Offer {
     const price = this.#price;
-    const affordable = Math.floor(ItemUtils.getItemCount(price.k) / price.v);
+    // Of a bag that isn't loaded no price is known.
+    const affordable = Math.floor(ItemUtils.getItemCount(price.k) / price.v) || 0;
     return { most: Math.min(affordable, this.#bag.gridsForSale), price: [price] };
   }
 
