@@ -124,6 +124,11 @@ export interface SandboxModule<State = unknown> {
   beat?: Change<State>;
   /** What happens when `/sandbox` moves the clock past midnight. What goes by `Date.now()` needs none. */
   newDay?: Change<State>;
+  /**
+   * Keys that the server may say and these replies never do, as `npm run wire -- --unsent` names them, each with the
+   * reason: `{ 'AvatarInfo.ol': 'only servers that were merged say it' }`.
+   */
+  unsent?: Record<string, string>;
   /** Screens to look at on a tour and from `/sandbox`, each by a player who is new; one may be there several times. */
   visits?: (Opening | GuardedVisit<State>)[];
 }

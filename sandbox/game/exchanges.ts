@@ -1,4 +1,12 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import {
+  appendFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Body, Reply } from '../module';
@@ -15,12 +23,17 @@ export interface Exchange {
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 
+const came = new Map<string, Set<string>>();
 const kept = new Map<string, Exchange | undefined>();
 let folder: string | undefined;
 
-/** Keeps an exchange if it tells more than the one that is kept of the same message. */
+/** Keeps the keys that came, and the exchange if it tells more than the one that is kept of the same message. */
 export function noteExchange(exchange: Exchange): void {
-  const { message } = exchange;
+  const { message, reply } = exchange;
+  if (reply?.body) noteKeys(message, reply.body);
+  for (const [name, bodies] of Object.entries(reply?.pushes ?? {})) {
+    for (const body of [bodies].flat()) noteKeys(name, body);
+  }
   if (!kept.has(message)) kept.set(message, exchangeOf(message));
   const known = kept.get(message);
   if (known && !tellsMore(exchange, known)) return;
@@ -34,14 +47,49 @@ export function exchangeOf(message: string): Exchange | undefined {
   return existsSync(file) ? (JSON.parse(readFileSync(file, 'utf8')) as Exchange) : undefined;
 }
 
+/** All keys that came with a message, with those above them: "records", "records.*", "records.*.cp". */
+export function keysOf(message: string): string[] {
+  const file = fileOf(message, 'keys');
+  return existsSync(file) ? readFileSync(file, 'utf8').trim().split('\n') : [];
+}
+
+/** The name under which the keys of an event's records are kept. */
+export function eventKeys(id: unknown): string {
+  return `event-${id}`;
+}
+
+function noteKeys(message: string, body: object): void {
+  const found = new Set<string>();
+  collectKeys(body, '', found);
+  const known = came.get(message) ?? new Set(keysOf(message));
+  came.set(message, known);
+  const added = [...found].filter((path) => !known.has(path));
+  if (!added.length) return;
+  for (const path of added) known.add(path);
+  mkdirSync(recordings(), { recursive: true });
+  appendFileSync(fileOf(message, 'keys'), added.map((path) => `${path}\n`).join(''));
+}
+
+/** Entries of lists, and of maps by number, are all alike. */
+function collectKeys(value: unknown, path: string, found: Set<string>): void {
+  if (typeof value !== 'object' || value === null) return;
+  if ('atmp' in value && 'id' in value && path) noteKeys(eventKeys(value.id), value);
+  for (const [key, part] of Object.entries(value)) {
+    if (part === undefined) continue;
+    const place = `${path}${Number.isNaN(Number(key)) ? key : '*'}`;
+    found.add(place);
+    collectKeys(part, `${place}.`, found);
+  }
+}
+
 /** Where exchanges are kept. Those from before the client or its stand-ins last changed don't count any more. */
 export function recordings(): string {
   folder ??= join(ROOT, '.cache/wire', String(Math.max(lastChange('src'), lastChange('sandbox'))));
   return folder;
 }
 
-function fileOf(message: string): string {
-  return join(recordings(), `${message}.json`);
+function fileOf(message: string, kind = 'json'): string {
+  return join(recordings(), `${message}.${kind}`);
 }
 
 function lastChange(sources: string): number {

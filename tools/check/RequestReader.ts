@@ -102,6 +102,18 @@ export class RequestReader {
     return body.elements.map((key) => `${key?.type === 'Literal' ? key.value : 'more'}: unknown`).join(', ');
   }
 
+  /** The types of what the server says to requests and by itself, as far as they have a name. */
+  bodies(): string[] {
+    const found = new Set<string>();
+    this.file.visit({
+      CallExpression: ({ callee, typeArguments }) => {
+        const body = typeArguments?.params[0];
+        if (body && /^(requests|pushes)$/.test(nameOf(callee) ?? '')) found.add(this.#type(body));
+      },
+    });
+    return [...found];
+  }
+
   /** The type of the body that a row sends. What is no argument and no plain value is unknown unless the row names it. */
   #sent(row: ESTree.ObjectExpression): string {
     const body = this.#follow(this.#property(row, 'body'));

@@ -2,7 +2,7 @@
  * `npm run wire -- shop` prints the messages of a module, each with an exchange as it was played in the sandbox, and what
  * their keys mean. Several names print several modules, `tables` prints the tables that they share. Without any name all
  * of it goes into one file. What was never played is played first; with `--quick` it is left out, except what the client
- * loads at the start.
+ * loads at the start. `--unsent` names the keys in its place that the client declares and that no exchange ever brought.
  */
 import '../../test/setup';
 import { writeFileSync } from 'node:fs';
@@ -13,11 +13,12 @@ import { describe, describeTables } from './describe';
 import { sampleEvents, sampleOf } from './events';
 import { readMessages } from './messages';
 import { play, playLoads } from './play';
+import { findUnsent } from './unsent';
 
 const FILE = `${ROOT}/.cache/wire.md`;
 
 const words = process.argv.slice(2).map((word) => word.toLowerCase());
-const wanted = words.filter((word) => word !== '--quick');
+const wanted = words.filter((word) => !word.startsWith('--'));
 await requireSkins();
 // What modules say while they start is no part of the answer.
 for (const method of ['debug', 'warn'] as const) console[method] = () => {};
@@ -31,6 +32,18 @@ if (!modules.length && !withTables) {
 }
 playLoads(modules, content);
 if (!words.includes('--quick')) await play(modules, content);
+
+if (words.includes('--unsent')) {
+  const excused = Object.assign({}, ...Object.values(content.modules).map(({ unsent }) => unsent)) as object;
+  const unsent = findUnsent(modules).filter(
+    // A single module needn't get all that it shares with others.
+    ({ name, file }) => !(name in excused || (wanted.length && file.startsWith('src/common/'))),
+  );
+  for (const { name, file } of unsent)
+    console.log(`${file}: ${name} never comes; let its stand-in send it, or take it out if nothing needs it`);
+  console.log(`${unsent.length ? 0 : 1} passed, ${unsent.length} failed`);
+  process.exit(Number(unsent.length > 0));
+}
 
 const declarations = new Declarations(content.tables);
 const events = sampleEvents(content);

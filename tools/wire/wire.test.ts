@@ -8,6 +8,7 @@ import { Declarations } from './declarations';
 import { describe as describeModule } from './describe';
 import { sampleEvents, sampleOf } from './events';
 import { type ModuleMessages, numbers, readMessages } from './messages';
+import { findUnsent } from './unsent';
 
 const played: Record<string, Exchange> = {
   STORE_BUY_REQ: {
@@ -16,7 +17,23 @@ const played: Record<string, Exchange> = {
     reply: { body: { ob: [{ k: 1004, v: 2 }] }, pushes: { STORE_PUSH: { learned: [1, 2, 3, 4, 5, 6] } } },
   },
 };
-vi.mock('@sandbox/game/exchanges', () => ({ exchangeOf: (message: string) => played[message] }));
+const keys: Record<string, string[]> = {
+  COMPETITIVE_LOAD_REQ: [
+    'cn',
+    'records',
+    'records.*',
+    'records.*.s',
+    'starList',
+    'starList.*',
+    'starList.*.aid',
+  ],
+  COMPETITIVE_MATCH_REQ: ['records', 'records.suc', 'rst'],
+};
+vi.mock('@sandbox/game/exchanges', () => ({
+  exchangeOf: (message: string) => played[message],
+  eventKeys: String,
+  keysOf: (message: string) => keys[message] ?? [],
+}));
 
 let modules: ModuleMessages[];
 let events: ReturnType<typeof sampleEvents>;
@@ -119,4 +136,12 @@ test('the docs name every request whose reply has another number than the rule s
   const rule = /^- \*\*Numbers\*\*.*$/m.exec(readFileSync('docs/wire/README.md', 'utf8'))![0];
   const named = [...rule.matchAll(/(\d+)(?:, answered)? (?:by|gets) (-\d+|no answer)/g)];
   expect(named.map(([, number, reply]) => `${number} ${reply}`)).toEqual(others.sort());
+});
+
+test('keys are named that the client declares and that never came', () => {
+  const unsent = findUnsent(modules.filter(({ name }) => name === 'Arena')).map(({ name }) => name);
+  expect(unsent).toEqual(expect.arrayContaining(['ArenaRecord.cp', 'StarPlayer.score', 'ArenaModel.buy']));
+  // These came, in a list or singly, or the client works them out.
+  for (const name of ['ArenaRecord.s', 'ArenaRecord.suc', 'ArenaModel.cn', 'ArenaModel.tributeMsgs'])
+    expect(unsent).not.toContain(name);
 });
