@@ -46,7 +46,10 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
       this.haveLb.text = String(this.#score);
     },
     waitsForSettlement: true,
-    settled: () => this.#showResult(),
+    settled: ({ ok }) => {
+      this.currentState = '';
+      if (ok) this.#showResult();
+    },
     settlesAgain: true,
   });
   /** What runs while the player aims, and while a knife is on its way. Each is cleared by beginning anew. */
@@ -191,7 +194,6 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
   }
 
   #showResult(): void {
-    this.currentState = '';
     App.ViewManager.open(ViewConst.CommResultView, {
       descText: trRich(TEXTS.result),
       descTextY: 350,

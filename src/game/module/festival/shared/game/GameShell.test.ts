@@ -120,6 +120,22 @@ test('a score that found no connection is sent as it was when the player is back
   expect([settle.mock.calls, settled.mock.calls]).toEqual([Array(3).fill([2, 'limit']), [[AGREED]]]);
 });
 
+test('a game whose settlement was answered while the connection broke is over, though the server refuses another', async () => {
+  const settle = vi
+    .fn()
+    .mockResolvedValueOnce({ ...unsent, lost: true })
+    .mockResolvedValue(unsent);
+  const { shell, close } = gameWith({ settle, waitsForSettlement: true, settlesAgain: true });
+  await shell.start();
+  shell.end();
+  await replied();
+  App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
+  await replied();
+  expect(shell.phase).toBe('idle');
+  close();
+  expect(settle).toHaveBeenCalledTimes(2);
+});
+
 test('a thing that is hit on its way leaves once, and is used again without its old move', () => {
   const field = new Field<string>(new Container());
   const first = field.add('first', { x: 0, y: 0 });

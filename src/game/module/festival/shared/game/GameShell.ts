@@ -95,13 +95,19 @@ export class GameShell<Score> {
     const waits = waitsForSettlement && why !== 'closed';
     this.#phase = waits ? 'settling' : 'idle';
     const final = score(why);
-    const request = deliver(() => settle(final, why));
+    let sent = 0;
+    const request = deliver(() => {
+      sent++;
+      return settle(final, why);
+    });
     this.scope.end();
     ended?.(why);
     const answer = await request;
     if (!waits || this.#phase !== 'settling') return;
-    this.#phase = answer.ok ? 'idle' : 'unsettled';
-    if (answer.ok) settled?.(answer);
+    // What is refused after a lost connection was settled before it.
+    const isSettled = answer.ok || (sent > 1 && !answer.lost);
+    this.#phase = isSettled ? 'idle' : 'unsettled';
+    if (isSettled) settled?.(answer);
   }
 
   #close(): void {

@@ -50,7 +50,10 @@ export interface GameSteps<Score> {
   settlesUnanswered?: boolean;
   /** No other game starts until the server has taken the settlement. */
   waitsForSettlement?: boolean;
-  /** Where the game waits for it: the server has taken the settlement, and the screen is still open. */
+  /**
+   * Where the game waits for it: the server has taken the settlement, and the screen is still open. The answer isn't ok
+   * where the first one was lost with the connection, since the server refuses to settle a game twice.
+   */
   settled?: (answer: Answer) => void;
   /** Where the game waits for it: a settlement that was refused or lost is sent again when the screen closes. */
   settlesAgain?: boolean;
