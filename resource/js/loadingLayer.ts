@@ -48,11 +48,14 @@ export function closeMessage(): void {
 }
 
 /**
- * Every tap on the error popup tries whether the network is back, and then loads the page again. Any answer shows that it
+ * A tap on the error popup tries whether the network is back, and then loads the page again. Any answer shows that it
  * is, also that the picture lies on another server; only one that has trouble itself would not bring the page either.
  */
 export function retryOnTap(failure: string): void {
+  let isTrying = false;
   one('#POP_TIPS').addEventListener('click', async () => {
+    if (isTrying) return;
+    isTrying = true;
     try {
       const url = `resource/assets/login/dl_btn_jryx.png?t=${Math.random()}`;
       const { status } = await host().request({ url, binary: true, timeout: 1000 });
@@ -61,5 +64,6 @@ export function retryOnTap(failure: string): void {
     } catch {
       alert(failure);
     }
+    isTrying = false;
   });
 }

@@ -21,7 +21,7 @@ it.each([
   ['word that the picture lies elsewhere', async () => ({ status: 404 }), 'reload'],
   ['word that the server is down', async () => ({ status: 502 }), 'alert'],
   ['nothing', () => Promise.reject(new Error('offline')), 'alert'],
-])('a tap on the error popup that brings %s', async (_answer, request, expected) => {
+])('impatient taps on the error popup that bring %s', async (_answer, request, expected) => {
   const browser = host();
   const done = vi.fn();
   let tap = async () => {};
@@ -32,7 +32,7 @@ it.each([
   vi.stubGlobal('alert', () => done('alert'));
   setHost({ request } as unknown as Host);
   retryOnTap('网络连接失败!');
-  await tap();
+  await Promise.all([tap(), tap()]);
   setHost(browser);
   expect(done.mock.calls).toEqual([[expected]]);
 });
