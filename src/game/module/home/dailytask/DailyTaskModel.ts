@@ -8,7 +8,7 @@ import { type DailyGiftRow, DailyTaskConfig, DailyTaskType } from './DailyTaskCo
 export interface DailyRecord {
   id: number;
   /** The progress. */
-  p: number;
+  p?: number;
   /** 1 when it is done. */
   f: number;
 }

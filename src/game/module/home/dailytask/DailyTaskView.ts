@@ -91,7 +91,7 @@ export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
   }
 }
 
-function taskRow(row: DailyRow, { p, f }: DailyRecord): GoalItemData {
+function taskRow(row: DailyRow, { p = 0, f }: DailyRecord): GoalItemData {
   const isLocked = AvatarUtil.getLv() < row.lv;
   const hasPlace = Number(row.linktype) === HAS_PLACE;
   const label = hasPlace ? GO : NOWHERE;

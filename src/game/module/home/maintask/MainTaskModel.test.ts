@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DailyTaskConfig } from '@/game/module/home/dailytask/DailyTaskConfig';
 import { MainTaskModel, type TaskRecord } from './MainTaskModel';
+import { progressText } from './progressText';
 
 let quest: MainTaskModel;
 
@@ -41,4 +42,10 @@ test('a finished chapter has one more reward, and the last one ends the quest', 
   expect([quest.isChapterEff(1), quest.isChapterEff(2), quest.f]).toEqual([false, true, false]);
   quest.updateData({ cg: [1, 2] });
   expect([quest.f, quest.getCurVo()]).toEqual([true, undefined]);
+});
+
+test('a task of whose progress the server says nothing has none', () => {
+  quest.updateData({ c: 1, ms: [{ id: 11 }] });
+  const [task] = quest.getTaskList(1);
+  expect(String(progressText(task!, 0))).toMatch(/（.*>0<.*）/);
 });

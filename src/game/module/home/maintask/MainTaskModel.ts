@@ -10,7 +10,7 @@ import { DailyTaskConfig, type MissionRow } from '@/game/module/home/dailytask/D
 export interface TaskRecord extends GoalRecord {
   id: number;
   /** The progress. */
-  p: number;
+  p?: number;
 }
 
 export interface MissionBody {
