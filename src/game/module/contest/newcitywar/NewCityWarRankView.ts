@@ -1,5 +1,6 @@
 import { RankBoardView } from '@/common/rank/RankBoardView';
 import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -27,7 +28,8 @@ export class NewCityWarRankView extends RankBoardView {
 
   override updateByModel(model: BaseModel): void {
     super.updateByModel(model);
-    if (model === this.model) this.listScr.scrollY = 0;
+    // News of the war itself come all the time.
+    if (model.controllerId === ControllerConst.Rank) this.listScr.scrollY = 0;
   }
 
   async #load(tab: number): Promise<void> {
