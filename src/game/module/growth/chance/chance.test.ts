@@ -49,6 +49,11 @@ test('an encounter arrives by push, lights the home icon, is decided and leaves 
   expect(ids()).toEqual([2, PEDLAR, 3]);
 });
 
+test('a load, as after a lost connection, keeps the order in which the screen shows them', () => {
+  model().initData({ cvs: [PEDLAR, RIDDLE].map((id) => ({ id, nid: 101 })) }, true);
+  expect(ids()).toEqual([RIDDLE, PEDLAR]);
+});
+
 test('an unknown encounter is skipped, and a shortened list shows its last page', () => {
   meet([1], [999], [2], [3]);
   const view = show();
