@@ -146,7 +146,13 @@ async function buildPage({ root, page }: ClientSources): Promise<string> {
     const built = (await build({
       root,
       logLevel: 'warn',
-      build: { target: TARGET, write: false, lib: { entry: path!, formats: ['iife'], name: 'pageScript' } },
+      plugins: [forWebViews],
+      build: {
+        target: 'esnext',
+        write: false,
+        lib: { entry: path!, formats: ['iife'], name: 'pageScript' },
+        rolldownOptions: { output: { minify: MINIFY } },
+      },
     })) as Rolldown.RolldownOutput[];
     const code = built[0]!.output[0].code.trim().replaceAll('</script', '<\\/script');
     html = html.replace(tag, () => `<script>${code}</script>`);

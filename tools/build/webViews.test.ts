@@ -37,10 +37,11 @@ function hasParentheses(node: unknown): boolean {
 
 test('web views of 2020 can read the scripts of the client, and find private members without maps', async () => {
   await buildClient(CLIENT, root);
-  const paths = readdirSync(root, { recursive: true, encoding: 'utf8' }).filter((path) =>
-    /\.m?js$/.test(path),
-  );
-  const scripts = paths.map((path) => readFileSync(join(root, path), 'utf8'));
+  const paths = readdirSync(root, { recursive: true, encoding: 'utf8' });
+  const read = (ending: RegExp) =>
+    paths.filter((path) => ending.test(path)).map((path) => readFileSync(join(root, path), 'utf8'));
+  const inPage = read(/\.html$/).flatMap((page) => [...page.matchAll(/<script>(.*?)<\/script>/gs)]);
+  const scripts = [...read(/\.m?js$/), ...inPage.map(([, code]) => code!)];
   expect(scripts.filter((code) => /this\.#/.test(code)).length).toBeGreaterThan(2);
   expect(scripts.flatMap(faultsOf)).toEqual([]);
 });
