@@ -27,8 +27,9 @@ const PACE = 300;
 const LIFT = 48;
 /** A long column goes faster, so that its last tip has risen after so many milliseconds. */
 const LONGEST = 3000;
-/** How long a tip stays; in a faster column it makes room sooner. */
+/** How long a tip stays. In a faster column it makes room sooner, but for the last ones, which are the best. */
 const STAY = 1050;
+const LAST = 4;
 
 /** The column begins so far below the middle that it has faded before it meets the toasts there. */
 const BELOW = 280;
@@ -118,7 +119,7 @@ export class GainTips {
       });
     tween(tip)
       .to({ alpha: 1 }, 150, Ease.quadOut)
-      .wait((STAY * this.#pace) / PACE)
+      .wait(this.#queue.length < LAST ? STAY : (STAY * this.#pace) / PACE)
       .call(() => this.#leaveTip(tip, entry.itemId))
       .to({ alpha: 0 }, 200, Ease.quadOut)
       .call(() => this.#giveBack(tip));

@@ -294,7 +294,10 @@ test('what waits and names the same thing is added up, and a long column passes 
   tell.mockClear();
   const words = Array.from({ length: 100 }, (_, index) => `第${index}`);
   ItemUtils.showItems(words);
-  clock.advance(5000, 16);
+  clock.advance(4000, 16);
   expect(told()).toEqual(words);
+  // The last of them can be read.
+  expect(UI_Tips.children[0]!.children).toHaveLength(4);
+  clock.advance(1000, 16);
   expect(UI_Tips.children[0]!.children).toEqual([]);
 });
