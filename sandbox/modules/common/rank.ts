@@ -104,8 +104,10 @@ function page(board: number, current: number, size: number, player: Player) {
   const row = (r: number) => {
     const act = rival(key === 'xl' ? r - 1 : (r * 7 + board) % 100, player);
     return {
-      act,
+      // The body lags behind the realm, and the first few hold an office.
+      act: { ...act, bl: Math.ceil(act.l / 2), wef: Math.max(0, 4 - r) },
       n: act.n,
+      xl: Math.round(s * strengthOf(r - 1, player)),
       [key]: valueAt(r),
       ...besides(board, r),
       ...(isOfGuilds && guildOnBoard(r - 1)),
