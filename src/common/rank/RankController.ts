@@ -69,13 +69,13 @@ export class RankController extends BaseController<RankModel> {
   }
 
   /** Asks for the next page of a board, if there is one. */
-  async lookOn(boardId: number, size = PAGE): Promise<Answer> {
+  async lookOn(boardId: number, size?: number): Promise<Answer> {
     if (ACROSS_SERVERS[boardId]) return unsent;
     this.#turnTo(boardId);
     const page = this.model.nextPage;
     return page === undefined
       ? unsent
-      : this.#ask(() => this.send(ProtoType.RANK_LOOK_REQ, boardId, page, size));
+      : this.#ask(() => this.send(ProtoType.RANK_LOOK_REQ, boardId, page, size ?? PAGE));
   }
 
   /** Asks for one page of a board, if it has that. */
