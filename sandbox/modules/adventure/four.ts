@@ -79,9 +79,11 @@ interface State {
   ts: number;
   cg: number;
   recoversAt: number;
+  /** The real positions that are open. The client is only told how many. */
+  opened: string[];
 }
 
-function whole({ recoversAt, ...state }: State) {
+function whole({ recoversAt, opened: _opened, ...state }: State) {
   return { ...structuredClone(state), rcd: state.ts ? Math.max(1, recoversAt - Date.now()) : 0 };
 }
 
@@ -99,12 +101,12 @@ function begin(state: State, id = 1): void {
     return { p: cellText(cell), s: GridState.OPEN, t, ...puzzle };
   });
   const m = Object.fromEntries(points.map((point) => [point.p, point]));
-  Object.assign(state, { id, p: '1:9', r: ['1:9'], e: 60, hp: HEALTH, thp: HEALTH, en: 0, m });
+  Object.assign(state, { id, p: '1:9', r: ['1:9'], e: 60, hp: HEALTH, thp: HEALTH, en: 0, m, opened: [] });
 }
 
 /** The type of the player's cell, while it isn't used up. */
-function typeHere({ id, p, m }: State): number | undefined {
-  if (!id || m[p]?.s === GridState.CLOSE) return undefined;
+function typeHere({ id, p, m, opened }: State): number | undefined {
+  if (!id || m[p]?.s === GridState.CLOSE || opened.includes(p)) return undefined;
   return m[p]?.t ?? things[letterOn(plan, readCell(p)) ?? '']?.[0];
 }
 
@@ -140,7 +142,20 @@ const underWay = (state: State) => {
 
 /** The puzzle maps. */
 export default defineSandbox<State>({
-  state: () => ({ id: 0, p: '', e: 0, hp: 0, thp: 0, en: 0, m: {}, r: [], ts: 0, cg: 0, recoversAt: 0 }),
+  state: () => ({
+    id: 0,
+    p: '',
+    e: 0,
+    hp: 0,
+    thp: 0,
+    en: 0,
+    m: {},
+    r: [],
+    ts: 0,
+    cg: 0,
+    recoversAt: 0,
+    opened: [],
+  }),
   newDay: (state) => {
     state.ts = 0;
     return { FOUR_PUSH: { ts: 0 } };
@@ -184,6 +199,7 @@ export default defineSandbox<State>({
       return { ...useUp(state), e: state.e };
     }),
     FOUR_EYE_OPEN_REQ: on([CellType.realPos], (_request, state) => {
+      state.opened.push(state.p);
       const sealed = Object.values(state.m).find(({ ts }) => ts === PuzzleStage.sealed);
       return { en: ++state.en, ...(sealed && change(state, sealed.p, { ts: PuzzleStage.ready })) };
     }),

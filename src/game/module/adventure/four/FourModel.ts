@@ -32,9 +32,6 @@ export interface FourBody {
   jgPass?: boolean | number | null;
 }
 
-/** How the server may have answered an event: no, not at all, yes. */
-const ANSWERS: readonly (boolean | undefined)[] = [false, undefined, true];
-
 /** What the server has said of the puzzle maps, and of the chapter in progress. */
 export class FourModel extends BaseModel {
   /** The chapter in progress, or 0, and the player's cell in it. */
@@ -54,8 +51,8 @@ export class FourModel extends BaseModel {
   /** The highest chapter that was cleared. */
   cg = 0;
   pts: unknown = undefined;
-  /** How the events of the cells that were walked have ended; one of `ANSWERS`. */
-  readonly #answers = new Map<string, boolean | undefined>();
+  /** The walked cells whose events were asked for, and whether the server has agreed. */
+  readonly #answers = new Map<string, boolean>();
 
   override updateData(body: FourBody, options?: MergeOptions): void {
     super.updateData(body, options);
@@ -72,24 +69,22 @@ export class FourModel extends BaseModel {
   }
 
   noteEvent(xy: string, answer: Answer | null): void {
-    this.#answers.set(xy, answer?.lost ? undefined : answer?.ok);
+    this.#answers.set(xy, answer?.ok === true);
   }
 
   /** Whether a cell that was walked still has its event, since only the move to it has counted. */
   isOwed(xy: string): boolean {
-    return this.#answers.has(xy) && !this.#answers.get(xy) && this.m[xy]?.s !== GridState.CLOSE;
+    return this.#answers.get(xy) === false && this.m[xy]?.s !== GridState.CLOSE;
   }
 
-  /** The same for a real position. The server only counts the open ones; after a loss the last one isn't among them. */
+  /**
+   * Whether a real position that was walked may still be shut. The server counts the open ones, but doesn't name them: while
+   * one is missing, it can be any that hasn't opened since the game was loaded.
+   */
   isShut(xy: string): boolean {
     const cells = FourConfig.getMapDict(this.id);
     const reached = this.r.filter((at) => cells.get(readCell(at))?.posType === CellType.realPos);
-    const answerTo = (at: string) => ANSWERS.indexOf(this.#answers.get(at));
-    return reached
-      .reverse()
-      .sort((one, other) => answerTo(one) - answerTo(other))
-      .slice(0, Math.max(0, reached.length - this.en))
-      .includes(xy);
+    return this.en < reached.length && !this.#answers.get(xy);
   }
 
   getBzPos(): GridPos | undefined {

@@ -197,19 +197,29 @@ test('a real position is asked to open until the server has opened it, and no lo
   const opened: number[] = [];
   let returns = 0;
   client.App.MessageCenter.addListener('GAME_RETURN', () => returns++);
-  await walkOver('3:9', '5:9', '5:5');
-  for (const trouble of ['refuse', 'ignore', 'drop', 'lose', '']) {
+  // The first one is refused, and the game loaded anew after the second has opened.
+  await playground.trouble('refuse?at=FOUR_EYE_OPEN_REQ');
+  await walkOver('3:9', '5:9', '5:5', '6:4', '4:1');
+  await client.closes('CommResultView');
+  await walkOver('2:2');
+  await client.until(() => model().en === 1);
+  client.App.ViewManager.closeScenceUi();
+  client.App.ControllerManager.resetModel();
+  await client.applyFunc(ProtoType.FOUR_LOAD_REQ);
+  client.App.ViewManager.open(ViewConst.FourMapView);
+  await walkOver('4:1', '6:3');
+  for (const trouble of ['ignore', 'drop', 'lose', '']) {
     if (trouble) await playground.trouble(`${trouble}?at=FOUR_EYE_OPEN_REQ`);
-    await walkOver('6:5', '6:4');
+    await walkOver('6:3', '6:4');
     if (trouble === 'ignore') await client.pass(11_000);
     if (trouble === 'drop' || trouble === 'lose') {
-      await client.until(() => returns === opened.length - 1);
+      await client.until(() => returns === opened.length);
       client.App.ViewManager.open(ViewConst.FourMapView);
     }
     await rests();
     opened.push(model().en);
   }
-  expect(opened).toEqual([0, 0, 0, 1, 1]);
+  expect(opened).toEqual([1, 1, 2, 2]);
 });
 
 test('an entry comes back when its time has run out', async () => {
