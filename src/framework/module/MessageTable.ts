@@ -18,7 +18,7 @@ interface Request {
   /** The answers that are still to come, by the arguments of their calls. */
   waiting: Map<string, Promise<Answer>>;
   /** The arguments of the last call. */
-  last?: readonly unknown[];
+  last: readonly unknown[];
 }
 
 /** How long a reply may take, in milliseconds. At start-up all modules ask at once. */
@@ -47,7 +47,7 @@ export class MessageTable {
       const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
       if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#takeLate(row, stray));
       if (row.load !== undefined) this.loads.set(functionId, row.load);
-      this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Map() });
+      this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Map(), last: [] });
       return functionId;
     });
   }
@@ -110,9 +110,9 @@ export class MessageTable {
         });
       const popup = openPopup(row);
       const takeLate = (message: MessageRecord) => {
-        if (!isOutdated()) this.#takeLate(row, message, args, popup);
         // A slow server may have meant this for the last call, which has then got the reply to an earlier one.
-        else if (!asked.waiting.size) void this.#ask(asked, asked.last ?? []);
+        if (isOutdated()) void this.#ask(asked, asked.last);
+        else this.#takeLate(row, message, args, popup);
       };
       try {
         const request = { type, body: bodyOf(row, args) };
@@ -146,7 +146,7 @@ export class MessageTable {
   }
 }
 
-function keyOf(args: readonly unknown[] = []): string {
+function keyOf(args: readonly unknown[]): string {
   return JSON.stringify(args);
 }
 

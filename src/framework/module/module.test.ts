@@ -319,8 +319,9 @@ test('a screen is given what it has asked for once, in time, and while it is the
   server.reply('COMPETITIVE_MATCH_RES', { cn: 2 });
   const left = look();
   App.ViewManager.open(ViewConst.GodMainView);
+  const again = look();
   server.reply('COMPETITIVE_MATCH_RES', { cn: 3 });
-  expect(await Promise.all([late, left])).toEqual([undefined, undefined]);
+  expect(await Promise.all([late, left, again])).toEqual([undefined, undefined, { cn: 3 }]);
 });
 
 test('of lists that share a place only the one asked for last is taken in, whichever comes first', async () => {

@@ -33,6 +33,8 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #counted: readonly string[] = [];
   #show = false;
   #openings = 0;
+  /** The bodies that `answerTo` has given. Two calls that waited together are told the same one. */
+  readonly #given = new WeakSet<object>();
 
   constructor(
     readonly controller: BaseController,
@@ -85,13 +87,15 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   /**
    * The body of a reply after which something opens or happens on this screen. Nothing when the server refuses or takes too
-   * long, when an earlier tap has asked the same and waits for it, or when the screen has closed or begun anew meanwhile.
+   * long, when an earlier tap here has got it, or when the screen has closed or begun anew meanwhile.
    */
   async answerTo<Body extends object>(request: Promise<Answer<Body>> | null): Promise<Body | undefined> {
     const opening = this.#openings;
     const answer = await request;
     const isWanted = this.#show && opening === this.#openings;
-    return answer?.ok && !answer.repeated && isWanted ? answer.body : undefined;
+    if (!answer?.ok || !isWanted || this.#given.has(answer.body)) return undefined;
+    this.#given.add(answer.body);
+    return answer.body;
   }
 
   addToParent(): void {

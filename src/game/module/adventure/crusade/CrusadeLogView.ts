@@ -20,7 +20,12 @@ export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogS
       this.tabList,
       TABS.map((id) => tr(id)),
       BossRankTab.PERSON,
-      () => this.#ask(),
+      () => {
+        // The log of the tab before doesn't stand in for this one.
+        this.contentLb.text = '';
+        this.emptyLb.visible = false;
+        this.#ask();
+      },
     );
     this.eachConnection(() => this.#ask());
   }

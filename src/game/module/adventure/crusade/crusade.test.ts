@@ -106,7 +106,12 @@ test('pages of the ranking add up, and a late one of the other tab is dropped', 
 test('the log and the first page of the ranking are asked for again when they were lost with the connection', async () => {
   await playground.trouble('drop?at=CRUSADE_LOADLOG_REQ');
   const log = client.App.ViewManager.open(ViewConst.CrusadeLogView) as CrusadeLogView;
-  await client.until(() => log.contentLb.text !== '' || log.emptyLb.visible);
+  await client.until(() => log.contentLb.text !== '');
+  // A tab that is refused doesn't show the log of the one before.
+  await playground.trouble('refuse?at=CRUSADE_LOADLOG_REQ');
+  client.tap(log.tabList.getTabBtn(2)!);
+  await client.pass(500);
+  expect(log.contentLb.text).toBe('');
   await playground.trouble('drop?at=CRUSADE_LOADRANK_REQ');
   const { list } = client.App.ViewManager.open(ViewConst.CrusadeRankView) as CrusadeRankView;
   await client.until(() => list.items.length > 0);

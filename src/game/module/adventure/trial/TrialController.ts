@@ -72,8 +72,7 @@ export class TrialController extends BaseController<TrialModel> {
         TRIAL_FIGHT_REQ: {},
         TRIAL_SWEEP_REQ: { body: (cid: number) => ({ cid }) },
         TRIAL_SWEEPALL_REQ: { body: (chapter: number) => ({ chapter }) },
-        // The last reply must be that of the stage which was chosen last.
-        TRIAL_DETAILS_REQ: { body: (cid: number) => ({ cid }), repeats: true },
+        TRIAL_DETAILS_REQ: { body: (cid: number) => ({ cid }), latest: true },
         TRIAL_RECRUIT_REQ: {},
         TRIAL_SWEEP_EVERYTHING_REQ: {},
         TRIAL_CHAPTER_REWARD_REQ: { body: (cid: number) => ({ cid }) },

@@ -11,7 +11,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { MergeOptions } from '@/framework/module/merge';
-import type { RequestRow } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { BeastActConfig, type ShopRow } from './BeastActConfig';
@@ -71,10 +70,7 @@ export class BeastActController extends BaseController<BeastActModel> {
       BeastRevengeView,
     });
     const merge = (body: ReplyBody) => this.#take(body);
-    const listing: RequestRow<ReplyBody> = {
-      merge: false,
-      notify: ({ records }, [teamId]) => [records ?? [], teamId],
-    };
+    const listing = { merge: false, notify: ({ records }: ReplyBody) => [records ?? []] } as const;
     const fight = { gains: false, lateGains: 'ob', after: (body: ReplyBody) => this.#replay(body) } as const;
     this.requests<ReplyBody>(
       {

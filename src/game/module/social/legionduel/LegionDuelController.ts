@@ -102,6 +102,7 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
           round,
           bout,
         }),
+        latest: true,
         notify: (_body, [kind, _flag, round, bout]) =>
           kind === LegionDuelTeamType.peak
             ? [LegionDuelMatchType.peak, this.model.fvo?.r, bout]

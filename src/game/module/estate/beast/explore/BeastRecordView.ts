@@ -8,22 +8,14 @@ import type { TeamEvent } from './BeastRecordItem';
 
 /** What has happened to one team. */
 export class BeastRecordView extends skinned(BaseView<BeastActModel>, 'BeastRecordViewSkin') {
-  #teamId = 0;
-
   override open(teamId: number): void {
     super.open(teamId);
-    this.#teamId = teamId;
     this.list.items = [];
     void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_RECORD_REQ, teamId);
   }
 
-  override updateByModel(
-    _model: BaseModel,
-    id?: number,
-    records: readonly TeamEvent[] = [],
-    teamId?: number,
-  ): void {
-    if (id !== ProtoType.MACHINEPLAY_EXPLORE_RECORD_RES || teamId !== this.#teamId) return;
+  override updateByModel(_model: BaseModel, id?: number, records: readonly TeamEvent[] = []): void {
+    if (id !== ProtoType.MACHINEPLAY_EXPLORE_RECORD_RES) return;
     const [first] = records;
     this.itemScr.visible = this.titleLab.visible = Boolean(first);
     this.emptyLab.visible = !first;
