@@ -3,6 +3,7 @@ import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
+import { AvatarUtil } from './AvatarUtil';
 import type { BaseButton } from './button/BaseButton';
 import { RechargeConst } from './config/RechargeConst';
 
@@ -34,7 +35,7 @@ export interface Product {
 
 const PRICE = 11157;
 
-/** The last purchase of each product, with the time until which it keeps further taps away. */
+/** The last purchase of each product by each player, with the time until which it keeps further taps away. */
 const purchases = new Map<string, { until: number }>();
 
 /**
@@ -78,7 +79,7 @@ export function showPrice(button: BaseButton, id: Numeric | undefined, textId = 
  * they follow each other quickly, further taps belong to the same purchase. What was bought comes from the game server.
  */
 export async function buyProduct(id: Numeric): Promise<boolean> {
-  const key = String(id);
+  const key = `${AvatarUtil.getAid()} ${id}`;
   const isOfSeries = clock.now() - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
   lastTaps.set(key, clock.now());
   if (isOfSeries || clock.now() < (purchases.get(key)?.until ?? 0)) return false;

@@ -92,7 +92,7 @@ test('a series of taps is one purchase, also when the order exists before it end
 });
 
 test('a product stays taken while its till is open, and is free again when the channel tells, or never does', async () => {
-  const { client, buy } = await shopper('slow');
+  const { client, buy, role } = await shopper('slow');
   const { channels } = await import('@/platform/channels');
   const { platform } = await import('@/platform/platforms');
   const tills: ((answer?: object) => void)[] = [];
@@ -116,6 +116,9 @@ test('a product stays taken while its till is open, and is free again when the c
   // The till that was given up tells after all, and the one behind it is open still.
   tills[2]!({ statusCode: 1 });
   expect(await buyAfter(3000)).toBe(4);
+  // Another player on this device has a till of his own.
+  role().id = 4711;
+  expect(await buyAfter(3000)).toBe(5);
 });
 
 test('two products ordered at once are two orders, each paid by its own', async () => {
