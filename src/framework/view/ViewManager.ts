@@ -6,6 +6,7 @@ import { BaseClass } from '../BaseClass';
 import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
+import { byItself } from '../module/byItself';
 import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
@@ -208,7 +209,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   }
 
   #comeBack(): void {
-    for (const screen of this.openViews) if (screen.isShow()) guard(() => screen.comeBack());
+    for (const screen of this.openViews) if (screen.isShow()) guard(() => byItself(() => screen.comeBack()));
   }
 
   #answer(viewId: number, outcome: unknown): void {

@@ -9,6 +9,7 @@ import { ControllerConst } from '../ids/ControllerConst';
 import { ViewConst } from '../ids/ViewConst';
 import { BaseController } from '../module/BaseController';
 import { BaseModel } from '../module/BaseModel';
+import { isByItself } from '../module/byItself';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import { ResourceUtils } from '../ResourceUtils';
@@ -161,15 +162,16 @@ describe('a screen', () => {
     expect(views.open(HomeBase)).not.toBe(first);
   });
 
-  it('tells the server anew after each lost connection, as often as it was told at the last opening', () => {
-    const tell = vi.fn();
+  it('tells the server anew after each lost connection, by itself, as often as it was told at the last opening', () => {
+    const tell = vi.fn(isByItself);
     const comeBack = () => MessageCenter.getInstance().dispatch(SocketConst.GAME_RETURN);
     for (let openings = 0; openings < 2; openings++) views.open(GodMainView)!.eachConnection(tell);
+    views.getOpenView(GodMainView)!.comeBack = tell;
     comeBack();
-    expect(tell).toHaveBeenCalledTimes(3);
+    expect(tell.mock.results.map(({ value }) => value)).toEqual([false, false, true, true]);
     views.close(GodMainView);
     comeBack();
-    expect(tell).toHaveBeenCalledTimes(3);
+    expect(tell).toHaveBeenCalledTimes(4);
   });
 
   it('counts its resources once from opening to closing', () => {

@@ -122,6 +122,18 @@ test('a treasure map is found in a chest and sold', async () => {
   expect([gains, bag().getItemNum(TREASURE_MAP)]).toEqual([[[{ k: ItemIds.stone, v: 10 }]], 0]);
 });
 
+test('what the server hears beside a tap, or at each full hour, it may not know without a word to the player', async () => {
+  for (const message of ['ACHIEVE_YUJIAN_REQ', 'SETTING_SET_REQ']) {
+    await playground.trouble(`refuse?at=${message}&state=404`);
+  }
+  const read = client.toasts.length;
+  client.tap((client.App.ViewManager.open(ViewConst.Setting) as SettingView).guideBtn);
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { ol: 5 * 3600 });
+  // Those before it are answered by then.
+  await client.applyFunc(ProtoType.SETTING_LOAD_REQ);
+  expect([client.isOpen('Help'), client.toasts.slice(read)]).toEqual([true, []]);
+});
+
 test('a gift code is redeemed, and a wrong one refused', async () => {
   const screen = client.App.ViewManager.open(ViewConst.Setting) as SettingView;
   expect(screen.codeGp.visible).toBe(true);

@@ -7,6 +7,7 @@ import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
@@ -26,7 +27,7 @@ export function fileSideButtons(): void {
       !services.hasSetting(SettingIds.helpIcon),
     tap: () => {
       // A look at it can be a task of the main quest.
-      applyFunc(ProtoType.ACHIEVE_YUJIAN_REQ);
+      void byItself(() => applyFunc(ProtoType.ACHIEVE_YUJIAN_REQ));
       enter(ViewConst.Help);
     },
   });

@@ -12,6 +12,7 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { StringUtils } from '@/framework/helpers/StringUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -124,7 +125,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
   }
 
   #go({ mode, target, link, finger }: Task['row']): void {
-    if (Number(mode) === LOOK_AT_EVENT) void this.applyFunc(ProtoType.ACT_VIEW_REQ, target);
+    if (Number(mode) === LOOK_AT_EVENT) void byItself(() => this.applyFunc(ProtoType.ACT_VIEW_REQ, target));
     ViewMapUtils.jumpToDlg(link);
     if (finger) services.guide.point(finger);
   }

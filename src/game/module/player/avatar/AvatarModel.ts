@@ -12,6 +12,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { byItself } from '@/framework/module/byItself';
 import { type MergeOptions, merge } from '@/framework/module/merge';
 import { set } from '@/framework/module/rules';
 import { FireEventType } from '@/platform/FireEventType';
@@ -216,7 +217,9 @@ export class AvatarModel extends BaseModel {
     this.isOnlineTime = false;
     const event = ONLINE_EVENTS[hours];
     if (event) void platform.fireEvent(FireEventType.TRACK_EVENT, ...event);
-    const answer = await applyFunc(ProtoType.SETTING_SET_REQ, UserSettingIds.onlineTime, String(hours));
+    const answer = await byItself(() =>
+      applyFunc(ProtoType.SETTING_SET_REQ, UserSettingIds.onlineTime, String(hours)),
+    );
     if (!answer || answer.lost) this.isOnlineTime = true;
   }
 }

@@ -11,6 +11,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -139,7 +140,7 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
   }
 
   #openHelp(): void {
-    this.applyControllerFunc(ControllerConst.MainTask, ProtoType.ACHIEVE_YUJIAN_REQ);
+    void byItself(() => this.applyControllerFunc(ControllerConst.MainTask, ProtoType.ACHIEVE_YUJIAN_REQ));
     App.ViewManager.open(ViewConst.Help);
     this.closeSelf();
   }
