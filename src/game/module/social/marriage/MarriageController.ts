@@ -87,7 +87,13 @@ export class MarriageController extends BaseController<MarriageModel> {
         },
         MARRIAGE_APPLY_REQ: {},
         MARRIAGE_LOADAPPLIES_REQ: {},
-        MARRIAGE_QUERY_REQ: { body: (name: string) => ({ name }) },
+        MARRIAGE_QUERY_REQ: {
+          body: (name: string) => ({ name }),
+          latest: true,
+          // Who has given up the search may have chosen another partner by now.
+          merge: (body) =>
+            void (App.ViewManager.isOpen(ViewConst.MarriageTipsView) && this.model.updateData(body)),
+        },
         MARRIAGE_GIFT_REQ: {
           body: (uid: Numeric, opt: number) => ({ uid, opt }),
           merge: (body, [uid]) => {

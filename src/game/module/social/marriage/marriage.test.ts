@@ -35,13 +35,17 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
-test('a search by name can follow another', async () => {
+test('a search by name can follow another, and finds nobody once it is given up', async () => {
   for (const { n } of [person(1), person(2)]) {
     (client.App.ViewManager.open(ViewConst.MarriageTipsView) as MarriageTipsView).nameInput.text = n;
     await tap<MarriageTipsView>(ViewConst.MarriageTipsView, (view) => view.okBtn);
     await client.until(() => !isOpen(ViewConst.MarriageTipsView));
     expect(marriage().curMarriageObj?.n).toBe(n);
   }
+  const search = client.App.ViewManager.open(ViewConst.MarriageTipsView) as MarriageTipsView;
+  const answer = client.applyFunc(ProtoType.MARRIAGE_QUERY_REQ, person(1).n);
+  search.closeSelf();
+  expect((await answer)?.ok).toBe(true);
   // As after a lost connection.
   marriage().updateData({}, { replace: true });
   expect(marriage().curMarriageObj?.n).toBe(person(2).n);
