@@ -2,7 +2,7 @@ import { Component, skinned } from '@/engine/ui/Component';
 import { LineLayout } from '@/engine/ui/layouts';
 import { setShown } from '../../display/setShown';
 import { type CommIconData, CommIconRender } from '../../item/CommIconRender';
-import { CommArrow } from '../../list/CommArrow';
+import { CommScroller } from '../../list/CommScroller';
 
 const CELL = 100;
 /** A cell with its name below. */
@@ -14,8 +14,13 @@ const ASIDE = -26;
 
 /** Item cells in a row, no wider than `most` of them: more scroll. Without any the row takes no room. */
 export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, gap: 10 }) {
-  readonly #arrows = new CommArrow(this.scroller, this.list, ASIDE);
+  readonly #arrows = new CommScroller(this.scroller, this.list);
   #shown = '';
+
+  constructor() {
+    super();
+    this.#arrows.setArrowDes(ASIDE);
+  }
 
   show(cells: readonly CommIconData[]): void {
     const seen = Math.min(this.most, cells.length);

@@ -2,6 +2,7 @@ import { afterAll, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { clock } from '@/engine/clock';
 import { layOutNow } from '@/engine/ui/Box';
+import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -63,6 +64,22 @@ test('a row that is drawn again stays where the player has scrolled it, unless i
     return row.scroller.scrollX;
   });
   expect(places).toEqual([50, 0]);
+});
+
+test('a row in a list, which takes it off the screen and uses it again, still points to what is beside it', () => {
+  const view = open<CommRewardShowView>('CommRewardShowView', {
+    iconList: strToCommIconRenderData(Array.from({ length: 7 }, () => [1, 1])),
+  });
+  const row = view.linesGp.children[0] as RewardRow;
+  const arrows = () => {
+    clock.advance(16);
+    return row.children.filter((part) => part instanceof Image && part.visible).length;
+  };
+  const before = arrows();
+  row.removeFromParent();
+  clock.advance(16);
+  view.linesGp.addChild(row);
+  expect([before, arrows()]).toEqual([1, 1]);
 });
 
 test('records name who got what, and a name is never markup', () => {
