@@ -301,6 +301,18 @@ test('the dumpling bursts for two and a half seconds, and its result comes once 
   expect([client.isOpen('CommDrawResultView'), flown.mock.calls.length]).toEqual([false, 2]);
 });
 
+test('the draws that are left are shown where the template has a cap, and only there', () => {
+  const { id, actData } = eventOf('DoubleTenAct');
+  const left = (param: string) => {
+    server('ACTIVITY_REFRESH_PUSH', { id, atmp: { ...actData!.atmp, param } });
+    open('DoubleTenActMainView');
+    const { leftGp, leftLb } = panel<DrawPanel>();
+    return leftGp.visible && leftLb.text;
+  };
+  const prices = '1001:1,1002:1,0,0,0,0,1003:1004';
+  expect([left(prices), left(`${prices},1005,5000`)]).toEqual([false, expect.stringMatching(/^49\d\d$|^5000$/)]);
+});
+
 test('a later template brings other odds, tasks and currencies, each for its own festival', () => {
   const atmp = (id: number) => ({
     ...eventOf('MoonAct').actData!.atmp,

@@ -32,7 +32,8 @@ const SHOWCASE = 5;
 
 /**
  * The draw tab. `rules` has what of its checks and words is otherwise, `places` where `param` has the price in place
- * of the ticket, the cap of draws, and the draws within which a best prize is certain; those without a place aren't.
+ * of the ticket, the cap of draws, and the draws within which a best prize is certain; those without a place aren't, nor is a
+ * cap that the template leaves out.
  */
 export function festivalDraw(
   event: FestivalEvent,
@@ -41,12 +42,13 @@ export function festivalDraw(
 ): DrawContent {
   const { look, state, texts } = event;
   const certainIn = best === undefined ? 0 : toNumber(texts.param.at(best));
+  const most = cap === undefined ? undefined : texts.param[cap];
   const [finest = []] = prizeGroups(texts.cost.pool);
   return {
     hero: `${look.art}_img_hero_png`,
     headline: certainIn > 0 ? `${certainIn}次之内必得珍稀奖励` : undefined,
     showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-    left: cap === undefined ? undefined : toNumber(texts.param[cap]) - state.times,
+    left: most ? toNumber(most) - state.times : undefined,
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
