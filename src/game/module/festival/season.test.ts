@@ -76,6 +76,16 @@ function touch(part: Container, kind: string, x = 0, y = 0): void {
 
 const firstRow = <Row>({ panel }: Page<RowsPanel>) => panel.itemList.items.items[0] as Row;
 
+test('the winter event opens on the tab in the place that it is asked for', () => {
+  for (const [place, name] of [
+    [2, 'WarmActGameView'],
+    [5, 'WarmActSnowmanView'],
+  ] as const) {
+    client.App.ViewManager.open<number>(ViewConst.WarmActMainView, ActivityIds.WarmAct, place);
+    expect(client.isOpen(name)).toBe(true);
+  }
+});
+
 test.each<Name>(['WarmAct', 'Yuanxiao', 'NydAct'])(
   '%s: days are claimed and made up for, a task is claimed',
   async (name) => {
