@@ -160,11 +160,12 @@ export class CitywarModel extends BaseModel {
     const role = this.#roles.get(aid) ?? { isMe, path: [] };
     const before = this.#leaveBuilding(aid);
     role.vo = told.vo ?? role.vo ?? before?.vo;
+    role.known = { ...role.known, ...before, ...told };
     this.#roles.set(aid, role);
     if (isMe) this.mid = mid;
     if (!role.vo) return;
-    const time = path || !before ? Number.MAX_SAFE_INTEGER : before.time;
-    this.#occupants.get(mid)?.push({ blood: 0, ...before, time, ...told, vo: role.vo });
+    const time = told.time ?? (path || !before ? Number.MAX_SAFE_INTEGER : before.time);
+    this.#occupants.get(mid)?.push({ blood: 0, ...role.known, time, vo: role.vo });
   }
 
   /** Takes somebody off the list that he is on, and gives his entry. */

@@ -11,7 +11,7 @@ import type { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import type { CitywarBattleView } from './building/CitywarBattleView';
 import type { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
 import { CitywarOtherType } from './CitywarConst';
-import type { CitywarBody } from './citywarRecords';
+import type { CitywarBody, Occupant } from './citywarRecords';
 import type { CitywarPalyerView } from './fight/CitywarPalyerView';
 import type { CitywarRecordView } from './fight/CitywarRecordView';
 import type { CitywarResultView } from './fight/CitywarResultView';
@@ -211,6 +211,14 @@ test('a defender is sent home when his own troops are gone, not his puppet', asy
   expect(client.viewOf('CommonTipView')).toBeUndefined();
   push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, db: 0 }] });
   await agree('退回大营');
+});
+
+test('who comes back from a building that the player has not looked at still has his guild and troops', () => {
+  const [, { vo, legionVo, blood }] = model().getOccList(CAPITAL) as [Occupant, Occupant];
+  for (const mid of [3, CAPITAL])
+    push(ProtoType.CITYWAR_BATCH_PUSH, { up: [{ aid: vo.aid, mid, path: [mid] }] });
+  expect(model().getOccList(CAPITAL)).toContainEqual(expect.objectContaining({ vo, legionVo, blood }));
+  expect(legionVo).toBeDefined();
 });
 
 test("after a lost connection the map shows the server's picture, and who is removed from it leaves", async () => {

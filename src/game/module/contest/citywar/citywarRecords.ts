@@ -51,6 +51,8 @@ export interface RoleUpdate extends Partial<Occupant> {
 
 export interface Role {
   vo?: Fighter;
+  /** What has been told of him, for the next building: news of a walk may say only where he goes. */
+  known?: Partial<Occupant>;
   isMe: boolean;
   /** The buildings still to walk to. */
   path: number[];

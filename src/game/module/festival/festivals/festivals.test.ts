@@ -310,7 +310,10 @@ test('the draws that are left are shown where the template has a cap, and only t
     return leftGp.visible && leftLb.text;
   };
   const prices = '1001:1,1002:1,0,0,0,0,1003:1004';
-  expect([left(prices), left(`${prices},1005,5000`)]).toEqual([false, expect.stringMatching(/^49\d\d$|^5000$/)]);
+  expect([left(prices), left(`${prices},1005,5000`)]).toEqual([
+    false,
+    expect.stringMatching(/^49\d\d$|^5000$/),
+  ]);
 });
 
 test('a later template brings other odds, tasks and currencies, each for its own festival', () => {
