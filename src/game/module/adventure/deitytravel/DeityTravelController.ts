@@ -2,14 +2,12 @@ import { MainiconIds } from '@/common/config/MainiconIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { gates } from '@/common/gates';
 import { sideIcons } from '@/common/hubs/sideIcons';
+import { markSeen } from '@/common/markSeen';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseController } from '@/framework/module/BaseController';
-import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
@@ -78,7 +76,7 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
 
   /** Its icon at home is lit until the first visit. */
   #visit(): void {
-    if (isUnseen()) void byItself(() => applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.deityTravel));
+    markSeen(SettingIds.deityTravel);
     App.ViewManager.open(ViewConst.DeityTravelView);
   }
 

@@ -2,14 +2,11 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { SettingIds } from '@/common/config/SettingIds';
 import { TipsConfig } from '@/common/config/TipsConfig';
+import { markSeen } from '@/common/markSeen';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { byItself } from '@/framework/module/byItself';
-import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { DiGongConfig } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
@@ -22,11 +19,7 @@ export class DiGongView extends skinned(BaseView<DiGongModel>, 'DiGongViewSkin')
     this.setResGp('release_digong');
     super.open();
     this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
-    if (services.hasSetting(SettingIds.digong)) return;
-    App.ViewManager.open(ViewConst.DiGongGuideView);
-    void byItself(() =>
-      this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.digong),
-    );
+    if (markSeen(SettingIds.digong)) App.ViewManager.open(ViewConst.DiGongGuideView);
   }
 
   override refresh(): void {

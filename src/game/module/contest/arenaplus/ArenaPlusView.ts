@@ -5,10 +5,10 @@ import { ShopType } from '@/common/config/ShopType';
 import { confirm } from '@/common/confirm';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { ItemUtils } from '@/common/ItemUtils';
+import { markSeen } from '@/common/markSeen';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -54,13 +54,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.buyBtn.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
     this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, () => this.#reload());
     this.eachConnection(() => this.#reload());
-    if (!services.hasSetting('ArenaPlus')) {
-      void this.applyControllerFunc(
-        ControllerConst.Setting,
-        ProtoType.SETTING_SELECT_REQ,
-        SettingIds.ArenaPlus,
-      );
-    }
+    markSeen(SettingIds.ArenaPlus);
     this.own(() => {
       this.#keepEntries(0);
       App.MCUtils.removeBtnEffect(this.rankBtn, lengBtnEff);

@@ -5,6 +5,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
+import { markSeen } from '@/common/markSeen';
 import { playerSources } from '@/common/playerSources';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { type Rich, rich } from '@/engine/text/Rich';
@@ -19,7 +20,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { byItself } from '@/framework/module/byItself';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
@@ -47,7 +47,7 @@ const TICK = 250;
  */
 export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   readonly #guard = new TapGuard();
-  /** The options that are being switched on. The request is a toggle, so a second one would undo the first. */
+  /** The entries that have been lit up here, whatever the server says to that. */
   readonly #unlocked = new Set<string>();
   #stopTicking: (() => void) | undefined;
   #isCelebrating = false;
@@ -97,7 +97,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (isSealed || !isHomeInView()) return;
     if (services.hasSetting(seenId) !== false || this.#unlocked.has(seenId)) return;
     this.#unlocked.add(seenId);
-    void byItself(() => applyFunc(ProtoType.SETTING_SELECT_REQ, seenId));
+    markSeen(seenId);
     entry.unlock();
   }
 

@@ -4,13 +4,12 @@ import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { number, pairs, rows, text } from '@/common/activity/readers';
 import { SettingIds } from '@/common/config/SettingIds';
+import { markSeen } from '@/common/markSeen';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
-import { byItself } from '@/framework/module/byItself';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -20,7 +19,7 @@ import { climb, hasRungToClaim, heroOf, ladderState, rungState } from './ladder'
 
 const state = { ...ladderState, cd: new Countdown() };
 const texts = { reward: rows({ target: number, acc: number, rw: pairs, icon: text }) };
-/** The option is a toggle: a second request would take it back. */
+/** Also where the server doesn't keep that option. */
 const own = { hasMarkedDefeat: false };
 type Accumulate = ActivityBaseModel<typeof state, typeof texts, undefined, typeof own>;
 
@@ -31,7 +30,7 @@ const isAllTaken = ({ texts, state }: Accumulate) =>
 function isPopUI({ state, own }: Accumulate): boolean {
   if (own.hasMarkedDefeat || services.hasSetting(SettingIds.isFirstFial)) return false;
   own.hasMarkedDefeat = true;
-  void byItself(() => applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.isFirstFial));
+  markSeen(SettingIds.isFirstFial);
   return state.hasGot.length === 0 && state.cd.left() > 0;
 }
 

@@ -4,11 +4,10 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { fields, number } from '@/common/activity/readers';
 import { SettingIds } from '@/common/config/SettingIds';
 import { homeGreetings } from '@/common/frame/homePieces';
+import { markSeen } from '@/common/markSeen';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 import { EvaluateHasGiftView } from './EvaluateHasGiftView';
@@ -35,10 +34,7 @@ export class EvaluateHasGiftController extends ActivityEventController<typeof st
   #offer(): void {
     const { model } = this;
     if (!model.isExist || model.state.rr || !AvatarUtil.getIsLvEnough(model.texts.param.level)) return;
-    if (services.hasSetting(SettingIds.Evaluate) || !services.hasFeature(FunctionID.FANTI_H5)) return;
-    void byItself(() =>
-      this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.Evaluate),
-    );
+    if (!services.hasFeature(FunctionID.FANTI_H5) || !markSeen(SettingIds.Evaluate)) return;
     App.ViewManager.open(ViewConst.EvaluateHasGiftView);
   }
 }
