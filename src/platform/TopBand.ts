@@ -18,6 +18,8 @@ const isTall = () => stage.width / stage.height < TALL;
 /** A picture along the top of tall screens, where the host's own buttons lie. The game's screens begin below it. */
 export class TopBand {
   image: Image | undefined;
+  /** False while a screen takes the whole height. */
+  #isWanted = true;
 
   /** The band is as high as its picture unless told otherwise. */
   constructor(private readonly height: number | 'picture') {}
@@ -27,19 +29,16 @@ export class TopBand {
     return this.image?.parent && this.image.visible ? this.image.height : 0;
   }
 
+  /** Shows the band where the stage is tall, also when that changes: phones are folded and turned. */
   show(): void {
-    if (isTall()) {
-      this.image ??= this.#create();
-      if (this.image.parent !== LayerManager.UI_Tips) LayerManager.UI_Tips.addChild(this.image);
-    }
-    this.#placeLayers();
+    stage.off('resize', this.#fit, this).on('resize', this.#fit, this);
+    this.#fit();
   }
 
   /** Gives the whole stage to the screens for a while, or takes the top back. */
   setShown(shown: boolean): void {
-    if (!this.image) return;
-    this.image.visible = shown;
-    this.#placeLayers();
+    this.#isWanted = shown;
+    if (this.image) this.#fit();
   }
 
   /** Lets a screen begin below the band, where there is one. */
@@ -49,6 +48,15 @@ export class TopBand {
     const top = Math.max(0, height - EDGE);
     screen.y = top;
     screen.percentHeight = Math.floor(((stage.height - top) / stage.height) * 10_000) / 100;
+  }
+
+  #fit(): void {
+    if (isTall()) {
+      this.image ??= this.#create();
+      if (this.image.parent !== LayerManager.UI_Tips) LayerManager.UI_Tips.addChild(this.image);
+    }
+    if (this.image) this.image.visible = this.#isWanted && isTall();
+    this.#placeLayers();
   }
 
   #create(): Image {

@@ -552,6 +552,15 @@ it.each([
   expect(seen()).toEqual([1, 0, 0, 100]);
   adapter.showAdapterImg(true);
   expect(UI_Main.y).toBe(bandHeight - 5);
+  // A phone that is unfolded, and folded again, between two scenes.
+  for (const [size, top] of [
+    [1280, 0],
+    [1500, bandHeight],
+  ] as const) {
+    height.mockReturnValue(size);
+    stage.emit('resize');
+    expect([adapter.adapterTop, UI_Main.y]).toEqual([top, Math.max(0, top - 5)]);
+  }
   UI_Tips.removeChildren();
   height.mockReturnValue(1440);
   adapter.adapterDeal();
