@@ -72,8 +72,10 @@ export class SdkPlatform extends PlatformAdapter {
     const record = buildPayRecord(pay, reply.r ?? {}, order);
     console.debug('拉起支付');
     return this.sdk.ask(payCall, record).then((answer) => {
-      this.paid(answer);
-      return answer.failed || answer.statusCode !== undefined;
+      // Some SDKs never say how it went, and answer while the player still pays.
+      const isTold = answer.failed || answer.statusCode !== undefined;
+      if (isTold) this.paid(answer);
+      return isTold;
     });
   }
 
@@ -109,8 +111,6 @@ export class SdkPlatform extends PlatformAdapter {
   }
 
   protected paid({ statusCode }: HostAnswer): void {
-    // Some SDKs never say how it went.
-    if (statusCode === undefined) return;
     console.debug(statusCode === 0 ? '支付完成' : '支付失败');
   }
 

@@ -125,6 +125,20 @@ describe('the web bridge', () => {
     expect([game.logins.length, game.tips]).toEqual([1, ['登陆SDK失败']]);
   });
 
+  it('says how a payment ended only when it knows', async () => {
+    const bridge = standIn('zorbSDK', true);
+    const adapter = openChannel('h5');
+    const ends: unknown[] = [];
+    for (const answer of [undefined, { statusCode: 0 }, { statusCode: 1 }]) {
+      bridge.answers.recharge = answer;
+      ends.push(await adapter.pay(reply, order));
+    }
+    expect([ends, game.toasts]).toEqual([
+      [false, true, true],
+      ['支付成功', '支付未完成'],
+    ]);
+  });
+
   it('missing, leaves the login to the page or says what is wrong', async () => {
     await openChannel('h5').loginSdk();
     expect(game.tips).toEqual(['SDK客户端没有安装或者版本太低']);
@@ -173,7 +187,8 @@ describe("the maker's apps", () => {
     const listen = vi.fn();
     vi.stubGlobal('addEventListener', listen);
     services.gameCfg.onLoginCancel = true;
-    await openChannel('android').loginSdk();
+    const adapter = openChannel('android');
+    await adapter.loginSdk();
     const [[, click]] = listen.mock.calls as [[string, () => void]];
     const promptsAfter = (milliseconds: number) => {
       clock.advance(milliseconds);
