@@ -126,6 +126,8 @@ export class ShellPlatform extends PlatformAdapter {
     }
     if (!shell.exists) return this.refuseLogin(TOO_OLD);
     console.debug(`${this.settings.title ?? 'shell'} 请求sdk登陆`);
+    // Whoever has to sign in anew may close the app's login as well.
+    this.#isLogin = false;
     if (services.gameCfg.onLoginCancel) this.#askAgainOnTap();
     this.#asked = clock.now();
     tellShell('doSdkLogin');

@@ -200,6 +200,10 @@ describe("the maker's apps", () => {
     expect(promptsAfter(2000)).toBe(2);
     shell.call('logout');
     expect(promptsAfter(2000)).toBe(3);
+    // The account server may want a new login of who has been signed in.
+    shell.call('sdkLoginRes', '{"userId":1}');
+    await adapter.loginSdk();
+    expect(promptsAfter(2000)).toBe(4);
   });
 
   it('leave the game for another account, with a button until somebody has signed in', async () => {
