@@ -16,6 +16,8 @@ const CLAIM = 3351;
 
 /** How long a button rests after the channel has answered. */
 const REST = 1000;
+/** How long a player waits for that answer, in milliseconds. */
+const PATIENCE = 5000;
 
 /** Something that the player does at the channel, and the event that rewards it. */
 interface Deed {
@@ -61,7 +63,7 @@ export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
   async #fill(deed: Deed, row: RewardRow, button: BaseButton): Promise<void> {
     const rewards = eventOf(deed)?.state.rewards;
     row.show(strToCommIconRenderData(Array.isArray(rewards) ? rewards : []));
-    const isDone = await platform.fireEvent(deed.check);
+    const isDone = await this.#isDone(deed);
     const isClaimed = Boolean(isDone && eventOf(deed)?.state.alGet);
     button.label = tr(isDone ? (isClaimed ? CLAIMED : CLAIM) : deed.goText);
     button.look = isDone ? 'gold' : 'jade';
@@ -70,10 +72,15 @@ export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
     eventOf(deed)?.updateRed();
   }
 
+  /** A channel that doesn't answer has nothing to say against a look at its page. */
+  #isDone({ check }: Deed): Promise<unknown> {
+    return Promise.race([platform.fireEvent(check), this.wait(PATIENCE)]);
+  }
+
   async #act(deed: Deed): Promise<void> {
     if (this.#resting.has(deed)) return;
     this.#resting.add(deed);
-    const isDone = await platform.fireEvent(deed.check);
+    const isDone = await this.#isDone(deed);
     const event = eventOf(deed);
     if (isDone && event && !event.state.alGet) void event.applyFunc(deed.request);
     else void platform.fireEvent(deed.goTo);
