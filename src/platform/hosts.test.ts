@@ -613,10 +613,15 @@ it('xunlu takes a login that comes while its SDK starts, and hands on its three 
   expect(sdk.given('login')).toHaveLength(1);
 });
 
-it('oppo puts the game on the desktop though nobody waits for it, and takes prices in whole hundredths', async () => {
+it('oppo offers to put the game on the desktop until it is there, and takes prices in whole hundredths', async () => {
   const sdk = standIn('oppoGameSDK');
   const adapter = openChannel('oppo');
+  await settle();
+  expect(states(adapter, ['OPPO_DESKTOP'])).toEqual([true]);
+  sdk.answers.isInstallShortcut = { statusCode: 1 };
   await adapter.fireEvent(FireEventType.OPPO_DESKTOP);
+  await settle();
+  expect(states(adapter, ['OPPO_DESKTOP'])).toEqual([false]);
   expect(game.toasts).toEqual(['创建桌面图标成功']);
   expect(console.error).not.toHaveBeenCalled();
   adapter.pay(reply, { ...order, money: '19.9' });

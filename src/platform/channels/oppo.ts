@@ -6,21 +6,27 @@ import { type Done, SdkPlatform } from '../SdkPlatform';
 /** Knows besides whether the player has the game on his desktop. */
 class OPPOPlatform extends SdkPlatform {
   override init(): boolean {
-    void this.sdk
-      .ask('isInstallShortcut')
-      .then(({ statusCode }) => this.switchFeature('OPPO_DESKTOP', statusCode === 0));
+    void this.#offerShortcut();
     return super.init();
   }
 
   async desktop(done?: Done, receiver?: unknown): Promise<void> {
     const { statusCode } = await this.sdk.ask('installShortcut');
     services.toast(statusCode === 0 ? '创建桌面图标成功' : '创建桌面图标异常');
-    if (statusCode === 0) done?.call(receiver);
+    if (statusCode !== 0) return;
+    void this.#offerShortcut();
+    done?.call(receiver);
   }
 
   upLoadData(name: string): void {
     this.sdk.call('reportmonitorname', name);
     void this.sdk.ask('onReportMonitor');
+  }
+
+  /** Lets the host say whether there is still something to add. */
+  async #offerShortcut(): Promise<void> {
+    const { statusCode } = await this.sdk.ask('isInstallShortcut');
+    this.switchFeature('OPPO_DESKTOP', statusCode === 0);
   }
 }
 
