@@ -103,7 +103,7 @@ export class PlatformAdapter extends FeatureSwitches {
       [FireEventType.CLISKBINDID]: () => this.clickBindId(),
       [FireEventType.LOGINERROR]: () => services.login.showTip(services.login.tr(loginError)),
     });
-    if (splash) this.#showSplash(new Splash(splash));
+    if (splash) this.#showSplash(new Splash(splash, () => this.uncover()));
     for (const [event, action] of Object.entries(events)) {
       this.answer({ [FireEventType[event as keyof typeof FireEventType]]: this.#handler(action) });
     }
@@ -317,6 +317,11 @@ export class PlatformAdapter extends FeatureSwitches {
 
   /** How a report reaches the host. */
   protected reportRole(_kind: ReportKind, _report: Record<string, unknown>): void {}
+
+  /** The client has something to show: what lies over it can go. */
+  protected uncover(): void {
+    page.showBackground?.(false);
+  }
 
   /** The host has signed the player in. */
   protected signedIn(record: ChannelLogin): ChannelLogin {

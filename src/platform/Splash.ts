@@ -3,14 +3,18 @@ import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { services } from '@/framework/services';
 import type { SplashPicture } from './ChannelSettings';
-import { page } from './page';
 
 /** A channel's own pictures on the stage until the login screen opens. */
 export class Splash {
   readonly #group = new Group();
   #isOver = false;
+  #isSeen = false;
 
-  constructor(private readonly pictures: readonly SplashPicture[]) {
+  /** `uncover` is called when the first picture is there, or at the end if none has come. */
+  constructor(
+    private readonly pictures: readonly SplashPicture[],
+    private readonly uncover: () => void,
+  ) {
     this.#group.percentWidth = 100;
     this.#group.percentHeight = 100;
     this.#group.touchThrough = true;
@@ -26,7 +30,7 @@ export class Splash {
       if (!path) continue;
       const box = place ? { horizontalCenter: 0, ...place } : { percentWidth: 100, percentHeight: 100 };
       const picture = Object.assign(new Image(), box);
-      picture.once('load', () => this.#isOver || page.showBackground?.(false));
+      picture.once('load', () => this.#reveal());
       picture.source = `${resURL}resource/${path}?v=${version}`;
       this.#group.addChild(picture);
     }
@@ -35,8 +39,15 @@ export class Splash {
   /** Takes the pictures away for good. */
   end(): void {
     this.#isOver = true;
+    this.#reveal();
     this.#group.removeFromParent();
     this.#group.removeChildren();
+  }
+
+  #reveal(): void {
+    if (this.#isSeen) return;
+    this.#isSeen = true;
+    this.uncover();
   }
 }
 

@@ -549,6 +549,27 @@ it("a channel's pictures lie under all screens until the login screen opens", as
   expect(screens.children).toHaveLength(2);
 });
 
+it("an app's loading page stays until there is a picture to see, or the login screen", async () => {
+  let bring = (_: unknown) => {};
+  vi.spyOn(resources, 'getResAsync').mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        bring = resolve as typeof bring;
+      }),
+  );
+  const shell = nativeShell();
+  for (const hasPicture of [true, false]) {
+    const adapter = openChannel('androidOrvaneTest');
+    const told = shell.told().length;
+    await adapter.fireEvent(FireEventType.ANDROID_BGIMG, new Container());
+    expect(shell.told()).toHaveLength(told);
+    if (hasPicture) bring(Texture.WHITE);
+    await settle();
+    await adapter.fireEvent(FireEventType.NEWHAND_RECORD_POINT, RecordConst.OPEN_CREATE);
+    expect(shell.told().slice(told)).toEqual([['hideLoadPage', '']]);
+  }
+});
+
 it.each([
   ['oppo', '1', 100],
   ['xl', '55', 85],

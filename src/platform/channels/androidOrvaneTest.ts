@@ -1,5 +1,4 @@
 import { channel } from '../ChannelSettings';
-import { FireEventType } from '../FireEventType';
 import { PlatformAdapter, TOO_OLD } from '../PlatformAdapter';
 import { hearShell, shell, tellShell, testLogin } from '../shell';
 
@@ -20,14 +19,11 @@ class AndroidTestPlatform extends PlatformAdapter {
     return '请求登陆成功';
   }
 
-  /** The app shows a page of its own until the game has something to show. */
-  override async fireEvent(type: string, ...args: unknown[]): Promise<unknown> {
-    const result = await super.fireEvent(type, ...args);
-    if (type === FireEventType.ANDROID_BGIMG) {
-      console.debug('执行hideLoadPage');
-      tellShell('hideLoadPage');
-    }
-    return result;
+  /** The app has a loading page of its own. */
+  protected override uncover(): void {
+    super.uncover();
+    console.debug('执行hideLoadPage');
+    tellShell('hideLoadPage');
   }
 }
 
