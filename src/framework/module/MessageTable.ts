@@ -63,16 +63,6 @@ export class MessageTable {
   send(functionId: number, args: readonly unknown[]): Promise<Answer> {
     const request = this.#requests.get(functionId)!;
     request.last = args;
-    return this.#ask(request, args);
-  }
-
-  /** Takes a message in as if it were the reply to a request. */
-  receive(functionId: number, { head, body }: MessageRecord, args: readonly unknown[]): void {
-    const { row, reply = head.protoType } = this.#requests.get(functionId)!;
-    this.#take(row, { head: { ...head, protoType: reply }, body }, args);
-  }
-
-  #ask(request: Request, args: readonly unknown[]): Promise<Answer> {
     if (request.row.repeats) return this.#send(request, args);
     const { waiting } = request;
     const key = keyOf(args);
@@ -85,6 +75,12 @@ export class MessageTable {
     });
     if (waits) waiting.set(key, answer);
     return answer;
+  }
+
+  /** Takes a message in as if it were the reply to a request. */
+  receive(functionId: number, { head, body }: MessageRecord, args: readonly unknown[]): void {
+    const { row, reply = head.protoType } = this.#requests.get(functionId)!;
+    this.#take(row, { head: { ...head, protoType: reply }, body }, args);
   }
 
   /** `endWait` is called before the reply is taken in, so that its own steps may ask again. */
@@ -110,8 +106,7 @@ export class MessageTable {
         });
       const popup = openPopup(row);
       const takeLate = (message: MessageRecord) => {
-        // A slow server may have meant this for the last call, which has then got the reply to an earlier one.
-        if (isOutdated()) void this.#ask(asked, asked.last);
+        if (isOutdated()) this.#askAgain(asked);
         else this.#takeLate(row, message, args, popup);
       };
       try {
@@ -133,6 +128,19 @@ export class MessageTable {
         end(() => ({ ...unsent, error }));
       }
     });
+  }
+
+  /**
+   * A slow server may have meant an outdated reply for the last call, which has then got the reply to an earlier one. What
+   * comes now is no answer to a tap any more, so it is taken in like a late reply.
+   */
+  #askAgain(asked: Request): void {
+    const { row, reply, type, last } = asked;
+    const take = (message: MessageRecord) => {
+      if (last === asked.last) this.#takeLate(row, message, last);
+    };
+    const waiting = { take, takeLate: take, lose() {}, timeLeft: TIME_LIMIT, isQuiet: true };
+    if (reply) RequestQueue.getInstance().send({ type, body: bodyOf(row, last) }, reply, waiting);
   }
 
   #take(row: PushRow, message: MessageRecord, args: readonly unknown[] = []): Answer {

@@ -17,6 +17,7 @@ import { BaseController } from './BaseController';
 import { BaseModel } from './BaseModel';
 import { Countdown } from './Countdown';
 import type { FunctionId } from './functionTypes';
+import { bodyInTime } from './inTime';
 import { Modules } from './Modules';
 import type { Answer } from './rows';
 import { countdown, prepend } from './rules';
@@ -91,7 +92,7 @@ class ArenaController extends BaseController<ArenaModel> {
       COMPETITIVE_BUY_REQ: { reply: false },
       SETTING_SELECT_REQ: { body: ['opt'], repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.send(ProtoType.STORE_OPTRED_REQ) },
-      CITYWAR_LOAD_RANK_REQ: { body: ['type'], latest: true },
+      CITYWAR_LOAD_RANK_REQ: { body: ['type'], latest: true, notify: bodyInTime },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
       ARENA_BUY_REQ: { body: ['isKept'], gains: ({ ob }, [isKept]) => !isKept && ob, lateGains: 'ob' },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
@@ -341,7 +342,7 @@ test('of lists that share a place only the one asked for last is taken in, which
   expect([hear(3), hear(1)]).toEqual([3, 3]);
   // Perhaps the server was slow, and the first of the two was about kills. Then this is what was asked for.
   expect(asked().slice(-2)).toEqual([{ type: 'goods' }, { type: 'goods' }]);
-  expect(hear(4)).toBe(4);
+  expect([hear(4), told.at(-1)]).toEqual([4, [ProtoType.CITYWAR_LOAD_RANK_RES]]);
 });
 
 test('gains that a screen would have shown fly up when they come too late for it', async () => {

@@ -42,6 +42,7 @@ export class RankSummaryController extends BaseController<RankSummaryModel> {
     this.requests({
       RANK_LOOKDATA_REQ: {
         body: (type: number, lookAid: Numeric | undefined) => ({ type, lookAid }),
+        latest: true,
         notify: bodyInTime,
         refused: () => this.model.clearRankInfo(),
       },
