@@ -25,7 +25,7 @@ export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
       super.data = value;
     };
     this.#isStale = false;
-    this.#reading.note(() => (goesOn ? this.scope.redraw(draw) : this.scope.beginWith(draw)));
+    this.#reading.note(() => (goesOn ? this.scope.redraw(draw) : this.scope.begin(draw)));
     this.#tellScreen();
   }
 

@@ -44,10 +44,14 @@ export class Lifetime {
     this.#lasting ??= new Set(this.#undos);
   }
 
-  /** Begins anew: undoes all but what lasts. */
-  begin(): void {
-    this.#undo(this.#lasting);
+  /**
+   * Begins anew: undoes all but what lasts. Endless effects that a step which draws asks for again play on, also for
+   * another record.
+   */
+  begin(draw = () => {}): void {
+    this.#drawn = [...this.#undos].reverse().filter((undo) => !this.#lasting?.has(undo));
     this.#isEnded = false;
+    this.redraw(draw);
   }
 
   /**
@@ -57,21 +61,14 @@ export class Lifetime {
   redraw(draw: () => void): void {
     const last = this.#drawn;
     const effects = new Set(this.#effects.values());
-    for (const undo of last) if (!effects.has(undo)) undo();
+    for (const undo of last) if (!effects.has(undo)) guard(undo);
     const others = new Set(this.#undos);
     try {
       draw();
     } finally {
-      for (const undo of last) undo();
+      for (const undo of last) guard(undo);
       this.#drawn = [...this.#undos].filter((undo) => !others.has(undo));
     }
-  }
-
-  /** Begins anew with a step that draws: endless effects that it asks for again play on. */
-  beginWith(draw: () => void): void {
-    this.#drawn = [...this.#undos].reverse().filter((undo) => !this.#lasting?.has(undo));
-    this.#isEnded = false;
-    this.redraw(draw);
   }
 
   /** Undoes this at the end, at once if that has come. Returns a function that undoes it earlier. */
@@ -117,11 +114,7 @@ export class Lifetime {
   /** Undoes everything, the last first. What fails in that is logged and holds up nothing. */
   end(): void {
     this.#isEnded = true;
-    this.#undo();
-  }
-
-  #undo(kept?: ReadonlySet<Undo>): void {
-    for (const undo of [...this.#undos].reverse()) if (!kept?.has(undo)) guard(undo);
+    for (const undo of [...this.#undos].reverse()) guard(undo);
   }
 }
 
