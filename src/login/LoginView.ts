@@ -218,18 +218,16 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     if (!this.onStage) return;
     hideAuthorization();
     LoginUtil.openView('LoginNotice', r || '');
+    LoginUtil.accountData.isFirst = false;
   }
 
-  /** A new player sees the notice without asking for it, but not again when he comes back from the game. */
+  /** A new player who hasn't seen the notice yet sees it without asking for it. */
   async autoPopup(): Promise<void> {
     const { s, r } = await LoginUtil.httpEncryptRequest('/action/user/getGameConfigStatus', {
       configId: services.gameCfg.noticeId,
     });
     if (s !== 0) console.error('An error occurred in automatically popping up the announcement id!');
-    else if (Number(r) === 1 && LoginUtil.accountData.isFirst) {
-      LoginUtil.accountData.isFirst = false;
-      await this.doOpenNotice();
-    }
+    else if (Number(r) === 1 && LoginUtil.accountData.isFirst) await this.doOpenNotice();
   }
 
   /** Players whose app is too old are told to get a new one. */

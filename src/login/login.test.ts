@@ -351,14 +351,17 @@ it('the server list shows roles and states, and picking a server chooses it', as
   expect([view.lastserver.text, LoginUtil.isViewOpen('LoginServer')]).toEqual(['s12', false]);
 });
 
-it('a newcomer sees the notice by itself, once', async () => {
+it('a newcomer sees the notice by itself once, also when it can only be had later', async () => {
   services.gameCfg.noticeURI = 'notice';
   replies = {
     login: { s: 0, r: { ...welcome.r, isFirst: true } },
-    notice: { s: 0, r: '今日开服' },
+    notice: { s: 1 },
     '/action/user/getGameConfigStatus': { s: 0, r: 1 },
   };
   await signIn();
+  await vi.waitFor(() => expect(asked).toContain('notice'));
+  replies.notice = { s: 0, r: '今日开服' };
+  LoginUtil.openView('LoginView');
   await vi.waitFor(() => expect(LoginUtil.isViewOpen('LoginNotice')).toBe(true));
   asked.length = 0;
   LoginUtil.openView('LoginView');
