@@ -58,8 +58,6 @@ export class ChanceModel extends BaseModel {
       if (this.answer[chance.id] && !open.some(({ id }) => id === chance.id)) open.splice(place, 0, chance);
     });
     this.cvs = open;
-    // After a lost connection the screen still shows the same one.
-    if (isLoad) this.sort();
   }
 
   book(id: number, key: number, body: ChanceBody): void {

@@ -38,12 +38,15 @@ const priceOf = (row: ChanceRow, key: number) => (key === 1 ? row.cost : row.cos
 export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   curPage = 1;
   readonly #figure = this.role.addChild(new FigureClip());
+  /** The encounter on the page. The server's next list may have it at another place. */
+  #shownId: number | undefined;
   /** An answer is on its way; another one would be paid too. */
   #isAnswering = false;
 
   override open(): void {
     super.open();
     this.curPage = 1;
+    this.#shownId = undefined;
     this.model.sort();
   }
 
@@ -53,12 +56,15 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   }
 
   override refresh(): void {
-    const total = this.model.cvs.length;
-    this.curPage = Math.max(1, Math.min(this.curPage, total));
+    const { cvs } = this.model;
+    const total = cvs.length;
+    const page = cvs.findIndex(({ id }) => id === this.#shownId) + 1;
+    this.curPage = Math.max(1, Math.min(page || this.curPage, total));
     this.pageLb.textFlow = trRich(PAGE, this.curPage, total);
     this.prevBtn.setUsable(this.curPage > 1);
     this.nextBtn.setUsable(this.curPage < total);
     const chance = this.#chance;
+    this.#shownId = chance?.id;
     setShown(this.gpNull, !chance);
     setShown(this.gpHas, !!chance);
     this.scope.redraw(() => chance && this.#show(chance));
@@ -80,6 +86,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
 
   #turnTo(page: number): void {
     this.curPage = page;
+    this.#shownId = undefined;
     this.refresh();
   }
 

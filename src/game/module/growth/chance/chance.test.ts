@@ -49,16 +49,25 @@ test('an encounter arrives by push, lights the home icon, is decided and leaves 
   expect(ids()).toEqual([2, PEDLAR, 3]);
 });
 
-test('a load, as after a lost connection, keeps the order in which the screen shows them', () => {
-  model().initData({ cvs: [PEDLAR, RIDDLE].map((id) => ({ id, nid: 101 })) }, true);
-  expect(ids()).toEqual([RIDDLE, PEDLAR]);
+test('whoever reads an encounter keeps it, wherever a new list has it', async () => {
+  meet([1], [2], [3]);
+  const view = show();
+  await client.press(view.nextBtn);
+  for (const [order, page] of [
+    [[2, 3, 1], 1],
+    [[1, 3, 2], 3],
+  ] as const) {
+    meet(...order.map((id): [number] => [id]));
+    client.draw();
+    expect(view.pageLb.text).toBe(`${page} / 3`);
+  }
 });
 
-test('an unknown encounter is skipped, and a shortened list shows its last page', () => {
+test('an unknown encounter is skipped, and a shortened list shows its last page', async () => {
   meet([1], [999], [2], [3]);
   const view = show();
   expect(ids()).toEqual([1, 2, 3]);
-  view.curPage = 3;
+  for (const _page of [2, 3]) await client.press(view.nextBtn);
   meet([1], [2]);
   client.draw();
   expect(view.pageLb.text).toBe('2 / 2');
