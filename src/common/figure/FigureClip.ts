@@ -19,8 +19,8 @@ export class FigureClip extends MovieClip {
   }
 
   /**
-   * Plays an action for ever, or so many times. One that it plays for ever already goes on. A clip with several actions is named by the third argument, as in
-   * `show(model, Action.Attack1, 1, MovieName.ATTACK)`.
+   * Plays an action for ever, or so many times. One that it plays for ever already goes on. A clip with several actions is
+   * named by the last argument, as in `show(model, Action.Attack1, 1, MovieName.ATTACK)`.
    */
   show(model: number | string, action: string = Action.Stand, times?: number, clip = action): void {
     const { anchorx = 0, anchory = 0, s2anchorx, s2anchory } = SkinConfig.getSkin(model) ?? {};
