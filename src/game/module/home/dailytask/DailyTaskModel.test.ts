@@ -35,6 +35,6 @@ test('a task that is done moves behind the others, and points fall back to none'
   expect(daily.getRedNum()).toBe(1);
   daily.updateData({ wgs: [4] });
   expect(daily.getRedNum()).toBe(0);
-  daily.updateData({ dts: [task(5, 0), task(6, 0)], mdys: [task(5, 1)] });
+  daily.updateData({ dts: [task(5, 0), { id: 6 }], mdys: [task(5, 1)] });
   expect(daily.dts.map(({ id }) => id)).toEqual([6, 5]);
 });

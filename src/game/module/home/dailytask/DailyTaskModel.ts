@@ -10,7 +10,7 @@ export interface DailyRecord {
   /** The progress. */
   p?: number;
   /** 1 when it is done. */
-  f: number;
+  f?: number;
 }
 
 /** The tasks of the day, and the points that they give for the day and the week. */
@@ -30,7 +30,7 @@ export class DailyTaskModel extends BaseModel {
 
   override updateData(body: object, options?: MergeOptions): void {
     super.updateData(body, options);
-    this.dts = [...this.dts].sort((one, other) => one.f - other.f || one.id - other.id);
+    this.dts = [...this.dts].sort((one, other) => (one.f ?? 0) - (other.f ?? 0) || one.id - other.id);
   }
 
   getReceiveState(giftId: number): boolean {
