@@ -18,7 +18,7 @@ export class JdCardRankItem extends skinned(BaseCell<RankItem>, 'JdCardRankItemS
     if (act) this.headIcon.update({ fvo: act });
     this.nameLb.textFlow = act ? rich(act.n) : trRich(NOBODY);
     this.realmLb.text = act ? CultivationConfig.getBoundaryName(act.l) : 0;
-    this.timeLb.text = act ? timeText(Number(rank?.sbsj ?? 0)) : 0;
+    this.timeLb.text = act ? timeText(Number(rank?.sbsj)) : 0;
   }
 }
 
