@@ -1,5 +1,8 @@
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
-import { findGrid, type GridCell } from '@/common/bag/GridCell';
+import type { GridCell } from '@/common/bag/GridCell';
+import type { HeldThing } from '@/common/bag/HeldThing';
+import { moveThing } from '@/common/bag/moveThing';
+import { sendInTurn } from '@/common/bag/sendInTurn';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
@@ -14,7 +17,7 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { RequestTaking } from '@/framework/module/functionTypes';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,9 +27,6 @@ import type { EquipmentModel } from './EquipmentModel';
 import type { EquipmentVo } from './EquipmentVo';
 import { findPiece } from './findPiece';
 import { positionLines } from './positionLines';
-
-/** To the warehouse, or back. */
-type Move = RequestTaking<[cell: number, itemId: number, count: number]>;
 
 const SURE = 3135;
 const BAG_FULL = 6094;
@@ -59,11 +59,11 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     setShown(this.depositBtn, !isWarehouse && !piece.iw);
     setShown(this.takeoutBtn, isWarehouse);
     this.tap(this.icon, () => App.ViewManager.open(ViewConst.EquipmentTip, piece));
-    this.tap(this.leftBtn, () => void this.#sell(piece, where, isWarehouse));
+    const thing = { item: { i: piece.tid, c: 1 }, place: where.cid, uid: where.uid, isWarehouse };
+    this.tap(this.leftBtn, () => void this.#sell(thing));
     this.tap(this.rightBtn, () => this.#wear(piece, state));
-    const move = (request: Move) => () => this.#move(request, piece, cellOf(piece, where, isWarehouse));
-    this.tap(this.depositBtn, move(ProtoType.STORAGE_DEPOSIT_REQ));
-    this.tap(this.takeoutBtn, move(ProtoType.STORAGE_WITHDRAW_REQ));
+    this.tap(this.depositBtn, () => this.#move(thing));
+    this.tap(this.takeoutBtn, () => this.#move(thing));
   }
 
   #show(piece: EquipmentVo, isWarehouse: boolean): void {
@@ -97,31 +97,20 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.closeSelf();
   }
 
-  #move(request: Move, { tid }: EquipmentVo, cell: number | undefined): void {
-    if (cell !== undefined) void this.applyControllerFunc(Warehouse, request, cell, tid, 1);
+  #move(thing: HeldThing): void {
     this.closeSelf();
+    moveThing(thing, 1);
   }
 
-  async #sell(piece: EquipmentVo, where: Place, isWarehouse: boolean): Promise<void> {
-    const { uuid, tid } = piece;
-    const { k, v } = toPair(String(ItemConfig.getItemData(tid)?.sell ?? ''));
-    const contStr = trRich(SELL_IT, ItemConfig.getItemName(tid), `${v}${ItemConfig.getItemName(k)}`);
+  async #sell(thing: HeldThing): Promise<void> {
+    const { item, uid, isWarehouse } = thing;
+    const { k, v } = toPair(String(ItemConfig.getItemData(item.i)?.sell ?? ''));
+    const contStr = trRich(SELL_IT, ItemConfig.getItemName(item.i), `${v}${ItemConfig.getItemName(k)}`);
     this.closeSelf();
     if (!(await confirm({ contStr }))) return;
-    const cell = cellOf(piece, where, isWarehouse);
-    if (cell === undefined) return;
-    if (isWarehouse) void this.applyControllerFunc(Warehouse, ProtoType.STORAGE_SELLITEM_REQ, cell, tid, 1);
-    else void this.applyFunc(ProtoType.EQUIP_SELL_REQ, uuid, cell);
+    sendInTurn(thing, (place) => {
+      if (isWarehouse) return applyFunc(ProtoType.STORAGE_SELLITEM_REQ, place, item.i, 1);
+      return applyFunc(ProtoType.EQUIP_SELL_REQ, uid!, place + 1);
+    });
   }
-}
-
-/**
- * The cell that names the piece to the server: its place in the bag, from 1, or its key in the warehouse. Things may have
- * moved under the popup, and one that is gone has none.
- */
-function cellOf({ tid }: EquipmentVo, { uid, cid }: Place, isWarehouse: boolean): number | undefined {
-  const models = App.ControllerManager;
-  if (isWarehouse) return models.getControllerModel(Warehouse).findGrid({ tid, uid }, cid)?.widx;
-  const place = findGrid(models.getControllerModel(Pack).gridData, { tid, uid }, cid);
-  return place === undefined ? undefined : place + 1;
 }

@@ -116,6 +116,21 @@ test('the bag marks what is better than the pieces worn, also when these are tol
   equipment().updateData({ rue: ['better'] });
 });
 
+test('two pieces stored in quick succession both arrive, though the first moves the second', async () => {
+  const warehouse = client.App.ControllerManager.getControllerModel(ControllerConst.Warehouse);
+  const pieces = () => warehouse.getGridDataByType(0).filter(({ uid }) => uid);
+  const [first, second] = bag().gridData.filter(({ uid }) => equipment().equipDic[String(uid)]);
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=500');
+  for (const { tid } of [first!, second!]) {
+    const { depositBtn } = detailOf(Number(tid));
+    await client.pass(100);
+    client.tap(depositBtn);
+  }
+  await client.until(() => pieces().length === 2);
+  expect(pieces().map(({ uid }) => uid)).toEqual([first!.uid, second!.uid]);
+  await client.applyFunc(ProtoType.STORAGE_WITHDRAW_ALL_REQ, 0);
+});
+
 test('a piece is stored, and sold from the warehouse', async () => {
   const warehouse = client.App.ControllerManager.getControllerModel(ControllerConst.Warehouse);
   const stored = () => warehouse.getGridDataByType(0).find(({ tid }) => tid === 3003);

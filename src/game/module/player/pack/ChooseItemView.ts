@@ -1,10 +1,10 @@
+import { sendInTurn } from '@/common/bag/sendInTurn';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { type ItemVo, strArraytoItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
-import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 import type { ItemChoice } from './ChooseItemRenderer';
 
 /** Opens boxes whose content the player chooses. The server gets the number of the choice, counted from 1. */

@@ -1,3 +1,5 @@
+import { findThing, type HeldThing } from '@/common/bag/HeldThing';
+import { moveThing } from '@/common/bag/moveThing';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
@@ -13,14 +15,10 @@ import { App } from '@/framework/App';
 import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import type { RequestTaking } from '@/framework/module/functionTypes';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
-import { findThing, type HeldThing } from '@/game/module/player/shared/HeldThing';
-import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 import { sellThing } from './sellThing';
 import { isUsable, mostUses } from './usable';
 import { followGoto, isOwnedFashion, useItem } from './useItem';
@@ -85,8 +83,8 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     this.takeOutBtn.label = tr(TAKE_OUT);
     this.tap(this.useBtn, () => this.#use());
     this.tap(this.saleBtn, () => this.#closeWith((thing, count) => sellThing(thing, count)));
-    this.tap(this.depositBtn, () => this.#move(ProtoType.STORAGE_DEPOSIT_REQ));
-    this.tap(this.takeOutBtn, () => this.#move(ProtoType.STORAGE_WITHDRAW_REQ));
+    this.tap(this.depositBtn, () => this.#closeWith(moveThing));
+    this.tap(this.takeOutBtn, () => this.#closeWith(moveThing));
   }
 
   get #isPetPiece(): boolean {
@@ -156,15 +154,6 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     }
     followGoto(this.#row);
     this.closeSelf();
-  }
-
-  /** Brings the thing to the warehouse or back. */
-  #move(request: RequestTaking<[cell: number, itemId: number, count: number]>): void {
-    this.#closeWith((thing, count) => {
-      // The bag counts its grids from 1.
-      const first = thing.isWarehouse ? 0 : 1;
-      sendInTurn(thing, (place) => applyFunc(request, place + first, thing.item.i, count));
-    });
   }
 
   #closeWith(act: (thing: HeldThing, count: number) => void): void {

@@ -1,3 +1,5 @@
+import type { HeldThing } from '@/common/bag/HeldThing';
+import { sendInTurn } from '@/common/bag/sendInTurn';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -8,8 +10,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
-import type { HeldThing } from '@/game/module/player/shared/HeldThing';
-import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 
 const QUESTION = 6097;
 const FOR_GOLD = 2;

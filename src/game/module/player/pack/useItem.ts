@@ -1,3 +1,5 @@
+import type { HeldThing } from '@/common/bag/HeldThing';
+import { sendInTurn } from '@/common/bag/sendInTurn';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
@@ -20,8 +22,6 @@ import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
 import type { FacialChooseView } from '@/game/module/player/avatar/create/FacialChooseView';
-import type { HeldThing } from '@/game/module/player/shared/HeldThing';
-import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 import { numbersIn } from './numbersIn';
 
 const LEVEL_TOO_LOW = 3147;

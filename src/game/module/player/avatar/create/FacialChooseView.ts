@@ -1,3 +1,4 @@
+import { sendCardInTurn } from '@/common/bag/sendInTurn';
 import { AvatarConfig, type FaceRow } from '@/common/config/AvatarConfig';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -15,7 +16,6 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { sendCardInTurn } from '@/game/module/player/shared/sendInTurn';
 import { draft } from './draft';
 import { faceText, presetFace } from './faces';
 

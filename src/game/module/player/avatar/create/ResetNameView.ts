@@ -1,3 +1,4 @@
+import { sendCardInTurn } from '@/common/bag/sendInTurn';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -8,7 +9,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { sendCardInTurn } from '@/game/module/player/shared/sendInTurn';
 import { StoreConfig } from '@/game/module/player/shop/StoreConfig';
 
 const PROMPT = 3032;

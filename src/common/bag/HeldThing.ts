@@ -1,9 +1,9 @@
-import { findGrid } from '@/common/bag/GridCell';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { App } from '@/framework/App';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { findGrid } from './GridCell';
 
 /** A thing that the player has tapped, and where it lay then. */
 export interface HeldThing {
