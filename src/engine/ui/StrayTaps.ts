@@ -25,6 +25,8 @@ export class StrayTaps {
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: { place: PointData; time: number } | undefined;
   #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
+  /** When a popup last came or went. */
+  #changed = Number.NEGATIVE_INFINITY;
   #gone: { area: Rectangle; end: number } | undefined;
   readonly #fields = new WeakSet<Container>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
@@ -38,8 +40,12 @@ export class StrayTaps {
     return this.#current?.time ?? clock.now();
   }
 
-  /** Something else lies under the finger now. It counts only when a tap has done that. */
+  /**
+   * Something else lies under the finger now. Taps that were made before were meant for what was there, though a busy client
+   * hears of them only now. If a tap has done it, so were those that follow quickly.
+   */
   guard(): void {
+    this.#changed = clock.now();
     this.#guard(PAUSE, LONGEST);
   }
 
@@ -116,17 +122,21 @@ export class StrayTaps {
   }
 
   #drops(tap: FederatedPointerEvent): boolean {
-    const guarded = this.#guarded;
     const now = timeOf(tap);
     if (this.#gone && now < this.#gone.end && this.#gone.area.contains(tap.global.x, tap.global.y))
       return true;
+    return !this.#isInField(tap) && (this.#isRepetition(tap, now) || now < this.#changed);
+  }
+
+  /** Whether the player still presses on where a tap has changed something. */
+  #isRepetition(tap: FederatedPointerEvent, now: number): boolean {
+    const guarded = this.#guarded;
     if (!guarded || now - guarded.last >= guarded.pause || now >= guarded.end) return false;
     if (this.#isFar(tap.global, guarded.place, NEAR)) {
       // The player has turned to something else.
       this.#guarded = undefined;
       return false;
     }
-    if (this.#isInField(tap)) return false;
     guarded.last = now;
     return true;
   }

@@ -90,6 +90,20 @@ test('a popup that comes and goes by itself drops no taps, and the field of a ga
   expect(tapped).toHaveBeenCalledTimes(3);
 });
 
+test('a tap that was made before a popup stood there does nothing on it, however late it is heard of', () => {
+  below.once('pointertap', () => {
+    clock.advance(600);
+    views.open(POPUP);
+  });
+  const start = clock.now();
+  touches.tap(100, 100, start);
+  touches.tap(500, 600, start + 400);
+  expect(views.isOpen(POPUP)).toBe(true);
+  clock.advance(50);
+  touches.tap(500, 600);
+  expect(views.isOpen(POPUP)).toBe(false);
+});
+
 test('who taps where buttons have just gone by themselves means those', () => {
   const buttons = new Rect();
   Object.assign(buttons, { x: 400, width: 200, height: 200 });
