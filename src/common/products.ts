@@ -1,4 +1,5 @@
 import { clock } from '@/engine/clock';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -80,8 +81,9 @@ export function showPrice(button: BaseButton, id: Numeric | undefined, textId = 
  */
 export async function buyProduct(id: Numeric): Promise<boolean> {
   const key = `${AvatarUtil.getAid()} ${id}`;
-  const isOfSeries = clock.now() - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
-  lastTaps.set(key, clock.now());
+  const { tapTime } = strayTaps;
+  const isOfSeries = tapTime - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
+  lastTaps.set(key, tapTime);
   if (isOfSeries || clock.now() < (purchases.get(key)?.until ?? 0)) return false;
   const purchase = { until: clock.now() + OPEN_TILL.waiting };
   purchases.set(key, purchase);
