@@ -2,6 +2,7 @@ import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
@@ -40,7 +41,9 @@ export class DragonGetItemView extends skinned(BaseView<DragonModel>, 'DragonGet
     this.rightBtn.label = tr(CONFIRM, left);
     this.every(1000, () => {
       this.rightBtn.label = tr(CONFIRM, --left);
-      if (!left) this.closeSelf();
+      if (left) return;
+      strayTaps.guardGone(this.rightBtn);
+      this.closeSelf();
     });
   }
 

@@ -1,5 +1,6 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -41,7 +42,14 @@ export class WorldBossResultView extends skinned(BaseView<WorldBossModel>, 'Worl
     this.lbTip.textFlow = trRich(DAMAGE, shortDamage(result.total));
     this.dgRewards.show(strToCommIconRenderData(result.ob));
     this.#countDown();
-    this.every(1000, () => (this.leftTime > 0 ? this.#countDown() : this.closeSelf()));
+    this.every(1000, () => {
+      if (this.leftTime > 0) {
+        this.#countDown();
+        return;
+      }
+      strayTaps.guardGone(this.btnOk);
+      this.closeSelf();
+    });
   }
 
   override close(): void {
