@@ -9,11 +9,6 @@ export class EntryStack<Entry> {
     return this.#entries.at(-1);
   }
 
-  /** Whether something has come up after it. */
-  covers(entry: Entry): boolean {
-    return this.#entries.slice(0, -1).includes(entry);
-  }
-
   /** Puts it on top, in place of a former one. False when it is there already; then it stays where it is. */
   push(entry: Entry, former?: Entry): boolean {
     if (this.#entries.includes(entry)) return false;

@@ -151,7 +151,8 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
     const button = menuButtons.get(buttonId);
     if (!canEnter(button, true)) return;
     const viewId = screenOf(button);
-    if (App.ViewManager.isOpen(viewId) && !this.#screens.covers(viewId)) return;
+    const screen = App.ViewManager.getOpenView(viewId);
+    if (screen && screen.myParent.children.at(-1) === screen) return;
     App.ViewManager.closeScenceUi();
     App.ViewManager.open(viewId);
   }

@@ -154,13 +154,11 @@ test('a tap opens a screen in place of the others, or says that it opens later',
 test('the button of a screen leads back to it from a screen that covers it', () => {
   tap(menu.getBtnById(DONGFU));
   const cave = ViewManager.getOpenView(ViewConst.Cave);
-  menu.addHomeBottomIds(ViewConst.Cave);
   menu.openViewByBtnId(DONGFU);
   expect(ViewManager.getOpenView(ViewConst.Cave)).toBe(cave);
-  menu.addHomeBottomIds(ViewConst.CrusadeView);
+  ViewManager.open(ViewConst.Sect);
   menu.openViewByBtnId(DONGFU);
-  expect(ViewManager.isOpen(ViewConst.Cave)).toBe(true);
-  expect(ViewManager.getOpenView(ViewConst.Cave)).not.toBe(cave);
+  expect([ViewConst.Cave, ViewConst.Sect].map((id) => ViewManager.isOpen(id))).toEqual([true, false]);
 });
 
 test('the menu leads to the pets at any level, and out to the first mode that the player is in', () => {
