@@ -3,7 +3,10 @@ import { List } from '@/engine/ui/List';
 import type { Scroller } from '@/engine/ui/Scroller';
 import { ScrollArrows } from './ScrollArrows';
 
-/** Arrows for a scroller of a skin and its content, which go by themselves when one of both leaves the stage. */
+/**
+ * Arrows for a scroller of a skin and its content, which go by themselves when one of both leaves the stage. What comes
+ * back there, as the cells of a list do, takes a `CommScroller`, or new ones each time.
+ */
 export class CommArrow {
   #arrows: ScrollArrows | undefined;
 
