@@ -31,7 +31,7 @@ export type CrazyShopEvent = ActivityBaseModel<typeof crazyShopState, typeof cra
 export type CartGoods = CrazyShopEvent['texts']['reward'][number] & {
   event: CrazyShopEvent;
   left: number;
-  count: number;
+  readonly count: number;
 };
 
 export interface Coupon {
@@ -52,7 +52,10 @@ export function getShopList(event: CrazyShopEvent): CartGoods[] {
       ...goods,
       event,
       left,
-      count: event.own.lines.find((line) => line.shopid === shopid)?.count ?? 0,
+      /** Asked for at each tap, since several may come before the goods are drawn anew. */
+      get count() {
+        return event.own.lines.find((line) => line.shopid === shopid)?.count ?? 0;
+      },
     };
   });
 }

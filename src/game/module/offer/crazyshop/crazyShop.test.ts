@@ -22,12 +22,9 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
     await client.pass(700);
   };
   ViewManager.open(ViewConst.CrazyShopMainView);
-  for (const [place, count] of [
-    [0, 3],
-    [1, 2],
-    [1, 3],
-  ] as const)
-    setCount(getShopList(event)[place]!, count);
+  const [first, second] = getShopList(event);
+  for (let tap = 0; tap < 3; tap++) setCount(first!, first!.count + 1);
+  for (const count of [2, 3]) setCount(second!, count);
   expect([1, 2].map((coupon) => billOf(event, coupon).toPay)).toEqual([720, 800]);
 
   await playground.trouble('refuse?at=CRAZY_SHOP_BUY_REQ');
