@@ -25,10 +25,10 @@ export class StrayTaps {
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: { place: PointData; time: number } | undefined;
   #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
-  /** When a popup last came or went. */
-  #changed = Number.NEGATIVE_INFINITY;
   #gone: { area: Rectangle; end: number } | undefined;
   readonly #fields = new WeakSet<Container>();
+  /** When each screen was opened. */
+  readonly #opened = new WeakMap<object, number>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
   #tapped = new WeakSet<object>();
   #former: FormerRows[] = [];
@@ -40,12 +40,13 @@ export class StrayTaps {
     return this.#current?.time ?? clock.now();
   }
 
-  /**
-   * Something else lies under the finger now. Taps that were made before were meant for what was there, though a busy client
-   * hears of them only now. If a tap has done it, so were those that follow quickly.
-   */
+  /** A screen has opened. Taps made before aren't meant for it, though a busy client hears of them only now. */
+  guardOpened(screen: Container): void {
+    this.#opened.set(screen, clock.now());
+  }
+
+  /** Something else lies under the finger now. It counts only when a tap has done that. */
   guard(): void {
-    this.#changed = clock.now();
     this.#guard(PAUSE, LONGEST);
   }
 
@@ -105,7 +106,7 @@ export class StrayTaps {
 
   /** Hands a tap on, unless it is a stray one. */
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
-    if (this.hasSwiped(tap) || this.#drops(tap) || this.#isForFormerRow(tap)) return;
+    if (this.hasSwiped(tap) || this.#drops(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap)) return;
     this.#current = { place: tap.global.clone(), time: timeOf(tap) };
     this.#tapped = new WeakSet(tap.composedPath());
     try {
@@ -122,23 +123,24 @@ export class StrayTaps {
   }
 
   #drops(tap: FederatedPointerEvent): boolean {
+    const guarded = this.#guarded;
     const now = timeOf(tap);
     if (this.#gone && now < this.#gone.end && this.#gone.area.contains(tap.global.x, tap.global.y))
       return true;
-    return !this.#isInField(tap) && (this.#isRepetition(tap, now) || now < this.#changed);
-  }
-
-  /** Whether the player still presses on where a tap has changed something. */
-  #isRepetition(tap: FederatedPointerEvent, now: number): boolean {
-    const guarded = this.#guarded;
     if (!guarded || now - guarded.last >= guarded.pause || now >= guarded.end) return false;
     if (this.#isFar(tap.global, guarded.place, NEAR)) {
       // The player has turned to something else.
       this.#guarded = undefined;
       return false;
     }
+    if (this.#isInField(tap)) return false;
     guarded.last = now;
     return true;
+  }
+
+  #isEarly(tap: FederatedPointerEvent): boolean {
+    const time = timeOf(tap);
+    return tap.composedPath().some((object) => time < (this.#opened.get(object) ?? time));
   }
 
   #isForFormerRow(tap: FederatedPointerEvent): boolean {

@@ -91,6 +91,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       return undefined;
     }
     this.#answer(viewId, undefined);
+    guardTaps(registration.layer);
     try {
       let screen = this.#open.get(viewId);
       if (screen?.myParent === registration.layer) screen.topView();
@@ -101,7 +102,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       const opened = screen;
       opened.noting(() => opened.open(...args));
       if (opened.isShow()) guard(() => opened.refresh());
-      guardTaps(registration.layer);
+      strayTaps.guardOpened(opened);
       return opened;
     } catch (error) {
       // A theme that doesn't belong to this client may lack what the screen needs.

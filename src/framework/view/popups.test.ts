@@ -90,7 +90,7 @@ test('a popup that comes and goes by itself drops no taps, and the field of a ga
   expect(tapped).toHaveBeenCalledTimes(3);
 });
 
-test('a tap that was made before a popup stood there does nothing on it, however late it is heard of', () => {
+test('a tap that was made before a screen opened does nothing on it, however late it is heard of', () => {
   below.once('pointertap', () => {
     clock.advance(600);
     views.open(POPUP);
