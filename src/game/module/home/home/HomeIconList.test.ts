@@ -79,6 +79,7 @@ test('the list folds and unfolds step by step, and ignores its arrow meanwhile',
 test('the arrow bounces while a lit icon is folded away', () => {
   const list = openList(false);
   const bounces = () => liveTweens().has(list.arrowGp);
+  const { y } = list.arrowGp;
   list.setIconEff(jy, true);
   list.setIconEff(hd, true);
   expect(bounces()).toBe(false);
@@ -87,6 +88,7 @@ test('the arrow bounces while a lit icon is folded away', () => {
   fold(list);
   clock.advance(500, 10);
   expect([bounces(), list.getBtnById(fs)!.effGp.children.length]).toEqual([false, 1]);
+  expect(list.arrowGp.y).toBe(y);
   list.close();
   expect([list.btnGp.children.length, liveTweens().size]).toEqual([0, 0]);
 });
