@@ -10,7 +10,7 @@ if (_gameCfg_.platform === 'h5') {
     isApp: async () => ({ mark: false }),
     checkRealNameAuth: async () => ({ age: 30 }),
     checkBindPhone: async () => ({ statusCode: 1 }),
-    login: async () => ({ statusCode: 0, loginParams: { acc: _gameCfg_.account || 'web' } }),
+    login: async () => ({ statusCode: 0, loginParams: { acc: _gameCfg_.account || 'web', guid: '10086' } }),
     createRole: done,
     changeRole: done,
     upgradeRole: done,
