@@ -88,16 +88,20 @@ describe('the web bridge', () => {
 
   it('changes accounts inside the small app, and loads the page anew outside', async () => {
     const bridge = standIn('zorbSDK', true);
+    bridge.answers.checkRealNameAuth = { age: 30 };
     const reload = vi.fn();
     vi.stubGlobal('location', { reload });
     const adapter = openChannel('h5');
     await settle();
+    expect(adapter.getIsRealName()).toBe(true);
     await adapter.fireEvent(FireEventType.CHANGEACCOUNT);
     expect([reload.mock.calls.length, leave.mock.calls.length]).toEqual([1, 0]);
     adapter.mark = true;
     bridge.answers.changeAccountWithParams = player('other');
+    bridge.answers.checkRealNameAuth = { age: 0 };
     await adapter.fireEvent(FireEventType.CHANGEACCOUNT);
     await settle();
+    expect(adapter.getIsRealName()).toBe(false);
     expect([reload.mock.calls.length, leave.mock.calls.length, game.logins]).toEqual([
       1,
       1,
