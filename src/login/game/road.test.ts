@@ -214,6 +214,9 @@ test('a server that takes its time is given up in words, and still let in when i
   const client = await playground.client(PLAYER);
   await playground.trouble('delay?at=ACCOUNT_LOGIN_REQ&milliseconds=2000');
   client.pressStart();
+  await client.until(() => client.App.Socket.isConnecting());
+  // At once, since the server's two seconds go by the real time.
+  client.skip(11_000);
   await client.until(() => client.tip());
   expect(client.tip()).toBe(TRY_AGAIN);
   await client.until(() => isAt(client, 'HOME') && !client.tip());

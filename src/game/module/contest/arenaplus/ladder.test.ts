@@ -114,7 +114,9 @@ test('a time that is over is asked about once, also when the reply brings no oth
   await client.until(() => ladder().fnCd !== fnCd);
   ladder().fnCd = fnCd;
   ladder().notify(ProtoType.ARENA_REFRESHNUM_RES);
-  expect(send).toHaveBeenCalledOnce();
+  // Other modules ask for theirs whenever their time comes.
+  const asked = send.mock.calls.filter(([{ type }]) => type === ProtoType.ARENA_REFRESHNUM_REQ);
+  expect(asked).toHaveLength(1);
   send.mockRestore();
 });
 
