@@ -3,11 +3,11 @@ import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { StageUtils } from '@/framework/StageUtils';
 import { services } from '@/framework/services';
+import { CoverImage } from '@/platform/CoverImage';
 import { FireEventType } from '@/platform/FireEventType';
 import { page } from '@/platform/page';
 import { choosePlatform, platform } from '@/platform/platforms';
 import { RecordConst } from '@/platform/RecordConst';
-import { CoverImage } from './CoverImage';
 import { LoginUtil } from './LoginUtil';
 import { MergeVersionManager } from './MergeVersionManager';
 

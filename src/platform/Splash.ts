@@ -3,6 +3,7 @@ import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { services } from '@/framework/services';
 import type { SplashPicture } from './ChannelSettings';
+import { CoverImage } from './CoverImage';
 
 /** A channel's own pictures on the stage until the login screen opens. */
 export class Splash {
@@ -28,8 +29,9 @@ export class Splash {
     for (const { file, key = '', place } of this.pictures) {
       const path = file ?? (services.gameCfg[key] && `special/${services.gameCfg[key]}`);
       if (!path) continue;
-      const box = place ? { horizontalCenter: 0, ...place } : { percentWidth: 100, percentHeight: 100 };
-      const picture = Object.assign(new Image(), box);
+      const picture = place
+        ? Object.assign(new Image(), { horizontalCenter: 0, ...place })
+        : new CoverImage();
       picture.once('load', () => this.#reveal());
       picture.source = `${resURL}resource/${path}?v=${version}`;
       this.#group.addChild(picture);

@@ -549,6 +549,9 @@ it("a channel's pictures lie under all screens until the login screen opens", as
     ['r/resource/special/b.png?v=3'],
   ]);
   expect([screens.children.length, screens.children[1]!.children.length]).toEqual([3, 2]);
+  // It covers the stage without being squeezed into it.
+  await settle();
+  expect(screens.children[1]!.children[0]).toMatchObject({ width: stage.height, height: stage.height });
   await adapter.fireEvent(FireEventType.NEWHAND_RECORD_POINT, RecordConst.OPEN_CREATE);
   expect(screens.children).toHaveLength(2);
 });
