@@ -6,7 +6,7 @@ import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { Palette } from '@/engine/Palette';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { getDifI18 } from '@/framework/helpers/limitText';
+import { boughtOfLimit } from '@/framework/helpers/limitText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -28,7 +28,7 @@ export class RuinsBuyView extends CountDialog<RuinsExchangeRow> {
     this.buyBtn.label = tr(BUY);
     this.cancelBtn.label = tr(CANCEL);
     setShown(this.cancelBtn, true);
-    const limit = getDifI18(Number(type), RuinsUtil.model.getShopBuyNum(id), Number(num));
+    const limit = boughtOfLimit(Number(type), RuinsUtil.model.getShopBuyNum(id), Number(num));
     this.showLine(
       this.tipsLb,
       formatTextFlow('{0}{1}　{2}', trRich(HELD), ItemUtils.getItemCount(reward), limit),
