@@ -51,11 +51,12 @@ export class RuinsIcon extends skinned(BasePart, 'RuinsIconSkin') {
   onClickEvent(): void {
     const cell = this.#cell;
     const { model } = RuinsUtil;
-    const { isMove, gid, state } = model;
+    const { isMove, state } = model;
     if (isMove || !cell || cell.state === RuinsSeverType.one) return;
-    if (cell.key === gid) {
+    const own = model.getMyPosEvent();
+    if (cell.key === own?.key) {
       // An event under the player whose screen has gone after a refused request comes up again.
-      if (!state && cell === model.getMyPosEvent()) this.update(cell);
+      if (!state) this.update(own);
       return;
     }
     if (cell.state !== RuinsSeverType.five && !state) RuinsUtil.openEventView(cell);

@@ -161,11 +161,12 @@ test.each([2, 3])(
     await press((await client.sees<RuinsEventView>('RuinsEventView')).goBtn, 1500);
     expect([model().fid, model().blood]).toEqual([fid, 80]);
     standsOn(3, 1);
-    await tapCell(3, 2);
-    await press((await client.sees<RuinsEventView>('RuinsEventView')).skipBtn, 1500);
-    await tapCell(3, 1);
     await tapCell(4, 2);
     standsOn(4, 2);
+    await tapCell(3, 1);
+    await tapCell(3, 2);
+    await press((await client.sees<RuinsEventView>('RuinsEventView')).skipBtn, 1500);
+    standsOn(3, 2);
 
     await goTo(3);
     const { cups } = await client.sees<RuinsGuessView>('RuinsGuessView');
