@@ -23,7 +23,16 @@ import {
   RuinsType,
 } from '@/game/module/adventure/ruins/RuinsConst';
 import { Lattice } from '@/game/module/adventure/shared/Lattice';
-import { DISCOUNTS, EVENTS, EXCHANGES, eventRow, GRADES, ruinsContent, TOKEN } from './ruinsContent';
+import {
+  DISCOUNTS,
+  EVENTS,
+  EXCHANGES,
+  eventRow,
+  GRADES,
+  ruinsContent,
+  TOKEN,
+  TRAP_DAMAGE,
+} from './ruinsContent';
 
 const { boss, shop, reply, code, dice, qiyu, card, chess, guess, jiguan } = RuinsEventType;
 const { one, two, three, five } = RuinsSeverType;
@@ -144,7 +153,7 @@ function move(state: State, gid: string, isSkipped: boolean, player: Player): Ro
   const { told } = state;
   const event = state.cells[gid] === five ? undefined : EVENTS[gid];
   if (event === jiguan && !isSkipped) {
-    told.blood = Math.max(10, told.blood - 20);
+    told.blood = Math.max(10, told.blood - TRAP_DAMAGE);
     return { gid, blood: told.blood, ...finish(state, 0, gid) };
   }
   told.curGrid = gid;

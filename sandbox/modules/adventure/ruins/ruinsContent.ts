@@ -49,6 +49,9 @@ const events: [type: number, name: string, icon: string, text: string, settings?
   [jiguan, '上古机关', 'wolf-trap', '地砖松动，踏上去怕要受伤。'],
 ];
 
+/** What a sprung trap costs. */
+export const TRAP_DAMAGE = 20;
+
 export const eventRow = (kind: number, fid = 1) => {
   const [type, name, , text, event = ''] = events.find(([type]) => type === kind)!;
   const icon = `mgyj_img_event${type}_png`;
@@ -59,8 +62,9 @@ export const eventRow = (kind: number, fid = 1) => {
     icon,
     icon2: 'mgyj_img_done_png',
     text,
-    desc: '可得探索值 {0}',
-    value: 30,
+    ...(type === jiguan
+      ? { desc: '触发后气血减少 {0}', value: TRAP_DAMAGE }
+      : { desc: '可得探索值 {0}', value: 30 }),
     btnlb: '前往',
     event,
   };
