@@ -107,8 +107,8 @@ export const godRank = withIds([
   { rank: '2,2', reward: `1010:1;1206:1;${COIN}:150` },
   { rank: '3,3', reward: `1010:1;1206:1;${COIN}:120` },
   { rank: '4,10', reward: `1007:3;${COIN}:60` },
-  { rank: '11,20', reward: `1007:1;${COIN}:40` },
-  { rank: '21,50', reward: `1002:5;${COIN}:30` },
+  { rank: '11,100', reward: `1007:1;${COIN}:40` },
+  { rank: '101,500', reward: `1002:5;${COIN}:30` },
 ]);
 
 export const turntable = withIds([
