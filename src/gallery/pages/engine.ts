@@ -61,7 +61,7 @@ function buttons(): Group {
       '按钮',
       row(
         tapped(make(GalleryButton, { label: '修炼' })),
-        tapped(make(GalleryButton, { label: '取消', picture: 'com_btn_ganlv_png', color: Palette.white })),
+        tapped(make(GalleryButton, { label: '取消', picture: 'com_btn_green_png', color: Palette.white })),
         disabled,
       ),
       count,
