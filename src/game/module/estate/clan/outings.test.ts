@@ -15,12 +15,14 @@ import type { ClanDoorTravelView } from './door/ClanDoorTravelView';
 import type { ClanDrillChangeView } from './drill/ClanDrillChangeView';
 import type { ClanDrillItem } from './drill/ClanDrillItem';
 import type { ClanDrillResultView } from './drill/ClanDrillResultView';
+import type { ClanDrillSelectView } from './drill/ClanDrillSelectView';
 import type { ClanDrillSweepView } from './drill/ClanDrillSweepView';
 import type { ClanDrillView } from './drill/ClanDrillView';
 import type { ClanDoorEscortEscortView } from './escort/ClanDoorEscortEscortView';
 import type { ClanDoorEscortStopView } from './escort/ClanDoorEscortStopView';
 import type { ClanDoorEscortView } from './escort/ClanDoorEscortView';
 import type { ClanPTUnlockView } from './picker/ClanPTUnlockView';
+import type { DiscipleIcon } from './picker/DiscipleIcon';
 import type { ClanProtectAddView } from './rooms/ClanProtectAddView';
 import type { ClanProtectView } from './rooms/ClanProtectView';
 import type { ClanTreasureOrdinaryItem } from './shop/ClanTreasureOrdinaryItem';
@@ -244,6 +246,15 @@ test.each([
   await open(ViewConst.ClanDrillChangeView, 1, { r: 8 });
   drill().notify(ProtoType.CLAN_ARENA_UPDATE, body);
   expect(client.isOpen('ClanDrillChangeView')).toBe(staysOpen);
+});
+
+test('who is too hurt for the drill looks hurt before he is picked', async () => {
+  await open(ViewConst.ClanDrillChangeView, 2);
+  const { picker } = await open<ClanDrillSelectView>(ViewConst.ClanDrillSelectView, 2, 1);
+  const heads = picker.grid.list.cells as DiscipleIcon[];
+  const isHurt = heads.map(({ data }) => data.discipleVo?.getIsHurt());
+  expect(isHurt).toContain(true);
+  expect(heads.map(({ healthTag }) => healthTag.visible)).toEqual(isHurt);
 });
 
 test('a team whose last disciple was dismissed is empty', async () => {
