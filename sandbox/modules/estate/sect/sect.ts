@@ -221,8 +221,13 @@ export default defineSandbox<Career>({
     ...(['SectDetail', 'SectJob', 'SectSalary', 'SectChallenge', 'SectBetray'] as const).map((view) =>
       member(view),
     ),
-    ...(['SectTask', 'SectTrain', 'SectTrainAlert', 'SectSkill', 'SectExchange'] as const).map((view) =>
-      member(view),
-    ),
+    ...(['SectTask', 'SectTrain', 'SectTrainAlert', 'SectSkill'] as const).map((view) => member(view)),
+    {
+      open: ['SectExchange'],
+      given: (career) => {
+        join(career);
+        career.exchanged = { 2: 2 };
+      },
+    },
   ],
 });
