@@ -56,7 +56,6 @@ export class SpiritStView extends SpiritPage {
     return {
       step: tool.unlockStep,
       heading: LOCKED_TEXTS.title,
-      now: linesOf(tool.stAttr),
       costText: () => rich(''),
       note: trRich(LOCKED_TEXTS.cost, ItemConfig.getItemName(item), ItemUtils.getItemCount(item)),
       button: { label: LOCKED_TEXTS.unlock, short: SHORT, run: unlock },
