@@ -6,6 +6,7 @@ import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
+import { centreOf } from '@/framework/DisplayUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -110,6 +111,7 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
     this.addLab.text = `+${SpiritConfig.getInitNumber('length')}`;
     this.starView.setStarGrpLay(ListDirection.horizontal, 10);
     this.effImg.anchor.set(0.5);
+    for (const [part] of GLOW) this[part].origin.copyFrom(centreOf(this[part]));
     this.listen(this.toolList, 'itemtap', ({ item: { tool } }: ItemTap<SpiritItemData>) => {
       if (tool.tid !== this.chosen) this.choose(tool.tid);
       else if (tool.isOpen) App.ViewManager.open(ViewConst.SpiritDetailsView, tool);
