@@ -13,6 +13,8 @@ import { gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
 import { type MammonEvent, nextPrice } from './MammonEvent';
 
 const TEXTS = { time: 10502, over: 3377, skip: 9237, record: 10528 };
+/** What four digits can show. */
+const ROLLER_MOST = 9999;
 const ROLL = { spins: 5, time: 1600, settling: 800 };
 
 /** The god of wealth, and below him the digits that roll to what he gives. */
@@ -24,7 +26,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
       may: () => this.#hasDraws(),
       send: () => this.applyFunc(ProtoType.ACT_MAMMONBLESS_DRAW_REQ),
       skipId: SettingIds.cfStore,
-      reveal: async (body) => this.roller.start(amountOf(body), 0),
+      reveal: async (body) => this.#show(amountOf(body)),
       label: () => '迎财神',
       glows: () => this.event.getActEff(),
     }),
@@ -53,8 +55,16 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
   }
 
   #roll(body: ServerBody, scope: Scope): Promise<void> {
-    this.roller.start(amountOf(body), ROLL.spins, ROLL.time);
+    this.largeGp.visible = false;
+    this.roller.start(Math.min(amountOf(body), ROLLER_MOST), ROLL.spins, ROLL.time);
     return pause(scope, ROLL.time + ROLL.settling);
+  }
+
+  /** A number that is too long for the digits takes their place. */
+  #show(amount: number): void {
+    this.largeGp.visible = amount > ROLLER_MOST;
+    this.largeLb.text = amount;
+    this.roller.start(Math.min(amount, ROLLER_MOST), 0);
   }
 
   #hasDraws(): boolean {

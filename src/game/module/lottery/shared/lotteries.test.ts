@@ -41,6 +41,9 @@ interface Parts
   slots: ZhaixinglouItem[];
   panel: DrawPanel;
   roller: FourNumGuess;
+  largeGp: Container;
+  largeLb: Label;
+  applyFunc(): Promise<unknown>;
   dialView: { pointerImg: Container };
   eggList: List;
   cardList: List;
@@ -191,6 +194,13 @@ test('pointers and digits end on what the server gave, also when the turn is ski
   await closeResult();
   const won = controllers().getControllerModel(ControllerConst.MammonAct).state.rcos.at(-1)!.ob.v;
   expect(Number(mammon.roller.columns.map(({ y }) => (2 - y) / 100).join(''))).toBe(won);
+  expect(mammon.largeGp.visible).toBe(false);
+
+  const ob = [{ k: 1004, v: 12345 }];
+  vi.spyOn(mammon, 'applyFunc').mockResolvedValueOnce({ ok: true, body: { ob } });
+  press(mammon.drawBtn)();
+  await closeResult();
+  expect([mammon.largeGp.visible, mammon.largeLb.text]).toEqual([true, '12345']);
 
   await controllers().applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, 'treasureDialAct');
   const wheel = open('TreasureDialActMainView');
