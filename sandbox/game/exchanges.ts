@@ -59,6 +59,8 @@ export function eventKeys(id: unknown): string {
 }
 
 function noteKeys(message: string, body: object): void {
+  // The push of an event is its record, or a part of it.
+  if (message.startsWith('ACTIVITY_') && 'id' in body) noteKeys(eventKeys(body.id), body);
   const found = new Set<string>();
   collectKeys(body, '', found);
   const known = came.get(message) ?? new Set(keysOf(message));

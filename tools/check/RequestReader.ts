@@ -128,7 +128,7 @@ export class RequestReader {
     const keys = made.properties.map((entry) => {
       if (entry.type !== 'Property' || entry.computed) return undefined;
       const { value } = entry;
-      const known = taken.find(({ name }) => name === nameOf(value));
+      const known = value.type === 'Identifier' ? taken.find(({ name }) => name === value.name) : undefined;
       const type = known?.type ?? (value.type === 'Literal' ? typeof value.value : 'unknown');
       return `${this.#text(entry.key)}${known?.isOptional ? '?' : ''}: ${type}`;
     });

@@ -41,7 +41,7 @@ if (words.includes('--unsent')) {
   );
   for (const { name, file } of unsent)
     console.log(`${file}: ${name} never comes; let its stand-in send it, or take it out if nothing needs it`);
-  console.log(`${unsent.length ? 0 : 1} passed, ${unsent.length} failed`);
+  console.log(`${unsent.length} keys never come`);
   process.exit(Number(unsent.length > 0));
 }
 

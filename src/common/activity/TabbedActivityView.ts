@@ -60,13 +60,20 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
   /** What the first page is opened with besides. */
   #forPage: readonly number[] = [];
 
-  /** Opens with a tab, by its id, or the first one. The event's id may stand before it; what follows is for the page. */
+  /**
+   * Opens with a tab, by its id or its place from 1, or with the first one. The event's id may stand before it; what follows
+   * is for the page.
+   */
   override open(...args: number[]): void {
     super.open(...args);
     this.#known = undefined;
-    const [tab, ...forPage] = args.filter((id) => id !== this.event.id);
+    const [asked = 0, ...forPage] = args.filter((id) => id !== this.event.id);
     this.#forPage = forPage;
-    if (this.isShow()) this.#strip.open(tab);
+    if (this.isShow()) {
+      const tabs = this.#tabs();
+      const tab = tabs.find((each) => idOf(each) === asked) ?? tabs[asked - 1];
+      this.#strip.open(tab && idOf(tab));
+    }
     this.#forPage = [];
   }
 

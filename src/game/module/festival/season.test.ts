@@ -76,13 +76,14 @@ function touch(part: Container, kind: string, x = 0, y = 0): void {
 
 const firstRow = <Row>({ panel }: Page<RowsPanel>) => panel.itemList.items.items[0] as Row;
 
-test('the winter event opens on the tab in the place that it is asked for', () => {
-  for (const [place, name] of [
-    [2, 'WarmActGameView'],
-    [5, 'WarmActSnowmanView'],
+test('the hubs of winter and the new year open on the tab in the place that is asked for', () => {
+  for (const [name, place, page] of [
+    ['WarmAct', 2, 'WarmActGameView'],
+    ['WarmAct', 5, 'WarmActSnowmanView'],
+    ['NydAct', 3, 'NydActTurntableView'],
   ] as const) {
-    client.App.ViewManager.open<number>(ViewConst.WarmActMainView, ActivityIds.WarmAct, place);
-    expect(client.isOpen(name)).toBe(true);
+    client.App.ViewManager.open<number>(ViewConst[`${name}MainView`], ActivityIds[name], place);
+    expect(client.isOpen(page)).toBe(true);
   }
 });
 

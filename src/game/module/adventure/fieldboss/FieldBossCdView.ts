@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -26,6 +27,7 @@ export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBos
 
   override refresh(): void {
     if (this.model.getFcd() <= 0) {
+      strayTaps.guardGone(this.bodyGp);
       this.closeSelf();
       return;
     }

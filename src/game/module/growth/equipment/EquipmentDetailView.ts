@@ -61,7 +61,7 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.tap(this.icon, () => App.ViewManager.open(ViewConst.EquipmentTip, piece));
     const thing = { item: { i: piece.tid, c: 1 }, place: where.cid, uid: where.uid, isWarehouse };
     this.tap(this.leftBtn, () => void this.#sell(thing));
-    this.tap(this.rightBtn, () => this.#wear(piece, state));
+    this.tap(this.rightBtn, () => this.#wear(piece, thing, state));
     this.tap(this.depositBtn, () => this.#move(thing));
     this.tap(this.takeoutBtn, () => this.#move(thing));
   }
@@ -86,8 +86,8 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.lineList.items = positionLines(model, piece.position);
   }
 
-  #wear({ uuid }: EquipmentVo, state: number): void {
-    if (state === EquipBtnState.UP) void this.applyFunc(ProtoType.EQUIP_PUTON_REQ, uuid);
+  #wear({ uuid }: EquipmentVo, thing: HeldThing, state: number): void {
+    if (state === EquipBtnState.UP) sendInTurn(thing, () => applyFunc(ProtoType.EQUIP_PUTON_REQ, uuid));
     else if (state === EquipBtnState.DOWN) {
       const bag = App.ControllerManager.getControllerModel(Pack);
       const taken = bag.gridData.filter(({ num }) => num > 0).length;

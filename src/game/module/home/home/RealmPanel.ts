@@ -95,9 +95,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
     entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
     if (isSealed || !isHomeInView()) return;
-    if (services.hasSetting(seenId) !== false || this.#unlocked.has(seenId)) return;
+    if (this.#unlocked.has(seenId) || !markSeen(seenId)) return;
     this.#unlocked.add(seenId);
-    markSeen(seenId);
     entry.unlock();
   }
 

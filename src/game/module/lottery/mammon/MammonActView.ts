@@ -56,7 +56,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
 
   #roll(body: ServerBody, scope: Scope): Promise<void> {
     this.largeGp.visible = false;
-    this.roller.start(Math.min(amountOf(body), ROLLER_MOST), ROLL.spins, ROLL.time);
+    this.roller.start(amountOf(body), ROLL.spins, ROLL.time);
     return pause(scope, ROLL.time + ROLL.settling);
   }
 
@@ -64,7 +64,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
   #show(amount: number): void {
     this.largeGp.visible = amount > ROLLER_MOST;
     this.largeLb.text = amount;
-    this.roller.start(Math.min(amount, ROLLER_MOST), 0);
+    this.roller.start(amount, 0);
   }
 
   #hasDraws(): boolean {

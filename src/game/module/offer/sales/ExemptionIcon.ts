@@ -1,5 +1,6 @@
 import type { AwardStateValue } from '@/common/activity/AwardState';
 import { AwardState } from '@/common/activity/AwardState';
+import { CENTRED } from '@/common/display/centredClip';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -47,7 +48,7 @@ export class ExemptionIcon extends skinned(BaseCell<ExemptionBox>, 'ExemptionIco
   }
 
   #beg(): void {
-    this.clip(this.effectGp, 'boxEff');
+    this.clip(this.effectGp, 'boxEff', CENTRED);
     this.glowImg.alpha = 0.1;
     this.pulseFrame.alpha = 1;
     this.tween(this.boxGp.scale).to({ x: 0.97, y: 0.97 }, 500).to({ x: 1, y: 1 }, 500);

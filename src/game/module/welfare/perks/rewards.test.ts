@@ -214,11 +214,12 @@ test('two taps claim the reward for a proven name once', async () => {
 test('a channel that never says whether the name is proven still opens its page', async () => {
   const { platform } = await import('@/platform/platforms');
   const fired = vi.spyOn(platform, 'fireEvent').mockReturnValue(new Promise(() => {}));
+  const known = vi.spyOn(platform, 'getIsRealName').mockReturnValue(false);
   const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
   await client.until(() => view.verifyBtn.label);
   client.tap(view.verifyBtn);
   await client.until(() => fired.mock.calls.some(([event]) => event === FireEventType.GOTOBINGNAME));
-  fired.mockRestore();
+  for (const mock of [fired, known]) mock.mockRestore();
 });
 
 test('the reward for a bound phone is claimed on the same page', async () => {

@@ -25,6 +25,8 @@ interface Deed {
   request: RequestTaking<[]>;
   /** The channel's events: whether it is done, and the page where it is done. */
   check: string;
+  /** What the channel has last said of it. */
+  wasDone: () => boolean;
   goTo: string;
   goText: number;
 }
@@ -33,6 +35,7 @@ const REAL_NAME: Deed = {
   activityId: ActivityIds.REALNAME,
   request: ProtoType.ACT_AUTH_AWARD_REQ,
   check: FireEventType.CHECKREALNAMEAUTH,
+  wasDone: () => platform.getIsRealName(),
   goTo: FireEventType.GOTOBINGNAME,
   goText: 3352,
 };
@@ -40,6 +43,7 @@ const PHONE: Deed = {
   activityId: ActivityIds.BIND,
   request: ProtoType.ACT_PHONE_AWARD_REQ,
   check: FireEventType.CHECKBINDPHONE,
+  wasDone: () => platform.getIsBind(),
   goTo: FireEventType.GOTOBINDPHONE,
   goText: 3355,
 };
@@ -72,9 +76,9 @@ export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
     eventOf(deed)?.updateRed();
   }
 
-  /** A channel that doesn't answer has nothing to say against a look at its page. */
-  #isDone({ check }: Deed): Promise<unknown> {
-    return Promise.race([platform.fireEvent(check), this.wait(PATIENCE)]);
+  /** A channel that doesn't answer in time is taken at its last word. */
+  #isDone({ check, wasDone }: Deed): Promise<unknown> {
+    return Promise.race([platform.fireEvent(check), this.wait(PATIENCE).then(wasDone)]);
   }
 
   async #act(deed: Deed): Promise<void> {

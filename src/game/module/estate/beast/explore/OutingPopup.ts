@@ -1,5 +1,6 @@
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastActModel } from '../BeastActModel';
@@ -21,7 +22,11 @@ export class OutingPopup extends skinned(BaseView<BeastActModel>, 'BeastTeamView
     this.battleGrp.items = POSITIONS.map((pos) => ({ ...cellAt(pos), pos }));
     this.rewardRow.show(strToCommIconRenderData(outing.reward));
     this.emptyLab.visible = !outing.reward.length;
-    this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd: () => this.closeSelf() });
+    const onEnd = () => {
+      strayTaps.guardGone(this.bodyGp);
+      this.closeSelf();
+    };
+    this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd });
   }
 
   protected override childrenCreated(): void {

@@ -42,13 +42,13 @@ export function festivalDraw(
 ): DrawContent {
   const { look, state, texts } = event;
   const certainIn = best === undefined ? 0 : toNumber(texts.param.at(best));
-  const most = cap === undefined ? undefined : texts.param[cap];
+  const most = cap === undefined ? 0 : toNumber(texts.param[cap]);
   const [finest = []] = prizeGroups(texts.cost.pool);
   return {
     hero: `${look.art}_img_hero_png`,
     headline: certainIn > 0 ? `${certainIn}次之内必得珍稀奖励` : undefined,
     showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-    left: most ? toNumber(most) - state.times : undefined,
+    left: most > 0 ? most - state.times : undefined,
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
