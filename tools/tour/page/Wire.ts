@@ -1,7 +1,9 @@
 import { MessageTable } from '@/framework/module/MessageTable';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import type { RequestRow } from '@/framework/module/rows';
+import { MessageCenter } from '@/framework/net/MessageCenter';
 import { Socket } from '@/framework/net/Socket';
+import { SocketConst } from '@/framework/net/SocketConst';
 import { awaited, isInFrame } from './time';
 import { messages } from './watch';
 
@@ -37,6 +39,7 @@ export class Wire {
       this.sent.push(nameOf(request.type));
       return sendOnSocket(request);
     };
+    waitForConnections(socket);
 
     const queue = RequestQueue.getInstance();
     const send = queue.send.bind(queue);
@@ -78,6 +81,21 @@ export class Wire {
   deliver(): void {
     for (const take of this.#late.splice(0)) take();
   }
+}
+
+/** Until a connection stands the time goes by the real one: the game gives up what doesn't open within seconds. */
+function waitForConnections(socket: Socket): void {
+  const [connect, close] = [socket.connect.bind(socket), socket.close.bind(socket)];
+  const end = () => void awaited.delete(socket);
+  socket.connect = (address) => {
+    connect(address);
+    awaited.set(socket, 'the connection');
+  };
+  socket.close = () => {
+    end();
+    close();
+  };
+  MessageCenter.getInstance().addListener(SocketConst.SOCKET_CONNECT, end);
 }
 
 function nameOf(type: number | string): string {
