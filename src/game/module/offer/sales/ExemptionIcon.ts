@@ -1,6 +1,5 @@
 import type { AwardStateValue } from '@/common/activity/AwardState';
 import { AwardState } from '@/common/activity/AwardState';
-import { CENTRED } from '@/common/display/centredClip';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -48,7 +47,7 @@ export class ExemptionIcon extends skinned(BaseCell<ExemptionBox>, 'ExemptionIco
   }
 
   #beg(): void {
-    this.clip(this.effectGp, 'boxEff', CENTRED);
+    this.clip(this.effectGp, 'boxEff');
     this.glowImg.alpha = 0.1;
     this.pulseFrame.alpha = 1;
     this.tween(this.boxGp.scale).to({ x: 0.97, y: 0.97 }, 500).to({ x: 1, y: 1 }, 500);
