@@ -7,7 +7,7 @@ import { nameOf, type SourceFile } from './SourceFile';
 export interface ModuleFunction {
   name: string;
   isRequest: boolean;
-  /** "(taid: unknown, isEgg: unknown): Promise<Answer>" */
+  /** "(taid: number, isEgg: boolean): Promise<Answer>" */
   signature: string;
   /** The message that it sends, and the type of its body: "{ taid: number; isEgg: boolean }". */
   message: string;
@@ -35,7 +35,7 @@ const GLOBAL = /^(Array|Readonly|ReadonlyArray|Record|Partial|Pick|Omit|Promise|
 
 /**
  * Reads what one file says of its module's requests and functions. It follows names within the file only: a row whose
- * keys come from elsewhere is written out as `{ ...common, body: ['id'] }`.
+ * body comes from elsewhere is written out as `{ ...common, body: (id: number) => ({ id }) }`.
  */
 export class RequestReader {
   /** The constants, functions and methods of the file, by name. */
@@ -72,7 +72,7 @@ export class RequestReader {
       const row = isRow && this.#object(value);
       if (!row) continue;
       const body = call?.type;
-      const signature = `(${this.#keys(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ReplyBody`}>>`;
+      const signature = `(${this.#taken(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ReplyBody`}>>`;
       const other = this.#follow(this.#property(row, 'message'));
       const message = other?.type === 'Literal' ? String(other.value) : name;
       found.push({ name, isRequest: true, signature, message, body: this.#sent(row), file });
@@ -94,12 +94,10 @@ export class RequestReader {
     return found;
   }
 
-  /** The arguments that a row takes: the keys of its body, or what its function takes. */
-  #keys(row: ESTree.ObjectExpression): string {
+  /** The arguments that a row takes. */
+  #taken(row: ESTree.ObjectExpression): string {
     const body = this.#follow(this.#property(row, 'body'));
-    if (isFunction(body)) return this.#parameters(body);
-    if (body?.type !== 'ArrayExpression') return '';
-    return body.elements.map((key) => `${key?.type === 'Literal' ? key.value : 'more'}: unknown`).join(', ');
+    return isFunction(body) ? this.#parameters(body) : '';
   }
 
   /** The types of what the server says to requests and by itself, as far as they have a name. */
@@ -118,8 +116,6 @@ export class RequestReader {
   #sent(row: ESTree.ObjectExpression): string {
     const body = this.#follow(this.#property(row, 'body'));
     if (!body) return '{}';
-    if (body.type === 'ArrayExpression')
-      return recordOf(body.elements.map((key) => `${key?.type === 'Literal' ? key.value : ''}: unknown`));
     if (!isFunction(body)) return ANY_BODY;
     if (body.returnType) return this.#type(body.returnType.typeAnnotation);
     const made = body.body?.type === 'BlockStatement' ? undefined : this.#object(body.body);

@@ -7,7 +7,7 @@ const ARENA = 'src/game/module/contest/arena/';
 const controller = new SourceFile(
   `${ARENA}ArenaController.ts`,
   `import type { ArenaBody } from './ArenaModel';
-  const thrown = { body: ['taid', 'isEgg'] };
+  const thrown = { body: (taid: string, isEgg: boolean) => ({ taid, isEgg }) };
   class ArenaController extends BaseController<ArenaModel> {
     constructor() {
       super(ControllerConst.Arena, new ArenaModel());
@@ -20,7 +20,7 @@ const controller = new SourceFile(
       this.registerFunc(ProtoType.COMPETITIVE_LOAD_REQ, this.#load);
     }
     claim() {
-      return { body: ['id', 'count?'] };
+      return { body: (id: number, count?: number) => ({ id, count }) };
     }
     async #load(page: number) {}
   }`,
@@ -31,8 +31,8 @@ test('rows and functions say what can be asked of a module, and what is sent', (
   const told = functions.map(({ name, signature, body }) => [name, signature.split('): ')[0], body]);
   expect(told).toEqual([
     ['COMPETITIVE_LOAD_REQ', '(', '{}'],
-    ['COMPETITIVE_CONTRIBUTE_REQ', '(taid: unknown, isEgg: unknown', '{ taid: unknown; isEgg: unknown }'],
-    ['COMPETITIVE_CLAIM_REWARD_REQ', '(id: unknown, count?: unknown', '{ id: unknown; count?: unknown }'],
+    ['COMPETITIVE_CONTRIBUTE_REQ', '(taid: string, isEgg: boolean', '{ taid: string; isEgg: boolean }'],
+    ['COMPETITIVE_CLAIM_REWARD_REQ', '(id: number, count?: number', '{ id: number; count?: number }'],
     ['COMPETITIVE_BUY_REQ', '(count?: number, _isFree?: boolean', '{ n: number }'],
     ['COMPETITIVE_LOAD_REQ', '(page: number', 'Record<string, unknown>'],
   ]);
@@ -80,7 +80,7 @@ test('a fault of the compiler names the request, and what it takes or lacks', ()
   ];
   const shop = { ...functions.find(({ name }) => name === 'COMPETITIVE_BUY_REQ')!, file: view };
   expect(tellOfRequests(output.join('\n'), [view], [...functions, shop]).split('\n')).toEqual([
-    `${view.path}:1: COMPETITIVE_CONTRIBUTE_REQ takes (taid, isEgg). Expected 3 arguments, but got 2.`,
+    `${view.path}:1: COMPETITIVE_CONTRIBUTE_REQ takes (taid: string, isEgg: boolean). Expected 3 arguments, but got 2.`,
     `${view.path}:2: GM_REQ: no module answers this; add a row to its controller`,
     'src/game/Mail.ts: export Body, which the type of a request names',
     `COMPETITIVE_BUY_REQ has a row in ${controller.path} and ${view.path}; one module answers it, others call the free applyFunc`,

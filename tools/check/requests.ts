@@ -158,8 +158,8 @@ function sharesModule(one: SourceFile, other: SourceFile): boolean {
   return !home || home === MODULE.exec(other.path)?.[0];
 }
 
-/** "(taid, isEgg, count?: number)" */
+/** "(taid: string, isEgg: boolean, count?: number)" */
 function argumentsOf({ signature }: ModuleFunction): string {
   const [taken = ''] = signature.split('): ');
-  return `${taken.replace(IMPORT, '').replaceAll(': unknown', '')})`;
+  return `${taken.replace(IMPORT, '')})`;
 }

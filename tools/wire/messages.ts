@@ -95,13 +95,7 @@ function requestsOf(rows: RequestRows): Request[] {
   return Object.entries<RequestRow>(rows).map(([key, row]) => {
     const name = row.message ?? names.get(Number(key)) ?? key;
     const reply = row.reply === false ? undefined : numbers[row.reply ?? name.replace(/_REQ$/, '_RES')];
-    const load = row.load === undefined ? undefined : bodyOf(row);
+    const load = row.load === undefined ? undefined : { ...row.body?.() };
     return { name, sends: bodies.get(name) ?? '{}', reply, load, good: row.good ?? [] };
   });
-}
-
-/** What it sends without arguments. */
-function bodyOf({ body = [] }: RequestRow): Body {
-  if (typeof body === 'function') return { ...body() };
-  return Object.fromEntries(body.map((key) => [key, undefined]));
 }

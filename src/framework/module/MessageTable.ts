@@ -163,9 +163,8 @@ function openPopup({ close }: RequestRow): BaseView | undefined {
   return close === undefined ? undefined : App.ViewManager.getOpenView(close);
 }
 
-function bodyOf({ body = [] }: RequestRow, args: readonly unknown[]): object {
-  if (typeof body === 'function') return body(...(args as never[]));
-  return Object.fromEntries(body.map((key, index) => [key.replace('?', ''), args[index]]));
+function bodyOf({ body }: RequestRow, args: readonly unknown[]): object {
+  return body?.(...(args as never[])) ?? {};
 }
 
 function messageId(name: string): number {

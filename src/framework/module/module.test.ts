@@ -77,24 +77,28 @@ class ArenaController extends BaseController<ArenaModel> {
       COMPETITIVE_LOAD_REQ: { load: '竞技数据完成' },
       COMPETITIVE_MATCH_REQ: { notify: (body) => [body.records], replay: 'rst', gains: 'ob' },
       COMPETITIVE_CONTRIBUTE_REQ: {
-        body: ['taid', 'isEgg'],
+        body: (taid: string, isEgg: boolean) => ({ taid, isEgg }),
         notify: (_body, [taid]) => [taid],
         toast: (_body, [taid]: readonly [string]) => `thrown at ${taid}`,
         close: ViewConst.GodMainView,
       },
       COMPETITIVE_CLAIM_REWARD_REQ: {
-        body: ['id'],
+        body: (id: number) => ({ id }),
         gains: 'ob',
         good: [259],
         states: { 666: 3336 },
         silent: [218],
       },
       COMPETITIVE_BUY_REQ: { reply: false },
-      SETTING_SELECT_REQ: { body: ['opt'], repeats: true },
+      SETTING_SELECT_REQ: { body: (opt: string) => ({ opt }), repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.send(ProtoType.STORE_OPTRED_REQ) },
-      CITYWAR_LOAD_RANK_REQ: { body: ['type'], latest: true, notify: bodyInTime },
+      CITYWAR_LOAD_RANK_REQ: { body: (type: string) => ({ type }), latest: true, notify: bodyInTime },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
-      ARENA_BUY_REQ: { body: ['isKept'], gains: ({ ob }, [isKept]) => !isKept && ob, lateGains: 'ob' },
+      ARENA_BUY_REQ: {
+        body: (isKept: boolean) => ({ isKept }),
+        gains: ({ ob }, [isKept]) => !isKept && ob,
+        lateGains: 'ob',
+      },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
     });
     this.pushes({ COMPETITIVE_UPDATE_RES: {} }, { checked: true });

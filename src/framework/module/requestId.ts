@@ -2,21 +2,15 @@ import { type MessageName, ProtoType } from '../ids/ProtoType';
 import type { FunctionId } from './functionTypes';
 import type { Answer, ServerBody } from './rows';
 
-type Keys = readonly [string, ...string[]];
-
 interface Row {
-  readonly body?: Keys | ((...args: never[]) => object);
+  readonly body?: (...args: never[]) => object;
 }
 
-type Taken<Body> = Body extends (...args: infer Args) => object
-  ? Args
-  : Body extends Keys
-    ? { -readonly [Place in keyof Body]: unknown }
-    : [];
+type Taken<Body> = Body extends (...args: infer Args) => object ? Args : [];
 
 /**
  * The id of a request whose row is shared by many modules, each with a message of its own: the row says what it takes.
- * It is a constant, `{ body: ['day'] } as const`, that also stands under the message's name in `requests`.
+ * It is a constant, `{ body: (day: number) => ({ day }) }`, that also stands under the message's name in `requests`.
  */
 export function requestId<Shared extends Row>(
   message: MessageName,

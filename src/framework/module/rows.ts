@@ -89,10 +89,9 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
   message?: MessageName;
   /**
    * The body made from the arguments: `(gid: number, num = 1) => ({ gid, num })`. It may leave some to the steps of the
-   * row: `(gid: number, _isRaising: boolean) => ({ gid })`. Rows that don't say types yet have the body's keys in the
-   * order of the arguments, `count?` where the last ones may be left out.
+   * row: `(gid: number, _isRaising: boolean) => ({ gid })`.
    */
-  body?: readonly string[] | ((...args: never[]) => object);
+  body?: (...args: never[]) => object;
   /** The reply, when it isn't the request's name with `_RES`; false when none comes. */
   reply?: MessageName | false;
   /**

@@ -62,7 +62,7 @@ const events = [
     page: { ChargeStone: Page },
     state: { r: 0, hasGot: [] as number[] },
     texts: { reward: tierRows },
-    requests: { ACT_ACCRECHARGE_REQ: { body: ['id'], claims: 'hasGot' } },
+    requests: { ACT_ACCRECHARGE_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
     red: ({ state, texts }) => hasTierToClaim(texts.reward, state.r, state.hasGot),
   }),
   activity({
@@ -87,7 +87,7 @@ const events = [
     screens: { SpringtideMainView: TabbedActivityView },
     look: { title: 'festival_png' },
     state: { waiting: 0, points: 0, gained: 0 },
-    requests: { ACT_SEASONPASS_TASK_REQ: { body: ['tid'] } },
+    requests: { ACT_SEASONPASS_TASK_REQ: { body: (tid: number) => ({ tid }) } },
     taken: ({ state }, _body, messageId, before) => {
       if (messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES) state.gained = state.points - before.points;
     },

@@ -51,8 +51,12 @@ export interface DrawOptions extends Pick<HolidayPart, 'view' | 'banner' | 'popu
 /** The draw of a holiday with its odds and running totals. It is red while a total waits or tickets suffice. */
 export function holidayDraw(options: DrawOptions) {
   const { view, banner, popups, prizes, draw, price, hero, totals, oddsView, totalsView, Panel } = options;
-  const [message, ...body] = draw;
-  const row = { body, gains: false, lateGains: 'ob' } as const;
+  const [message, countKey, kindKey] = draw;
+  const row = {
+    body: (count: number, kind: number) => ({ [countKey]: count, [kindKey]: kind }),
+    gains: false,
+    lateGains: 'ob',
+  } as const;
 
   const openOdds = (event: AnyHoliday) => {
     if (oddsView) App.ViewManager.open<number>(ViewConst[oddsView], event.id);

@@ -45,7 +45,7 @@ export interface PacksOptions {
   style?: PackStyle;
 }
 
-const PACK = { body: (id: number) => ({ id }) } as const;
+const PACK = { body: (id: number) => ({ id }) };
 
 /** The packs of a holiday, for items or for money. */
 export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {

@@ -28,7 +28,7 @@ export interface SignInOptions
   Panel?: new () => SignInPanel;
 }
 
-const DAY = { body: (day: number) => ({ day }) } as const;
+const DAY = { body: (day: number) => ({ day }) };
 
 /** The calendar of a holiday, in which missed days can be made up for. */
 export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel, ...style }: SignInOptions) {

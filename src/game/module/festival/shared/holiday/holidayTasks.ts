@@ -42,7 +42,7 @@ export interface TasksOptions {
   row?(goal: Goal): CommTaskItemData;
 }
 
-const TASK = { body: (id: number) => ({ id }) } as const;
+const TASK = { body: (id: number) => ({ id }) };
 
 /** The tasks of what was recharged and spent. Behind the id of its tab the page may be opened with a kind. */
 export function holidayTasks({ view, rows, claim, texts = TEXTS, row }: TasksOptions) {

@@ -24,7 +24,7 @@ export interface TotalsOptions<Event> {
   progress?(event: Event): { total: number; gets: readonly Numeric[] };
 }
 
-const TOTAL = { body: (id: number) => ({ id }) } as const;
+const TOTAL = { body: (id: number) => ({ id }) };
 
 /** Rewards along a count, in the order of their table. They wait and can be claimed after the end too. */
 export function holidayTotals<Event extends AnyHoliday = AnyHoliday>(options: TotalsOptions<Event>) {

@@ -17,7 +17,7 @@ const TABS: readonly (readonly [kind: TaskKind, name: number])[] = [
 const CLAIM = 1029;
 const GO = 6066;
 
-const TASK = { body: (id: number) => ({ id }) } as const;
+const TASK = { body: (id: number) => ({ id }) };
 
 /** The tasks of what was recharged and spent, in the order of their table. They can be claimed after the end too. */
 export function seasonTasks({

@@ -69,5 +69,11 @@ export function send<Name extends keyof FestivalRequests>(
 
 /** The rows of a record's `requests` for these. */
 export function rowsFor(requests: Partial<FestivalRequests>) {
-  return Object.fromEntries(Object.values(requests).map(([message, ...body]) => [message, { body }]));
+  return Object.fromEntries(
+    Object.values(requests).map(([message, ...keys]) => {
+      const body = (...values: Numeric[]) =>
+        Object.fromEntries(keys.map((key, index) => [key, values[index]]));
+      return [message, { body }];
+    }),
+  );
 }
