@@ -290,6 +290,10 @@ describe('the box of mini-games', () => {
       'roleid,rolename,serverid,rolelevel,servername,rolevip,rolepower',
     ]);
     expect(states(adapter, ['WEIXIN_EXAMINE_VERIFY_SERVER'])).toEqual([true]);
+    box.slots.pswitch = undefined;
+    await play(adapter);
+    expect(states(adapter, ['WEIXIN_EXAMINE_VERIFY_SERVER'])).toEqual([true]);
+    delete box.slots.pswitch;
     box.answers.pswitch = { is_shield: 1 };
     await play(adapter);
     expect(states(adapter, ['WEIXIN_EXAMINE_VERIFY_SERVER'])).toEqual([false]);
@@ -494,7 +498,8 @@ describe('mini-game hosts', () => {
       postMessage: (message: object) => messages.push(message),
     }));
     standIn('ShSdk', true);
-    standIn('wx').answers.onShareMessageToFriend = { success: true };
+    const mini = standIn('wx');
+    mini.answers.onShareMessageToFriend = { success: true };
     const adapter = openChannel('xl');
     const before = stage.children.length;
     const invited = vi.fn();
@@ -507,6 +512,8 @@ describe('mini-game hosts', () => {
     ]);
     await adapter.fireEvent(FireEventType.CLOSE_SHARETOFRIEND);
     expect(stage.children).toHaveLength(before);
+    await adapter.fireEvent(FireEventType.OPEN_SHARETOFRIEND, [], invited, {});
+    expect(mini.given('onShareMessageToFriend')).toHaveLength(1);
   });
 
   it.each([

@@ -49,8 +49,9 @@ class BoxPlatform extends SdkPlatform {
 
   /** Asks whether what stores must not see is hidden. */
   async pswitch(report: Record<string, unknown>): Promise<void> {
-    const { is_shield } = await this.sdk.ask('pswitch', buildRecord(reviewQuery, { role: report }));
-    this.switchFeature('WEIXIN_EXAMINE_VERIFY_SERVER', String(is_shield) === '0');
+    const { is_shield, failed } = await this.sdk.ask('pswitch', buildRecord(reviewQuery, { role: report }));
+    // Without an answer the last one holds.
+    if (!failed) this.switchFeature('WEIXIN_EXAMINE_VERIFY_SERVER', String(is_shield) === '0');
   }
 
   /** Lets a text through that the host accepts. */

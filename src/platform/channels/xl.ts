@@ -52,6 +52,8 @@ const CONTACT_BUTTON = {
 class XlPlatform extends WeixinPlatform {
   readonly #friends = new FriendPanel();
   #mayPay = false;
+  /** Whom to tell of an invited friend. The host calls each function that it was ever given, so it gets one. */
+  #invited: (() => void) | undefined;
 
   override init(): boolean {
     super.init();
@@ -95,9 +97,11 @@ class XlPlatform extends WeixinPlatform {
     if (members.setMessageToFriendQuery) {
       this.host.call('setMessageToFriendQuery', { shareMessageToFriendScene: 1 });
     }
-    if (!members.onShareMessageToFriend) return;
+    const isHeard = this.#invited || !members.onShareMessageToFriend;
+    this.#invited = () => done.call(receiver);
+    if (isHeard) return;
     this.host.call('onShareMessageToFriend', ({ success }: { success?: boolean }) => {
-      if (success) done.call(receiver);
+      if (success) this.#invited?.();
     });
   }
 
