@@ -67,6 +67,8 @@ export const services = {
   hasSetting: (_id: string): boolean | undefined => undefined,
   /** Whether the channel has a feature switched on. */
   hasFeature: (_id: number): boolean => false,
+  /** Tells the open screens that a feature of the channel has gone on or off. */
+  featureSwitched: (): void => {},
   /** Hands an event to the channel. */
   fireEvent: (_type: string, ..._args: unknown[]): unknown => undefined,
   /** The login stage, for the channel that signs the player in. */

@@ -1,3 +1,5 @@
+import { CHANNEL, noteRead } from '@/framework/module/hearing';
+import { services } from '@/framework/services';
 import type { Feature } from './ChannelSettings';
 import { FunctionID } from './FunctionID';
 
@@ -47,6 +49,7 @@ export class FeatureSwitches {
 
   /** Whether a feature is on, by its id in `FunctionID`. */
   enableFunc(id: number): boolean {
+    noteRead(CHANNEL);
     return !this.disableArray.includes(id);
   }
 
@@ -55,8 +58,12 @@ export class FeatureSwitches {
     this.disableArray = this.disableArray.filter((id) => !ids.includes(id));
   }
 
+  /** Hosts answer when they like: screens that are open by then follow. */
   switchFeature(name: Feature, on: boolean): void {
-    this.spliceArr(FunctionID[name]);
-    if (!on) this.disableArray.push(FunctionID[name]);
+    const id = FunctionID[name];
+    const isChange = on === this.disableArray.includes(id);
+    this.spliceArr(id);
+    if (!on) this.disableArray.push(id);
+    if (isChange) services.featureSwitched();
   }
 }

@@ -1,6 +1,7 @@
 import { guard } from '@/engine/guard';
 import { App } from '../App';
-import { apart, followersOf } from './hearing';
+import { services } from '../services';
+import { apart, CHANNEL, followersOf } from './hearing';
 import { type MergeOptions, merge, type Rules } from './merge';
 
 /**
@@ -59,3 +60,7 @@ export class BaseModel {
     }
   }
 }
+
+const channel = new BaseModel();
+channel.attach(CHANNEL);
+services.featureSwitched = () => channel.notify();

@@ -1,3 +1,6 @@
+/** Stands for the channel among the modules: who asks for its features hears when one is switched. */
+export const CHANNEL = -1;
+
 const followers = new Map<number, Set<() => void>>();
 
 /**

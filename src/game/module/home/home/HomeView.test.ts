@@ -29,6 +29,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { CultivationModel } from '@/game/module/growth/cultivation/CultivationModel';
 import { SystemadvConfig } from '@/game/module/home/systemadv/SystemadvConfig';
 import { AvatarController } from '@/game/module/player/avatar/AvatarController';
+import { choosePlatform, platform } from '@/platform/platforms';
 import { HomeController } from './HomeController';
 import type { HomeView } from './HomeView';
 import { timedEntries } from './timedEntries';
@@ -254,6 +255,16 @@ test.each([
   [3, false],
 ])('at level %i the tip that cultivation will run by itself shows: %s', (l, isShown) => {
   expect(openHome({ l }).realm.autoTipLb.visible).toBe(isShown);
+});
+
+test('a button goes as soon as the channel has no more use for it', () => {
+  choosePlatform('oppo');
+  platform.switchFeature('OPPO_DESKTOP', true);
+  const { oppoBtn } = openHome({ l: 1 });
+  expect(oppoBtn.visible).toBe(true);
+  platform.switchFeature('OPPO_DESKTOP', false);
+  clock.advance(16);
+  expect(oppoBtn.visible).toBe(false);
 });
 
 test('a null in a push takes the title off', () => {
