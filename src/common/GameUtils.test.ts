@@ -1,4 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { Group } from '@/engine/ui/Group';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -47,6 +50,22 @@ test('a full bag is told once, and an empty reward always fits', () => {
     true,
     false,
   ]);
+});
+
+test('a screen over the whole height keeps it when a phone is unfolded', () => {
+  const [layer, screen] = [new Group(), new Group()];
+  Object.assign(layer, { top: 90, bottom: 0, width: 720 });
+  stage.addChild(layer).addChild(screen);
+  stage.scaleMode = 'fixedWidth';
+  stage.fit(720, 1500);
+  clock.frame();
+  GameUtils.setViewFixAllHeight(screen);
+  for (const height of [1500, 1280]) {
+    stage.fit(720, height);
+    clock.frame();
+    expect([screen.getGlobalPosition().y, screen.height]).toEqual([0, height]);
+  }
+  layer.removeFromParent();
 });
 
 test('attribute lines come by id, percentages last', () => {

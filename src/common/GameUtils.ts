@@ -274,9 +274,9 @@ export class GameUtils {
   }
 
   /** Stretches a screen over the whole height of the stage, also where its layer leaves room for bars. */
-  static setViewFixAllHeight(screen: Container & { top: number; height: number }): void {
+  static setViewFixAllHeight(screen: Container & { top: number; bottom: number }): void {
     const { y } = this.localToGlobal({ x: 0, y: 0 }, screen);
-    Object.assign(screen, { top: -y, height: stage.height });
+    Object.assign(screen, { height: Number.NaN, top: -y, bottom: 0 });
   }
 
   /** Whether the window is taller than the screens are designed for. */
