@@ -123,7 +123,6 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     this.loadingState = -1;
     this.#stopBar?.();
     this.#stopBar = this.own(clock.onFrame('timers', () => this.setFirstLoading()));
-    this.openLoginAuthorization();
   }
 
   setFirstLoading(): void {

@@ -145,6 +145,18 @@ it("whoever starts with the host's button keeps one when the server is closed", 
   expect([destroy.mock.calls.length, adapter.authButton]).toEqual([1, undefined]);
 });
 
+it('a host that says too late that the player has to authorize lays no button over a start that goes on', async () => {
+  const view = await signIn();
+  adapter.switchFeature('LOGIN_AUTHORIZATION', true);
+  const fireEvent = vi.spyOn(adapter, 'fireEvent');
+  view.checkBool = true;
+  page.gameStar = vi.fn();
+  view.doLoginGame();
+  clock.advance(16);
+  expect(page.gameStar).toHaveBeenCalledOnce();
+  expect(fireEvent.mock.calls.map(([type]) => type)).not.toContain('createAuthButton');
+});
+
 it.each([
   ['the server has them', 'TIPS_AGE', '1', '', true],
   ['this channel has none', 'TIPS_AGE', '38', '', false],
