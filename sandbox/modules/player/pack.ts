@@ -204,7 +204,7 @@ export default defineSandbox<State>({
   visits: [
     ['PackView'],
     { open: ['PackView'], given: unpack, opensMore: true },
-    { open: ['ItemConsume', { i: 1001, c: 3 }, 0, null, false, true], given: unpack },
+    { open: ['ItemConsume', { i: 1011, c: 55 }, 16, null, false, true], given: unpack },
     ['ItemDetail', 1011],
     ['PackStorage'],
     ['PackSale'],

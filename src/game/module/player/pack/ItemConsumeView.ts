@@ -19,9 +19,11 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
+import { effectiveUses } from './effectiveUses';
+import { isOwnedFashion } from './isOwnedFashion';
 import { sellThing } from './sellThing';
 import { isUsable, mostUses } from './usable';
-import { followGoto, isOwnedFashion, useItem } from './useItem';
+import { followGoto, useItem } from './useItem';
 
 const SELL = 3104;
 const USE = 3128;
@@ -145,6 +147,9 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     this.itemIcon.update({ i: this.#row.id, c: held });
     this.stepper.most = mostUses(this.#row, held, this.#level);
     this.useBtn.label = this.#caption();
+    const effective = effectiveUses(this.#thing.item.i);
+    setShown(this.effectiveGp, !this.#thing.isWarehouse && this.#isUsable && effective < held);
+    this.effectiveLb.text = effective;
   }
 
   #use(): void {

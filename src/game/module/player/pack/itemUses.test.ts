@@ -121,3 +121,15 @@ test.each<[string, Use]>([
   expect(client.App.ViewManager.isOpen(ViewConst.ItemConsume)).toBe(false);
   sent.mockRestore();
 });
+
+test('a stack of pills says how many of it have an effect', async () => {
+  const [PILL, LIMIT] = [1012, 5];
+  await playground.trouble(`give?item=${PILL}&count=9`);
+  await client.until(() => bag().getItemNum(PILL) >= 9);
+  const place = bag().getIndex(PILL)! - 1;
+  client.App.ViewManager.open(ViewConst.ItemConsume, { i: PILL, c: 9 }, place);
+  const thing = await client.sees<ItemConsumeView>('ItemConsume');
+  expect([thing.effectiveGp.visible, thing.effectiveLb.text]).toEqual([true, String(LIMIT)]);
+  client.tap(thing.useBtn);
+  await client.until(() => bag().getUseNum(PILL) === LIMIT);
+});

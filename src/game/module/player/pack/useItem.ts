@@ -1,6 +1,5 @@
 import type { HeldThing } from '@/common/bag/HeldThing';
 import { sendInTurn } from '@/common/bag/sendInTurn';
-import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -22,6 +21,8 @@ import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
 import type { FacialChooseView } from '@/game/module/player/avatar/create/FacialChooseView';
+import { effectiveUses } from './effectiveUses';
+import { isOwnedFashion } from './isOwnedFashion';
 import { numbersIn } from './numbersIn';
 
 const LEVEL_TOO_LOW = 3147;
@@ -54,33 +55,18 @@ const inGrid = (ask: (grid: number, use: Use) => unknown) => (use: Use) =>
 
 const bagModel = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
 
-const fromBag = inGrid((grid, { id, count }) => applyFunc(ProtoType.ITEM_BACKPACK_USE_REQ, id, count, grid));
+/** Of what has an effect only so often, the rest stays in the bag. At the limit the server says why not. */
+const taken = ({ id, count }: Use) => usefulCount(count, effectiveUses(id), 1);
 
-/**
- * For pills and wines, which have an effect only so often. What is taken beyond that stays in the bag; at the limit the
- * server says why not. A limit of 0 is none.
- */
-const upTo = (limitOf: (use: Use) => number) => (use: Use) => {
-  const { id, count } = use;
-  const limit = limitOf(use);
-  fromBag({ ...use, count: limit ? usefulCount(count, limit - bagModel().getUseNum(id), 1) : count });
-};
+const fromBag = inGrid((grid, use) => applyFunc(ProtoType.ITEM_BACKPACK_USE_REQ, use.id, taken(use), grid));
 
 const openFashion = inGrid((grid, { id }) => applyFunc(ProtoType.FASHION_CLOSEOPEN_REQ, id, grid));
 
 /** What using an item does, by its effect: the request of the module that the effect belongs to. */
 const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
   [EffectType.FERRY]: {
-    request: inGrid((grid, { id, count }) => {
-      const needed = App.ControllerManager.getControllerModel(ControllerConst.Cultivation).pillsNeeded(id);
-      return applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, id, usefulCount(count, needed, 1), grid);
-    }),
+    request: inGrid((grid, use) => applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, use.id, taken(use), grid)),
   },
-  [EffectType.MEDICINE]: { request: upTo(({ row }) => bagModel().pillLimit(row.quality ?? 0)) },
-  [EffectType.SPECIALDAN]: {
-    request: upTo(({ id }) => toNumber(AvatarConfig.special.find({ id })?.limit)),
-  },
-  [EffectType.WINE]: { request: upTo(() => AvatarConfig.getInitNumber('jiulimit')) },
   [EffectType.JINGJIE]: {
     request: inGrid((grid, { id, count }) =>
       applyFunc(ProtoType.CULTIVATION_UPGRADE_ONE_REQ, id, grid, count),
@@ -176,10 +162,6 @@ export function followGoto({ goto }: ItemRow): boolean {
   const jump = readGoto(goto);
   if (jump) ViewMapUtils.jumpToDlg(jump.jumpId, jump.argument);
   return jump !== undefined;
-}
-
-export function isOwnedFashion({ param }: ItemRow): boolean {
-  return App.ControllerManager.getControllerModel(ControllerConst.Fashion)?.isHave(toNumber(param)) ?? false;
 }
 
 /** Buys grids with the item, as many as there are for sale. */
