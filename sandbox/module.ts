@@ -83,6 +83,8 @@ export interface GuardedVisit<State> {
    * them, each with the reason.
    */
   idle?: Record<string, string>;
+  /** The button that starts something which plays by itself, such as a fight. The tour watches that to its end. */
+  plays?: string;
 }
 
 /** What one game module brings to the stand-ins for the servers. */

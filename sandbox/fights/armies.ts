@@ -8,7 +8,7 @@ export interface Role {
   aid: number;
   n?: string;
   ge?: number;
-  /** Who stands at the role's side: others of his team, or pets and the like; by turns whoever there is unless told. */
+  /** Who stands at the role's side: others of his team, or pets and the like; whoever there is unless told. */
   company?: readonly (Role | { ty: number; id: number })[];
 }
 
@@ -23,13 +23,15 @@ const MONSTER_SLOTS = [6, 1, 3, 8, 5, 7, 2, 4] as const;
 const PLACES = [3, 6, 5, 2, 8, 1, 4, 7];
 const LEADER = 3;
 
-/** Who follows a role, by turns. */
+/** Who follows a role, in this order. A deity is wide, so it gets a place of the inner column. */
 const FOLLOWERS = [
   [FightBodyType.pet, 'pet_base'],
-  [FightBodyType.child, 'child_base'],
   [FightBodyType.god, 'god_base'],
+  [FightBodyType.child, 'child_base'],
   [FightBodyType.pet, 'pet_base'],
   [FightBodyType.disciple, 'clan_pupil'],
+  [FightBodyType.pet, 'pet_base'],
+  [FightBodyType.child, 'child_base'],
 ] as const;
 
 const SWORDS = [2001, 2002, 2003];
@@ -53,9 +55,7 @@ export class Armies {
     const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {
       const told = company?.[index];
       if (told && 'aid' in told) return this.#person(told, slot);
-      const [kind, table] = told
-        ? FOLLOWERS.find(([ty]) => ty === told.ty)!
-        : FOLLOWERS[index % FOLLOWERS.length]!;
+      const [kind, table] = told ? FOLLOWERS.find(([ty]) => ty === told.ty)! : FOLLOWERS[index]!;
       // The same role always brings the same ones.
       const ids = Object.keys(this.tables[table] ?? {});
       return this.#unit(kind, table, slot, told?.id ?? pick(seeded(`${aid} ${index}`), ids));

@@ -19,6 +19,10 @@ export const sharedPictures = [
   'com_bar_di_png',
   'com_bar_yellow_png',
   'com_bar_jade_png',
+  // Without its colour a bar says that somebody is dead.
+  'zd_bar_npcb_png',
+  'zd_bar_npcah_png',
+  'zd_bar_npcal_png',
   'com_btn_yellow_png',
   'com_btn_green_png',
   'com_btn_gray_png',

@@ -1,11 +1,12 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import type { KindName } from '@sandbox/art/rules';
 import type { PlaceName } from '@sandbox/art/settings';
-import { fightReport } from '@sandbox/fights/fightReport';
+import { type FightWish, fightReport } from '@sandbox/fights/fightReport';
 import { Effect, Skill } from '@sandbox/fights/looks';
-import { defineSandbox, type Row } from '@sandbox/module';
+import { defineSandbox, type GuardedVisit, type Row } from '@sandbox/module';
+import { alone, packOf } from '@sandbox/modules/common/common-npcs';
 import { person } from '@sandbox/people';
-import { FightBodyType, FlyFontIds } from '@/common/fight/FightReport';
+import { FightBodyType, FightScene, FlyFontIds } from '@/common/fight/FightReport';
 
 const skillNames = {
   [Skill.swordDance]: '流云剑舞',
@@ -95,8 +96,34 @@ const figures = {
 const mapped = <Value, Result>(record: Record<string, Value>, make: (value: Value, key: string) => Result) =>
   Object.fromEntries(Object.entries(record).map(([key, value]) => [key, make(value, key)]));
 
+interface State {
+  /** What the next battle test is like. */
+  wish: FightWish;
+}
+
+/** A battle of each kind that can be made up. */
+const kinds: FightWish[] = [
+  { size: 5, lavish: true },
+  { size: 8, lavish: true, defends: true, won: false },
+  { foe: [{ group: packOf('wolf') }, person(2), { group: alone('hydra') }], team: [person(3), person(4)] },
+  {
+    foe: { group: packOf('ogre') },
+    boss: true,
+    blood: [90_000, 60_000, 50_000],
+    scene: FightScene.worldBoss,
+  },
+];
+
+const watched = kinds.map(
+  (wish): GuardedVisit<State> => ({
+    open: ['FightBattle', true],
+    given: (state) => Object.assign(state, { wish }),
+    plays: 'nameBtn',
+  }),
+);
+
 /** Battles, and what helps those who lose them. */
-export default defineSandbox({
+export default defineSandbox<State>({
   tables: {
     fight_init: {
       openLv: { value: '10' },
@@ -161,10 +188,11 @@ export default defineSandbox({
   },
   replies: {
     FIGHT_TEST_REQ: {},
-    FIGHT_TESTAVA_REQ: ({ name }, _state, player) => {
-      const foe = { ...person(1), ...(name ? { n: String(name) } : {}) };
-      return { body: { rst: fightReport(player, { foe, size: 5, lavish: true }) } };
+    FIGHT_TESTAVA_REQ: ({ name }, { wish }, player) => {
+      const foe = { ...person(1), ...(name ? { n: name } : {}) };
+      return { body: { rst: fightReport(player, { foe, ...wish }) } };
     },
   },
-  visits: [['FightBattle', true]],
+  state: () => ({ wish: kinds[0]! }),
+  visits: [['FightBattle', true], ...watched],
 });

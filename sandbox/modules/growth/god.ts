@@ -23,6 +23,8 @@ const { GONGJI, FANGYU, QIXUE, GENGU } = AttrId;
 const id = itemIds('growth', 'God');
 const [INCENSE, NECTAR, DEW, CRYSTAL] = [id(1), id(2), id(3), id(4)];
 const expItems = { [INCENSE]: 50, [NECTAR]: 200, [DEW]: 1000 };
+/** How high deities are in battles; their own screens show them larger. */
+const HEIGHT = 210;
 const FIRST_SKIN = 8160;
 const [TOP_LEVEL, TOP_PIECE_LEVEL, TOP_STAR] = [30, 20, 5];
 
@@ -189,7 +191,7 @@ export default defineSandbox<State>({
       })),
     ),
     skin_skin: levels(FIRST_SKIN, FIRST_SKIN + gods.length - 1, (skin) =>
-      figureRow(`sl_figure${skin - FIRST_SKIN + 1}`, 260),
+      figureRow(`sl_figure${skin - FIRST_SKIN + 1}`, HEIGHT),
     ),
     god_lv: numbered(
       range(2, 4).flatMap((quality) =>
@@ -304,7 +306,7 @@ export default defineSandbox<State>({
     ...Object.fromEntries(
       gods.flatMap(([, , icon, tone], index): [string, PictureRule][] => [
         [`sl_head${index + 1}_png`, { kind: 'item', icon, tone }],
-        [`sl_figure${index + 1}`, { icon, tone, size: [260, 260] }],
+        [`sl_figure${index + 1}`, { icon, tone, size: [HEIGHT, HEIGHT] }],
       ]),
     ),
     'sl_skill_*_png': {

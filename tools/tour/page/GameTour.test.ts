@@ -22,9 +22,15 @@ import { Notes } from './Notes';
 import { Tracker } from './Tracker';
 import { Wire } from './Wire';
 
-vi.mock('./visits', () => ({
-  allVisits: () => [{ module: 'arena', id: 'ArenaView', view: 'ArenaView', openings: [['ArenaView']] }],
-}));
+vi.mock('./visits', () => {
+  const visit = { module: 'arena', view: 'ArenaView', openings: [['ArenaView']] };
+  return {
+    allVisits: () => [
+      { ...visit, id: 'ArenaView' },
+      { ...visit, id: 'ArenaView-2', plays: 'fight' },
+    ],
+  };
+});
 
 const { UI_Main, UI_Popup, UI_Tips } = LayerManager;
 
@@ -122,7 +128,7 @@ page.platform = { fireEvent() {}, qqCreateVideoAd() {}, copyToClipboard() {}, sa
 const tracker = new Tracker(new Wire());
 
 /** Tours the screen; every player is greeted by a popup. */
-async function visit(account: string, seeksIdle = true) {
+async function visit(account: string, seeksIdle = true, id = 'ArenaView') {
   const notes = new Notes();
   const players: string[] = [];
   const change = async (player: string) => {
@@ -134,8 +140,7 @@ async function visit(account: string, seeksIdle = true) {
   const leftovers = { running: () => new Map(), since: () => [] } as unknown as Leftovers;
   const options = { account, spoils: false, seeksIdle };
   const tour = new GameTour({ change } as unknown as Client, notes, leftovers, tracker, options);
-  const [, screen] = tour.screens;
-  await tour.open(screen!);
+  await tour.open(tour.screens.find((screen) => screen.id === id)!);
   while (await tour.tapNext());
   const { opened, missed } = tour.traces();
   return { players: players.length, opened, missed, problems: notes.take() };
@@ -208,4 +213,16 @@ test('a story that covers the screen by itself is closed', async () => {
   };
   const { problems } = await visit('yunke', false);
   expect([taps, problems]).toEqual([['walk', 'one', 'two', 'three'], []]);
+});
+
+test('what plays by itself is watched to its end, and nothing else tapped', async () => {
+  fill = (screen) => {
+    add(screen, 'skip');
+    add(screen, 'fight', () => screen.after(30_000, () => screen.closeSelf()));
+  };
+  const keepPicture = vi.fn();
+  vi.stubGlobal('window', { keepPicture });
+  const { problems } = await visit('yunke', false, 'ArenaView-2');
+  expect([taps, problems]).toEqual([['fight'], []]);
+  expect(keepPicture).toHaveBeenCalledTimes(11);
 });

@@ -45,6 +45,9 @@ const CLOSING = 6000;
 /** How much longer some take until all of them is seen, while others still stay. */
 const PAINTING = 400;
 
+/** Game time between two looks at what plays by itself. */
+const SCENE = 2500;
+
 /** Game time in which a screen gets over a reply that went wrong; it outlasts the pauses between taps. */
 const RECOVERING = 3200;
 
@@ -88,6 +91,8 @@ export class GameTour implements TourPage {
   #lookFaults: LookFault[] = [];
   #sights = new Sights();
   #tapsLeft = 0;
+  /** How often it has looked at what plays by itself. */
+  #scenes = 0;
   /** Whether questions are answered with yes. */
   #agrees = false;
 
@@ -109,6 +114,7 @@ export class GameTour implements TourPage {
     this.notes.doing = 'entering the game';
     this.tracker.begin();
     this.#sights = new Sights();
+    this.#scenes = 0;
     this.#tapsLeft = this.#takesAll ? ALL : MOST_TAPS;
     this.#agrees = this.#takesAll || this.options.spoils || this.options.seeksIdle;
     // Who only looked at screens can go on to the next, unless one of them needs a player of its own.
@@ -131,6 +137,7 @@ export class GameTour implements TourPage {
   }
 
   async tapNext(): Promise<boolean> {
+    if (this.#visit.plays) return this.#watch(this.#visit.plays);
     if (this.#onlyLooks) {
       await this.#turnPages();
       return false;
@@ -228,6 +235,23 @@ export class GameTour implements TourPage {
     if (!screen) this.notes.add('the screen is not there');
     else if (!screen.getBounds().width) this.notes.add('the screen is empty');
     else this.#readLabels();
+  }
+
+  /** Starts what the button promises, then looks at it from time to time; false when it is over. */
+  async #watch(button: string): Promise<boolean> {
+    const scene = this.#scenes++;
+    this.notes.doing = `watching scene ${scene}`;
+    if (!scene) {
+      const start = this.#targets().find(({ object }) => nameOf(object) === button);
+      if (!start || !(await tap(start.object))) this.notes.add(`no finger can reach ${button}`);
+    }
+    await pass(SCENE);
+    if (!this.#screen) return false;
+    draw();
+    this.#readLabels();
+    paint();
+    await window.keepPicture(`scene${String(scene).padStart(2, '0')}`);
+    return true;
   }
 
   async #next(): Promise<Target | undefined> {

@@ -41,7 +41,7 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
   if (seen.width < area.width - TOLERANCE) return window.scrollsAcross ? undefined : ['is cut at the edge'];
   if (seen.height < area.height - TOLERANCE) return window.scrollsDown ? undefined : ['is cut at the edge'];
   const plate = plateLeftBy(area, below);
-  if (plate) {
+  if (plate && !walkFreely(label, plate.object)) {
     return pressable instanceof PlainButton && partsOf(plate.object)[0]?.skin === pressable.skinName
       ? ['leaves its button']
       : ['leaves its frame', nameOfPicture(plate.object)];

@@ -16,6 +16,7 @@ import {
   type Side,
 } from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
+import { sharedPictures } from '@/common/sharedPictures';
 import { clock } from '@/engine/clock';
 import { clipData, MovieClip } from '@/engine/motion/MovieClip';
 import { skeletonData } from '@/engine/motion/Skeleton';
@@ -265,6 +266,12 @@ describe('a turn', () => {
 });
 
 describe('the field', () => {
+  test('never shows the living with empty bars, since the colours are there before home opens', () => {
+    play(fight([[IDLE]]));
+    const colours = ([1, 2] as const).map((side) => unit(side, 3).bar!.thumb.source);
+    expect(sharedPictures).toEqual(expect.arrayContaining(colours));
+  });
+
   test('draws names and bars over all figures, and lets them leave with their own', () => {
     play(fight([[IDLE]]));
     const { labelLayer, groundGp, objGrp } = screen()!;

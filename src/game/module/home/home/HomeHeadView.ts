@@ -18,7 +18,7 @@ import { EntryStack } from './EntryStack';
 const AMOUNT = 3212;
 const YEARS = 6051;
 
-/** The strip above all screens: up to three amounts, those that the full screen on top cares for. */
+/** The strip above all screens: up to three amounts, those that the full screen on top cares for, or none and no strip. */
 export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements HeadBar {
   readonly #wishes = new EntryStack<HeadIds>();
   /** The last power known, for the time when a reset has emptied the role. */
@@ -63,6 +63,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
       slot.visible = itemId > 0;
       if (itemId) slot.show(itemId, this.#amountOf(itemId));
     });
+    this.barGp.visible = this.#slots.some(({ visible }) => visible);
   }
 
   protected override childrenCreated(): void {

@@ -261,7 +261,7 @@ test('the head bar shows what the last screen asked for, known by its very list'
   ];
   for (const [step, slots] of steps) {
     step();
-    expect(shown()).toBe(slots);
+    expect([shown(), bar.barGp.visible]).toEqual([slots, slots !== '000']);
   }
 
   const role = ControllerManager.getControllerModel(ControllerConst.Avatar);
