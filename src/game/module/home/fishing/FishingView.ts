@@ -26,6 +26,10 @@ export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') 
 
   override open(): void {
     super.open();
+    addArrows(this, this.itemScr, this.itemList);
+  }
+
+  override refresh(): void {
     const spots = FishingConfig.getFishingData('openLv');
     this.itemList.items = spots.map(
       (spot, index): SpotData => ({
@@ -34,10 +38,6 @@ export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') 
         name: CultivationConfig.getBoundaryName(spot.lv),
       }),
     );
-    addArrows(this, this.itemScr, this.itemList);
-  }
-
-  override refresh(): void {
     this.failNumLb.textFlow = trRich(CASTS, this.model.getFishingLeftTimes());
     const { name, quality } = ItemConfig.getItemData(this.model.fishingData.rod) ?? {};
     this.descLb.textFlow = name ? trRich(ROD, ColorUtils.getColorByQuaily(quality), name) : new Rich('');

@@ -137,6 +137,17 @@ test('fish are swept up and exchanged, and a better rod is taken up from the bag
   expect(await use()).toEqual(['手中的钓竿更好', rods - 1]);
 });
 
+test('a place opens while the player looks at the list', () => {
+  const levelUp = (l: number) => client.tell(ProtoType.AVATAR_UPDATE_PUSH, { l });
+  levelUp(5);
+  const { itemList } = client.App.ViewManager.open(ViewConst.FishingView) as FishingView;
+  client.draw();
+  const isLocked = () => (itemList.cellAt(1) as FishingItem).nameLb.visible;
+  expect(isLocked()).toBe(true);
+  levelUp(50);
+  expect(isLocked()).toBe(false);
+});
+
 test('casts follow the news of the bag, and a game that the server has forgotten ends at the next fish', async () => {
   const { ViewManager } = client.App;
   const places = ViewManager.open(ViewConst.FishingView) as FishingView;
