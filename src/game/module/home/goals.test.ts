@@ -11,6 +11,7 @@ import type { FlyUpBuildView } from './achievement/FlyUpBuildView';
 import type { ActivityMainView } from './activity/ActivityMainView';
 import type { DailyTaskActivePoint } from './dailytask/DailyTaskActivePoint';
 import type { DailyTaskView } from './dailytask/DailyTaskView';
+import type { HomeView } from './home/HomeView';
 import type { MainTaskView } from './maintask/MainTaskView';
 
 const { ACHIEVE_REWARD_REQ, ACHIEVE_ADVERTISE_REWARD_REQ } = ProtoType;
@@ -152,4 +153,13 @@ test('the next day its tasks begin anew, and coming to play counts again', async
       .dts.filter(({ f }) => f)
       .map(({ id }) => id),
   ]).toEqual([10, [1]]);
+});
+
+test('the bar of the main quest goes when the quest is over', async () => {
+  const { DailyTaskConfig } = await import('./dailytask/DailyTaskConfig');
+  const [bar] = client.viewOf<HomeView>('HomeBase').realm.questGp.children;
+  expect(bar!.visible).toBe(true);
+  const update = DailyTaskConfig.mission.rows.map(({ id }) => ({ id, f: 1, g: 1 }));
+  client.tell(ProtoType.MISSION_PUSH, { c: 3, cg: [1, 2, 3], update });
+  expect(bar!.visible).toBe(false);
 });

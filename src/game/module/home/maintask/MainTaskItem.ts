@@ -1,6 +1,7 @@
 import { AwardState } from '@/common/activity/AwardState';
 import { CommTap } from '@/common/button/CommTap';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { setShown } from '@/common/display/setShown';
 import type { HomePiece } from '@/common/frame/homePieces';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -25,8 +26,11 @@ export class MainTaskItem extends skinned(BasePart, 'MainTaskItemSkin') implemen
     this.listen(this, 'pointertap', () => App.ViewManager.open(ViewConst.MainTaskView));
   }
 
+  /** When the quest is over there is nothing behind the bar either. */
   update(): void {
-    this.setData(App.ControllerManager.getControllerModel(ControllerConst.MainTask).getCurVo());
+    const quest = App.ControllerManager.getControllerModel(ControllerConst.MainTask);
+    setShown(this, !quest.f);
+    this.setData(quest.getCurVo());
   }
 
   setData(task: Task | undefined): void {

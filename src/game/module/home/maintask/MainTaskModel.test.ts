@@ -44,6 +44,10 @@ test('a finished chapter has one more reward, and the last one ends the quest', 
   expect([quest.f, quest.getCurVo()]).toEqual([true, undefined]);
 });
 
+test('a quest of which the server says nothing is at its beginning, with nothing to claim', () => {
+  expect([quest.c, quest.isChapterDone(quest.c), quest.f]).toEqual([1, false, false]);
+});
+
 test('a task of whose progress the server says nothing has none', () => {
   quest.updateData({ c: 1, ms: [{ id: 11 }] });
   const [task] = quest.getTaskList(1);

@@ -32,7 +32,7 @@ export class MainTaskModel extends BaseModel {
   static override readonly rules = { c: set.notZero, vo: setById() };
 
   /** The chapter at hand. */
-  c = 0;
+  c = 1;
   /** The chapters whose reward is taken. */
   cg: readonly number[] = [];
   vo: Record<number, TaskRecord> = {};
