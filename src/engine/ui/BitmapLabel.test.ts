@@ -41,6 +41,13 @@ it('writes with the pictures of its font', async () => {
   label.text = 7;
   label.validateNow();
   expect(shown(label)).toEqual([[16, 10, textures['7']]]);
+  // Ten digits in the room of four.
+  label.text = '7777777777';
+  label.setSize(40, 20);
+  label.textAlign = 'left';
+  label.letterSpacing = 0;
+  label.validateNow();
+  expect(shown(label).map(([x, y]) => [x, y])).toEqual(Array.from({ length: 10 }, (_, i) => [4 * i, 12]));
 });
 
 it('shows as soon as its font is there, and only the font asked for last', async () => {

@@ -7,7 +7,10 @@ interface Character extends Size {
   texture?: Texture;
 }
 
-/** One line written with pictures: the font is a spritesheet whose frames are named by their characters. */
+/**
+ * One line written with pictures: the font is a spritesheet whose frames are named by their characters. A line that is
+ * wider than the label gets smaller.
+ */
 export class BitmapLabel extends boxed(Container) {
   #font: string | Spritesheet = '';
   #sheet: Spritesheet | undefined;
@@ -88,17 +91,20 @@ export class BitmapLabel extends boxed(Container) {
 
   protected override arrange(width: number, height: number): void {
     const line = this.#line();
-    let x = alignOffset(this.#textAlign, width - line.width);
-    const bottom = alignOffset(this.#verticalAlign, height - line.height) + line.height;
+    const scale = line.width > width ? width / line.width : 1;
+    let x = alignOffset(this.#textAlign, width - line.width * scale);
+    const lineHeight = line.height * scale;
+    const bottom = alignOffset(this.#verticalAlign, height - lineHeight) + lineHeight;
     let used = 0;
     for (const { texture, width, height } of line.characters) {
       if (texture) {
         const sprite = (this.#sprites[used++] ??= this.addChild(new Sprite()));
         sprite.texture = texture;
         sprite.visible = true;
-        sprite.position.set(x, bottom - height);
+        sprite.scale.set(scale);
+        sprite.position.set(x, bottom - height * scale);
       }
-      x += width + this.#letterSpacing;
+      x += (width + this.#letterSpacing) * scale;
     }
     for (const sprite of this.#sprites.slice(used)) sprite.visible = false;
   }
