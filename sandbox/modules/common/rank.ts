@@ -45,13 +45,16 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   ctmxs: { title: '星数', boards: ['Empyrean'] },
   tsz: { title: '探索值', boards: ['Ruins'] },
   smd: { title: '关卡', boards: ['Shenmo'] },
+  zpjf: { title: '积分', boards: ['FireDialAct', 'PetDialAct', 'TreasureDialAct'] },
+  yhcs: { title: '摇号次数', boards: ['Landmoney'] },
   xl: { title: '战力', boards: [] },
 };
 
 const POWERS: readonly string[] = ['xl', 'pxl', 'gfxl', 'fbxl', 'ltxl', 'lbzxl', 'yjzxl', 'fzxl', 'slxl'];
 
 /** What events count, and others go on gathering. */
-const GATHERED = 'jdjf pf xhls xhlm xhyt csrcg cscsm czxs xfxs jrbosssh cyz dxrcs yxjf hgjf cf'.split(' ');
+const GATHERED =
+  'jdjf pf xhls xhlm xhyt csrcg cscsm czxs xfxs jrbosssh cyz dxrcs yxjf hgjf cf zpjf yhcs'.split(' ');
 
 const keyOf = (board: string) =>
   Object.entries(values).find(([, { boards }]) => (boards as readonly string[]).includes(board))?.[0] ?? 'xl';
@@ -91,7 +94,7 @@ function besides(board: number, place: number) {
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd'].includes(key) ? 1 : 137;
+  const step = ['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd', 'yhcs'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const gathered = GATHERED.includes(key) ? gatheredBy(player, board, current === 1) : () => 0;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');

@@ -3,7 +3,9 @@ import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gift, giftPairs } from '@sandbox/modules/offer/offers';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { RANK_REWARDS, rowsText, spentSince, winners } from './draws';
 
 const ID = ActivityIds.LandmoneyAct;
@@ -20,6 +22,8 @@ interface Bank {
   count: number;
   lotteryList: ReturnType<typeof ticket>[];
 }
+
+standings.set(RankIds.Landmoney, (player) => eventState<Bank>(player, ID).count);
 
 export default defineSandbox({
   tables: runEvents({

@@ -5,7 +5,9 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ownLook } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPair } from '@/framework/helpers/rewards';
 import { PRIZES, RANK_REWARDS, renewing, rowsText, winners, written } from './draws';
 
@@ -71,6 +73,10 @@ const claim =
     luck.lrIds.push(value);
     return { ...paying(player, [], () => ({ ob: [reward] })), body: { lrIds: luck.lrIds, rws: [reward] } };
   };
+
+for (const wheel of ['FireDialAct', 'PetDialAct', 'TreasureDialAct'] as const) {
+  standings.set(RankIds[wheel], (player) => eventState<Luck>(player, ActivityIds[wheel]).sc);
+}
 
 /** The three lucky wheels, with the same prizes and one ticket for all. */
 export default defineSandbox({
