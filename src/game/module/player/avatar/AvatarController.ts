@@ -9,7 +9,6 @@ import { sources } from '@/common/label/sources';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -80,12 +79,7 @@ export class AvatarController extends BaseController<AvatarModel> {
       AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#power.drop() },
       AVATAR_VIEWATTRS_REQ: { load: '加载角色属性完成', merge: (body) => this.model.takeAttributes(body) },
       AVATAR_CREATEROLE_REQ: {
-        body: (name: string, gender: Numeric, birth: number | undefined, icon: string | undefined) => ({
-          name,
-          gender,
-          birth,
-          icon,
-        }),
+        body: (name: string, gender: number, birth: number, icon: string) => ({ name, gender, birth, icon }),
         // That belongs to the merge, so that a late reply leads home too.
         merge: (role) => {
           this.model.updateAvatarData(role);
@@ -93,7 +87,7 @@ export class AvatarController extends BaseController<AvatarModel> {
         },
       },
       AVATAR_RENAME_REQ: {
-        body: (name: string, cid: number | undefined) => ({ name, cid }),
+        body: (name: string, cid?: number) => ({ name, cid }),
         close: ViewConst.ResetName,
         toast: RENAMED,
       },
