@@ -49,39 +49,45 @@ const picture = (index: number) => `cj_fonts_cj${index + 1}_png`;
 
 interface State {
   records: Progress[];
+  /** The year of the player's cultivation in which each was reached, by id. */
+  years: Record<number, number>;
   /** When rewards were taken, by id. */
   fids: Record<number, number>;
 }
 
 /** Only those that are reached tell when. */
-const achs = (records: readonly Progress[]) =>
-  records.map(({ id, p, f, g }) => ({ i: id, p, w: g, ...(f && { f: id }) }));
+const achs = (records: readonly Progress[], years: State['years']) =>
+  records.map(({ id, p, g }) => ({ i: id, p, w: g, ...(years[id] && { f: years[id] }) }));
 
 /** Takes the reward of what is reached, as often as it is due. */
-function claim(id: unknown, { records, fids }: State, player: Player, times = 1): Reply {
+function claim(id: unknown, { records, years, fids }: State, player: Player, times = 1): Reply {
   const record = records.find((entry) => entry.id === id);
   if (!record || record.g) return { state: NOT_REACHED };
   const [, , , complete, , { type2 }] = goals[record.id - 1]!;
   const isReached = type2 === AchievementType2.XIULIAN ? yearOf(player) >= complete : record.f;
   if (!isReached) return { state: NOT_REACHED };
   record.g = 1;
-  fids[record.id] = record.id;
+  const reachedAt = years[record.id] ?? complete;
+  fids[record.id] = reachedAt;
   const ob = toPairList(reward(record.id)).map(({ k, v }) => ({ k, v: v * times }));
-  return { body: { fids: { [record.id]: record.id }, ob }, pushes: bagOf(player).give(ob).news() };
+  return { body: { fids: { [record.id]: reachedAt }, ob }, pushes: bagOf(player).give(ob).news() };
 }
 
 /** Achievements that count what the player does. */
 export default defineSandbox<State>({
-  state: () => ({ records: goals.map((_, index) => newProgress(index + 1)), fids: {} }),
+  state: () => ({ records: goals.map((_, index) => newProgress(index + 1)), years: {}, fids: {} }),
   replies: {
-    ACHIEVE_LOAD_REQ: (_request, { records, fids }) => ({ body: { achs: achs(records), fids } }),
+    ACHIEVE_LOAD_REQ: (_request, { records, years, fids }) => ({
+      body: { achs: achs(records, years), fids },
+    }),
     ACHIEVE_REWARD_REQ: ({ id }, state, player) => claim(id, state, player),
     // Who has watched the advert to its end gets everything twice.
     ACHIEVE_ADVERTISE_REWARD_REQ: ({ id, ad }, state, player) => claim(id, state, player, ad ? 2 : 1),
   },
-  sees: (request, body, { records }) => {
+  sees: (request, body, { records, years }, player) => {
     const moved = advance(quests, records, request, body);
-    return moved.length ? { ACHIEVE_PUSH: { achs: achs(moved) } } : undefined;
+    for (const { id, f } of moved) if (f) years[id] = yearOf(player);
+    return moved.length ? { ACHIEVE_PUSH: { achs: achs(moved, years) } } : undefined;
   },
   tables: {
     achieve_achieve: Object.fromEntries(
@@ -123,8 +129,11 @@ export default defineSandbox<State>({
     ['FlyUpBuild'],
     {
       open: ['FlyUpLog'],
-      given: ({ records }) => {
-        for (const record of records.slice(2, 7)) record.p = 20;
+      given: ({ records, years }) => {
+        for (const record of records.slice(2, 7)) {
+          record.p = 20;
+          years[record.id] = record.id * 120;
+        }
       },
     },
   ],

@@ -188,6 +188,7 @@ const visitors: [npc: number, store: number, floor: number, require: number][] =
   [103, ShopType.LBG, 1, 90_000],
   [104, ShopType.LBG, 2, 1500],
   [102, ShopType.SWS, 1, 1200],
+  [104, ShopType.LBG, 1, 3000],
 ];
 
 const people = npcs.tables!.npc_base!;

@@ -123,7 +123,7 @@ export class Draw {
   /** Switches the option that skips the effect. The screen hears of it from the settings. */
   toggleSkip(): void {
     const { skipId } = this.stage.rules();
-    applyFunc(ProtoType.SETTING_SELECT_REQ, skipId);
+    if (skipId) applyFunc(ProtoType.SETTING_SELECT_REQ, skipId);
   }
 
   /** The record of an `IconTextBtn` for so many draws. */

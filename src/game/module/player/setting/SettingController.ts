@@ -35,7 +35,7 @@ export class SettingController extends BaseController<SettingModel> {
         },
       },
       SETTING_SELECT_REQ: {
-        body: (opt: string | undefined) => ({ opt }),
+        body: (opt: string) => ({ opt }),
         repeats: true,
         merge: ({ opt }) => this.#change(() => this.model.flip(opt)),
       },

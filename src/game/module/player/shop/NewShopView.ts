@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { passes } from '@/common/gates';
+import { revealCell } from '@/common/list/revealCell';
 import { addArrows } from '@/common/popup/addArrows';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { skinned } from '@/engine/ui/Component';
@@ -72,6 +73,8 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
   #showShop(shopId: number): void {
     this.#shopId = shopId;
     this.#shops.setBtnSelected(shopId);
+    const place = this.#shops.views.indexOf(shopId);
+    if (place >= 0) revealCell(this.shopScr, this.shopList, place);
     const currencies = [...new Set(NewShopConfig.getShopListByShopId(shopId).map(currencyOf))];
     this.fullDlg.addHomeHeadIds([currencies[0], currencies[1], currencies[2]]);
     this.refresh();

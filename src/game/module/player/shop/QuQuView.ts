@@ -3,8 +3,10 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -43,6 +45,8 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     super.open();
     this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
     this.#show();
+    // Who left while the crickets fought sees how it ended, before he can pay for another fight.
+    if (this.model.qqVo.win !== undefined) App.ViewManager.open(ViewConst.PlayQQResultView);
   }
 
   override close(): void {

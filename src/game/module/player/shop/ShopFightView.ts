@@ -58,7 +58,7 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     const [first] = this.#figures.keys();
     if (first) this.#select(first);
     for (const button of [this.robBtn, this.helpBtn]) button.setUsable(first !== undefined);
-    for (const part of [this.visitorsGp, this.descLb]) setShown(part, first !== undefined);
+    for (const part of [this.visitorsScr, this.descLb]) setShown(part, first !== undefined);
     setShown(this.emptyLb, first === undefined);
   }
 

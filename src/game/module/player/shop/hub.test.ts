@@ -118,3 +118,11 @@ test.each([
   await client.until(() => ItemUtils.getItemCount(gain.k) === had + 2 * gain.v);
   expect(ItemUtils.getItemCount(price.k)).toBe(funds - 2 * price.v);
 });
+
+test('the tab of the shop that the hub is opened on is seen whole', async () => {
+  client.App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.WORLDTREE });
+  const { shopList, shopScr } = await client.sees<NewShopView>('DragonStore');
+  const { x, width } = shopList.placeOf(shopList.items.length - 1);
+  expect(x + width).toBeGreaterThan(shopScr.width);
+  expect(x + width - shopScr.scrollX).toBeLessThanOrEqual(shopScr.width);
+});
