@@ -1,3 +1,4 @@
+import type { FederatedPointerEvent } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -69,7 +70,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
 
     this.titleGp.data = { ...resultLooks.victory, word: resultLooks.plain.word };
     breathe(this, this.closeImg);
-    unfold(this, this.panelGp).call(() => this.#showRewards());
+    unfold(this).call(() => this.#showRewards());
   }
 
   /** What the draw has cost may come off the player's things only now. */
@@ -96,7 +97,10 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
     this.rewardList.setCell(ShenbingIconBase);
     new CommArrow(this.rewardScr, this.rewardsGp, -20);
     this.tap(this.coverRect, () => this.#goOn());
-    this.tap(this.closeImg, () => this.#goOn());
+    // Between the rewards too; a tap on one shows what it is.
+    this.listen(this.rewardScr, 'pointertap', ({ target }: FederatedPointerEvent) => {
+      if (target === this.rewardScr) this.#goOn();
+    });
   }
 
   #showRewards(): void {

@@ -90,7 +90,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     breathe(this, this.closeImg);
     ignoreOpeningTap(this.btn);
     // Taps that were meant for the fight come too early.
-    unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.#finish()));
+    unfold(this).call(() => this.tap(this.coverRect, () => this.#finish()));
     if (before) handOver(before);
   }
 

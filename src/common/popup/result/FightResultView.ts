@@ -35,7 +35,7 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
     this.showLine(this.tipLb, result.tipLb);
     ignoreOpeningTap(this.leftBtn, this.okBtn);
     // A tap that was meant for the fight comes too early.
-    unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.leave()));
+    unfold(this).call(() => this.tap(this.coverRect, () => this.leave()));
   }
 
   /** What a tap beside the panel does, and the end of the time. */

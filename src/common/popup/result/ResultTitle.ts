@@ -15,10 +15,11 @@ export interface ResultTitleData {
   sides?: string;
 }
 
-/** The word that tells how something ended. It comes down like a seal, in its own light. */
+/** The word that tells how something ended. It comes down like a seal, in its own light. Taps on it are for its screen. */
 export class ResultTitle extends skinned(BaseCell<ResultTitleData>, 'ResultTitleSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.eventMode = 'none';
     this.wordImg.on('resize', () => this.wordImg.origin.copyFrom(centreOf(this.wordImg)));
   }
 

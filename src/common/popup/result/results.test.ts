@@ -274,3 +274,43 @@ test('a defeat leads to what helps', () => {
   expect(open<FightResLoseView>('FightResLose', {}).jumpGp.visible).toBe(false);
   feature.mockRestore();
 });
+
+test('a tap anywhere closes a result, save on what answers it', () => {
+  const reward = { item: { i: HELD, c: 1 } };
+  const won = open<CommResultView>('CommResultView', { isSucceed: true, text: '胜', rewardList: '1:5' });
+  clock.advance(500);
+  tap(won.rewardRow);
+  expect(isOpen('CommResultView')).toBe(true);
+  for (const part of ['titleGp', 'textLb', 'bgImg', 'closeImg'] as const) {
+    const result = open<CommResultView>('CommResultView', { isSucceed: true, text: '胜', rewardList: '1:5' });
+    clock.advance(1500);
+    if (part === 'bgImg') touches.tap(30, result.bgImg.toGlobal({ x: 0, y: 60 }).y);
+    else tap(result[part]);
+    expect([part, isOpen('CommResultView')]).toEqual([part, false]);
+  }
+
+  const drawn = open<CommDrawResultView>('CommDrawResultView', { rws: [reward] });
+  clock.advance(1500);
+  tap(drawn.rewardList);
+  expect(isOpen('CommDrawResultView')).toBe(true);
+  const { x, y } = drawn.rewardScr.toGlobal({ x: 20, y: 60 });
+  touches.tap(x, y);
+  expect(isOpen('CommDrawResultView')).toBe(false);
+});
+
+test('the ground of a result comes softly, and stays between two that follow one another', () => {
+  clock.advance(1000);
+  const first = open<CommDrawResultView>('CommDrawResultView', { rws: [] });
+  expect(first.coverRect.alpha).toBe(0);
+  clock.advance(1000);
+  expect(first.coverRect.alpha).toBe(1);
+  App.ViewManager.closeView(first);
+  clock.advance(100);
+  const left = LayerManager.UI_Popup.children[0]!.alpha;
+  expect(left).toBeGreaterThan(0.7);
+  const next = open<CommDrawResultView>('CommDrawResultView', { rws: [] });
+  expect(next.coverRect.alpha).toBe(left);
+  App.ViewManager.closeView(next);
+  clock.advance(1000);
+  expect(LayerManager.UI_Popup.children).toHaveLength(0);
+});

@@ -34,7 +34,7 @@ export class XianmoResultView extends skinned(BaseView, 'XianmoResultViewSkin') 
     this.killRow.updateData(kob, kobTxt);
     this.endRow.updateData(eob, eobTxt);
     breathe(this, this.closeImg);
-    unfold(this, this.panelGp);
+    unfold(this);
     this.tap(this.coverRect, () => this.closeSelf());
     this.own(() => showResultGains(result));
   }
