@@ -1,9 +1,11 @@
+import { randomUUID } from 'node:crypto';
 import {
   appendFileSync,
   existsSync,
   mkdirSync,
   readdirSync,
   readFileSync,
+  renameSync,
   statSync,
   writeFileSync,
 } from 'node:fs';
@@ -39,7 +41,10 @@ export function noteExchange(exchange: Exchange): void {
   if (known && !tellsMore(exchange, known)) return;
   kept.set(message, exchange);
   mkdirSync(recordings(), { recursive: true });
-  writeFileSync(fileOf(message), JSON.stringify(exchange));
+  // Others may read or write it at the same moment: they find the old one or the new one, whole.
+  const whole = fileOf(message, randomUUID());
+  writeFileSync(whole, JSON.stringify(exchange));
+  renameSync(whole, fileOf(message));
 }
 
 export function exchangeOf(message: string): Exchange | undefined {
