@@ -1,7 +1,9 @@
+import type { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
+import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -26,6 +28,9 @@ beforeEach(() => {
   toast.mockClear();
   texts.lookup = (id) => (id === 10791 ? '零一二三四五六七八九十' : `text ${id}`);
 });
+
+const textsIn = (root: Container): string[] =>
+  root.children.flatMap((child) => [...(child instanceof Label ? [child.text] : []), ...textsIn(child)]);
 
 test('a full bag is told once, and an empty reward always fits', () => {
   const hasSpace = vi.fn(() => false);
@@ -173,15 +178,18 @@ test.each([
 test('the drawer lists other games and leaves for the one that is tapped', async () => {
   const game = { id: 7, title: '别的游戏', icon: '', jump_appid: 'wx7', jump_path: 'home' };
   const sdk = {
-    syGetBoxList: async () => ({ data: { data: [game] } }),
+    syGetBoxList: vi.fn(async () => ({ data: { data: [game] } })),
     syClickOpenBox: vi.fn(),
     syClickBox: vi.fn(),
   };
   const wx = { navigateToMiniProgram: vi.fn() };
   Object.assign(page, { ShSdk: sdk, wx });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  sdk.syGetBoxList.mockRejectedValueOnce(new Error('no answer'));
   const box = new MoreGamesBox();
   box.toggle();
   expect([box.x, sdk.syClickOpenBox.mock.calls.length]).toEqual([0, 1]);
+  await vi.waitFor(() => expect(textsIn(box)).toEqual(['更多游戏', '别的游戏']));
   box.toggle();
   expect([box.x, sdk.syClickOpenBox.mock.calls.length]).toEqual([-368, 1]);
   box.start([game], game);
