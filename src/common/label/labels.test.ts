@@ -3,7 +3,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
+import type { Cell } from '@/engine/ui/Cell';
 import { Group } from '@/engine/ui/Group';
+import { scrollersIn } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -11,9 +13,12 @@ import { BaseController } from '@/framework/module/BaseController';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { TimerManager } from '@/framework/timer/TimerManager';
+import { CommRewardItem } from '../cell/CommRewardItem';
 import { DataIdKind } from '../config/DataIdKind';
 import { holdings } from '../item/holdings';
+import { CommRewardItem2 } from '../rank/CommRewardItem2';
 import { CommBanTimeRender } from './CommBanTimeRender';
+import { CommBottomRewardRender } from './CommBottomRewardRender';
 import { CommGiftItem } from './CommGiftItem';
 import { CommName } from './CommName';
 import { CommTaskItem, type CommTaskItemData } from './CommTaskItem';
@@ -23,6 +28,7 @@ import { IconTextBtn } from './IconTextBtn';
 import { StarGrpView } from './StarGrpView';
 
 let stage: Group;
+const five = [1, 2, 3, 4, 5].map((c) => ({ item: { i: 1, c } }));
 
 beforeEach(() => {
   stage = commonStage(174, 175, 192, 3377, 7144, 10502, 11157, 11214, 11215, 11718);
@@ -133,6 +139,23 @@ test('an offer that is sold out is gray and takes no taps', () => {
   row.buyBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
   expect(callback).toHaveBeenCalledOnce();
 });
+
+test.each([
+  ['task', CommTaskItem, { event: '', iconList: five }],
+  ['offer', CommGiftItem, { name: '', type: 1, dedicate: '1:1', limitNum: 1, reward: '1:1;1:2;1:3;1:4;1:5' }],
+  ['bar with two buttons', CommBottomRewardRender, { title: '', rewardList: five, sBtnLb: '', bBtnLb: '' }],
+  ['place', CommRewardItem, { txt: 1, reward: five }],
+  ['range of places', CommRewardItem2, { txt: '4-10', reward: five }],
+] as [string, new () => Cell, object][])(
+  'five prizes are seen whole in the row of a %s',
+  (_row, Row, data) => {
+    const row = stage.addChild(new Row());
+    row.data = data;
+    const [scroller] = scrollersIn(row);
+    scroller!.validateNow();
+    expect([scroller!.contentWidth > 500, scroller!.outOfView.right]).toEqual([true, 0]);
+  },
+);
 
 test('a banner counts down once or again and again, and stops when it is gone', () => {
   const timers = TimerManager.getInstance();
