@@ -3,7 +3,6 @@ import { Component, skinned } from '@/engine/ui/Component';
 import { MovieName } from '@/framework/effects/clipNames';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
-import { CENTRED } from '../display/centredClip';
 import { FigureClip } from './FigureClip';
 import { DaDHeroDir, directionAt, facingOf } from './facing';
 import { figureSources } from './figureSources';
@@ -52,14 +51,14 @@ export class Monster extends skinned(Component, 'MonsterSkin') {
   showEff(name: string): void {
     this.#removeEffect();
     this.#effect = name;
-    MCUtils.getInstance().addUIEffectS(this.effGp, name, CENTRED);
+    MCUtils.getInstance().addUIEffectS(this.effGp, name, { centred: true });
   }
 
   /** The figure bursts and a number rises from it. */
   showExplosionEff(callBack?: () => void, count: number | string = ''): void {
     for (const part of [this.monsGp, this.effGp]) tween(part).to({ alpha: 0 }, 100);
     MCUtils.getInstance().addUIEffectS(this.blastEffGp, EXPLOSION, {
-      ...CENTRED,
+      centred: true,
       playNum: 1,
       callBack,
     });

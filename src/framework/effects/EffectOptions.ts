@@ -8,6 +8,8 @@ export interface EffectOptions<Clip = MovieClip> {
   /** The point of the clip, in its own points, that stands at x and y: the top left corner unless given. */
   offsetX?: number;
   offsetY?: number;
+  /** Its middle stands there. */
+  centred?: boolean;
   scaleX?: number;
   scaleY?: number;
   /** Both scales at once. */

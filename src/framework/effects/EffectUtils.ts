@@ -51,6 +51,7 @@ export abstract class EffectUtils<Clip extends MovieClip | Skeleton> extends Bas
     clip.name = name;
     clip.includeInLayout = false;
     if (isEndless || unRemove) this.#lasting.set(clip, isEndless ? part : undefined);
+    if (options.centred) clip.once('load', () => centre(clip));
     if (completeFunc) clip.once('load', () => completeFunc.call(thisObj, clip));
     clip.once('end', () => {
       if (!unRemove) this.drop(clip);
@@ -83,10 +84,16 @@ export function nameOf(effect: EffectName): string {
 function place<Clip extends MovieClip | Skeleton>(clip: Clip, options: EffectOptions<Clip>): Clip {
   const { x = 0, y = 0, offsetX = 0, offsetY = 0, scale = 1, scaleX = scale, scaleY = scale } = options;
   clip.position.set(x, y);
-  clip.pivot.set(offsetX, offsetY);
+  if (options.centred) centre(clip);
+  else clip.pivot.set(offsetX, offsetY);
   clip.scale.set(scaleX, scaleY);
   clip.alpha = options.alpha ?? 1;
   clip.blendMode = options.blendMode ?? 'inherit';
   if (clip instanceof MovieClip) clip.frameRate = options.frameRate ?? Number.NaN;
   return clip;
+}
+
+/** Its size is known once its data is there. */
+function centre(clip: MovieClip | Skeleton): void {
+  clip.pivot.set(clip.width / 2, clip.height / 2);
 }

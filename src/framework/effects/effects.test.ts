@@ -62,6 +62,14 @@ test('an endless effect is there once, and plays on when it is asked for again',
   expect([group.children.length, clipData.users('fire'), moving.size]).toEqual([0, 0, 0]);
 });
 
+test('a centred effect has its middle in place once its size is known, and when it is asked for again', () => {
+  const light = effects.addUIEffect(group, 'light', { x: 5, centred: true })!;
+  clock.advance(150, 10);
+  expect([light.frame, ...placeOf(light)]).toEqual([2, 5, 0, 1, 1, 15, 10]);
+  expect(effects.addUIEffect(group, 'light', { x: 6, centred: true })).toBe(light);
+  expect(placeOf(light)).toEqual([6, 0, 1, 1, 15, 10]);
+});
+
 test('effects that play a number of times leave one by one and say so', () => {
   const ended: string[] = [];
   const play = (name: string, playNum: number) =>

@@ -1,5 +1,4 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
-import { CENTRED } from '@/common/display/centredClip';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import { EmpyreanConfig, type LayerCell } from './EmpyreanConfig';
@@ -23,7 +22,7 @@ export class EmpyreanCell extends skinned(BasePart, 'EmpyreanCellSkin') {
   protected override enterStage(): void {
     super.enterStage();
     if (this.cell.type === EmpyreanCellType.portal)
-      this.clip(this.effGrp, EmpyreanConfig.getEndPointEffStr(this.difficulty), CENTRED);
+      this.clip(this.effGrp, EmpyreanConfig.getEndPointEffStr(this.difficulty), { centred: true });
   }
 }
 

@@ -1,4 +1,3 @@
-import { CENTRED } from '@/common/display/centredClip';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -64,7 +63,7 @@ export class EmpyreanMainView extends skinned(BaseView<EmpyreanModel>, 'Empyrean
     this.mapAnim.setAnim(difficulty);
     MCUtils.getInstance().removeMc(this.#portal);
     this.#portal = this.clip(this.effGrp, EmpyreanConfig.getEndPointEffStr(difficulty), {
-      ...CENTRED,
+      centred: true,
       x: 50,
       y: 55,
     });

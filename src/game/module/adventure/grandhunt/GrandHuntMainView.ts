@@ -1,6 +1,5 @@
 import type { PointData } from 'pixi.js';
 import type { SettingIds } from '@/common/config/SettingIds';
-import { CENTRED } from '@/common/display/centredClip';
 import { enter } from '@/common/gates';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -151,7 +150,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
 
   #follow(body: GrandHuntBody): void {
     this.map.follow(body);
-    if (body.bs) this.clip(this.effectGp, 'dltb_mc_fonts', { ...CENTRED, playNum: 1 });
+    if (body.bs) this.clip(this.effectGp, 'dltb_mc_fonts', { centred: true, playNum: 1 });
     // The shortest page there is brings the player's own place.
     void this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ, 1, 1);
   }

@@ -1,4 +1,3 @@
-import { CENTRED_LIGHT } from '@/common/display/centredClip';
 import { playOnce } from '@/common/display/playOnce';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -22,7 +21,7 @@ export class RuinsBoxItem extends skinned(BasePart, 'RuinsBoxItemSkin') {
       .to({ angle: 2, scale: 1.05 }, 130)
       .to({ angle: -2 }, 130)
       .to({ angle: 0, scale: 1 }, 140);
-    this.clip(effGp, 'ruinsGuang1', { ...CENTRED_LIGHT, playNum: 1 });
+    this.clip(effGp, 'ruinsGuang1', { centred: true, blendMode: 'add', playNum: 1 });
     await this.wait(SHAKE);
     bgImg.source = 'mgyj_img_bx2_png';
     this.tween(bgImg).to({ scale: 1.02 }, 60).to({ scale: 1 }, 140);

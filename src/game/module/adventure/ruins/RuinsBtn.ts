@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { CENTRED_LIGHT } from '@/common/display/centredClip';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -40,6 +39,6 @@ export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
     this.runLb.visible = isOpen && model.fid === fid;
     this.costLb.visible = isOpen && !this.runLb.visible;
     this.sweepBtn.visible = isOpen && model.isCanSweeps(fid);
-    if (this.runLb.visible) this.clip(this.effGp, 'ruinsBtn', CENTRED_LIGHT);
+    if (this.runLb.visible) this.clip(this.effGp, 'ruinsBtn', { centred: true, blendMode: 'add' });
   }
 }

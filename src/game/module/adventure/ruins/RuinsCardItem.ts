@@ -1,4 +1,3 @@
-import { CENTRED } from '@/common/display/centredClip';
 import { playOnce } from '@/common/display/playOnce';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -25,14 +24,14 @@ export class RuinsCardItem extends skinned(BasePart, 'RuinsCardItemSkin') {
   }
 
   clickEff(): void {
-    this.clip(this.effGp, 'ruinsCardQuan', { ...CENTRED, playNum: 1 });
+    this.clip(this.effGp, 'ruinsCardQuan', { centred: true, playNum: 1 });
   }
 
   /** The card has found its twin and goes. */
   async showEff(): Promise<void> {
     MCUtils.getInstance().removeEffect(this.effGp, 'ruinsCardQuan');
     this.tween(this.cardGp).set({ alpha: 1 }).to({ alpha: 0 }, FADE);
-    await playOnce(this.scope, this.effGp, 'ruinsCardBz', CENTRED);
+    await playOnce(this.scope, this.effGp, 'ruinsCardBz', { centred: true });
     this.visible = false;
   }
 

@@ -1,5 +1,4 @@
 import type { PointData } from 'pixi.js';
-import { CENTRED } from '@/common/display/centredClip';
 import { playThenResult } from '@/common/fight/playThenResult';
 import type { Mitsurugi } from '@/common/figure/Mitsurugi';
 import { Component, skinned } from '@/engine/ui/Component';
@@ -90,7 +89,7 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
     const screen = this.#screen;
     if (isTrapSprung) {
       this.map.place(this.effGp, cellOfKey(RuinsUtil.model.gid));
-      screen.clip(this.effGp, 'ruinsJiGuan', { ...CENTRED, playNum: 1 });
+      screen.clip(this.effGp, 'ruinsJiGuan', { centred: true, playNum: 1 });
     }
     await playThenResult(body.rst, { gains: body.ob, skip: !screen.isShow() });
     if (!screen.isShow()) return;

@@ -1,4 +1,3 @@
-import { CENTRED } from '@/common/display/centredClip';
 import { clock } from '@/engine/clock';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -69,7 +68,7 @@ export class RuinsPlayChessView extends skinned(RuinsGameView, 'RuinsPlayChessSk
       if (!light) continue;
       light.x += PITCH * (index % SIDE);
       light.y += PITCH * Math.floor(index / SIDE);
-      this.clip(light, 'ruinsChess', { ...CENTRED, playNum: 1 });
+      this.clip(light, 'ruinsChess', { centred: true, playNum: 1 });
     }
     return this.wait(LINE_SHOWN + FADE);
   }

@@ -1,5 +1,4 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { CENTRED } from '@/common/display/centredClip';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { DaDHeroDir } from '@/common/figure/facing';
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
@@ -268,7 +267,7 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     if (!exit) return;
     const effects = MCUtils.getInstance();
     const clip = effects.addUIEffectS(this.effGp, 'shenmoExit', {
-      ...CENTRED,
+      centred: true,
       ...shenmoLattice.centreOf(exit),
     });
     this.#shown.own(() => effects.removeMc(clip));

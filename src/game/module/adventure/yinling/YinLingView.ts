@@ -1,7 +1,6 @@
 import { NewShopType } from '@/common/config/NewShopType';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { confirm } from '@/common/confirm';
-import { CENTRED_LIGHT } from '@/common/display/centredClip';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { setList } from '@/common/list/setList';
@@ -64,7 +63,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
   override open(): void {
     super.open();
     this.avatarBody.update(App.ControllerManager.getControllerModel(ControllerConst.Avatar));
-    this.clip(this.lightGp, 'yl_mc_light', CENTRED_LIGHT);
+    this.clip(this.lightGp, 'yl_mc_light', { centred: true, blendMode: 'add' });
   }
 
   protected override childrenCreated(): void {

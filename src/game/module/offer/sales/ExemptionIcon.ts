@@ -47,7 +47,7 @@ export class ExemptionIcon extends skinned(BaseCell<ExemptionBox>, 'ExemptionIco
   }
 
   #beg(): void {
-    this.clip(this.effectGp, 'boxEff');
+    this.clip(this.effectGp, 'boxEff', { centred: true });
     this.glowImg.alpha = 0.1;
     this.pulseFrame.alpha = 1;
     this.tween(this.boxGp.scale).to({ x: 0.97, y: 0.97 }, 500).to({ x: 1, y: 1 }, 500);
