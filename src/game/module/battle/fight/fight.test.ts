@@ -272,6 +272,20 @@ describe('the field', () => {
     expect(sharedPictures).toEqual(expect.arrayContaining(colours));
   });
 
+  test('writes long names on one line and in full size, also over small figures', () => {
+    const pet = Number(Object.keys(tables.pet_base!)[0]);
+    const name = '一剑霜寒十四州';
+    const us = [fox(3), fox(2, { n: name }), fox(1, { n: name, id: pet, ty: FightBodyType.pet })];
+    play(fight([[IDLE]], {}, { us }));
+    clock.advance(20);
+    const namesOf = (slot: number) =>
+      unit(2, slot).figure.body.children.filter((part) => part instanceof Label);
+    const looks = [3, 2, 1]
+      .flatMap(namesOf)
+      .map(({ lines, isCut }) => [lines.length, lines[0]!.height, isCut]);
+    expect(looks).toEqual([looks[0], looks[0], looks[0]]);
+  });
+
   test('draws names and bars over all figures, and lets them leave with their own', () => {
     play(fight([[IDLE]]));
     const { labelLayer, groundGp, objGrp } = screen()!;
