@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { contestChats } from '@/common/chat/chatChannels';
-import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ChannelType } from '@/common/config/ChannelType';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
@@ -8,9 +7,7 @@ import { setShown } from '@/common/display/setShown';
 import { updateAnniversary, wearAnniversary } from '@/common/frame/anniversary';
 import { type BottomBar, leaveGuards, screensWithoutMenu } from '@/common/frame/homeBars';
 import { homePieces } from '@/common/frame/homePieces';
-import { passes } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
-import { playerSources } from '@/common/playerSources';
 import { timedModes } from '@/common/timedModes';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -22,12 +19,20 @@ import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { type Refresh, Refreshes } from '@/framework/view/Refreshes';
 import { BottomButton } from './BottomButton';
-import { buttonsOf, canEnter, getExpandIds, getIsBtnRed, menuIds, screenOf } from './bottomButtons';
+import {
+  actingFor,
+  buttonsOf,
+  canEnter,
+  getExpandIds,
+  getIsBtnRed,
+  isLocked,
+  menuIds,
+  screenOf,
+} from './bottomButtons';
 import { EntryStack } from './EntryStack';
 import type { ExtendedButtons } from './HomeExtendBtnView';
 
 const HELD_BACK = 10571;
-const TOO_EARLY = 6171;
 
 const chat: Refresh<HomeBottomView> = (menu) => menu.updateChat();
 
@@ -38,6 +43,7 @@ const REFRESHES: readonly Refresh<HomeBottomView>[] = [
         menu.getBtnById(id)?.glow(getIsBtnRed(id)),
   ),
   (menu) => menu.getBtnById(BottomBtnIds.PACK)?.isFull(isBagFull()),
+  (menu) => menu.showLocks(),
   chat,
   updateAnniversary,
 ];
@@ -100,12 +106,17 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   /** Does what a tap on a button of the menu or of its popup does; the popup stands over the second argument. */
   openViewByBtnId(buttonId: number, button = this.getBtnById(buttonId)): void {
-    const { XIULIAN, MENPAI, MENPAI2, LILIAN } = BottomBtnIds;
-    if (buttonId === XIULIAN) App.ViewManager.closeScenceUi();
-    else if (buttonId === MENPAI && !playerSources.hasAscended()) this.#openMain(MENPAI2);
-    else if (getExpandIds(buttonId).length) this.#expand(buttonId, button);
-    else if (buttonId === LILIAN) this.#goAdventuring();
-    else this.#openMain(buttonId);
+    const { XIULIAN, LILIAN } = BottomBtnIds;
+    const acting = actingFor(buttonId);
+    if (acting === XIULIAN) App.ViewManager.closeScenceUi();
+    else if (getExpandIds(acting).length) this.#expand(acting, button);
+    else if (!canEnter(acting, true)) return;
+    else if (acting === LILIAN) this.#goAdventuring();
+    else this.#openMain(acting);
+  }
+
+  showLocks(): void {
+    for (const button of this.#buttons) button.lock(isLocked(button.buttonId));
   }
 
   /** Shows the chat of the contest that is on top, to players who are far enough to take part. */
@@ -148,9 +159,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */
   #openMain(buttonId: number): void {
-    const button = menuButtons.get(buttonId);
-    if (!canEnter(button, true)) return;
-    const viewId = screenOf(button);
+    const viewId = screenOf(menuButtons.get(buttonId));
     const screen = App.ViewManager.getOpenView(viewId);
     if (screen && screen.myParent.children.at(-1) === screen) return;
     App.ViewManager.closeScenceUi();
@@ -159,7 +168,6 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   /** Out into the world: back to where the player is in the middle of something, if anywhere. */
   #goAdventuring(): void {
-    if (!passes({ level: AvatarConfig.getInitValue('condLv'), texts: { level: TOO_EARLY } }, true)) return;
     // Who is in several goes back to the one with the highest id.
     const inside = [...timedModes].filter(([, mode]) => mode.isInside?.()).sort(([a], [b]) => b - a);
     const [, mode] = inside[0] ?? [];

@@ -1,9 +1,12 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
-import { isOpen } from '@/common/gates';
+import { type Gate, isOpen, passes } from '@/common/gates';
 import { type MenuButton, menuButtons } from '@/common/hubs/menuButtons';
+import { playerSources } from '@/common/playerSources';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 
+const ADVENTURES_TOO_EARLY = 6171;
 const { LINGCHONG, SHENGBING, CHILD, LINGQI } = BottomBtnIds;
 /** The ways to grow while a store reviews the game. */
 const REVIEWED: readonly number[] = [LINGCHONG, SHENGBING, CHILD, LINGQI];
@@ -44,13 +47,32 @@ export function buttonsOf(viewId: number | undefined): number[] {
 export function getIsBtnRed(buttonId: number): boolean {
   if (getExpandIds(buttonId).some(getIsBtnRed)) return true;
   const button = menuButtons.get(buttonId);
-  return Boolean(button?.isRed && canEnter(button) && button.isRed());
+  return Boolean(button?.isRed && canEnter(buttonId) && button.isRed());
+}
+
+/** Whether a tap on a button only tells why there is no way yet. One that gathers others always shows them. */
+export function isLocked(buttonId: number): boolean {
+  const acting = actingFor(buttonId);
+  return acting !== BottomBtnIds.XIULIAN && !getExpandIds(acting).length && !canEnter(acting);
+}
+
+/** The button whose way one leads: before the ascension there is only the sect behind that of the sects. */
+export function actingFor(buttonId: number): number {
+  const { MENPAI, MENPAI2 } = BottomBtnIds;
+  return buttonId === MENPAI && !playerSources.hasAscended() ? MENPAI2 : buttonId;
 }
 
 /** Whether the way to the screen behind a button is open; on request a toast says why not. */
-export function canEnter(button: MenuButton | undefined, tells = false): boolean {
-  return Boolean(button?.isAlwaysOpen) || isOpen(screenOf(button), tells);
+export function canEnter(buttonId: number, tells = false): boolean {
+  const button = menuButtons.get(buttonId);
+  const isOld = buttonId !== BottomBtnIds.LILIAN || passes(adventures(), tells);
+  return isOld && (Boolean(button?.isAlwaysOpen) || isOpen(screenOf(button), tells));
 }
+
+const adventures = (): Gate => ({
+  level: AvatarConfig.getInitValue('condLv'),
+  texts: { level: ADVENTURES_TOO_EARLY },
+});
 
 export function screenOf({ view = 0 }: Partial<MenuButton> = {}): number {
   return typeof view === 'function' ? view() : view;
