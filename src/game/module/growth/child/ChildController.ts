@@ -108,6 +108,7 @@ export class ChildController extends BaseController<ChildModel> {
       picture: 'lt',
       popupOf: BottomBtnIds.CULTIVATE,
       view: ViewConst.ChildMainView,
+      litBy: [],
       isRed: () => this.model.getAllRedPoint(),
     });
   }

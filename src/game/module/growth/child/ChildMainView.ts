@@ -66,6 +66,7 @@ export class ChildMainView extends skinned(TabHost<ChildModel>, 'OpenHostSkin', 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_child', 'release_newChild');
+    this.fullDlg.addHomeBottomIds(ViewConst.ChildMainView);
     this.fullDlg.bgImgStr = 'lt_img_bg_jpg';
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }

@@ -55,6 +55,7 @@ export class CircleController extends BaseController<CircleModel> {
       picture: 'fz',
       popupOf: BottomBtnIds.CULTIVATE,
       view: ViewConst.CircleMainView,
+      litBy: [],
       isShown: () => isOpen(ViewConst.CircleMainView),
       isRed: () => this.model.getAllRed(),
     });

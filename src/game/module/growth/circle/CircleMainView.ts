@@ -55,6 +55,7 @@ export class CircleMainView extends skinned(TabHost<CircleModel>, 'OpenHostSkin'
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_circle');
+    this.fullDlg.addHomeBottomIds(ViewConst.CircleMainView);
     this.fullDlg.bgImgStr = 'fz_img_bg_jpg';
     this.tap(this.fullDlg.helpBtn, () => openHelp(13289, 13288));
   }

@@ -52,6 +52,7 @@ export class GodController extends BaseController<GodModel> {
       picture: 'sl',
       popupOf: BottomBtnIds.CULTIVATE,
       view: ViewConst.GodMainView,
+      litBy: [],
       isShown: () => isOpen(ViewConst.GodMainView),
       isRed: () => this.model.getAllRed(),
     });

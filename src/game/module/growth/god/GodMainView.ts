@@ -22,6 +22,7 @@ export class GodMainView extends skinned(TabHost<GodModel>, 'TabHostSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_god');
+    this.fullDlg.addHomeBottomIds(ViewConst.GodMainView);
     Object.assign(this.fullDlg, {
       titleImgStr: 'sl_fonts_title_png',
       bgImgStr: 'sl_img_bg_jpg',

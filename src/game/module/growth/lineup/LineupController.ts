@@ -42,6 +42,7 @@ export class LineupController extends BaseController<LineupModel> {
       picture: 'zf',
       popupOf: BottomBtnIds.CULTIVATE,
       view: ViewConst.LineupMainView,
+      litBy: [],
     });
   }
 }

@@ -3,6 +3,7 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -28,6 +29,7 @@ export class LineupMainView extends skinned(BaseView<LineupModel>, 'LineupMainVi
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_gong', 'release_rankSummary');
+    this.fullDlg.addHomeBottomIds(ViewConst.LineupMainView);
   }
 
   override open(selection?: Selection, closeFunc?: () => void): void {

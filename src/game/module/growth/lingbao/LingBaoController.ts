@@ -96,6 +96,7 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       picture: 'lb',
       popupOf: BottomBtnIds.CULTIVATE,
       view: ViewConst.LingBaoMainView,
+      litBy: [],
       isShown: () => LingBaoConfig.getInitNumber('imm') <= Number(playerSources.hasAscended()),
       isRed: () => this.model.getAllRedPoint(),
     });

@@ -53,6 +53,7 @@ export class LingBaoMainView extends skinned(BaseView<LingBaoModel>, 'LingBaoMai
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.fullDlg.addHomeBottomIds(ViewConst.LingBaoMainView);
     new CommArrow(this.scroller, this.list, -20);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.goBtn, () => App.ViewManager.open(ViewConst.LbstoreMainView));

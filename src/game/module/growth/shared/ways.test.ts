@@ -304,6 +304,23 @@ test('an ascended player finds each way behind the menu or on the island', async
   vi.restoreAllMocks();
 });
 
+test('each full screen behind the menu takes the light from the button of home', async () => {
+  const { BottomBtnIds } = await import('@/common/config/BottomBtnIds');
+  const { menuButtons } = await import('@/common/hubs/menuButtons');
+  const menu = client.App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom)!;
+  const isHomeLit = () => menu.getBtnById(BottomBtnIds.XIULIAN)!.bgStr.endsWith('1_png');
+  const silent: string[] = [];
+  for (const { picture, view } of menuButtons.values()) {
+    const id = typeof view === 'function' ? view() : view;
+    client.App.ViewManager.closeScenceUi();
+    expect(isHomeLit()).toBe(true);
+    if (!id || id === ViewConst.HomeBase) continue;
+    const isFull = (await open(id)).part('fullDlg') !== undefined;
+    if (isFull && isHomeLit()) silent.push(picture);
+  }
+  expect(silent).toEqual([]);
+});
+
 test('every button, icon and place that leads to modules has been filed by one', async () => {
   const { BottomBtnIds } = await import('@/common/config/BottomBtnIds');
   const { MainiconIds } = await import('@/common/config/MainiconIds');

@@ -110,6 +110,7 @@ export class SwordController extends BaseController<SwordModel> {
       picture: 'jl',
       popupOf: BottomBtnIds.CULTIVATE,
       view: ViewConst.SwordMainView,
+      litBy: [],
       isRed: () => this.model.getAllRedPoint(),
     });
   }

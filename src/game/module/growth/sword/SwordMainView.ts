@@ -56,6 +56,7 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_sword');
+    this.fullDlg.addHomeBottomIds(ViewConst.SwordMainView);
     new CommArrow(this.scroller, this.list, -35);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP, HELP_TITLE));
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<SwordVo>) => openSword(item, this.#sort));
