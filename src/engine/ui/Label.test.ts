@@ -66,8 +66,8 @@ it('gets smaller where it does not fit, then breaks where there is room, and is 
   };
   expect(looks('一二三四五')).toEqual([20, '一二三四五']);
   expect(looks('一二三四五六')).toEqual([16, '一二三四五六']);
-  expect(looks('一二三四五六七')).toEqual([16, '一二三四五…']);
-  expect(looks('一二三四五六七 3/10')).toEqual([16, expect.stringMatching(/^一二?三?… 3\/10$/)]);
+  expect(looks('一二三四五六七')).toEqual([20, '一二三四…']);
+  expect(looks('一二三四五六七 3/10')).toEqual([20, expect.stringMatching(/^一二?… ?3\/10$/)]);
   expect(looks('1234567890/1234567890')).toEqual([16, '1234567890/1234567890']);
   label.height = 40;
   expect(looks('一二三四五六七')).toEqual([16, '一二三四五六', '七']);

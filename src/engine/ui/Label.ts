@@ -21,8 +21,9 @@ const OVERHANG = 0.25;
 /**
  * Text, plain or rich. It takes the room of its lines unless it is given a width, and then breaks at it. Where it has
  * more lines than `maxLines`, or than its height holds, it first gets smaller, then breaks as often as the height
- * allows, and only then ends in "…". Without a width it does so where it would leave its parent, but a lone number stays
- * in one piece. A tap on a link emits `link` with the text after "event:". The size is right as soon as the text is set.
+ * allows. If that isn't enough either it ends in "…", at its own size unless that costs a line: rows are to look alike.
+ * Without a width it does so where it would leave its parent, but a lone number stays in one piece. A tap on a link emits
+ * `link` with the text after "event:". The size is right as soon as the text is set.
  */
 export class Label extends boxed(Container) {
   #text = '';
@@ -165,7 +166,7 @@ export class Label extends boxed(Container) {
     this.#wordWrap = value;
     this.#changed();
   }
-  /** A text that needs more lines gets smaller and then ends in "…", unless its height has room; 0 shows all. */
+  /** A text that needs more lines gets smaller or ends in "…", unless its height has room; 0 shows all. */
   get maxLines(): number {
     return this.#maxLines;
   }
@@ -274,14 +275,23 @@ export class Label extends boxed(Container) {
     const room = height + this.size * OVERHANG;
     const fits = (layout: TextLayout) => !layout.isCut && layout.height <= room;
     let layout = this.#layOut(width, this.#maxLines);
+    const whole = layout;
     for (const share of SMALLER) {
       if (fits(layout)) return layout;
       layout = this.#layOut(width, this.#maxLines, share);
     }
-    if (fits(layout) || room === Number.POSITIVE_INFINITY) return layout;
-    const lineHeight = layout.lines[0]!.height + this.#lineSpacing;
-    const lines = Math.floor((room + this.#lineSpacing) / lineHeight);
-    return this.#layOut(width, Math.max(1, lines), SMALLER.at(-1));
+    if (fits(layout)) return layout;
+    // Counts are never cut, so they stay small.
+    const isUncut = isCount(this.text);
+    if (room === Number.POSITIVE_INFINITY) return isUncut ? layout : whole;
+    const breakOften = ({ lines: [first] }: TextLayout, share?: number) => {
+      const lines = Math.floor((room + this.#lineSpacing) / (first!.height + this.#lineSpacing));
+      return this.#layOut(width, Math.max(1, lines), share);
+    };
+    const small = breakOften(layout, SMALLER.at(-1));
+    if (!small.isCut || isUncut) return small;
+    const large = breakOften(whole);
+    return large.lines.length < small.lines.length ? small : large;
   }
 
   #fitTight({ width, height }: Size): TextLayout {
@@ -292,6 +302,7 @@ export class Label extends boxed(Container) {
     }
     if (isCount(this.text) && splitWords(this.text).length === 1) return layout!;
     const broken = this.#layOut(width, this.#maxLines, SMALLER.at(-1));
+    if (broken.isCut && !isCount(this.text)) return this.#layOut(width, this.#maxLines);
     return this.#maxLines || broken.height <= height + this.size * OVERHANG ? broken : layout!;
   }
 
