@@ -1,9 +1,12 @@
 import type { List } from '@/engine/ui/List';
 import type { Scroller } from '@/engine/ui/Scroller';
 
-/** Scrolls a row of cells sideways if this one isn't seen whole. */
+/** Scrolls a cell to the start if it isn't seen whole. */
 export function revealCell(scroller: Scroller, list: List, index: number): void {
   scroller.validateNow();
-  const { x, width } = list.placeOf(index);
-  if (x < scroller.scrollX || x + width > scroller.scrollX + scroller.width) scroller.scrollX = x;
+  const { x, y, width, height } = list.placeOf(index);
+  const { scrollX, scrollY } = scroller;
+  if (x < scrollX || x + width > scrollX + scroller.width) scroller.scrollX = x;
+  // Rows keep the distance from the edge that the first one has.
+  if (y < scrollY || y + height > scrollY + scroller.height) scroller.scrollY = y - list.placeOf(0).y;
 }

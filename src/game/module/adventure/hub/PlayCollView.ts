@@ -1,8 +1,10 @@
 import { PlayType } from '@/common/hubs/PlayType';
 import { CommArrow } from '@/common/list/CommArrow';
+import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { PlayCollConfig } from './PlayCollConfig';
+import { cardOf, isLocked } from './cards';
+import { PlayCollConfig, type PlayRow } from './PlayCollConfig';
 
 const TITLES: Readonly<Record<number, string>> = {
   [PlayType.LUNHUI]: 'll_fonts_lhxj_png',
@@ -19,7 +21,7 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
     super.open(type);
     this.#type = type;
     this.fullDlg.titleImgStr = TITLES[type] ?? '';
-    this.scroller.scrollY = 0;
+    openAtLight<PlayRow>(this, this.scroller, this.list, (row) => !isLocked(row) && cardOf(row)?.isRed?.());
   }
 
   override refresh(): void {

@@ -1,0 +1,23 @@
+import { clock } from '@/engine/clock';
+import type { List } from '@/engine/ui/List';
+import type { Scroller } from '@/engine/ui/Scroller';
+import type { BaseView } from '@/framework/view/BaseView';
+import { revealCell } from './revealCell';
+
+/** For a screen's `open`: its list begins at the first row that is lit, if that would lie beyond the edge. */
+export function openAtLight<Item>(
+  screen: BaseView,
+  scroller: Scroller,
+  list: List,
+  isLit: (item: Item) => unknown,
+): void {
+  scroller.scrollY = 0;
+  // By then `refresh` has filled the list.
+  clock.beforeRender(() => {
+    const index = (list.items.items as readonly Item[]).findIndex(isLit);
+    if (index < 0 || !screen.isShow()) return;
+    // A new screen has no size before it is laid out.
+    screen.validateNow();
+    revealCell(scroller, list, index);
+  });
+}
