@@ -1,5 +1,6 @@
 import { PlayType } from '@/common/hubs/PlayType';
 import { EARTH_BUILDINGS } from '@/common/hubs/worldBuildings';
+import { resources } from '@/engine/loader/resources';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -36,6 +37,7 @@ export class EarthView extends skinned(WorldView, 'EarthViewSkin') {
     }
     const isReviewed = services.hasFeature(FunctionID.IOS_EXAMINE_VERIFY_SERVER);
     this.emptyBuild3.visible = this.ArenaPlusBuild.visible = !isReviewed;
+    this.#loadCards();
     this.#createXiuShi();
     this.after((FLIGHT + REST) / 2, () => this.#createXiuShi());
   }
@@ -49,6 +51,13 @@ export class EarthView extends skinned(WorldView, 'EarthViewSkin') {
       this[name].setLock(rows.length > 0 && !reached.length);
       this[name].setRed(reached.some((row) => cardOf(row)?.isRed?.()));
     }
+  }
+
+  /** The lists name their modes by pictures alone, so these are fetched while the player still chooses a list. */
+  #loadCards(): void {
+    const pictures = PlayCollConfig.play.rows.map(({ icon }) => icon);
+    for (const picture of pictures) this.own(resources.hold(picture));
+    void resources.loadAll(pictures, 0);
   }
 
   #createXiuShi(): void {
