@@ -6,6 +6,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { formatByType } from '@/framework/helpers/durationText';
 import { toCommIconRDataList } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { StringUtils } from '@/framework/helpers/StringUtils';
@@ -91,8 +92,10 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     this.nextLb.textFlow = nextLine(model);
     setShown(this.remainLb, model.getIsStart() && bossVo.getOcd() > 0);
     this.remainLb.textFlow = trRich(HELD_FOR, bossVo.getOcdStr());
-    const mustWait = model.getFcd() > 0 || !model.getHasOccupyNum(bossVo.bid);
-    this.doBtn.setGrey(mustWait || !bossVo.isStanding());
+    const wait = model.getFcd();
+    this.doBtn.setGrey(wait > 0 || !model.getHasOccupyNum(bossVo.bid) || !bossVo.isStanding());
+    this.cdGp.visible = wait > 0 && bossVo.isStanding();
+    this.cdLb.text = formatByType(wait, 3);
   }
 
   async #attack(): Promise<void> {
