@@ -9,7 +9,7 @@ export default defineSandbox({
     fb_line_xzlj_png: { kind: 'selection', size: [78, 78] },
     fb_img_bushu_png: { kind: 'plate', size: [52, 52], tone: 'ink' },
     fb_img_dqwz_png: { icon: 'plain-circle', tone: 'gold' },
-    fb_img_guaiwudi_png: { kind: 'banner', tone: 'ink', size: [540, 280] },
+    fb_img_guaiwudi_png: { kind: 'banner', place: 'cave', size: [540, 280] },
     fs_mc_dtck_sx_001_png: { kind: 'item', icon: 'vortex', tone: 'cyan', size: [209, 209] },
     fs_mc_dtck_sx_002_png: { kind: 'item', icon: 'circle-sparks', tone: 'paper', size: [209, 209] },
     qy_btn_xuanzean_png: { kind: 'button', tone: 'jade', size: [480, 68] },
