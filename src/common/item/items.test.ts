@@ -209,7 +209,7 @@ test('costs are checked with what the modules hold, and the first shortage is na
   ).toEqual([true, false, false, true, false, true, false]);
   expect(toast).not.toHaveBeenCalled();
 
-  const goods = { itemId: 1, price: 5, iconId: 2, stockType: 0, storage: 0, n: 0 };
+  const goods = { id: 3, itemId: 1, price: 5, iconId: 2, stockType: 0, storage: 0, n: 0 };
   holdings.goods = (id) => (id === 2 ? goods : undefined);
   ItemUtils.isAllItemsEnough('1:10;2:21;3:99', true, { isColor: true, isShowBuy: true });
   expect(toast.mock.calls.map(([text]) => String(text))).toEqual(['缺<font color="0x999999">玉</font>']);

@@ -18,7 +18,7 @@ const ENOUGH = 10888;
 const SHORT = 10889;
 
 /** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
-type SoldGoods = StoreGoods & { type?: number; g?: number; id?: number; numm?: number };
+type SoldGoods = StoreGoods & { numm?: number } & ({ type: number; g: number } | { id: number });
 
 /** Buys a count of what a store sells. */
 export class ShopBuyView extends CountDialog<SoldGoods> {
@@ -58,8 +58,9 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
     const items = [{ k: goods.itemId, v: useNum * (goods.numm || 1) }];
     if (!ItemUtils.isAllItemsEnough(this.total(), true) || GameUtils.isFullBag(items)) return;
     this.closeSelf();
-    if (this.#store === StoreType.DRAGON_STORE) {
+    if ('g' in goods) this.applyFunc(ProtoType.STORE_BUY_REQ, goods.type, goods.g, useNum);
+    else if (this.#store === StoreType.DRAGON_STORE) {
       this.applyControllerFunc(ControllerConst.Dragonadv, ProtoType.DADV_STORE_REQ, goods.id, useNum);
-    } else this.applyFunc(ProtoType.STORE_BUY_REQ, goods.type, goods.g, useNum);
+    }
   }
 }

@@ -46,7 +46,7 @@ export class ShopController extends BaseController<ShopModel> {
     this.requests<StoreBody>({
       STORE_LOAD_REQ: { load: '加载商店信息完成' },
       STORE_BUY_REQ: {
-        body: (type: number | undefined, gid: number | undefined, num: number) => ({ type, gid, num }),
+        body: (type: number, gid: number, num: number) => ({ type, gid, num }),
         gains: 'ob',
         notify: (_body, [, , , value]) => [value],
       },

@@ -11,7 +11,7 @@ import type { NewShopItemView } from './NewShopItemView';
 import type { NewShopView } from './NewShopView';
 import type { ShopBuyView } from './ShopBuyView';
 import type { ShopMainView } from './ShopMainView';
-import type { StoreGoods } from './ShopVo';
+import type { ShopVo } from './ShopVo';
 import { priceNow } from './sale';
 
 const playground = new Playground();
@@ -59,7 +59,7 @@ test('whoever goes on pressing where a dialog has sold something buys it once, a
   const { ViewManager } = client.App;
   const store = ViewManager.open(ViewConst.Shop) as ShopMainView;
   await client.pass(1000);
-  const [first] = store.goodsList.items.items as StoreGoods[];
+  const [first] = store.goodsList.items.items as ShopVo[];
   ViewManager.open(ViewConst.ShopBuy, first!);
   const dialog = await client.sees<ShopBuyView>('ShopBuy');
   const { x, y } = dialog.buyBtn.toGlobal({ x: dialog.buyBtn.width / 2, y: dialog.buyBtn.height / 2 });
