@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setShown } from '@/common/display/setShown';
+import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -28,12 +29,16 @@ export class AttentionActView extends skinned(ActivityPage<AttentionEvent>, 'Att
     this.tap(this.getBtn, () => {
       if (event.own.isAttention === 1 && !event.state.get) void this.applyFunc(ProtoType.ACT_ATTENTION_REQ);
     });
-    void platform.fireEvent(FireEventType.GETATTENTIONSTATUS, {
+    const model = {
       setAttention(value: number) {
         event.own.isAttention = value;
         event.notify();
       },
-    });
+    };
+    const ask = () => void platform.fireEvent(FireEventType.GETATTENTIONSTATUS, model);
+    ask();
+    // Who follows the account does so outside the game.
+    this.listen(stage, 'resume', ask);
   }
 
   override refresh(): void {
