@@ -127,6 +127,14 @@ it('keeps a lone number in one piece, however narrow its group is', () => {
   expect([count('12345678/12345678'), count('一二三四五六')]).toEqual([1, 2]);
 });
 
+it('makes a number smaller before it goes on in the next line', () => {
+  const label = Object.assign(new Label('一二三四五'), { size: 20, width: 90 });
+  const shown = () => label.lines.map(({ pieces }) => pieces[0]!.run.format.size);
+  expect(shown()).toEqual([20, 20]);
+  label.text = '123456789';
+  expect(shown()).toEqual([18]);
+});
+
 it('gets smaller where it would leave its group, and grows again with it', () => {
   const group = new Group();
   const row = Object.assign(new Group(), { layout: 'row gap=10', horizontalCenter: 0 });

@@ -271,9 +271,15 @@ export class Label extends boxed(Container) {
     return this.#layout;
   }
 
+  /** Nothing but a number, which must not go on in the next line. */
+  get #isNumber(): boolean {
+    return isCount(this.text) && splitWords(this.text).length === 1;
+  }
+
   #fit(width: number, height: number): TextLayout {
     const room = height + this.size * OVERHANG;
-    const fits = (layout: TextLayout) => !layout.isCut && layout.height <= room;
+    const fits = (layout: TextLayout) =>
+      !layout.isCut && layout.height <= room && (layout.lines.length === 1 || !this.#isNumber);
     let layout = this.#layOut(width, this.#maxLines);
     const whole = layout;
     for (const share of SMALLER) {
@@ -300,7 +306,7 @@ export class Label extends boxed(Container) {
       layout = this.#layOut(this.maxWidth, this.#maxLines, share);
       if (layout.width <= width + 1) return layout;
     }
-    if (isCount(this.text) && splitWords(this.text).length === 1) return layout!;
+    if (this.#isNumber) return layout!;
     const broken = this.#layOut(width, this.#maxLines, SMALLER.at(-1));
     if (broken.isCut && !isCount(this.text)) return this.#layOut(width, this.#maxLines);
     return this.#maxLines || broken.height <= height + this.size * OVERHANG ? broken : layout!;
