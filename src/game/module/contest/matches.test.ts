@@ -155,7 +155,9 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
     const choice = await client.sees<ImmmatchPrelimPop>('ImmmatchPrelimPop');
     client.tap(choice[side]);
     client.tap(choice.btn);
-    client.tap((await client.sees<ImmmatchPrelimTipsView>('ImmmatchPrelimTipsView')).buyBtn);
+    const stake = await client.sees<ImmmatchPrelimTipsView>('ImmmatchPrelimTipsView');
+    expect(stake.heldIT.getLab().text).toBe(String(await held(stake.item.data.item!.i)));
+    client.tap(stake.buyBtn);
     await client.until(() => !choice.btn.enabled);
     choice.closeSelf();
   };

@@ -13,12 +13,10 @@ const COUNT = 3003;
 
 /** Asks how many to stake, and places the bet. */
 export class ImmmatchPrelimTipsView extends skinned(BaseView, 'ImmmatchPrelimTipsViewSkin') {
-  #itemId = 0;
-
   /** The item's count is the most that can be staked. */
   override open(match: Pick<Match, 'id'>, { item }: { item: ItemVo }, aid: number): void {
     super.open(match, { item }, aid);
-    this.#itemId = item.i;
+    this.heldIT.initHeld(item.i, () => String(ItemUtils.getItemCount(item.i)));
     this.item.data = { item, showNum: false };
     this.stepper.most = item.c;
     this.stepper.value = item.c;
@@ -28,10 +26,6 @@ export class ImmmatchPrelimTipsView extends skinned(BaseView, 'ImmmatchPrelimTip
       if (holdsOrSays({ k: item.i, v: count }, TOO_FEW))
         void this.applyFunc(ProtoType.FAIRY_MATCH_BET_REQ, match.id, aid, item.i, count);
     });
-  }
-
-  override refresh(): void {
-    this.heldLb.text = String(ItemUtils.getItemCount(this.#itemId));
   }
 
   protected override childrenCreated(): void {

@@ -1,6 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { StringUtils } from '@/framework/helpers/StringUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -29,6 +31,8 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     super.open(left, right);
     this.#picked = undefined;
     this.#sides = left && right && [left, right];
+    const { k } = WjbzConfig.getCheerCost();
+    this.heldIT.initHeld(k, () => StringUtils.getResourcesStr(ItemUtils.getItemCount(k)));
   }
 
   override updateByModel(_model: BaseModel, change?: number): void {
