@@ -5,6 +5,7 @@ import { startTexts } from '@sandbox/startTexts';
 import { clock } from '@/engine/clock';
 import { type HostReply, host, setHost } from '@/engine/host/host';
 import { resources } from '@/engine/loader/resources';
+import type { Rect } from '@/engine/ui/Rect';
 import { loginState, noAccount } from '@/framework/loginState';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
@@ -379,6 +380,19 @@ it('a newcomer sees the notice by itself once, also when it can only be had late
   LoginUtil.openView('LoginView');
   await new Promise(setImmediate);
   expect([asked.includes('notice'), LoginUtil.isViewOpen('LoginNotice')]).toEqual([false, false]);
+});
+
+it('what opens over the login darkens the strips of a wide window too', () => {
+  const shades = [
+    LoginUtil.openView('LoginNotice', '今日开服'),
+    LoginUtil.openView('LoginTip', '维护中'),
+  ].map((view) => {
+    view.setSize(720, 1280);
+    view.validateNow();
+    const { x = 0, width = 0 } = view.part<Rect>('bgShape') ?? {};
+    return [x < -1000, x + width > 1720];
+  });
+  expect(shades).toEqual(Array(2).fill([true, true]));
 });
 
 it('a notice that comes late stays out of the game', async () => {

@@ -25,6 +25,7 @@ import { CommTaskItem, type CommTaskItemData } from './CommTaskItem';
 import { CountStepper } from './CountStepper';
 import { IconText } from './IconText';
 import { IconTextBtn } from './IconTextBtn';
+import { SkipBtn } from './SkipBtn';
 import { StarGrpView } from './StarGrpView';
 
 let stage: Group;
@@ -217,6 +218,16 @@ test('a name wears the badge where the channel has one, or where it is told to',
   name.isShowBlue = false;
   name.setMy();
   expect(name.blueImg.visible).toBe(false);
+});
+
+test('a check box is reached by a finger beside it', () => {
+  const tapped = vi.fn();
+  const box = stage.addChild(Object.assign(new SkipBtn(), { left: 100, top: 100 }));
+  box.data = { text: '跳过' };
+  box.on('pointertap', tapped);
+  const touches = new Touches(stage);
+  for (const y of [78, 85, 163, 175]) touches.tap(120, y);
+  expect(tapped).toHaveBeenCalledTimes(2);
 });
 
 test('stars are replaced, not added', () => {

@@ -63,12 +63,14 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   expect(told('只能占据')).toBe(1);
 
   popup = await look(2);
+  expect([popup.cdGp.visible, popup.cdLb.text]).toEqual([true, expect.stringMatching(/^\d\d:\d\d$/)]);
   client.tap(popup.doBtn);
   const cooldown = await client.sees<FieldBossCdView>('FieldBossCd');
   expect(cooldown.totalCost).toBe(2);
   client.tap(cooldown.rightBtn);
   await client.until(() => model().getFcd() === 0);
   await client.pass(600);
+  expect(popup.cdGp.visible).toBe(false);
   client.tap(popup.doBtn);
   await fight();
   expect([model().getKillNumByMe(), told('已被击杀')]).toEqual([1, 1]);

@@ -45,6 +45,17 @@ test('the mortal world has a way into every list; heaven is shut before the asce
   expect(types).toEqual(Object.values(PlayType));
 });
 
+test('the pictures that name the modes are asked for before a list opens', async () => {
+  const { resources } = await import('@/engine/loader/resources');
+  const { PlayCollConfig } = await import('./PlayCollConfig');
+  const load = vi.spyOn(resources, 'loadAll');
+  client.App.ViewManager.open(ViewConst.Experience);
+  expect(load.mock.calls.flatMap(([names]) => names)).toEqual(
+    expect.arrayContaining(PlayCollConfig.play.rows.map(({ icon }) => icon)),
+  );
+  load.mockRestore();
+});
+
 test.each([
   [{}, false, 1],
   [{ level: 9999 }, true, 1],
