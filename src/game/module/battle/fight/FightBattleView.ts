@@ -36,7 +36,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     super.open(isTest);
     this.testGp.visible = isTest;
     this.barGp.visible = !isTest;
-    this.bgImg.source ||= FIELD;
+    // A replay brings its own field.
+    if (isTest) this.bgImg.source = FIELD;
     this.playMusic(SoundConst.fight1);
   }
 

@@ -24,6 +24,7 @@ import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
+import { pictures } from '@/engine/ui/pictures';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { FightConfig } from './FightConfig';
@@ -266,6 +267,12 @@ describe('a turn', () => {
 });
 
 describe('the field', () => {
+  test('is the one that the report names, and no other is loaded', () => {
+    const load = vi.spyOn(pictures, 'load');
+    play({ ...fight([[IDLE]]), bgStr: 'own_jpg' });
+    expect(load.mock.calls.filter(([name]) => name.endsWith('_jpg'))).toEqual([['own_jpg']]);
+  });
+
   test('never shows the living with empty bars, since the colours are there before home opens', () => {
     play(fight([[IDLE]]));
     const colours = ([1, 2] as const).map((side) => unit(side, 3).bar!.thumb.source);
