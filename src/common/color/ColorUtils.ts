@@ -1,3 +1,4 @@
+import { Rich } from '@/engine/text/Rich';
 import type { Label } from '@/engine/ui/Label';
 import { AvatarConfig } from '../config/AvatarConfig';
 
@@ -22,5 +23,16 @@ export class ColorUtils {
   /** The colour of a quality for text on ink. */
   static getColorByQuailyShallow(quality: number | string | undefined): number {
     return this.getC3B(AvatarConfig.getQualityInfoByQua(quality)?.colour2);
+  }
+
+  /** A text for ink: names in the colour that their quality has on paper get its light one, black ones that of the text. */
+  static onInk({ markup }: Rich): Rich {
+    const lighter = (attribute: string, digits: string) => {
+      const dark = this.getC3B(digits);
+      if (!dark) return '';
+      const look = AvatarConfig.quality.rows.find(({ colour1 }) => this.getC3B(colour1) === dark);
+      return look ? ` color="0x${look.colour2}"` : attribute;
+    };
+    return new Rich(markup.replace(/ color="0x([0-9a-f]{6})"/gi, lighter));
   }
 }

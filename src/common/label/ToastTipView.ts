@@ -1,6 +1,7 @@
 import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
+import { ColorUtils } from '../color/ColorUtils';
 import { ItemConfig } from '../config/ItemConfig';
 
 /** How the text of a tip looks; what is missing takes its default. */
@@ -27,7 +28,7 @@ export class ToastTipView extends skinned(Component, 'ToastTipSkin') {
   }
 
   setTipStr(text: string | Rich = '', itemId?: number | string): void {
-    this.txtLb.textFlow = rich(text);
+    this.txtLb.textFlow = ColorUtils.onInk(rich(text));
     this.width = Math.max(LEAST_WIDTH, this.txtLb.width + ENDS);
     const hasIcon = Boolean(itemId);
     this.iconImg.source = itemId ? ItemConfig.getItemIcon(itemId) : '';

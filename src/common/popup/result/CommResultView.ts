@@ -36,7 +36,7 @@ const LINGER = 1000;
 
 /** How something ended and what it brought. Heights are counted from the top of the panel. */
 export interface ResultRecord {
-  /** A victory or a defeat; without it a draw if `isFlat` is set, else just rewards. */
+  /** A victory or a defeat; without it a draw if `isFlat` is set, else just rewards, which look like a defeat if all are 0. */
   isSucceed?: boolean;
   isFlat?: boolean;
   titleImg?: string;
@@ -221,7 +221,10 @@ function handOver(record: ResultRecord): void {
   record.closeClicked?.();
 }
 
-function endOf({ isSucceed, isFlat }: ResultRecord): keyof typeof resultLooks {
+function endOf({ isSucceed, isFlat, rewardList }: ResultRecord): keyof typeof resultLooks {
   if (isSucceed !== undefined) return isSucceed ? 'victory' : 'defeat';
-  return isFlat ? 'draw' : 'plain';
+  if (isFlat) return 'draw';
+  // Nobody celebrates a score of 0.
+  const won = gainsToPairs(rewardList);
+  return won.length && won.every(({ v }) => v === 0) ? 'defeat' : 'plain';
 }

@@ -275,6 +275,13 @@ test('a defeat leads to what helps', () => {
   feature.mockRestore();
 });
 
+test('who has won nothing reads of no reward', () => {
+  const view = open<CommResultView>('CommResultView', { rewardList: '1:0' });
+  expect(view.titleGp.data.word).toBe('com_fonts_sb_png');
+  open('CommResultView', { rewardList: '1:0;2:1' });
+  expect(view.titleGp.data.word).toBe('com_fonts_gdjl_png');
+});
+
 test('a tap anywhere closes a result, save on what answers it', () => {
   const reward = { item: { i: HELD, c: 1 } };
   const won = open<CommResultView>('CommResultView', { isSucceed: true, text: '胜', rewardList: '1:5' });

@@ -1,6 +1,7 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { Toast } from '@/common/Toast';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { Point } from '@/framework/helpers/MathUtils';
@@ -110,6 +111,8 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     const { gameParams, scaleTime, keepTime } = QMRecallConfig;
     const { aimGp, aimImg0, aimImg1 } = this;
     const aim = this.#aim;
+    // What the last throw was worth would cover the target.
+    Toast.closeAllTips();
     aim.begin();
     aim.own(() => {
       aimGp.visible = false;
