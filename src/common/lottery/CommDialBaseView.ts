@@ -85,6 +85,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     rules: () => this.#rules(),
     effect: (body, scope) => this.showAction(body, scope),
     buttons: [this.oneBtn, this.tenBtn],
+    lock: () => this.refreshSoon(),
   });
 
   constructor(
@@ -106,6 +107,11 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   }
   override set model(model: DialModel | undefined) {
     this.#model = model;
+  }
+
+  /** While the wheel turns, nothing else may tell what it stops on. */
+  protected get isDrawing(): boolean {
+    return this.#draw.isBusy;
   }
 
   /** A line under the wheel. */

@@ -46,6 +46,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
     rules: () => this.#rules(),
     effect: ({ ob = [] }: SmeltBody, scope) =>
       this.furnace.play(ob, trRich(TEXTS.got, amountOf(SmeltTreasureConfig.getOtherItem(ob.length))), scope),
+    lock: () => this.refreshSoon(),
   });
 
   override open(): void {
@@ -60,7 +61,9 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
   }
 
   override refresh(): void {
-    this.logScroller.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
+    // The log would tell what the furnace is still melting.
+    if (!this.#draw.isBusy)
+      this.logScroller.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
     for (const [count, line] of [
       [1, this.oneCost],
       [5, this.fiveCost],

@@ -44,7 +44,7 @@ interface Parts
   largeGp: Container;
   largeLb: Label;
   applyFunc(): Promise<unknown>;
-  dialView: { pointerImg: Container };
+  dialView: { pointerImg: Container; setRecord(): void };
   eggList: List;
   cardList: List;
   list: List;
@@ -173,6 +173,20 @@ test.each([
   const gains = [{ k: 1004, v: 1 }];
   client.tell(ProtoType[reply], { [key]: gains, rids: [1] });
   expect(flown.mock.calls).toEqual([[gains]]);
+});
+
+test('the records of a wheel wait until its lights have stopped', async () => {
+  const { oneBtn, dialView } = open('FireDialActMainView');
+  await client.pass(100);
+  const records = vi.spyOn(dialView, 'setRecord');
+  const { state } = controllers().getControllerModel(ControllerConst.FireDialAct);
+  const won = state.rids;
+  press(oneBtn)();
+  await client.until(() => state.rids !== won);
+  await client.pass(300);
+  expect([hasResult(), records.mock.calls.length]).toEqual([false, 0]);
+  await closeResult();
+  expect(records).toHaveBeenCalled();
 });
 
 test('the slots of the tower show what a draw has revealed whose reply came too late', () => {

@@ -19,7 +19,8 @@ export class RecordTips {
 
   constructor(
     private readonly group: Group,
-    private readonly records: () => readonly WeaponRecord[],
+    /** None while a draw runs, whose prize they would tell. */
+    private readonly records: () => readonly WeaponRecord[] | undefined,
   ) {
     this.#scope.end();
   }
@@ -41,7 +42,9 @@ export class RecordTips {
   }
 
   #playWave(): void {
-    const wave = waveOf(this.#queue, this.records());
+    const records = this.records();
+    if (!records) return;
+    const wave = waveOf(this.#queue, records);
     this.#queue = [];
     for (const [turn, record] of wave.entries()) {
       const tip = this.group.addChild(new ShenbingToastTipView(record));

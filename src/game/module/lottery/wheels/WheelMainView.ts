@@ -41,7 +41,7 @@ export class WheelMainView extends CommDialBaseView {
     this.initLucky(state.lgs, lm);
     this.setLucky(state.lrIds, state.l);
     this.#dial?.show(state.ls);
-    this.#dial?.setRecord?.(this.getRecordStr());
+    if (!this.isDrawing) this.#dial?.setRecord?.(this.getRecordStr());
   }
 
   protected override getDialView(): Dial {
