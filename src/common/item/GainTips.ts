@@ -5,6 +5,7 @@ import { stage } from '@/engine/Stage';
 import { Image } from '@/engine/ui/Image';
 import { DisplayUtils } from '@/framework/DisplayUtils';
 import { LayerManager } from '@/framework/view/layers';
+import { tellWhenFree } from '../attention';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';
@@ -31,8 +32,8 @@ const LONGEST = 3000;
 const STAY = 1050;
 const LAST = 4;
 
-/** The column begins so far below the middle that it has faded before it meets the toasts there. */
-const BELOW = 280;
+/** The column begins so far below the top: above the toasts, the fields of games and the buttons that one presses. */
+const FOOT = 250;
 
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */
@@ -41,7 +42,7 @@ const ARCH = 140;
 const ABREAST = 56;
 const MOST_ABREAST = 10;
 
-/** Shows what was gained: a tip for each thing rises towards the middle of the screen, then its icon flies to the bag. */
+/** Shows what was gained: a tip for each thing rises at the top of the screen, then its icon flies to the bag. */
 export class GainTips {
   readonly #column = new Container();
   readonly #pool: ToastTipView[] = [];
@@ -97,19 +98,22 @@ export class GainTips {
     for (const tip of [...this.#column.children] as ToastTipView[]) this.#giveBack(tip);
   }
 
-  /** Puts the next tip below those that are showing. One starts at a time, however many calls arrive. */
+  /** Goes on when nothing else has the player's attention. */
   #next(): void {
-    if (this.#isLifting) return;
-    const entry = this.#queue.shift();
+    if (!this.#isLifting && this.#queue.length) tellWhenFree(() => this.#lift());
+  }
+
+  /** Puts the next tip below those that are showing. One starts at a time, however many calls arrive. */
+  #lift(): void {
+    const entry = this.#isLifting ? undefined : this.#queue.shift();
     if (!entry) return;
     const column = this.#column;
     LayerManager.UI_Tips.addChild(column);
-    const foot = stage.height / 2 + BELOW;
-    if (!column.children.length) column.position.set(stage.width / 2, foot);
+    if (!column.children.length) column.position.set(stage.width / 2, FOOT);
 
     const tip = this.#take(entry, true);
     column.addChild(tip);
-    tip.position.set(-tip.width / 2, foot - column.y);
+    tip.position.set(-tip.width / 2, FOOT - tip.height - column.y);
     this.#isLifting = true;
     tween(column)
       .to({ y: column.y - LIFT }, this.#pace, this.#queue.length ? Ease.linear : Ease.quadOut)

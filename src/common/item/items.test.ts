@@ -6,14 +6,18 @@ import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { removeAllTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
+import { joinRich } from '@/engine/text/Rich';
 import { layOutNow, markStage } from '@/engine/ui/Box';
 import { Component } from '@/engine/ui/Component';
 import { List } from '@/engine/ui/List';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
+import { Scope } from '@/framework/view/Scope';
+import { takeAttention } from '../attention';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { DataIdKind } from '../config/DataIdKind';
 import { ItemConfig } from '../config/ItemConfig';
@@ -275,6 +279,39 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
   ItemUtils.showItems(['四', '五']);
   clock.advance(310, 10);
   expect(tips()).toEqual(['四', '五']);
+});
+
+test('gains wait until a result has closed, and the next that follows it at once', () => {
+  ItemUtils.closeGains();
+  const { UI_Tips } = LayerManager;
+  stage.addChild(UI_Tips);
+  const count = () => UI_Tips.children[0]!.children.length;
+  const [first, second] = [new Scope(), new Scope()];
+
+  // The replay of a fight has ended, and its result opens a moment later.
+  takeAttention();
+  ItemUtils.showItems('1:2');
+  takeAttention(first);
+  clock.advance(1000);
+  ItemUtils.showItems('1:3;2:1');
+  first.end();
+  takeAttention(second);
+  clock.advance(1000);
+  expect(count()).toBe(0);
+  second.end();
+  clock.advance(20);
+  expect(count()).toBe(1);
+  clock.advance(3000);
+  expect(count()).toBe(0);
+});
+
+test('a name on a toast has the light colour of its quality', () => {
+  const tip = new ToastTipView();
+  const red = toHtmlStr('红', { color: 0xff0000 });
+  tip.setTipStr(joinRich([ItemConfig.getItemName(1, true), ItemConfig.getItemName(3, true), red], ''));
+  expect(String(tip.txtLb.textFlow)).toBe(
+    '<font color="0x333333">丹</font><font>草</font><font color="0xff0000">红</font>',
+  );
 });
 
 test('what waits and names the same thing is added up, and a long column passes within seconds', () => {

@@ -6,6 +6,7 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { takeAttention } from '../../attention';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
 import { addArrows } from '../addArrows';
@@ -65,6 +66,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   override open(record: ConfirmRecord = {}): void {
     const replaced = this.isShow() ? this.#record : undefined;
     super.open(record);
+    takeAttention(this);
     this.#record = record;
     this.#reset();
     this.#showTexts(record);

@@ -1,4 +1,5 @@
 import { type Container, RenderLayer } from 'pixi.js';
+import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import type { BossSkin, FightReport } from '@/common/fight/FightReport';
 import { guard } from '@/engine/guard';
@@ -109,6 +110,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     const callBack = this.#callBack;
     this.director?.destroy();
     this.director = this.#callBack = undefined;
+    // Its result comes before what else there is to tell.
+    takeAttention();
     const steps = [() => callBack?.(isReplaced), ...this.news.splice(0)];
     return () => {
       for (const step of steps) guard(step);

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { resultLooks } from '@/common/popup/result/looks';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
@@ -11,6 +12,7 @@ export class Triumph extends skinned(BasePart, 'TriumphSkin') {
   play(word: string, content: Box): void {
     const { light, sides, hint } = resultLooks.victory;
     this.beginScope();
+    takeAttention(this);
     this.titleGp.data = { word, light, sides };
     this.hintImg.source = hint;
     content.validateNow();

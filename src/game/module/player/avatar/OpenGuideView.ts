@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { clock } from '@/engine/clock';
@@ -37,6 +38,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
 
   override open(features: readonly FeatureRow[]): void {
     super.open(features);
+    takeAttention(this);
     this.#features = features;
     this.#show();
   }

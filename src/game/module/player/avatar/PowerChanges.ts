@@ -1,20 +1,24 @@
+import { tellWhenFree } from '@/common/attention';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 
 /** Milliseconds in which changes count as one. */
 const SPAN = 800;
 
-/** Adds up changes of combat power that follow one another quickly, and shows the player their sum. */
+/**
+ * Adds up changes of combat power that follow one another quickly, and shows the player their sum: after a fight, and when
+ * nothing else has his attention.
+ */
 export class PowerChanges {
   #sum = 0;
   /** The power before the first of them. */
-  #before = 0;
+  #before: number | undefined;
 
   add(change: number, power: number): void {
-    const { TimerManager } = App;
-    if (!TimerManager.isExists(this.#show, this)) {
+    if (this.#before === undefined) {
       this.#before = power;
-      TimerManager.doTimer(SPAN, 1, this.#show, this);
+      App.TimerManager.doTimer(SPAN, 1, this.#tell, this);
     }
     this.#sum += change;
   }
@@ -22,13 +26,19 @@ export class PowerChanges {
   drop(): void {
     App.TimerManager.removeAll(this);
     this.#sum = 0;
+    this.#before = undefined;
+  }
+
+  #tell(): void {
+    services.tellAfterFight(() => tellWhenFree(() => this.#show()));
   }
 
   #show(): void {
     const sum = this.#sum;
-    this.#sum = 0;
-    if (!App.readyNotify || !sum || !this.#before) return;
+    const before = this.#before;
+    this.drop();
+    if (!App.readyNotify || !sum || !before) return;
     App.ViewManager.close(ViewConst.PowerView);
-    App.ViewManager.open(ViewConst.PowerView, sum, this.#before);
+    App.ViewManager.open(ViewConst.PowerView, sum, before);
   }
 }

@@ -1,0 +1,30 @@
+import { clock } from '@/engine/clock';
+import { guard } from '@/engine/guard';
+import type { Undo } from '@/framework/view/Lifetime';
+
+/** What has the player's attention. */
+const takers = new Set<object>();
+const waiting: (() => void)[] = [];
+
+/**
+ * A result, a question or something new wants to be read alone: what the game tells by itself waits until it has closed.
+ * Answers to taps don't. Without a screen it waits for the one that is about to open.
+ */
+export function takeAttention(screen?: { own(undo: Undo): Undo }): void {
+  const taker = {};
+  takers.add(taker);
+  // The next screen may follow at once.
+  const release = () =>
+    clock.beforeRender(() => {
+      takers.delete(taker);
+      if (!takers.size) for (const tell of waiting.splice(0)) guard(tell);
+    });
+  if (screen) screen.own(release);
+  else release();
+}
+
+/** Tells something as soon as nothing has the player's attention. */
+export function tellWhenFree(tell: () => void): void {
+  if (takers.size) waiting.push(tell);
+  else tell();
+}
