@@ -57,7 +57,7 @@ function dialOn(disc: string): LightDial {
     disc,
     stays: runOnto,
     burstsOnPrize: true,
-    clip: { name: 'xyfw_mc_cjtx', x: -55, y: -40 },
+    clip: 'xyfw_mc_cjtx',
     hasRing: true,
     count: (count) => `X${count}`,
   });

@@ -28,8 +28,8 @@ export interface LightRun {
   stays(place: number, places: number): readonly number[];
   /** The burst comes from the prize, not from the middle. */
   burstsOnPrize?: boolean;
-  /** What plays in a cell that it reaches. */
-  clip: { name: string; x: number; y: number };
+  /** The clip that plays in a cell that it reaches. */
+  clip: string;
   /** A ring goes along with it. */
   hasRing: boolean;
   count(count: number): string | Rich;
@@ -65,8 +65,8 @@ export class LightDial extends skinned(BasePart, 'LightDialSkin') implements Dia
     if (this.destroyed) return;
     const { effectImg, clipGp } = this.ring.cells[place]!;
     this.tween(effectImg).set({ alpha: 1, visible: true }).to({ alpha: 0 }, FADE).set({ visible: false });
-    MCUtils.getInstance().removeBtnEffect(clipGp, clip.name);
-    this.clip(clipGp, clip.name, { x: clip.x, y: clip.y, playNum: 1 });
+    MCUtils.getInstance().removeBtnEffect(clipGp, clip);
+    this.clip(clipGp, clip, { centred: true, playNum: 1 });
     this.circleImg.position.copyFrom(this.ring.pointOf(place));
     this.circleImg.visible = hasRing;
   }

@@ -8,7 +8,7 @@ export class FireDialActView extends LightDial {
     super({
       disc: 'yhzp_img_disc_png',
       stays: () => [...times(19, 60), ...times(11, 120)],
-      clip: { name: 'yhzp_mc_gxiao', x: -81, y: -79 },
+      clip: 'yhzp_mc_gxiao',
       hasRing: true,
       count: String,
     });

@@ -9,7 +9,7 @@ export class PetDialActView extends LightDial {
     super({
       disc: 'lczp_img_disc_png',
       stays: () => Array.from({ length: 10 }, () => 70),
-      clip: { name: 'xyfw_mc_cjtx', x: -55, y: -40 },
+      clip: 'xyfw_mc_cjtx',
       hasRing: false,
       count: (count) => trRich(COUNT, count),
     });
