@@ -47,8 +47,9 @@ export class PetEquipIconView extends skinned(BaseCell<PieceIcon>, 'PetEquipIcon
   /** Points out that it has just been put on. */
   playStarEffect(): void {
     this.clip(this.effectGp, 'fban_mc_ss1', {
-      x: this.effectGp.width / 2 - 110,
-      y: this.effectGp.height / 2 - 118,
+      x: this.effectGp.width / 2,
+      y: this.effectGp.height / 2,
+      centred: true,
       playNum: 1,
     });
   }

@@ -20,7 +20,7 @@ export class SwordPartsItem extends skinned(BaseCell<SwordPart>, 'SwordPartsItem
 
   /** Its level has risen. */
   flash(): void {
-    this.clip(this.effectGp, 'fban_mc_ss1', { x: -110, y: -110, playNum: 1 });
+    this.clip(this.effectGp, 'fban_mc_ss1', { centred: true, playNum: 1 });
   }
 
   protected override dataChanged(): void {

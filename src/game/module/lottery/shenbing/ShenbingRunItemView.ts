@@ -13,6 +13,6 @@ export class ShenbingRunItemView extends skinned(BaseCell<ItemPair>, 'ShengbingR
     this.nameLb.textFlow = trRich(NAME, ItemConfig.getItemName(k));
     this.itemCell.data = { item: { i: k, c: 1 }, showNum: false, showBg: false };
     this.clip(this.lowerGp, 'sbCardAct');
-    this.clip(this.upperGp, `sb${k}`, { x: -100, y: -100 });
+    this.clip(this.upperGp, `sb${k}`, { centred: true });
   }
 }
