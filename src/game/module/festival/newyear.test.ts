@@ -391,6 +391,7 @@ test('a red bag is sent, falls and is taken; the overlay closes after it, and kn
   client.tap((await client.sees<NewyearComSendView>('NewyearComSendView')).sendBtn);
   const [figure] = (await client.sees<NewyearRedDropView>('NewyearRedDropView')).figures.values();
   await client.pass(5000);
+  expect(figure!.y).toBeGreaterThan(0);
   client.tap(figure!.rootGp);
   client.tap((await client.sees<NewyearRedBagOpenView>('NewyearRedBagOpenView')).openBtn);
   const record = await client.sees<NewyearRedBagRecordView>('NewyearRedBagRecordView');

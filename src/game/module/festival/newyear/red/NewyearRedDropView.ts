@@ -66,7 +66,7 @@ export class NewyearRedDropView extends skinned(BaseView<NewyearEvent>, 'Newyear
       this.figures.delete(bag.uid);
       ObjectPool.push(figure);
     });
-    this.tween(figure).to({ y: this.height - figure.height - GROUND }, FALL);
+    this.tween(figure).to({ y: stage.height - figure.height - GROUND }, FALL);
     this.after(FALL + REST, () => {
       takeOff();
       this.#closeIfEmpty();
