@@ -27,7 +27,7 @@ export class StrayTaps {
   #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
   #gone: { area: Rectangle; end: number } | undefined;
   readonly #fields = new WeakSet<Container>();
-  /** When each screen was opened. */
+  /** When each screen was opened, and then when it was first drawn. */
   readonly #opened = new WeakMap<object, number>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
   #tapped = new WeakSet<object>();
@@ -40,9 +40,14 @@ export class StrayTaps {
     return this.#current?.time ?? clock.now();
   }
 
-  /** A screen has opened. Taps made before aren't meant for it, though a busy client hears of them only now. */
+  /** A screen has opened. Taps made before it was seen aren't meant for it, though a busy client hears of them only later. */
   guardOpened(screen: Container): void {
     this.#opened.set(screen, clock.now());
+    // This comes after the drawing, which may take long the first time.
+    const stop = clock.onFrame('render', () => {
+      this.#opened.set(screen, clock.now());
+      stop();
+    });
   }
 
   /** Something else lies under the finger now. It counts only when a tap has done that. */

@@ -104,6 +104,16 @@ test('a tap that was made before a screen opened does nothing on it, however lat
   expect(views.isOpen(POPUP)).toBe(false);
 });
 
+test('a tap that was made before a screen was first drawn does nothing on it', () => {
+  views.open(POPUP);
+  const opened = clock.now();
+  clock.advance(300, 300);
+  touches.tap(500, 600, opened + 200);
+  expect(views.isOpen(POPUP)).toBe(true);
+  touches.tap(500, 600);
+  expect(views.isOpen(POPUP)).toBe(false);
+});
+
 test('who taps where buttons have just gone by themselves means those', () => {
   const buttons = new Rect();
   Object.assign(buttons, { x: 400, width: 200, height: 200 });
