@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { toast } from '@/framework/toast';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
+import { leaveGame } from '../leaveGame';
 import { revealCell } from '../list/revealCell';
 import { bringsWhole } from './ActivityBaseModel';
 import type { ActivityView } from './activities';
@@ -71,7 +72,10 @@ export class PageStrip {
     private readonly screen: StripScreen,
     private readonly source: StripSource,
   ) {
-    screen.stripList.on('itemtap', ({ item }: ItemTap) => this.select((item as StripButton).id));
+    screen.stripList.on('itemtap', ({ item }: ItemTap) => {
+      const { id } = item as StripButton;
+      if (id !== this.curId) leaveGame(() => this.select(id));
+    });
     screen.contentGp.on('childAdded', (page: Container) => this.#follow(page));
     for (const change of ['childAdded', 'childRemoved'] as const) {
       screen.contentGp.on(change, () => this.#showEnd());

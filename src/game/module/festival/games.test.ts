@@ -1,7 +1,9 @@
 import { type Container, FederatedPointerEvent } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
@@ -85,6 +87,31 @@ test('the basket brings moons up, and the game is settled with their points', as
   expect(points).toBeGreaterThan(0);
   expect(Object.values(caught).reduce((sum, count) => sum + count)).toBeLessThanOrEqual(moons);
   await client.until(() => client.isOpen('CommResultView'));
+});
+
+test('another tab and the way back ask before they end a game', async () => {
+  const view = await play<MidAutumnGameView>('MidAutumn');
+  const { ViewManager } = client.App;
+  const main = ViewManager.getOpenView<TabbedActivityView>(ViewConst.MidAutumnMainView)!;
+  const [first] = main.stripList.items.items;
+  const answer = async (button: 'leftBtn' | 'rightBtn') => {
+    const question = await client.sees<CommonTipView>('CommonTipView');
+    expect(view.game.isPlaying).toBe(true);
+    await client.press(question[button]);
+  };
+
+  main.stripList.emit('itemtap', { item: first });
+  await answer('leftBtn');
+  client.tap(main.closeBtn);
+  await answer('leftBtn');
+  expect([view.game.isPlaying, view.isShow()]).toEqual([true, true]);
+  main.stripList.emit('itemtap', { item: first });
+  await answer('rightBtn');
+  expect([view.isShow(), main.isShow()]).toEqual([false, true]);
+
+  // Between games nobody is asked.
+  client.tap(main.closeBtn);
+  expect(main.isShow()).toBe(false);
 });
 
 test('fuses are turned to a chain, which scores, burns and is replaced', async () => {

@@ -8,6 +8,7 @@ import { updateAnniversary, wearAnniversary } from '@/common/frame/anniversary';
 import { type BottomBar, leaveGuards, screensWithoutMenu } from '@/common/frame/homeBars';
 import { homePieces } from '@/common/frame/homePieces';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { leaveGame } from '@/common/leaveGame';
 import { timedModes } from '@/common/timedModes';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -147,7 +148,8 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   #tapped(button: BottomButton): void {
     if (this.#isHeldBack) toast(HELD_BACK);
-    else if ([...leaveGuards].every((mayLeave) => mayLeave())) this.openViewByBtnId(button.buttonId, button);
+    else if ([...leaveGuards].every((mayLeave) => mayLeave()))
+      leaveGame(() => this.openViewByBtnId(button.buttonId, button));
   }
 
   #showTop(): void {

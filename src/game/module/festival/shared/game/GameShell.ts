@@ -1,4 +1,6 @@
+import { confirm } from '@/common/confirm';
 import { deliver } from '@/common/deliver';
+import { guardGame } from '@/common/leaveGame';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Answer } from '@/framework/module/rows';
 import { Scope } from '@/framework/view/Scope';
@@ -9,9 +11,12 @@ import { LossPopups } from './LossPopups';
 
 registerComponents('festival', { CountIn, GameLobby, LossPopups });
 
+const LEAVE = '现在离开，这一局便按目前的成绩结算，确定离开吗？';
+
 /**
  * Runs a game that the client plays and the server settles: start request, count-in, clock, the score so far, and
- * exactly one settlement, whether the time is up, a limit is reached or the screen closes.
+ * exactly one settlement, whether the time is up, a limit is reached or the screen closes. Who would leave it by another tab
+ * or the menu is asked first.
  */
 export class GameShell<Score> {
   /** What runs in a game. It is undone the moment the game ends, and takes no work between games. */
@@ -70,6 +75,7 @@ export class GameShell<Score> {
     const { prepare, countIn } = this.steps;
     this.#phase = 'counting';
     this.scope.begin();
+    this.scope.own(guardGame(() => confirm({ contStr: LEAVE }, this.scope)));
     prepare?.(answer);
     if (countIn) countIn(this.scope, () => this.#play());
     else this.#play();
