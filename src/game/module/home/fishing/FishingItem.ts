@@ -27,6 +27,9 @@ export interface SpotData extends Spot {
 
 /** A place to fish at: the way there, and the way to have it fished out at once. */
 export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') {
+  /** On the way to one place there is none to another: each costs a cast. */
+  static #isOnTheWay = false;
+
   constructor() {
     super();
     this.tap(this.goBtn, () => void this.#go());
@@ -57,7 +60,10 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
       toast(TOO_LOW, CultivationConfig.getBoundaryName(lv));
       return;
     }
+    if (FishingItem.#isOnTheWay) return;
+    FishingItem.#isOnTheWay = true;
     const answer = await applyFunc(FishingConst.FISHING_GO_REQ, index);
-    if (answer?.ok && !answer.repeated) App.ViewManager.open(ViewConst.FishingGameView, index);
+    FishingItem.#isOnTheWay = false;
+    if (answer?.ok) App.ViewManager.open(ViewConst.FishingGameView, index);
   }
 }

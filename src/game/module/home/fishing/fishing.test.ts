@@ -148,6 +148,17 @@ test('a place opens while the player looks at the list', () => {
   expect(isLocked()).toBe(false);
 });
 
+test('a tap on a second place while the first is on its way costs no further cast', async () => {
+  const { fishingData } = client.App.ControllerManager.getControllerModel(ControllerConst.Fishing);
+  const before = fishingData.num;
+  const { itemList } = client.App.ViewManager.open(ViewConst.FishingView) as FishingView;
+  await client.pass(700);
+  for (const place of [0, 1]) client.tap((itemList.cellAt(place) as FishingItem).goBtn);
+  const game = await client.sees<FishingGameView>('FishingGameView');
+  expect([fishingData.num, game.dlg.bgImgStr]).toEqual([before + 1, 'dy_bg_dt1_jpg']);
+  client.App.ViewManager.closeScenceUi();
+});
+
 test('casts follow the news of the bag, and a game that the server has forgotten ends at the next fish', async () => {
   const { ViewManager } = client.App;
   const places = ViewManager.open(ViewConst.FishingView) as FishingView;
