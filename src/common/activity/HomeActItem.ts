@@ -12,6 +12,8 @@ import { setShown } from '../display/setShown';
 import { ViewMapUtils } from '../ViewMapUtils';
 
 const NO_PICTURE = 'hd_btn_xxzl_png';
+/** Between the times of two icons. */
+const GAP = 10;
 
 /** An icon on the home screen that leads to an event or a mode. */
 export interface HomeActData {
@@ -88,7 +90,7 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
 
   /** The time of a long event is wider than its icon, and must not run into the next one's. */
   #fitTime(): void {
-    this.timeLb.scaleX = Math.min(1, this.width / this.timeLb.preferred(Number.NaN).width);
+    this.timeLb.scaleX = Math.min(1, (this.width - GAP) / this.timeLb.preferred(Number.NaN).width);
   }
 
   #glow(): void {
