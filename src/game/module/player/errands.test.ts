@@ -179,4 +179,7 @@ test('a cricket fight that is told of too late brings its reward all the same, a
   const ob = [{ k: ItemIds.prestige, v: 800 }];
   tellLate(ProtoType.STORE_SELECTQQ_RES, { npcQq: 2, avaQq: 1, win: 1, ob });
   expect([screen.startGp.visible, screen.observeBtn.enabled, gains]).toEqual([true, true, [ob]]);
+  screen.closeSelf();
+  client.App.ViewManager.open(ViewConst.QuQuView);
+  expect(client.isOpen('PlayQQResultView')).toBe(false);
 });
