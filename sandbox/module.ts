@@ -83,8 +83,11 @@ export interface GuardedVisit<State> {
    * them, each with the reason.
    */
   idle?: Record<string, string>;
-  /** The button that starts something which plays by itself, such as a fight. The tour watches that to its end. */
-  plays?: string;
+  /**
+   * The button that starts something which plays by itself, such as a fight, or true where the screen does so at once. The
+   * tour watches that to its end, and taps nothing else.
+   */
+  plays?: string | true;
 }
 
 /** What one game module brings to the stand-ins for the servers. */

@@ -237,11 +237,11 @@ export class GameTour implements TourPage {
     else this.#readLabels();
   }
 
-  /** Starts what the button promises, then looks at it from time to time; false when it is over. */
-  async #watch(button: string): Promise<boolean> {
+  /** Starts what the button promises, if it takes one, then looks at it from time to time; false when it is over. */
+  async #watch(button: string | true): Promise<boolean> {
     const scene = this.#scenes++;
     this.notes.doing = `watching scene ${scene}`;
-    if (!scene) {
+    if (!scene && button !== true) {
       const start = this.#targets().find(({ object }) => nameOf(object) === button);
       if (!start || !(await tap(start.object))) this.notes.add(`no finger can reach ${button}`);
     }

@@ -11,8 +11,8 @@ export interface Visit extends TourScreen {
   /** Its place among the visits of the module's file, when the player must have come somewhere first. */
   place?: number;
   idle?: Record<string, string> | undefined;
-  /** The button that starts what the tour watches to its end, in place of tapping all else. */
-  plays?: string | undefined;
+  /** The button that starts what is only watched to its end, or true where that starts by itself. */
+  plays?: string | true | undefined;
 }
 
 const files = import.meta.glob<{ default?: SandboxModule }>(['/sandbox/modules/**/*.ts', '!**/*.test.ts'], {

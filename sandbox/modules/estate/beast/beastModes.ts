@@ -270,7 +270,14 @@ export default defineSandbox<Modes>({
     ['BeastJDCAwardView'],
     ['ExchangeView', ExchangeType.beastJDC],
     ['BeastFightView', battle(DUEL_STYLE, unitsOfPerson(5), unitsOfPerson(7)).rst],
-    ['BeastFightView', battle(BOSS_STYLE, unitsOfPerson(5), [{ p: 1, tid: 11, lv: 0, hp: 1 }]).rst],
+    {
+      open: ['BeastFightView', battle(DUEL_STYLE, unitsOfPerson(7), unitsOfPerson(5)).rst],
+      plays: true,
+    },
+    {
+      open: ['BeastFightView', battle(BOSS_STYLE, unitsOfPerson(5), [{ p: 1, tid: 11, lv: 0, hp: 1 }]).rst],
+      plays: true,
+    },
     ['BeastSJYSelView', 1, 3],
     ['BeastTeamView', { eid: 1, rid: 2 }],
     { open: ['BeastTeamView2', { t: 1 }], given: sendOut },
