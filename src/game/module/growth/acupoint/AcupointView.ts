@@ -21,7 +21,7 @@ const LOOK: PointsLook = {
     [120, 200],
   ],
   texts: { now: 10158, next: 10159, button: 10160, full: 10166 },
-  burst: ['acupoint', 68],
+  burst: 'acupoint',
   short: { toast: false, offers: false, sends: true },
   noBg: true,
 };

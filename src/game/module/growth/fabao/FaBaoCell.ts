@@ -31,7 +31,7 @@ export function starPictures(stars: number, tiers: readonly string[]): string[] 
 /** One part of the treasure on the main screen. */
 export class FaBaoCell extends skinned(BaseCell<FaBaoCellData>, 'FaBaoCellSkin') {
   playStarEffect(): void {
-    this.clip(this.burstGp, BURST, { playNum: 1 });
+    this.clip(this.burstGp, BURST, { centred: true, playNum: 1 });
   }
 
   protected override isSameRecord(shown: FaBaoCellData, next: FaBaoCellData): boolean {

@@ -43,8 +43,8 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
     super.updateByModel(model);
     if (change !== ProtoType.MERIDIANS_UPGRADE_RES) return;
     const point = POINTS[this.model.pos - 1];
-    App.MCUtils.removeEffect(this.effGp, LIT);
-    if (point) this.clip(this.effGp, LIT, { x: point.x + 163, y: point.y + 70, scale: 0.5, playNum: 1 });
+    App.MCUtils.removeEffect(this.pointGp, LIT);
+    if (point) this.clip(this.pointGp, LIT, { ...point, centred: true, scale: 0.5, playNum: 1 });
     if (this.model.isAtBreak && !this.model.isBreakDue) void this.#showBreak();
   }
 

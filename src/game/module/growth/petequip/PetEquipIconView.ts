@@ -48,7 +48,7 @@ export class PetEquipIconView extends skinned(BaseCell<PieceIcon>, 'PetEquipIcon
   playStarEffect(): void {
     this.clip(this.effectGp, 'fban_mc_ss1', {
       x: this.effectGp.width / 2,
-      y: this.effectGp.height / 2,
+      y: this.effectGp.height / 2 - 8,
       centred: true,
       playNum: 1,
     });

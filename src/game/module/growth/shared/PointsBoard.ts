@@ -28,8 +28,8 @@ export interface PointsLook {
   /** Where the middle of each point lies, from the middle of the figure. */
   places: readonly (readonly [x: number, y: number])[];
   texts: { now: number; next: number; button: number; full: number };
-  /** The clip of a new level, and how far it begins above and to the left of its point. */
-  burst: readonly [clip: string, offset: number];
+  /** The clip of a new level. */
+  burst: string;
   short: Shortage;
   noBg?: boolean;
 }
@@ -77,9 +77,9 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin', { figure: 
   burst(): void {
     const icon = this.#icons[this.chosen - 1];
     if (!icon || !this.#look) return;
-    const [clip, offset] = this.#look.burst;
-    App.MCUtils.removeEffect(this.effectGp, clip);
-    this.clip(this.effectGp, clip, { x: icon.x - offset, y: icon.y - offset, playNum: 1 });
+    const { burst } = this.#look;
+    App.MCUtils.removeEffect(this.effectGp, burst);
+    this.clip(this.effectGp, burst, { x: icon.x + HALF, y: icon.y + HALF, centred: true, playNum: 1 });
   }
 
   #addIcon(index: number, { places }: PointsLook): SlotIcon {

@@ -20,7 +20,7 @@ const LOOK: PointsLook = {
     [100, -168],
   ],
   texts: { now: 10143, next: 10144, button: 10145, full: 745 },
-  burst: ['fban_mc_ss1', 64],
+  burst: 'fban_mc_ss1',
   short: { toast: false, sends: true },
 };
 

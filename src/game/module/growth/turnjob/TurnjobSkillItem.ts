@@ -20,7 +20,7 @@ export class TurnjobSkillItem extends skinned(BaseCell<PositionData>, 'TurnjobSk
   /** A roll has raised it. */
   flash(): void {
     App.MCUtils.removeEffect(this.effGp, FLASH);
-    this.clip(this.effGp, FLASH, { playNum: 1 });
+    this.clip(this.effGp, FLASH, { centred: true, playNum: 1 });
   }
 
   protected override isSameRecord(before: PositionData, now: PositionData): boolean {
