@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { Bag } from '@sandbox/Bag';
 import { isNewcomer } from '@sandbox/levelOf';
-import { defineSandbox, type Reply } from '@sandbox/module';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
 import { DataIdKind } from '@/common/config/DataIdKind';
@@ -16,6 +16,7 @@ const sizes = items.tables!.item_cap as unknown as Record<number, CapRow | undef
 const UNKNOWN = 400;
 const NOT_ENOUGH = 401;
 const TOO_SOON = 409;
+const NO_EFFECT = 416;
 
 const STACK = 999;
 const REST = 5;
@@ -55,6 +56,20 @@ function sort(state: State, part: 'grids' | 'ring'): Reply {
   return { body: { cs: state.bag[part], cd: REST } };
 }
 
+/** How many more of a pill or wine have an effect; of other things any number has. */
+function usesLeft(itemId: number, { uses, eps }: State, { tables }: Player): number {
+  const { effecttype, quality = 0 } = rows[itemId] ?? {};
+  const { avatar_danexpand: qualities, avatar_special: special, avatar_init: settings } = tables;
+  const { limit, addnum } = qualities?.[Number(quality)] ?? {};
+  const raised = eps.find(({ k }) => k === Number(quality))?.v ?? 0;
+  const limits: Readonly<Record<number, unknown>> = {
+    [EffectType.MEDICINE]: Number(limit) + raised * Number(addnum),
+    [EffectType.SPECIALDAN]: special?.[itemId]?.limit,
+    [EffectType.WINE]: settings?.jiulimit?.value,
+  };
+  return (Number(limits[Number(effecttype)]) || Number.POSITIVE_INFINITY) - (uses[itemId] ?? 0);
+}
+
 /** Leaves a small bag with room in it, behind which there are grids for sale. */
 function unpack(state: State): void {
   state.bag.grids.splice(45);
@@ -86,9 +101,11 @@ export default defineSandbox<State>({
       const { held: item, grids: cs, maps: tvos } = bag;
       return { body: { item, cs, tvos, clv: level, cn: bought, uses: usesOf(uses), eps } };
     },
-    ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, { bag, uses }) => {
+    ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, state, player) => {
+      const { bag, uses } = state;
       const [itemId, count] = [Number(useId), Number(useNum)];
       if (!rows[itemId]?.canuse) return { state: UNKNOWN };
+      if (count > usesLeft(itemId, state, player)) return { state: NO_EFFECT };
       if (!bag.takeFrom(Number(ci) - 1, itemId, count)) return { state: NOT_ENOUGH };
       const isBox = rows[itemId].effecttype === EffectType.PACKAGE;
       const gains = isBox ? times(content(itemId), count) : [];
@@ -130,6 +147,7 @@ export default defineSandbox<State>({
     },
     RING_ZL_REQ: (_request, state) => sort(state, 'ring'),
   },
+  tables: { tips_tips: { [NO_EFFECT]: { value: '药力已到极限，再服无益' } } },
   texts: {
     100: '你已有门派，不可另投他处',
     259: '藏宝之处：{0}',

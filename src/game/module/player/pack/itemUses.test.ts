@@ -132,4 +132,10 @@ test('a stack of pills says how many of it have an effect', async () => {
   expect([thing.effectiveGp.visible, thing.effectiveLb.text]).toEqual([true, String(LIMIT)]);
   client.tap(thing.useBtn);
   await client.until(() => bag().getUseNum(PILL) === LIMIT);
+
+  client.App.ViewManager.open(ViewConst.ItemConsume, { i: PILL, c: 4 }, place);
+  const rest = await client.sees<ItemConsumeView>('ItemConsume');
+  expect(rest.effectiveLb.text).toBe('0');
+  client.tap(rest.useBtn);
+  await client.until(() => client.toasts.includes('药力已到极限，再服无益'));
 });
