@@ -2,6 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { append } from '@/framework/module/rules';
+import { rowsFor } from '@/game/module/festival/shared/template/festivalRequests';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { isForgeRed, SwordDrawnActMainView } from './SwordDrawnActMainView';
@@ -36,7 +37,7 @@ export const swordDrawn = activity({
     SWORD_DRAW_REQ: { body: (type: number, num: number) => ({ type, num }), gains: false, lateGains: 'ob' },
     SWORD_GETTARGET_REQ: { body: (num: number) => ({ num }) },
     SWORD_SHOP_REQ: { body: (id: Numeric, count: number) => ({ id, count }) },
-    ...Object.fromEntries([task, recharge, consume].map(([message, ...body]) => [message, { body }])),
+    ...rowsFor({ task, recharge, consume }),
   },
   taken: ({ own, state }, { dm, um, uprds }, messageId) => {
     takeTasks(own, dm ?? um, messageId);

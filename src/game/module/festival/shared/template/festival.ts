@@ -16,6 +16,7 @@ import {
   type ListTab,
 } from './FestivalRecord';
 import { festivalTotals, isDrawRed } from './festivalDraw';
+import { rowsFor } from './festivalRequests';
 import { isTasksRed } from './festivalTasks';
 import { festivalState, festivalTexts, takeTasks } from './festivalTexts';
 import {
@@ -77,9 +78,10 @@ function usualBanner(tab: ListTab, { texts }: FestivalEvent): BannerData {
 }
 
 function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<typeof festivalState> {
-  const rows = Object.entries(requests).map(([request, [message, ...body]]) => {
-    const isShownByDraw = request === 'draw' && !gainsAtOnce;
-    return [message, { body, gains: isShownByDraw ? false : 'ob', lateGains: 'ob' }];
+  const [draw] = requests.draw;
+  const rows = Object.entries(rowsFor(requests)).map(([message, row]) => {
+    const isShownByDraw = message === draw && !gainsAtOnce;
+    return [message, { ...row, gains: isShownByDraw ? (false as const) : 'ob', lateGains: 'ob' }] as const;
   });
   return Object.fromEntries(rows);
 }

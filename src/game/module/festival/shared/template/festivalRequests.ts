@@ -69,11 +69,10 @@ export function send<Name extends keyof FestivalRequests>(
 
 /** The rows of a record's `requests` for these. */
 export function rowsFor(requests: Partial<FestivalRequests>) {
-  return Object.fromEntries(
-    Object.values(requests).map(([message, ...keys]) => {
-      const body = (...values: Numeric[]) =>
-        Object.fromEntries(keys.map((key, index) => [key, values[index]]));
-      return [message, { body }];
-    }),
-  );
+  const rows = Object.values(requests).map(([message, ...keys]) => {
+    const body = (...values: Numeric[]) =>
+      Object.fromEntries(keys.map((key, index) => [key, values[index]]));
+    return [message, { body }] as const;
+  });
+  return Object.fromEntries(rows);
 }
