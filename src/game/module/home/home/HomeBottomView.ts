@@ -116,6 +116,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
     else this.#openMain(acting);
   }
 
+  /** Marks the buttons behind which nothing is open yet. */
   showLocks(): void {
     for (const button of this.#buttons) button.lock(isLocked(button.buttonId));
   }

@@ -56,7 +56,7 @@ export function isLocked(buttonId: number): boolean {
   return acting !== BottomBtnIds.XIULIAN && !getExpandIds(acting).length && !canEnter(acting);
 }
 
-/** The button whose way one leads: before the ascension there is only the sect behind that of the sects. */
+/** The button that acts for this one: before the ascension only the sect lies behind that of sect and clan. */
 export function actingFor(buttonId: number): number {
   const { MENPAI, MENPAI2 } = BottomBtnIds;
   return buttonId === MENPAI && !playerSources.hasAscended() ? MENPAI2 : buttonId;
