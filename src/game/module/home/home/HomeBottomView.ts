@@ -107,13 +107,9 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   /** Does what a tap on a button of the menu or of its popup does; the popup stands over the second argument. */
   openViewByBtnId(buttonId: number, button = this.getBtnById(buttonId)): void {
-    const { XIULIAN, LILIAN } = BottomBtnIds;
     const acting = actingFor(buttonId);
-    if (acting === XIULIAN) App.ViewManager.closeScenceUi();
-    else if (getExpandIds(acting).length) this.#expand(acting, button);
-    else if (!canEnter(acting, true)) return;
-    else if (acting === LILIAN) this.#goAdventuring();
-    else this.#openMain(acting);
+    if (getExpandIds(acting).length) this.#expand(acting, button);
+    else if (acting === BottomBtnIds.XIULIAN || canEnter(acting, true)) leaveGame(() => this.#go(acting));
   }
 
   /** Marks the buttons behind which nothing is open yet. */
@@ -149,8 +145,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   #tapped(button: BottomButton): void {
     if (this.#isHeldBack) toast(HELD_BACK);
-    else if ([...leaveGuards].every((mayLeave) => mayLeave()))
-      leaveGame(() => this.openViewByBtnId(button.buttonId, button));
+    else if ([...leaveGuards].every((mayLeave) => mayLeave())) this.openViewByBtnId(button.buttonId, button);
   }
 
   #showTop(): void {
@@ -158,6 +153,13 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
     this.menuGp.visible = !screensWithoutMenu.has(top ?? 0);
     for (const button of this.#buttons) button.show(buttonsOf(top), this.#isFestive);
     this.#refreshes.run(chat);
+  }
+
+  #go(buttonId: number): void {
+    const { XIULIAN, LILIAN } = BottomBtnIds;
+    if (buttonId === XIULIAN) App.ViewManager.closeScenceUi();
+    else if (buttonId === LILIAN) this.#goAdventuring();
+    else this.#openMain(buttonId);
   }
 
   /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */

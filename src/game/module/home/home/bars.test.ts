@@ -246,6 +246,16 @@ test('a match that is about to begin, a running battle and a game hold the playe
     expect(ViewManager.isOpen(ViewConst.Cave)).toBe(leaves);
     end();
   }
+
+  // A bubble of further buttons leaves the game alone; one of those doesn't.
+  const ask = vi.fn(() => Promise.resolve(false));
+  const end = guardGame(ask);
+  menu.openViewByBtnId(CULTIVATE);
+  const bubble = ViewManager.getOpenView<HomeExtendBtnView>(ViewConst.HomeExtendBtnView)!;
+  expect(ask).not.toHaveBeenCalled();
+  tap(bubble.getBtn(LINGCHONG));
+  expect(ask).toHaveBeenCalled();
+  end();
 });
 
 test('a light is worked out once a frame after a change, and not on other changes', () => {
