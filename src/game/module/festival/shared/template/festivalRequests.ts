@@ -70,8 +70,7 @@ export function send<Name extends keyof FestivalRequests>(
 /** The rows of a record's `requests` for these. */
 export function rowsFor(requests: Partial<FestivalRequests>) {
   const rows = Object.values(requests).map(([message, ...keys]) => {
-    const body = (...values: Numeric[]) =>
-      Object.fromEntries(keys.map((key, index) => [key, values[index]]));
+    const body = (...values: Numeric[]) => Object.fromEntries(keys.map((key, index) => [key, values[index]]));
     return [message, { body }] as const;
   });
   return Object.fromEntries(rows);
