@@ -127,12 +127,13 @@ it('keeps a lone number in one piece, however narrow its group is', () => {
   expect([count('12345678/12345678'), count('一二三四五六')]).toEqual([1, 2]);
 });
 
-it('makes a number smaller before it goes on in the next line', () => {
-  const label = Object.assign(new Label('一二三四五'), { size: 20, width: 90 });
-  const shown = () => label.lines.map(({ pieces }) => pieces[0]!.run.format.size);
-  expect(shown()).toEqual([20, 20]);
-  label.text = '123456789';
-  expect(shown()).toEqual([18]);
+it('makes a number smaller, and never lets it go on in the next line', () => {
+  const label = Object.assign(new Label(), { size: 20, width: 90 });
+  const sizes = (text: string) => {
+    label.text = text;
+    return label.lines.map(({ pieces }) => pieces[0]!.run.format.size);
+  };
+  expect(['一二三四五', '123456789', '123456789123'].map(sizes)).toEqual([[20, 20], [18], [16]]);
 });
 
 it('gets smaller where it would leave its group, and grows again with it', () => {

@@ -287,6 +287,10 @@ export class Label extends boxed(Container) {
       layout = this.#layOut(width, this.#maxLines, share);
     }
     if (fits(layout)) return layout;
+    // At last it leaves its box.
+    if (layout.lines.length > 1 && this.#isNumber) {
+      return this.#layOut(Number.POSITIVE_INFINITY, 1, SMALLER.at(-1));
+    }
     // Counts are never cut, so they stay small.
     const isUncut = isCount(this.text);
     if (room === Number.POSITIVE_INFINITY) return isUncut ? layout : whole;
