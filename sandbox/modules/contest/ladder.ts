@@ -28,7 +28,7 @@ const tasks = numbered(
     id: index + 1,
     complete,
     task: `名次达到第 ${complete} 名`,
-    reward: `${gold}:${20 * (index + 1)};${LunDaoBi}:${200 * (index + 1)};1003:${index + 1}`,
+    reward: `${gold}:${20 * (index + 1)};${LunDaoBi}:${200 * (index + 1)};1003:${index + 1}${index > 3 ? ';1004:2;1005:1;1007:1' : ''}`,
   })),
 );
 

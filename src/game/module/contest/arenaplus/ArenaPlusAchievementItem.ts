@@ -25,7 +25,7 @@ export class ArenaPlusAchievementItem extends skinned(BaseCell<LadderTask>, 'Are
     const { id, task, reward } = this.data;
     const model = ladder();
     this.taskLb.textFlow = formatTextFlow(task);
-    this.rewardList.items = strToCommIconRenderData(reward);
+    this.rewardRow.show(strToCommIconRenderData(reward));
     this.getBtn.visible = model.isClaimable(this.data);
     this.receiveImg.visible = model.isReceive(Number(id));
     this.waitBtn.visible = !this.getBtn.visible && !this.receiveImg.visible;
