@@ -227,7 +227,7 @@ export default defineSandbox({
   visits: [
     ['AvatarAttribute'],
     ['AvatarAttrTipView', { uiName: '真元', tips: '真元越浑厚，攻击越高。' }, { x: 200, y: 500 }],
-    ['PowerView', 1280, 96_420],
+    ['PowerView', 1_234_567, 12_345_678_901],
     ['PowerView', -730, 96_420],
     ['OfflineEarn'],
     [
