@@ -144,7 +144,7 @@ export default defineSandbox({
     hw_btn_pm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
     com_btn_zpm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
     hw_btn_jl_png: { kind: 'seal', icon: 'present', tone: 'red' },
-    xs_mc_fxxs: { icon: 'flying-crane', tone: 'paper', size: [120, 120] },
+    xs_mc_fxxs: { motion: 'bob', icon: 'flying-crane', tone: 'paper', size: [132, 120] },
   },
   visits: [
     { open: ['Experience'], idle: { btn3: 'the mortal world is shown already' }, opensMore: true },
