@@ -143,6 +143,11 @@ interface SandboxFile<State> extends Omit<SandboxModule<State>, 'replies'> {
   replies?: { [Name in MessageName]?: Answer<State, BodyOf<Name>> };
 }
 
+/** For `unsent`: keys that the client keeps and shows nowhere, and whose meaning only the server knows. */
+export function onlyKept(...keys: string[]): Record<string, string> {
+  return Object.fromEntries(keys.map((key) => [key, 'the client only keeps it']));
+}
+
 /** Checks the types of a module's file, which exports the result as its default. */
 export function defineSandbox<State>(module: SandboxFile<State>): SandboxModule {
   return module as unknown as SandboxModule;

@@ -29,13 +29,18 @@ const came = new Map<string, Set<string>>();
 const kept = new Map<string, Exchange | undefined>();
 let folder: string | undefined;
 
-/** Keeps the keys that came, and the exchange if it tells more than the one that is kept of the same message. */
-export function noteExchange(exchange: Exchange): void {
-  const { message, reply } = exchange;
+/** Keeps the keys that came. */
+export function noteReply(message: string, reply: Reply | undefined): void {
   if (reply?.body) noteKeys(message, reply.body);
   for (const [name, bodies] of Object.entries(reply?.pushes ?? {})) {
     for (const body of [bodies].flat()) noteKeys(name, body);
   }
+}
+
+/** Keeps the keys that came, and the exchange if it tells more than the one that is kept of the same message. */
+export function noteExchange(exchange: Exchange): void {
+  const { message, reply } = exchange;
+  noteReply(message, reply);
   if (!kept.has(message)) kept.set(message, exchangeOf(message));
   const known = kept.get(message);
   if (known && !tellsMore(exchange, known)) return;

@@ -14,6 +14,7 @@ import { sampleEvents, sampleOf } from './events';
 import { readMessages } from './messages';
 import { play, playLoads } from './play';
 import { findUnsent } from './unsent';
+import { watch } from './watch';
 
 const FILE = `${ROOT}/.cache/wire.md`;
 
@@ -34,6 +35,7 @@ playLoads(modules, content);
 if (!words.includes('--quick')) await play(modules, content);
 
 if (words.includes('--unsent')) {
+  watch(content);
   const excused = Object.assign({}, ...Object.values(content.modules).map(({ unsent }) => unsent)) as object;
   const unsent = findUnsent(modules).filter(
     // A single module needn't get all that it shares with others.

@@ -15,6 +15,9 @@ const MODEL =
 /** What declares no keys of the server. */
 const KERNEL = /^(?:src\/(?:framework|engine)|node_modules)\//;
 
+/** The folder of a module; what several share is filled in any of their area. */
+const MODULE = /^src\/game\/module\/[^/]+\/(?!shared)[^/]+|^src\/game\/module\/[^/]+/;
+
 /** A type, or a key: "ArenaRecord", "ArenaRecord.suc". */
 export interface Place {
   name: string;
@@ -25,6 +28,9 @@ export interface Place {
 interface Came {
   [key: string]: Came;
 }
+
+/** Stands for what isn't looked at, since another type describes it. */
+const TOLD: Came = {};
 
 /** The keys that the client declares of what the server says, and that no exchange of a test or tour ever brought. */
 export function findUnsent(modules: readonly ModuleMessages[]): Place[] {
@@ -41,7 +47,7 @@ export function findUnsent(modules: readonly ModuleMessages[]): Place[] {
     const comparison = new Comparison(checker, files);
     for (const [module, controller] of controllers) {
       const entry = checker.getTypeOfSymbol(table.getProperty(module.name)!);
-      comparison.add(entry, cameIn(module), controller?.path ?? module.name);
+      comparison.add(module.name, entry, cameIn(module), controller?.path ?? module.name);
     }
     return comparison.result();
   } finally {
@@ -89,13 +95,17 @@ class Comparison {
     private readonly files: readonly SourceFile[],
   ) {}
 
-  add(entry: Type, came: Came, file: string): void {
-    const typeOf = (type: Type, name: string) => this.checker.getTypeOfSymbol(type.getProperty(name)!);
+  add(name: string, entry: Type, came: Came, file: string): void {
+    const typeOf = (type: Type, key: string) => this.checker.getTypeOfSymbol(type.getProperty(key)!);
     const model = typeOf(entry, 'model');
     const isEvent = model.getProperty('record') && model.getProperty('state');
     const bodies = this.checker.getTypeArguments(typeOf(entry, 'bodies') as never);
-    for (const type of [...bodies, isEvent ? typeOf(model, 'state') : model])
-      this.#compare(type, came, { name: 'state', file });
+    for (const type of bodies) this.#compare(type, came, { name, file });
+    const state = isEvent ? typeOf(model, 'state') : model;
+    // Of what bodies describe, the state holds what the client has made of it.
+    const described = new Set(bodies.flatMap((type) => type.getProperties().map(({ name }) => name)));
+    const rest = Object.entries(came).map(([key, below]) => [key, described.has(key) ? TOLD : below]);
+    this.#compare(state, Object.fromEntries(rest), { name: isEvent ? `${name}.state` : name, file });
   }
 
   result(): Place[] {
@@ -104,6 +114,7 @@ class Comparison {
 
   /** `place` stands for a type that has no name. */
   #compare(whole: Type, came: Came, place: Place): void {
+    if (came === TOLD) return;
     const type = whole.getNonNullableType();
     const seen = this.#seen.get(came) ?? new Set();
     this.#seen.set(came, seen);
@@ -140,18 +151,20 @@ class Comparison {
     if (below) {
       this.#sent.add(id);
       this.#compare(this.checker.getTypeOfSymbol(property), below, place);
-    } else if (!this.#isSet(property, file) && (hasOwner || !this.#missing.has(id)))
+    } else if (!this.#isSet(property, place) && (hasOwner || !this.#missing.has(id)))
       this.#missing.set(id, place);
   }
 
-  /** Whether the field of a class is filled by the client's own code. */
-  #isSet(property: Member, file: string): boolean {
-    if (!((property.getParent()?.flags ?? 0) & SymbolFlags.Class)) return false;
+  /** Whether a field of a class or of an event's state is filled by the client's own code. */
+  #isSet(property: Member, place: Place): boolean {
+    const isOfClass = (property.getParent()?.flags ?? 0) & SymbolFlags.Class;
+    if (!isOfClass && !place.name.includes('.state.')) return false;
     const { name } = property;
-    const change = String.raw`\.${name}(?:\s*=[^=>]|\+\+|--|\s*[-+|?]{1,2}=|\.(?:set|add|push|delete)\()`;
-    const other = String.raw`[-+]{2}\w+\.${name}\b|\binto\('${name}'\)|readonly ${name}\b|updateData\(\{[^}]*\b${name}\b`;
+    const { file } = place;
+    const change = String.raw`\.${name}(?:\[[^\]]*\])?(?:\s*=[^=>]|\+\+|--|\s*[-+|?]{1,2}=|\.(?:set|add|push|delete)\()`;
+    const other = String.raw`assign\([^;]*\b${name}\b|[-+]{2}\w+\.${name}\b|\binto\('${name}'\)|readonly ${name}\b|updateData\(\{[^}]*\b${name}\b`;
     const set = new RegExp(`${change}|${other}`);
-    const folder = dirname(file);
+    const [folder] = MODULE.exec(file) ?? [dirname(file)];
     return this.files.some(({ path, text }) => path.startsWith(folder) && set.test(text));
   }
 }
