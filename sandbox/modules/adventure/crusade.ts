@@ -136,7 +136,11 @@ export default defineSandbox<State>({
       },
     }),
     CRUSADE_LOAD_REQ: (_request, state, player) => ({
-      body: { bs: BOSS, ...times(state), ...standing(state, player) },
+      body: {
+        ...{ bs: BOSS, sid: player.server, sn: `S${player.server}` },
+        ...times(state),
+        ...standing(state, player),
+      },
       pushes: { CRUSADE_PUSH: isOn(state) ? others.slice(0, 2).map((lg) => ({ lg })) : [] },
     }),
     CRUSADE_FIGHTBOSS_REQ: (_request, state, player) => {

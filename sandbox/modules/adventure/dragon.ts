@@ -2,7 +2,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
-import { defineSandbox, type Player } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
 import { alone, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
@@ -107,7 +107,7 @@ function newRun(id: number, taken: readonly GridPos[] = []): Run {
 
 function whole({ n, ps, fgs, dvo }: State) {
   const os = chapters.map((_, index) => index + 1).filter((id) => id === 1 || ps.includes(id - 1));
-  return { n, ps, fgs, dvo, os };
+  return { n, ps, fgs, dvo, os, pId: os.at(-1) };
 }
 
 /** A chest holds a treasure map for a player who has none. */
@@ -127,7 +127,11 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   if (run.rrs[`${run.p.x}_${run.p.y}`] === 0) return letter === 'c' || letter === 'e' ? { ob: [] } : {};
   if ('fhce'.includes(letter ?? '.')) (state.taken[run.id] ??= []).push(run.p);
   if (letter === 'f' || letter === 'h') bag.give(toPairList(things[letter].split('|')[2]));
-  if (letter === 's') run.sts = [1 + (run.id % 2)];
+  if (letter === 's') {
+    // Beyond the first chapter somebody else was there before him.
+    if (run.id > 1) return { su: 2 };
+    run.sts = [2];
+  }
   if (letter === 'c') return openChest(run, player);
   if (letter === 'e') return { ob: [] };
   if (letter === 'X') {
@@ -164,6 +168,7 @@ export default defineSandbox<State>({
     state.ps = chapters.map((_, index) => index + 1);
   },
   newDay: (state) => ({ DRAGON_PUSH: whole(Object.assign(state, { n: 0, taken: {} })) }),
+  unsent: onlyKept('DragonRun.ap'),
   replies: {
     DRAGON_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     DRAGON_FIGHT_REQ: ({ cid }, state) => {
@@ -188,7 +193,7 @@ export default defineSandbox<State>({
         outcome = meet(letterOn(plans[run.id - 1]!, cell), state, run, player);
       }
       const pushes = { ...bagOf(player).news(), ...(!state.dvo && { DRAGON_PUSH: whole(state) }) };
-      return { body: { st: MapMoveSt.stop, ...outcome, dvo: state.dvo }, pushes };
+      return { body: { st: MapMoveSt.stop, dr: 0, ...outcome, dvo: state.dvo }, pushes };
     },
     DRAGON_SECRET_REQ: ({ st }, { dvo }, player) => {
       if (!dvo?.sts.shift()) return { state: REFUSED };
@@ -206,7 +211,7 @@ export default defineSandbox<State>({
       bag.pay([{ k: TREASURE_MAP, v: 1 }]);
       bag.maps = [];
       dvo.tre = { tid: TREASURE_MAP, pv: { x: 7, y: 3 } };
-      return { body: { dvo }, pushes: bag.news() };
+      return { body: { tre: dvo.tre }, pushes: bag.news() };
     },
     DRAGON_TRESELL_REQ: ({ uid, ci }, _state, player) => {
       const bag = bagOf(player);

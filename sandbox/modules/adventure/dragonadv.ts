@@ -216,7 +216,7 @@ const words = (first: number, text: string) =>
 export default defineSandbox<State>({
   state: () => ({
     ...{ ps: [1], stars: { 1: 7 }, ds: 0, dqs: [], sn: 2, ss: { 2: 1 }, bvos: [{ id: 11, rid: 1 }] },
-    tvs: [1, 2].map((uid) => ({ uid, tid: 1 })),
+    tvs: [1, 2].map((uid) => ({ uid, tid: 1, f: false, opt: 0 })),
   }),
   replies: {
     DADV_LOAD_REQ: (_request, state) => ({ body: whole(state) }),

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
-import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName } from '@sandbox/modules/common/common-npcs';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
@@ -166,6 +166,7 @@ export default defineSandbox<State>({
     state.normal.swept = state.hard.swept = 0;
     return { EXORCISM_PUSH: told(state) };
   },
+  unsent: onlyKept('ExorcismModel.pt'),
   replies: {
     EXORCISM_LOAD_REQ: (_request, state) => ({ body: told(state) }),
     EXORCISM_FIGHT_REQ: ({ id }, state, player) => fight(Normal, id, state, player),

@@ -1,7 +1,14 @@
 import type { PlaceName } from '@sandbox/art/settings';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
-import { type Body, defineSandbox, type GuardedVisit, type Player, type Reply } from '@sandbox/module';
+import {
+  type Body,
+  defineSandbox,
+  type GuardedVisit,
+  onlyKept,
+  type Player,
+  type Reply,
+} from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
@@ -160,6 +167,7 @@ export default defineSandbox<State>({
     state.ts = 0;
     return { FOUR_PUSH: { ts: 0 } };
   },
+  unsent: onlyKept('FourModel.pts'),
   replies: {
     FOUR_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     FOUR_OPEN_REQ: ({ id }, state) => {

@@ -169,7 +169,7 @@ const beat: Change<State> = (state, player) => {
     .map((index) => roaming(index, beats));
   // One more comes and goes.
   const guest = { ...roaming(PRESENT, beats), vo: rival(PRESENT), s: true };
-  const guests = { 4: { aps: [guest] }, 10: { rps: [guest.aid] } }[beats % 12];
+  const guests = { 1: { rps: [guest.aid] }, 4: { aps: [guest] } }[beats % 12];
   const target = state.blood.findIndex(
     (blood, index) => blood > BAR / 3 && (index < 2 || isBossExposed(state)),
   );
@@ -286,7 +286,7 @@ export default defineSandbox<State>({
       const { all, r } = board(state, player);
       const [page, count] = [Number(currPage), Number(size)];
       const as = all.slice((page - 1) * count, page * count);
-      return { body: { as, me: { r, dljf: state.t }, allPage: Math.ceil(all.length / count) } };
+      return { body: { tp: 1, as, me: { r, dljf: state.t }, allPage: Math.ceil(all.length / count) } };
     },
   },
   tables: {

@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
-import { defineSandbox, type Player } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -142,6 +142,10 @@ export default defineSandbox<State>({
       道侣相邀: invited('wooedUntil'),
     },
   },
+  unsent: onlyKept(
+    'ImmortalBody.fd',
+    ...['fi', 'fn', 'bn', 'isw', 'iAid'].map((key) => `ImmortalModel.${key}`),
+  ),
   replies: {
     IMMORTAL_LOAD_REQ: (_request, state) => {
       const { dvo, qs } = state;

@@ -1,6 +1,6 @@
 import { bagOf, keepApart } from '@sandbox/Bag';
 import { changed, initTable, numbered, paying, REFUSED } from '@sandbox/growth';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, onlyKept } from '@sandbox/module';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -44,6 +44,7 @@ function sendOut(state: State) {
 export default defineSandbox<State>({
   state: () => ({ num: DAILY, bh: 0, ss: {} }),
   supplies: `${SCALE}:3;${GRASS}:4`,
+  unsent: onlyKept('MuLongModel.day'),
   replies: {
     DAGHUNT_LOAD_REQ: (_request, state, player) => {
       const held = [SCALE, GRASS].map((id) => [id, bagOf(player).count(id)]).filter(([, count]) => count);

@@ -128,7 +128,7 @@ function attack(kind: BossHitKind, state: State, player: Player): Reply {
       scene: FightScene.worldBoss,
     };
     const rst = kind === BossHit.NORMAL ? fightReport(player, wish) : undefined;
-    return { ...news(state, player), hd: damage, rst, ob: toPairList(ob) };
+    return { ...news(state, player), hd: damage, d: state.pd, rst, ob: toPairList(ob) };
   });
   if (!reply.body) return reply;
   const hit = { WORLDBOSS_HIT_PUSH: { hits: [{ name, d: damage, t: kind }] } };

@@ -144,8 +144,20 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   expect(model().curDragon).toBeUndefined();
 });
 
-test('a lost fight closes the map after its result', async () => {
+test('a secret that somebody else has taken is only told of; a lost fight closes the map', async () => {
   await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
+  for (const [x, y] of [
+    [2, 9],
+    [6, 9],
+  ] as const) {
+    walk(x, y);
+    await rests(x, y);
+  }
+  walk(6, 7);
+  const notice = await client.sees<CommonTipView>('CommonTipView');
+  expect(notice.contLb.text).toBe('此处的机缘早已被人取走。');
+  client.tap(notice.rightBtn);
+  await rests(6, 7);
   walk(1, 2);
   await rests(1, 2);
   walk(2, 2);

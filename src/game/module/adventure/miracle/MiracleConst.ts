@@ -13,7 +13,6 @@ export interface MiracleUnitRecord {
   id?: number;
   hp: number;
   thp: number;
-  fvo?: MiracleFigure;
 }
 
 export interface MiracleChapterRecord {
@@ -30,6 +29,9 @@ export interface MiracleChapterRecord {
   fvo?: MiracleFigure;
   army?: readonly MiracleUnitRecord[];
 }
+
+/** A unit with who it is, where that is a player. */
+export type MiracleUnit = MiracleUnitRecord & Pick<MiracleChapterRecord, 'fvo'>;
 
 export interface MiracleData {
   /** The last chapter that was passed. */

@@ -12,6 +12,7 @@ import type {
   MiracleChapterRecord,
   MiracleData,
   MiracleFigure,
+  MiracleUnit,
   MiracleUnitRecord,
 } from './MiracleConst';
 import type { UnitRow } from './MiracleStateItem';
@@ -79,12 +80,12 @@ export class MiracleModel extends BaseModel {
   }
 
   /** A picture, the look of another player, or nothing for the player himself. */
-  getStateHead({ ty, id, fvo }: MiracleUnitRecord): string | MiracleFigure | undefined {
+  getStateHead({ ty, id, fvo }: MiracleUnit): string | MiracleFigure | undefined {
     if (ty === FightBodyType.avatar) return AvatarUtil.isMe(id) ? undefined : fvo;
     return companionOf(ty, id).head ?? '';
   }
 
-  getStateName({ ty, id, fvo }: MiracleUnitRecord): string {
+  getStateName({ ty, id, fvo }: MiracleUnit): string {
     if (ty !== FightBodyType.avatar) return companionOf(ty, id).name ?? '';
     return AvatarUtil.isMe(id) ? AvatarUtil.getName() : tr(PLAYER_NAME, fvo?.alias ?? '', fvo?.n ?? '');
   }
@@ -92,7 +93,7 @@ export class MiracleModel extends BaseModel {
   /** The rows of a team by kind and id. `leader` says who its avatar is. */
   getUnitRows(
     army: readonly MiracleUnitRecord[] | undefined,
-    leader: Pick<MiracleUnitRecord, 'id' | 'fvo'>,
+    leader: Pick<MiracleUnit, 'id' | 'fvo'>,
   ): UnitRow[] {
     return (army ?? [])
       .map((unit) => (unit.ty === FightBodyType.avatar ? { ...unit, ...leader } : unit))

@@ -131,7 +131,6 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
         App.ViewManager.open(ViewConst.CommResultView, {
           isSucceed: true,
           succeedText: passedText(Tower.TDTower, this.#floorId),
-          rewardList: body.ob,
         });
     });
   }

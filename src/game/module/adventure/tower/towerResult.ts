@@ -2,7 +2,7 @@ import type { FightReport } from '@/common/fight/FightReport';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
+import { toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { TeavenlyTowerConfig } from './TeavenlyTowerConfig';
@@ -21,7 +21,6 @@ export interface TowerBody {
   p?: number;
   isFinish?: boolean;
   isOpen?: boolean;
-  ob?: readonly ItemPair[];
 }
 
 export function openTowerResView(...attempt: Parameters<typeof towerResult>): void {

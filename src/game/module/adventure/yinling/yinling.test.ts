@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
@@ -72,3 +73,16 @@ test('its currency buys in the hub, any number at a time, and in the exchange on
   client.tap((exchange.list.cellAt(0) as SectExchangeItem).exchangeBtn);
   await client.until(() => money() === before - 210);
 });
+
+test('who lacks the realm fights for his place, and then sees the star come down', async () => {
+  client = await playground.enter();
+  client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).updateData({ l: 3 });
+  const view = client.App.ViewManager.open(ViewConst.YinLingView) as YinLingView;
+  client.tap(view.joinBtn);
+  await client.until(() => client.toasts.includes('境界不足，须先挑战守星之人'));
+  client.tap(view.goBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
+  await client.closes('FightBattle');
+  await client.until(() => view.sparkImg.visible);
+  expect(view.joinImg.visible).toBe(true);
+}, 60_000);
