@@ -5,12 +5,23 @@ import { levelOf } from './levelOf';
 import type { Player } from './module';
 
 const { avatar_facepreset: presets = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
+const [masks, auras, titles] = ['fashion_mask', 'fashion_vision', 'fashion_title'].map((table) =>
+  Object.keys(figures.tables?.[table] ?? {}).map(Number),
+) as [number[], number[], number[]];
 
 const first = ['青莲', '醉卧', '月下', '一苇', '听雪', '北冥', '拂衣', '枕流', '问剑', '忘机'];
 const swords = [2001, 2002, 2003];
 const last = ['散人', '长歌', '听松', '渡江', '居士', '真人', '剑仙', '书生', '道人', '闲客'];
 
-export interface Person extends FlyerLook {
+/** The badges of a member of the channel, and his level there. */
+export interface Member {
+  isb?: boolean;
+  iss?: boolean;
+  isy?: boolean;
+  blv?: number;
+}
+
+export interface Person extends FlyerLook, Member {
   aid: number;
   n: string;
   ge: number;
@@ -39,6 +50,11 @@ export function person(index: number): Person {
     l: Math.max(3, 60 - index),
     job: (index % 3) + 1,
     yj: swords[Math.floor(index / 2) % swords.length]!,
+    // Some wear more, or are members.
+    ...(index % 7 === 3 && { mw: masks[index % masks.length], hi: 1 }),
+    ...(index % 7 === 4 && { vw: auras[index % auras.length] }),
+    ...(index % 7 === 5 && { tw: titles[index % titles.length] }),
+    ...(index % 5 === 2 && { isb: true, iss: index % 2 === 0, isy: index % 3 === 0, blv: 1 + (index % 8) }),
   };
 }
 

@@ -2,9 +2,10 @@ import { AvaGender } from '@/common/config/FaceType';
 import { type FightArmy, FightBodyType, FightSlot, type FightUnit } from '@/common/fight/FightReport';
 import { pick, type Random, seeded } from '../art/random';
 import type { Row, Tables } from '../module';
+import type { Member } from '../people';
 
 /** A player, such as `person(3)`. */
-export interface Role {
+export interface Role extends Member {
   aid: number;
   n?: string;
   ge?: number;
@@ -45,11 +46,12 @@ export class Armies {
     private readonly lavish: boolean,
   ) {}
 
-  ofRole({ aid, n, ge, company }: Role, size: number): FightArmy {
+  ofRole({ company, ...role }: Role, size: number): FightArmy {
+    const { aid } = role;
     const { lavish, random } = this;
     const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
     const leader: FightUnit = {
-      ...this.#person({ aid, n, ge }, SLOTS[0]),
+      ...this.#person(role, SLOTS[0]),
       ...(lavish && { swd: pick(random, SWORDS), sot: soul, smm: random() < 0.5 }),
     };
     const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {
@@ -91,9 +93,9 @@ export class Armies {
   }
 
   /** Others than the player are the server's puppets, each with a row and a figure of his own. */
-  #person({ aid, n = '', ge = AvaGender.MALE }: Role, p: number): FightUnit {
+  #person({ aid, n = '', ge = AvaGender.MALE, isb, iss, isy, blv }: Role, p: number): FightUnit {
     const ty = this.tables.npc_base?.[aid] ? FightBodyType.npc : FightBodyType.avatar;
-    return { id: aid, ty, n, gen: ge, p, ...this.#blood(1.4) };
+    return { id: aid, ty, n, gen: ge, isb, iss, isy, blv, p, ...this.#blood(1.4) };
   }
 
   #group(id: number | string): Row {

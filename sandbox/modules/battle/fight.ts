@@ -186,11 +186,21 @@ export default defineSandbox<State>({
     zd_img_dart_png: { icon: 'shuriken', tone: 'cyan', size: [64, 64] },
     zd_img_orb_png: { icon: 'sun', tone: 'gold', size: [56, 56] },
   },
+  unsent: {
+    'FightReport.stars': 'the modules whose victories bring stars add them',
+    ...Object.fromEntries(
+      ['FightAttack.atbes', 'FightTarget.ef', 'FightTarget.es', 'FightEffect.us'].map((key) => [
+        key,
+        'no skill of the sample tables does this',
+      ]),
+    ),
+  },
   replies: {
     FIGHT_TEST_REQ: {},
     FIGHT_TESTAVA_REQ: ({ name }, { wish }, player) => {
       const foe = { ...person(1), ...(name ? { n: name } : {}) };
-      return { body: { rst: fightReport(player, { foe, ...wish }) } };
+      const log = `${player.aid} : ${foe.n}`;
+      return { body: { rst: { ...fightReport(player, { foe, ...wish }), log } } };
     },
   },
   state: () => ({ wish: kinds[0]! }),

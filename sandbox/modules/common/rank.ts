@@ -69,7 +69,8 @@ function besides(board: number, place: number) {
   if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
   if (boards[board] === 'chn') return { lv: 70 - place, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
   if (board === RankIds.Crossmacth) {
-    const cvo = { ...person(place), sid: (place % 4) + 1 };
+    const sid = (place % 4) + 1;
+    const cvo = { ...person(place), sid, alias: `S${sid}` };
     return { cvo, mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
   }
   if (board === RankIds.AnniversaryHunt) {

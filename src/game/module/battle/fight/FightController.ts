@@ -20,7 +20,7 @@ export class FightController extends BaseController {
   constructor() {
     super(ControllerConst.Fight);
     this.views(LayerManager.UI_Popup, { FightBattle: FightBattleView });
-    this.requests({
+    this.requests<{ rst?: FightReport }>({
       FIGHT_TEST_REQ: { body: (atkId: number, defId: number) => ({ atkId, defId }) },
       FIGHT_TESTAVA_REQ: { body: (name: string) => ({ name }), replay: 'rst' },
     });
