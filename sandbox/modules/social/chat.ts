@@ -5,7 +5,7 @@ import { ChannelType } from '@/common/config/ChannelType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 
 const REFUSED = 400;
-const KEPT = 200;
+const KEPT = 50;
 /** Milliseconds after which somebody has something to say again. */
 const PAUSE = 20_000;
 
@@ -54,8 +54,9 @@ let lastId = 0;
 /** Adds a line to a channel, and gives the push that tells of it. */
 export function say(t: number, message: Partial<ChatMessage>) {
   const line = { id: ++lastId, t, st: Math.floor(Date.now() / 1000), svo: {}, ...message };
-  if (history.push(line) > KEPT) history.shift();
-  return { TALK_MSG_PUSH: { msgs: [line] } };
+  history.push(line);
+  const rids = history.splice(0, history.length - KEPT).map(({ id }) => id);
+  return { TALK_MSG_PUSH: { msgs: [line], rids } };
 }
 
 function chatter(turn: number, channel: number = world) {
@@ -81,6 +82,7 @@ const idle = { dailyBtn: 'its log is shown already' };
 /** The chat, in which others talk while the player is busy. */
 export default defineSandbox({
   state: () => ({ heardAt: Date.now() }),
+  unsent: { 'ChatMessage.d': 'the client works it out' },
   replies: {
     TALK_LOAD_REQ: () => ({ body: { msgs: history } }),
     TALK_MSG_REQ: ({ channelId, content }, _state, player) =>

@@ -16,11 +16,11 @@ function belongings(index: number, player: Player) {
   const skId = one('child_base');
   const swords = ids('sword_base');
   return {
-    act: { ...rival(index, player), bl: 1 + (index % 5) },
+    act: { ...rival(index, player), bl: 1 + (index % 5), wef: 1 + (index % 3) },
     pet: { tid: one('pet_base'), lv: 8, eLv: 2 },
     methods: ids('method_base').map((id) => ({ id, lv: 3, attr: 20 + ((id + index) % 30) })),
     fvs: [0, 1, 2].map((step) => ({ tid: 1 + ((index + step) % 6), lv: 3 - step, act: 1 })),
-    cvo: { ch: { lv: 10, skId }, sc: 5200 + index, skn: [{ tid: skId, lv: 1 }], skl: [{ type: 1, lv: 2 }] },
+    cvo: { ch: { lv: 10, skId, sc: 5200 + index }, skn: [{ tid: skId, lv: 1 }], skl: [{ type: 1, lv: 2 }] },
     sts: [0, 1, 2].map((step) => ({
       ...newTreasure(TREASURES[(index + step) % TREASURES.length].tid),
       lv: 9 - step,

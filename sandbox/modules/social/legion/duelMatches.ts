@@ -118,6 +118,7 @@ export function matchOf(left: SampleSide, right: SampleSide, { bout, st, games }
   const lost = Math.floor((fights + 1) / 3);
   return {
     bout,
+    mb: bout,
     st,
     winLid: isOfLeaders && fights < LEADER_GAMES ? 0 : left.lid,
     left: { ...left, num: fights - lost },

@@ -9,6 +9,7 @@ import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import {
+  LegionDuelMatchStateType,
   LegionDuelMatchType,
   LegionDuelPhase,
   LegionDuelRewardType,
@@ -60,6 +61,8 @@ interface State {
   /** The match's place in its `course`, and when it began. */
   moment: number;
   began: number;
+  /** The guild has no opponent in this round. */
+  isBye?: boolean;
   /** A result that the player finds when he comes. */
   result?: object;
 }
@@ -71,7 +74,8 @@ const sideOf = ({ myTeam }: State, player: Player) => {
 };
 
 const contest = ({ s, ph, ends, ap, guilds }: State) => ({
-  ...{ s, ph, ap, cd: new Until(ends, timeLeft), rty: ap ? immortal : 0, sg: s === open ? 2 : '' },
+  ...{ s, ph, ap, cd: new Until(ends, timeLeft), rty: ap ? immortal : 0 },
+  ...{ sg: s === open ? 2 : '', dn: s === open && ph === LegionDuelPhase.peak ? 1 : '' },
   sn: range(1, guilds).map(
     (index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`,
   ),
@@ -96,6 +100,11 @@ function teams(state: State, player: Player) {
 function live(state: State, player: Player) {
   const sides = [sideOf(state, player), rivalSide(isPeak(state) ? 0 : ROUND)] as const;
   const moment = course[state.moment]!;
+  if (state.isBye) {
+    const fvo = { type: immortal, r: ROUND, isb: true, left: sides[0], st: LegionDuelMatchStateType.rest };
+    const none = { rk: undefined, right: undefined };
+    return { type: LegionDuelMatchType.group, fvo: { ...fvo, ...none }, rvo: [], dcd: 0 };
+  }
   return {
     type: isPeak(state) ? LegionDuelMatchType.peak : LegionDuelMatchType.group,
     fvo: { ...matchOf(...sides, moment), type: isPeak(state) ? peak : immortal, r: ROUND, rk: 1 },
@@ -150,10 +159,10 @@ const beat: Change<State> = (state, player) => {
 };
 
 const fighting =
-  (moment: number, ph: number = LegionDuelPhase.group): Change<State> =>
+  (moment: number, ph: number = LegionDuelPhase.group, isBye = false): Change<State> =>
   (state, player) => {
     const began = Date.now() - moment * GAME_TIME;
-    const news = turnTo(state, open, { ph, moment, began, ap: true, chosen: OTHERS });
+    const news = turnTo(state, open, { ph, moment, began, isBye, ap: true, chosen: OTHERS });
     return { LEGIONDUEL_PUSH_ACTIVITY: { ...news, ...live(state, player) } };
   };
 
@@ -185,6 +194,7 @@ const stages = {
   盟主分胜负: fighting(moments.leadersRest),
   分队交战: fighting(moments.teamsFight),
   分队分胜负: fighting(moments.teamsRest),
+  轮空: fighting(moments.leadersFight, LegionDuelPhase.group, true),
   本轮结束: (state, player) => {
     fighting(moments.over)(state, player);
     return finish(state, player);
@@ -337,6 +347,7 @@ export default defineSandbox<State>({
   visits: [
     at('报名', ['LegionDuelMainView']),
     at('分队交战', ['LegionDuelMainView']),
+    at('轮空', ['LegionDuelMainView']),
     at('分队交战', ['LegionDuelRankView']),
     ['LegionDuelCourseView'],
     ['LegionDuelRewardView'],

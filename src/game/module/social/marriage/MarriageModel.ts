@@ -7,6 +7,7 @@ import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import { type MergeOptions, merge } from '@/framework/module/merge';
 import { append, patch, set } from '@/framework/module/rules';
+import type { Sent } from '@/framework/module/Sent';
 import { toast } from '@/framework/toast';
 import { BuffConfig } from '@/game/module/player/buff/BuffConfig';
 import { MarriageCardVo, type Partner } from './MarriageCardVo';
@@ -25,6 +26,8 @@ interface ExpRecord {
   e: number;
 }
 
+type CardRecord = Sent<MarriageCardVo, 'uid' | 'n' | 'sd' | 'rd' | 'grade' | 'cd'>;
+
 export interface MarriageBody {
   /** Of a push: one of `MarriageNews`. */
   state?: number;
@@ -32,11 +35,11 @@ export interface MarriageBody {
   fo?: Partner;
   opt?: number;
   /** The cards that wait, and one more of them. */
-  cvs?: readonly object[];
-  cup?: object;
+  cvs?: readonly CardRecord[];
+  cup?: CardRecord;
 }
 
-const toCard = (card: object) => merge(new MarriageCardVo(), card);
+const toCard = (card: CardRecord) => merge(new MarriageCardVo(), card);
 
 /** The player's marriage or the way to one, and the weddings of others. */
 export class MarriageModel extends BaseModel {
