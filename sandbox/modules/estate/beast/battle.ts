@@ -44,7 +44,8 @@ export function battle(style: number, own: Units, others: Units) {
     hv: Math.round(side.reduce((sum, { attack }) => sum + attack, 0) / 6),
     us: side.map(({ unit }) => unit),
   });
-  const rst: BeastReport = { s: style, l: sideOf(left), r: sideOf(right), rl };
+  const log = `${left.length} : ${right.length}`;
+  const rst: BeastReport = { s: style, l: sideOf(left), r: sideOf(right), rl, log };
   return {
     rst,
     win: !standing(right),

@@ -27,14 +27,17 @@ function opponent(r: number): Opponent {
     range(1, 2).map((place) => ({
       tid: (isNpc ? ROBOTS : 0) + 1 + ((r + id * 2 + place) % 10),
       score: 900 - r * 20 + id * 30,
+      ...(place === 1 && !isNpc && { alias: '大师兄' }),
     }));
+  const fs = Object.fromEntries(TEAMS.map((id) => [id, team(id)]));
   return {
     r,
     ...rivalClan(r),
     isNpc,
     exAttr: 0.08,
     ywtlv: 2,
-    fs: Object.fromEntries(TEAMS.map((id) => [id, team(id)])),
+    fs,
+    scs: scoreOf(Object.values(fs).flat()),
   };
 }
 

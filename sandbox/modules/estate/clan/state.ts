@@ -8,6 +8,8 @@ import { Goods, tables } from './tables';
 export interface Pupil
   extends Record<'tid' | 'lv' | 'exp' | 'p' | 'hp' | 'jllv' | 'lq' | 'wlv' | 'ws' | 'n' | 'po', number> {
   uid: string;
+  /** The name that his master has given him. */
+  a: string;
   told: Told;
   up: boolean;
   g: boolean;
@@ -81,6 +83,7 @@ export function newPupil(clan: Clan, tid: number, more: Partial<Pupil> = {}): Pu
     ...{
       uid: `d${++clan.made}`,
       tid,
+      a: '',
       lv: 1,
       exp: 0,
       p: 0,
@@ -128,7 +131,7 @@ export function flourish(clan: Clan): void {
   Object.assign(found(clan, '青云宗', []), { made: 0, lv: 3, exp: 620, asis: ['d1', 'd2'] });
   const members: [number, Partial<Pupil>][] = [
     [9, { lv: 6, up: true, p: 2, jllv: 1, lq: 60, ws: 1 }],
-    [6, { lv: 5, up: true }],
+    [6, { a: '阿青', lv: 5, up: true }],
     [7, { lv: 4, up: true }],
     [8, { lv: 4, up: true }],
     [5, { lv: 3, up: true }],

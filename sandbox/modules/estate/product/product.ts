@@ -105,6 +105,7 @@ export default defineSandbox<State>({
           bs,
           sts,
           wn,
+          sh: 0,
           ...studyBody(study),
           ...settleCraft('alchemy', state),
           ...settleCraft('forging', state),

@@ -1,6 +1,6 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import { changed, paying, REFUSED } from '@sandbox/growth';
-import { type Answer, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
+import { type Answer, defineSandbox, type Opening, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { methodRecord } from '@sandbox/modules/growth/gong';
 import { logged } from '@sandbox/modules/home/log';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
@@ -122,6 +122,7 @@ export default defineSandbox<Career>({
     join(career, 4);
     career.pos = SectJobType.CONSECRATE;
   },
+  unsent: onlyKept('SectModel.sn', 'SectModel.cbn'),
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
   newDay: (career) => {
     career.exchanged = {};
@@ -221,6 +222,7 @@ export default defineSandbox<Career>({
     ...(['SectDetail', 'SectJob', 'SectSalary', 'SectChallenge', 'SectBetray'] as const).map((view) =>
       member(view),
     ),
+    { open: ['SectDetail'], given: (career) => void join(career, LED_BY_PLAYER) },
     ...(['SectTask', 'SectTrain', 'SectTrainAlert', 'SectSkill'] as const).map((view) => member(view)),
     {
       open: ['SectExchange'],

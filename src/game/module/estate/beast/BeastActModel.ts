@@ -23,8 +23,6 @@ export interface PlayBody {
   bloods?: Readonly<Record<string, number>>;
   /** Time and harvest of a team that is out. */
   gathered?: TeamRecord;
-  /** The number of a team that is no more. */
-  disbanded?: number;
   /** How many points are held, by area. */
   rs?: Readonly<Record<number, number>>;
 }
@@ -47,7 +45,6 @@ export class BeastActModel extends BaseModel {
     merge(this.jdcVo, body.jdcVo);
     if (body.sjyVo) sjyVo.updateData(body.sjyVo, replace);
     if (body.gathered) sjyVo.updateTeamRes(body.gathered);
-    if (body.disbanded) sjyVo.stopTeam(body.disbanded);
     sjyVo.updateBloods(body.bloods);
     sjyVo.updateRs(body.rs);
     return sjyVo.updateResVos(body.points, body.freed);

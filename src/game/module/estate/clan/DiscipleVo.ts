@@ -8,6 +8,7 @@ import { sortList } from '@/framework/helpers/sortList';
 import { Countdown } from '@/framework/module/Countdown';
 import { merge, type Rules } from '@/framework/module/merge';
 import { set } from '@/framework/module/rules';
+import type { Sent } from '@/framework/module/Sent';
 import { trRich } from '@/framework/tr';
 import { ClanConfig } from './ClanConfig';
 import { ClanDiscipleHealthType, ClanDiscipleUseState, ClanEffectType } from './ClanConst';
@@ -23,12 +24,30 @@ import type {
   WakeupRow,
 } from './clanRows';
 
-/** A disciple as the server tells of him; the keys are the fields of `DiscipleVo`. */
-export interface DiscipleRecord {
-  uid?: string;
-  tid?: number;
-  [key: string]: unknown;
-}
+/** What the server tells of a disciple. */
+type Told =
+  | (
+      | 'uid'
+      | 'tid'
+      | 'a'
+      | 'lv'
+      | 'exp'
+      | 'g'
+      | 'f'
+      | 't'
+      | 'c'
+      | 'isn'
+      | 'hp'
+      | 'up'
+      | 'score'
+      | 'upa'
+      | 'ns'
+    )
+  | ('jllv' | 'lq' | 'wlv' | 'ws' | 'n' | 'po' | 'w' | 'h' | 'm' | 'uw' | 'uh' | 'um')
+  | ('p' | 'exe' | 'canTravel' | 'ccd' | 'elt' | 'edl' | 'r');
+
+/** A disciple as the server tells of him. */
+export type DiscipleRecord = Sent<DiscipleVo, Told>;
 
 /** What screens about one disciple are opened with. */
 export type AnyDisciple = DiscipleVo | DiscipleRecord;
@@ -180,7 +199,7 @@ export class DiscipleVo {
   }
 
   updateData(record: DiscipleRecord): this {
-    const has = (key: string) => record[key] !== undefined && record[key] !== null;
+    const has = (key: keyof DiscipleRecord) => record[key] !== undefined && record[key] !== null;
     merge(this, record);
     if (has('r') && this.edl.value < 1) this.r = 0;
     if ([this.uw, this.uh, this.um].every((value = 0) => value < 1)) this.dropPending();

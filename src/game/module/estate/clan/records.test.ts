@@ -23,7 +23,7 @@ const d = [
 test('disciples are merged, tasks are replaced', () => {
   const clan = clanOf({ d, ts: [{ uid: 't', id: 1 }] }).updateData({ d: [{ uid: 'a', p: 3 }] });
   expect([clan.d.size, clan.ts.size, clan.getDiscipleByPos(3)?.uid]).toEqual([3, 1, 'a']);
-  clan.updateData({ ts: [], d: [{ uid: 'a', p: null }] });
+  clan.updateData({ ts: [], d: [{ uid: 'a', p: null as never }] });
   expect([clan.ts.size, clan.getDiscipleByPos(3)]).toEqual([0, undefined]);
 });
 
