@@ -2,7 +2,14 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
-import { type Answer, type Change, defineSandbox, type GuardedVisit, type Player } from '@sandbox/module';
+import {
+  type Answer,
+  type Change,
+  defineSandbox,
+  type GuardedVisit,
+  onlyKept,
+  type Player,
+} from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
 import { ownPower, person } from '@sandbox/people';
@@ -102,10 +109,23 @@ function newWar(s: number) {
     op: 0,
     c: 0,
     kills: 0,
+    /** Whose power he knows, until when. */
+    known: {} as Record<number, number>,
     yieldsAt: 0,
   };
 }
 type State = ReturnType<typeof newWar>;
+
+/** Shows somebody's power for a while. */
+function detect(state: State, aid: number) {
+  state.known[aid] = Date.now() + DETECTION;
+  return { [aid]: DETECTION };
+}
+
+const known = (state: State) =>
+  Object.fromEntries(
+    Object.entries(state.known).flatMap(([aid, end]) => (timeLeft(end) ? [[aid, timeLeft(end)]] : [])),
+  );
 
 /** The holders of the fourth mine of an area are of the veteran's guild; every sixth has none. */
 function miner(who: number, player: Player): Miner {
@@ -275,9 +295,15 @@ export default defineSandbox<State>({
     },
   },
   beat: (state) => (state.mid && !holding(state, state.mid) ? { MINE_PUSH: leave(state) } : undefined),
+  unsent: onlyKept(...['t', 'sn', 'w', 'scd', 'ccd'].map((key) => `NewCityWarModel.${key}`)),
   replies: {
     MINE_LOAD_STATE_REQ: (_request, state, player) => ({
-      body: { ...state.told.all(holdings(state)), um: records(state, player, [state.mid]), r: state.r },
+      body: {
+        ...state.told.all(holdings(state)),
+        um: records(state, player, [state.mid]),
+        r: state.r,
+        sm: known(state),
+      },
     }),
     MINE_ENTER_REQ: block,
     MINE_LOAD_MINE_REQ: block,
@@ -303,7 +329,7 @@ export default defineSandbox<State>({
         return {
           ...(won ? occupy(state, player, mid) : standing(state)),
           // Who has fought somebody knows his power for a while.
-          usm: { [aidOf(held.who, player)]: DETECTION },
+          usm: detect(state, aidOf(held.who, player)),
           ob: toPairList(won ? settings.winReward : settings.loseReward),
           frst: fightReport(player, { foe: person(held.who), won, ground: 'wilds_cave' }),
         };
@@ -339,8 +365,8 @@ export default defineSandbox<State>({
         state.yieldsAt = Date.now() + settings.collectTime * 1000;
         return { ...standing(state), ob: [{ k: ORE, v: amount }] };
       }),
-    MINE_SEE_REQ: (request, _state, player) =>
-      paying(player, settings.detectCost, () => ({ usm: { [Number(request.aid)]: DETECTION } })),
+    MINE_SEE_REQ: (request, state, player) =>
+      paying(player, settings.detectCost, () => ({ usm: detect(state, Number(request.aid)) })),
     MINE_LOAD_RANK_REQ: (request, { kills, op }, player) => {
       const isKills = request.type === RankIds.NewCityWarKill;
       const as = range(1, Number(request.size)).map((r) => {

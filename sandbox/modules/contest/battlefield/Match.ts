@@ -144,6 +144,7 @@ export class Match {
       p: this.fighters,
       m: this.objects,
       ps: [...this.#poison.keys()],
+      eycd: Math.max(0, (this.#buffEnds.get(Kind.look) ?? 0) - Date.now()),
       ...holdings,
     };
   }
@@ -262,7 +263,12 @@ export class Match {
   }
 
   /** The others roam, mostly out of the poison. */
+  /** The others walk, and now and then use something. */
   roam(): void {
+    const user = chance(6) ? undefined : anyOf(this.fighters);
+    const buff = anyOf(Object.entries(BUFF_TIMES));
+    if (user && buff && user !== this.own && !this.#fl[user.aid])
+      this.#tell(user, { ui: Number(buff[0]), [buff[1]]: BUFF, s: Number(Number(buff[0]) === Kind.shield) });
     for (const fighter of this.fighters) {
       if (fighter === this.own || this.#fl[fighter.aid] || Math.random() > 0.25) continue;
       const from = readCell(fighter.st);

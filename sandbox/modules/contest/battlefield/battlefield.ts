@@ -171,6 +171,7 @@ export default defineSandbox<RoyaleState>({
     },
   },
   beat,
+  unsent: { 'PlayerFacts.isBuckle': 'the client sets it for those whom the poison hurts' },
   replies: {
     WAN_XIAN_LOAD_STATE_REQ: (_request, state) => ({
       body: { ...standing(state), ecd: 0, ...(state.match?.isEntered && state.match.picture) },

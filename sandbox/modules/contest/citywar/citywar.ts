@@ -197,6 +197,8 @@ function beat(state: State, player: Player): Pushes | undefined {
   const walker = siege.warriors[chance(siege.warriors.length)]!;
   const stays = walker.mid === me.mid && siege.within(me.mid).length <= CROWD;
   if (state.beats % PACE || walker === me || stays) return undefined;
+  // He goes out of sight until he next walks.
+  if (!chance(6)) return { CITYWAR_BATCH_PUSH: { rp: [walker.vo.aid] } };
   const ways = neighbours(walker.mid);
   const up = [siege.walk(walker, [walker.mid, anyOf(ways)!])];
   const taken = dotNews(state).ud;

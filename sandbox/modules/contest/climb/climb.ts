@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
@@ -66,7 +66,7 @@ function floor(f: number): Pick<State, 'f' | 'cell' | 'others' | 'guards'> {
     const { x: sx, y: sy } = freeCell(here);
     // Of a hundred people every third is a woman; here they come by turns.
     const turn = f * 6 + index;
-    here.others.push({ fv: person(turn * 3 + (turn % 2)), sx, sy });
+    here.others.push({ fv: person(turn * 3 + (turn % 2)), sx, sy, fcd: 0 });
   }
   for (const index of [1, 2, 3]) here.guards.push({ i: f * 100 + index, f, ...freeCell(here) });
   return { f, ...here };
@@ -126,10 +126,10 @@ function fight(state: State, player: Player, foe: Climber | undefined, defends =
     { p: state.p + pa, hp: won ? state.hp - 180 : HEALTH, foughtAt: now(), unlocksAt: 0 },
     moves && floor(f),
   );
-  return { ...(moves ? picture(state, player) : { p: state.p, hp: state.hp }), fr, pa };
+  return { ...(moves ? picture(state, player) : { p: state.p, hp: state.hp }), fr, pa, fcd: 3 };
 }
 
-/** Who has attacked in vain is a floor lower. */
+/** Who leaves, or has attacked in vain, is on another floor. */
 function leave(state: State, { fv }: ClimberRecord): ClimbBody {
   state.others = state.others.filter((other) => other.fv !== fv);
   return { rp: fv.aid };
@@ -208,6 +208,10 @@ export default defineSandbox<State>({
   veteran: (state) => void openForToday(state),
   newDay: (state) => (state.isDaily ? openForToday(state) : {}),
   stages: { 九霄之巅: { 闭塔: close, 预告: (state) => open(state, 120), 开塔: (state) => open(state, 0) } },
+  unsent: {
+    ...onlyKept(...['wp', 'boxR', 'r', 'o', 'win', 'aid'].map((key) => `ClimbModel.${key}`)),
+    'CrossRankRow.xdjf': 'rows of the immortal match have it in place of `clp`',
+  },
   replies: {
     CLIMB_STATE_REQ: (_request, state) => ({ body: clocks(state) }),
     CLIMB_LOAD_REQ: (_request, state, player) => {
@@ -290,7 +294,13 @@ export default defineSandbox<State>({
       const body = fight(state, player, other.fv, true);
       return { CLIMB_PUSH: told(state, player, { ...body, ...(body.fr?.v !== 1 && leave(state, other)) }) };
     }
-    const acts = [arrive, patrol, ...(other ? [() => move(state, other)] : [])];
+    const last = state.others.at(-1);
+    const isFull = state.others.length >= 7 - state.f;
+    const acts = [
+      last && isFull ? () => leave(state, last) : arrive,
+      patrol,
+      ...(other ? [() => move(state, other)] : []),
+    ];
     const news = chance(4) ? undefined : anyOf(acts)?.(state);
     return news && { CLIMB_PUSH: told(state, player, news) };
   },

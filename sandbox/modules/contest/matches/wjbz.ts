@@ -114,7 +114,8 @@ function report(state: State, player: Player) {
 function news(state: State, player: Player) {
   if (state.s === WjbzStage.seats) return report(state, player);
   const stage = state.toldStages.news(stagesOf(state, player));
-  return { ...state.told.news(tournament(state, player)), stage };
+  const [svo] = stage.length === 1 ? stage : [];
+  return { ...state.told.news(tournament(state, player)), ...(svo ? { svo } : { stage }) };
 }
 
 /** The tournament without the records of its stages. */

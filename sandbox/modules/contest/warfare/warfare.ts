@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { type Body, defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { say } from '@sandbox/modules/social/chat';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, ownPower } from '@sandbox/people';
@@ -216,7 +216,10 @@ function othersMove(state: State, player: Player): Pushes {
   const freeTeams = () => war.teams.filter((team) => team.leader !== player.aid && !war.heldBy(team));
   const conquest = secondsLeft(state.readyAt) ? undefined : conquer(state, freeTeams());
   const free = freeTeams();
-  const movers = free.filter(() => !chance(4));
+  // Now and then some go out of sight, until they next move.
+  const [hidden, lost] = state.beats % 6 === 2 ? free : [];
+  const gone = state.beats % 6 === 2 ? war.loners.map(({ vo }) => vo.aid) : [];
+  const movers = free.filter((team) => team !== hidden && team !== lost && !chance(4));
   const dots = movers.flatMap((team) => {
     const dot = war.dotAt(team.point);
     const isPoint = dot && buildings[dot.tid - 1]!.type > WarfareBuildType.cunzhuang;
@@ -237,8 +240,19 @@ function othersMove(state: State, player: Player): Pushes {
   for (const { country, occupied } of war.dots) if (country) war.scores[country - 1]! += occupied.length;
   return {
     WARFARE_BATCH_PUSH: {
-      up: [{ playerPush: { update: loner } }],
-      ut: [...movers, ...(conquest?.teams ?? [])].map((update) => ({ teamPush: { update } })),
+      up: [
+        { excludeAids: [], playerPush: { update: loner } },
+        ...gone.slice(0, 1).map((rmAid) => ({ playerPush: { rmAid } })),
+      ],
+      rp: gone.slice(1, 2),
+      ut: [
+        ...[...movers, ...(conquest?.teams ?? [])].map((update) => ({
+          excludeAids: [],
+          teamPush: { update },
+        })),
+        ...(hidden ? [{ teamPush: { rmUid: hidden.uid } }] : []),
+      ],
+      rt: lost ? [lost.uid] : [],
     },
     WARFARE_RESOURCE_PUSH: [...(conquest ? [{ dot: conquest.dot }] : []), ...dots],
     WARFARE_SCORE_PUSH: ++state.beats % 5 ? [] : { country: war.ranking },
@@ -305,6 +319,10 @@ export default defineSandbox<State>({
       备战: (state) => begin(state, 0, 30),
       开战: (state) => begin(state, 0, 0),
     },
+  },
+  unsent: {
+    ...onlyKept('WarfareBody.skipUid'),
+    'TeamPush.isKick': 'nobody puts the player out of his team',
   },
   replies: {
     WARFARE_QUERY_REQ: (_request, state, player) => ({

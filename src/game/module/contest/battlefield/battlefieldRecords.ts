@@ -43,11 +43,11 @@ interface ObjectFacts {
 }
 
 /** Entries are what the server sends, with times in milliseconds; the model keeps them with cells and countdowns. */
-export type PlayerEntry = PlayerFacts & Partial<Record<BuffTime, number>>;
+export interface PlayerEntry extends PlayerFacts, Partial<Record<BuffTime, number>> {}
 export type BattlefieldPlayer = PlayerFacts &
   GridPos &
   Partial<Record<BuffTime, Countdown>> & { isRobot: boolean };
-export type ObjectEntry = ObjectFacts & Partial<Record<ObjectTime, number>>;
+export interface ObjectEntry extends ObjectFacts, Partial<Record<ObjectTime, number>> {}
 export type MapObject = ObjectFacts & GridPos & Partial<Record<ObjectTime, Countdown>>;
 
 /** A game that the player has played: his place and points. */

@@ -83,7 +83,6 @@ export interface TopPlayer {
   vo?: FlyerLook;
   s: number;
   /** The text that his points are filled into. */
-  params?: number;
 }
 
 export interface PlayerPush {
@@ -119,7 +118,12 @@ export interface FightPush {
 export const CLOCKS = ['start', 'ready', 'remain', 'joincd', 'applycd', 'rewardCd'] as const;
 
 /** What any message of the war may say. The clocks are in seconds. */
-export interface WarfareBody extends BatchPush, FightPush, Partial<Record<(typeof CLOCKS)[number], number>> {
+export interface WarfareBody
+  extends BatchPush,
+    FightPush,
+    Omit<PlayerPush, 'update'>,
+    Omit<TeamPush, 'update'>,
+    Partial<Record<(typeof CLOCKS)[number], number>> {
   update?: WarPlayer | Team;
   tvo?: Team[];
   pvo?: WarPlayer[];
