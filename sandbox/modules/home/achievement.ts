@@ -57,7 +57,7 @@ interface State {
 
 /** Only those that are reached tell when. */
 const achs = (records: readonly Progress[], years: State['years']) =>
-  records.map(({ id, p, g }) => ({ i: id, p, w: g, ...(years[id] && { f: years[id] }) }));
+  records.map(({ id, p, g }) => ({ i: id, p, w: g, a: false, ...(years[id] && { f: years[id] }) }));
 
 /** Takes the reward of what is reached, as often as it is due. */
 function claim(id: unknown, { records, years, fids }: State, player: Player, times = 1): Reply {

@@ -18,6 +18,7 @@ export default defineSandbox({
   newDay: (_state, player) => ({
     ACTIVITY_RESET_PUSH: { list: eventRecords(player).map(({ id, rs, atmp }) => ({ id, rs, atmp })) },
   }),
+  unsent: { 'TaskRecord.t': 'it comes in `task` of festivals, whose key the client takes apart' },
   replies: {
     ACTIVITY_LOADOPERATE_REQ: (_request, _state, player) => ({ body: { list: eventRecords(player) } }),
   },

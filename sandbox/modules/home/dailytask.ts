@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { isNewcomer } from '@sandbox/levelOf';
-import { type Body, defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { type Body, defineSandbox, onlyKept, type Player, type Reply, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -76,6 +76,7 @@ export default defineSandbox<State>({
     count(state, 'AVATAR_LOAD_REQ');
     return { DAILY_PUSH: state };
   },
+  unsent: onlyKept('DailyTaskModel.bid'),
   replies: {
     DAILY_LOAD_REQ: (_request, state) => ({ body: state }),
     DAILY_REWARD_REQ: ({ tid }, state, player) => claim(state, player, Number(tid), 'own'),

@@ -56,6 +56,7 @@ function keep({ cage }: State, fish: readonly ItemPair[]) {
 export default defineSandbox<State>({
   state: () => ({ num: 0, rod: 0, cage: { 8003: 2 }, place: 0 }),
   newDay: (state) => ({ FISHING_PUSH_RES: { num: (state.num = 0) } }),
+  unsent: { 'FishNews.rfc': 'it comes with `ITEM_UPDATE_PUSH`' },
   replies: {
     FISHING_LOAD_REQ: (_request, { num, rod, cage }) => ({ body: { num, rod, cage } }),
     FISHING_ENTER_REQ: ({ map }, state, player) => {

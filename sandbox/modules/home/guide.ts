@@ -33,8 +33,9 @@ const steps: [
   [HOME, xiulian_btn, '静坐可增修为，修为满了便能突破。往后的路，要自己走了。', 2.6],
 ];
 
-/** The last step has the number by which channels know that the tutorial is done. */
-const FIRST = 10306 - steps.length + 1;
+/** The number by which channels know that the tutorial is done. */
+export const LAST_STEP = 10306;
+const FIRST = LAST_STEP - steps.length + 1;
 
 /** The first steps of a new player, at home and in the bag. */
 export default defineSandbox({

@@ -1,5 +1,6 @@
 import { Bag, bagOf } from '@sandbox/Bag';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { LAST_STEP } from '@sandbox/modules/home/guide';
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { AvaGender } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -115,7 +116,12 @@ export default defineSandbox({
       sod: 12,
       fl: 1,
       ct: Date.now(),
-      gs: [],
+      // Whoever has played before is through with the first steps.
+      gs: known ? [{ k: 1, v: LAST_STEP }] : [],
+      ol: 0,
+      // Who is new has no bonus on his experience.
+      rr: known ? 8 : 0,
+      er: known ? 12 : 0,
     };
     if (!known) return { ...role, ...resources(level), cr: 1 };
     return { ...role, ...resources(level), n: known.name, ge: AvaGender.MALE, job: 1, r: 60, fr: [1], ff: 1 };
@@ -124,6 +130,7 @@ export default defineSandbox({
     Object.assign(role, { sod: 1000, r: 20_000 });
     for (const key of Object.values(resourceKeys)) role[key] = Number(role[key]) + FORTUNE;
   },
+  unsent: { 'AvatarInfo.swordId': 'the sword module writes it' },
   beat: (role, { enteredAt }) => {
     // Whoever is still on his way in has been away until now.
     if ((seenAt.get(role) ?? 0) >= enteredAt) seenAt.set(role, Date.now());

@@ -96,6 +96,12 @@ export default defineSandbox<State>({
     state.level = Object.keys(sizes).length;
     state.bought = state.bag.grids.length;
   },
+  unsent: Object.fromEntries(
+    ['clickDetail', 'isWarehouse', 'widx', 'mfaBaoStarInfo'].map((key) => [
+      `GridCell.${key}`,
+      'lists add it for their cells',
+    ]),
+  ),
   replies: {
     ITEM_LOAD_DATA_REQ: (_request, { bag, level, bought, uses, eps }) => {
       const { held: item, grids: cs, maps: tvos } = bag;

@@ -27,6 +27,7 @@ const products: Product[] = [
     money: price,
     recharge,
     countID: `game.gold.${price}`,
+    gsi: `gold${price}`,
     type: 1,
     onShop: 1,
     order: index + 1,
@@ -46,6 +47,7 @@ export function storeProduct(productId: string): Product | undefined {
 
 /** What is sold for money. The first purchase of each product counts double. */
 export default defineSandbox({
+  unsent: { 'Product.mainType': 'the store adds it' },
   replies: {
     // A module that sells something for money brings it as a row of `sandbox_product`, and delivers it in `paid`.
     AVATAR_RECHARGE_LOAD_REQ: (_request, _state, { tables }) => ({

@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { eventRecords } from '@sandbox/events';
+import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
@@ -257,7 +258,15 @@ function learnedBooks({ stateOf, tables }: Player): number[] {
 export default defineSandbox<State>({
   state: () => ({
     goods: Object.fromEntries(
-      Object.keys(allGoods).map((g) => [g, { g: Number(g), d: isDropped(Number(g)) ? 1 : -1, n: 0 }]),
+      Object.keys(allGoods).map((g) => [
+        g,
+        {
+          g: Number(g),
+          d: isDropped(Number(g)) ? 1 : -1,
+          n: 0,
+          ...(allGoods[Number(g)]?.storage2 ? { dn: 0 } : {}),
+        },
+      ]),
     ),
     visitors: {},
     dragons: {},
@@ -291,7 +300,9 @@ export default defineSandbox<State>({
         red,
         isShow: 1,
         plays,
-        crickets,
+        crickets: crickets.qvo
+          ? { ...crickets, qvo: { ...crickets.qvo, qt: Number(watchedUntil <= Date.now()) } }
+          : crickets,
         watch: Math.max(0, (watchedUntil - Date.now()) / 1000),
       };
       return { body };
@@ -326,7 +337,8 @@ export default defineSandbox<State>({
       const name = people[visitors[id - 1]![0]]?.name;
       const event = logged(player, LogType.STORE, isRobbed ? 1002 : 1003, name, ob[0]!.v);
       const pushes = { ...bagOf(player).give(ob).news(), ...event };
-      return { body: { visitors: [state.visitors[id]], ob }, pushes };
+      const report = isRobbed ? fightReport(player, { foe: { npc: visitors[id - 1]![0] } }) : undefined;
+      return { body: { visitors: [state.visitors[id]], ob, report }, pushes };
     },
     STORE_PALYQQ_REQ: ({ t }, state, player) => {
       if (state.plays >= PLAYS) return { state: USED_UP };

@@ -67,6 +67,10 @@ export default defineSandbox<State>({
     ),
     maps: [],
   }),
+  veteran: (state) => {
+    state.cs[9] = { tid: 1414, num: 1, type: 1, uid: 'map0' };
+    state.maps = [{ uuid: 'map0', did: 2 }];
+  },
   replies: {
     STORAGE_LOAD_REQ: (_request, { cs, maps: ts }) => ({ body: { cs, es: piecesIn(cs), ts, cd: 0 } }),
     STORAGE_DEPOSIT_REQ: ({ ceilId, itemId, itemNum }, state, player) => {

@@ -31,7 +31,7 @@ import { ItemConsumeView } from './ItemConsumeView';
 import { ItemDetailView } from './ItemDetailView';
 import { ItemGetText } from './ItemGetText';
 import { ItemSources } from './ItemSources';
-import { PackModel } from './PackModel';
+import { PackModel, type PackNews } from './PackModel';
 import { PackSaleBtn } from './PackSaleBtn';
 import { PackSaleView } from './PackSaleView';
 import { PackStorageView } from './PackStorageView';
@@ -88,7 +88,7 @@ export class PackController extends BaseController<PackModel> {
         notifyAs: ProtoType.ITEM_BACKPACKSELL_RES,
       },
     });
-    this.pushes({
+    this.pushes<PackNews>({
       ITEM_UPDATE_PUSH: { merge: (body) => this.#update(body), notify: (body) => [body] },
       ITEM_RESET_PUSH: {},
     });

@@ -7,12 +7,23 @@ import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
 import { Rule } from '@/framework/module/Rule';
+import type { ServerBody } from '@/framework/module/rows';
 import { append, countdown, set, setById } from '@/framework/module/rules';
 
 /** A treasure map in the bag, and the chapter of the dungeon that its treasure lies in. */
 export interface TreasureMap {
   uuid: Numeric;
   did: number;
+}
+
+/** What changes of the bag. Other modules find keys of theirs in it; see `itemUpdates`. */
+export interface PackNews extends ServerBody {
+  /** The new counts of items, and the grids. */
+  ui?: readonly ItemVo[];
+  cs?: readonly GridCell[];
+  /** Treasure maps that have come, and the `uuid` of those that are gone. */
+  ut?: readonly TreasureMap[];
+  rut?: readonly Numeric[];
 }
 
 /** A craft's level and the experience in it. */
