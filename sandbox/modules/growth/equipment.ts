@@ -12,7 +12,14 @@ import {
   SHORT,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
+import {
+  defineSandbox,
+  type GuardedVisit,
+  type Opening,
+  onlyKept,
+  type Player,
+  type Reply,
+} from '@sandbox/module';
 import { runeId, sampleItems } from '@sandbox/modules/common/common-items';
 import { pieceAttributes, pieceRecord, pieceRows } from '@sandbox/pieces';
 import { empower } from '@sandbox/standings';
@@ -172,6 +179,7 @@ export default defineSandbox<State>({
   supplies: `${IRON}:400;${JADE}:60;${KNIFE}:120;${SOUL}:120;${STAR}:6`,
   state: () => ({ stres: {}, advs: {}, egvs: {}, slvs: {}, runes: {}, engravings: 0 }),
   veteran: armed,
+  unsent: onlyKept('EquipmentModel.hrune', 'EquipmentModel.rm', 'EquipmentModel.ad'),
   replies: {
     EQUIP_LOAD_REQ: (_request, { stres, advs, runes, egvs, slvs }, player) => ({
       body: {

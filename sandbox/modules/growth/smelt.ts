@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { initTable, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
+import { ownLook } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, type ItemPair, sumListItem, toPair, toPairList } from '@/framework/helpers/rewards';
 import { FIRE, GOLD, IRON, SAND, SPIRIT, TRUE_FIRE } from './fabao/treasures';
@@ -48,7 +49,8 @@ export default defineSandbox<State>({
       );
       state.c.unshift(...ob);
       bag.give(getXPairs(toPairList(settings.lotteryReward), ob.length));
-      return { body: { ob, newc: ob, dailyFree: state.dailyFree }, pushes: bag.news() };
+      const msgs = [{ tid: 901, fills: [ownLook(player).n, '器灵'], st: Math.floor(Date.now() / 1000) }];
+      return { body: { ob, newc: ob, msgs, dailyFree: state.dailyFree }, pushes: bag.news() };
     },
     LIANBAO_EXCHANGE_REQ: ({ id, num }, { has }, player) => {
       const reply = trade(id, num, has, bagOf(player));

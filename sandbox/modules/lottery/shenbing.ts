@@ -56,7 +56,7 @@ export default defineSandbox({
       const draw = () => {
         const ob = drawn(count, pool);
         if (isFree) state.ftu = 1;
-        return { ftu: state.ftu, ob, rps: [{ n: ownLook(player).n, ob: ob[0] }] };
+        return { ftu: state.ftu, bom: 1, ob, rps: [{ n: ownLook(player).n, ob: ob[0] }] };
       };
       const byTicket = paying(player, isFree ? [] : `${TICKET}:${count}`, draw);
       return byTicket.state ? paying(player, `79000:${60 * count}`, draw) : byTicket;

@@ -20,7 +20,7 @@ export default defineSandbox({
     [ID]: {
       icon: 'swap-bag red',
       atmp: { name: '充值福利', cost: `1,${DRAWS}`, reward: tierText(GRADES, (grade) => `${grade},10`) },
-      state: { g: 0, lt: 0, cids: Object.fromEntries(GRADES.map((grade) => [grade, grade])) },
+      state: { g: 0, lt: 0, dts: DRAWS, cids: Object.fromEntries(GRADES.map((grade) => [grade, grade])) },
     },
   }),
   replies: {

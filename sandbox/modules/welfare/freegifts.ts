@@ -1,7 +1,7 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { changed, REFUSED } from '@sandbox/growth';
-import { defineSandbox, type Player } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { FOR_GOOD, giveTier } from './eventGift';
@@ -75,6 +75,7 @@ export default defineSandbox({
       icon: 'scroll-unfurled jade',
     },
   }),
+  unsent: onlyKept('Fate.state.watchs'),
   replies: {
     ACT_TIANTINGGIFT_REWARD_REQ: ({ type }, _state, player) =>
       eventState<{ ca: unknown[] }>(player, TtzlAct).ca.includes(type)

@@ -1,7 +1,7 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { byId, changed, initTable } from '@sandbox/growth';
-import { defineSandbox, type Player } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
 const ID = ActivityIds.WENJUAN;
@@ -38,6 +38,7 @@ export default defineSandbox({
     wenjuan_init: initTable({ limit: 200 }),
     wenjuan_wenjuan1: byId(rows),
   },
+  unsent: onlyKept('Wenjuan.state.wo'),
   replies: {
     ACT_WENJUAN_ANSWER_REQ: ({ sid }, _state, player) =>
       giving(player, sid === rows.length ? REWARD : '', reach(player, sid)),

@@ -58,7 +58,7 @@ const ranking: HolidayAnswer = ({ player, progress: { total } }, request) => {
     .map((row, place) => ({ ...row, r: place + 1 }));
   const as = all.slice((currPage - 1) * size, currPage * size);
   const me = { r: all.find(({ act }) => act === own.act)?.r ?? 0, sdjf: own.sdjf };
-  return { body: { as, currPage, size, allPage: Math.ceil(PLACED / size), me } };
+  return { body: { tp: 1, as, currPage, size, allPage: Math.ceil(PLACED / size), me } };
 };
 
 export default sampleHoliday({

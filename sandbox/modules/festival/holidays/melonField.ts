@@ -28,7 +28,7 @@ const catchRewards = [
   { nums: 40, reward: '1010:1;1206:1' },
 ];
 
-const noHunt = { cur: 0, step: 0, dishu: '', progress: '', catchs: 4, digletts: [] as number[] };
+const noHunt = { cur: 0, step: 0, dishu: '', progress: '', curp: 0, catchs: 4, digletts: [] as number[] };
 const huntOf = (player: Player) => eventState<typeof noHunt>(player, ID);
 
 function beginChapter(player: Player, cur: number, step: number) {
@@ -73,7 +73,7 @@ const claimCatches: HolidayAnswer = (server, { id }) => {
   return server.give(toPairList(tier.reward), { digletts });
 };
 
-export default sampleHoliday({
+const holiday = sampleHoliday({
   controller: 'MelonFieldSummer',
   id: ID,
   main: 'MelonFieldSummerMainView',
@@ -165,3 +165,13 @@ export default sampleHoliday({
     },
   ],
 });
+
+export default {
+  ...holiday,
+  unsent: Object.fromEntries(
+    ['pos', 'melon', 'text'].map((key) => [
+      `DigRecord.${key}`,
+      'the client reads it from the text in `progress`',
+    ]),
+  ),
+};

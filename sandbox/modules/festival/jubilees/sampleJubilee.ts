@@ -61,7 +61,7 @@ export function sampleJubilee(jubilee: SampleJubilee): SandboxModule {
       hero: [`${prefix}_img_hero_png`, `${jubilee.emblem} gold`],
     },
     keys: { ts: 'times', sp: 'stores', ...jubilee.keys },
-    progress: { c: 268, d: 0, lid: 0, lg: {}, ...jubilee.progress },
+    progress: { c: 268, d: 0, n: 0, lid: 0, lg: {}, ...jubilee.progress },
     tables: {
       ...jubilee.tables,
       sandbox_product: Object.fromEntries(

@@ -15,12 +15,21 @@ export interface KeptPacket {
 export function grabOf(
   { row, grabs }: KeptPacket,
   aid: number,
-  { n = '', ge = 1, ics = [], cw = 0 }: Look,
+  { n = '', ge = 1, ics = [], cw = 0, hi = 0 }: Look,
 ): Grab {
   const { money, num } = redpacket[row - 1]!;
   const { k, v } = toPair(money);
   const share = Math.ceil((v / num) * (0.4 + ((grabs.length * 7) % 10) / 8));
-  return { a: aid, n, g: ge, i: ics, cw, t: Date.now() - 9000 * (num - grabs.length), r: { k, v: share } };
+  return {
+    a: aid,
+    n,
+    g: ge,
+    i: ics,
+    cw,
+    hi,
+    t: Date.now() - 9000 * (num - grabs.length),
+    r: { k, v: share },
+  };
 }
 
 /** A packet of which others have taken so many shares. */
@@ -45,5 +54,8 @@ export function redMapOf(packets: readonly KeptPacket[], aid?: Player['aid']): R
 }
 
 export function detailOf({ sender, grabs }: KeptPacket): PacketDetail {
-  return { ...(sender && { g: sender.ge ?? 1, ic: sender.ics ?? [], cw: sender.cw ?? 0 }), rvs: grabs };
+  return {
+    ...(sender && { g: sender.ge ?? 1, ic: sender.ics ?? [], cw: sender.cw ?? 0, hi: sender.hi ?? 0 }),
+    rvs: grabs,
+  };
 }

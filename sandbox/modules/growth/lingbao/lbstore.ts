@@ -2,7 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { anyOf } from '@sandbox/chance';
 import { initTable, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, onlyKept } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { LbstoreRecord } from '@/game/module/growth/lbstore/LbstoreModel';
@@ -38,6 +38,7 @@ export default defineSandbox<State>({
     state.dailyFree = 1;
     return { LBSTORE_PUSH: { dailyFree: 1 } };
   },
+  unsent: onlyKept('LbstoreModel.fcd'),
   replies: {
     LBSTORE_LOAD_REQ: (_request, state) => ({ body: { ...state } }),
     LBSTORE_RECORD_REQ: (_request, { rcos }) => ({ body: { rcos } }),

@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, raisingOf, range } from '@sandbox/growth';
-import { defineSandbox, type Tables } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Tables } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import type { Attributes } from '@/framework/helpers/attributes';
@@ -166,6 +166,15 @@ export default defineSandbox<LingBaoState>({
     ...Object.values(owned).flatMap((vo) => attributesOf(vo, tables)),
     ...Object.entries(bks).map(([tid, level]) => bookAttr(level + 1, treasureOf(tid)?.quality ?? 1)),
   ],
+  unsent: {
+    ...onlyKept('LingBaoModel.its'),
+    ...Object.fromEntries(
+      ['alc', 'frg', 'stu', 'sexp', 'sa', 'at'].map((key) => [
+        `LingBaoModel.${key}`,
+        'the client adds it up from the skills',
+      ]),
+    ),
+  },
   replies: {
     SOULTREASURE_LOAD_REQ: (_request, { owned, bks, fs }) => ({
       body: { lbs: Object.values(owned), bks, fs },

@@ -35,7 +35,7 @@ export default defineSandbox({
   }),
   newDay: (state) => ({ PETSTORE_PUSH: changed(state, { dailyFree: 1 }) }),
   replies: {
-    PETSTORE_LOAD_REQ: (_request, { dailyFree, ten }) => ({ body: { dailyFree, ten } }),
+    PETSTORE_LOAD_REQ: (_request, { dailyFree, ten }) => ({ body: { dailyFree, ten, iop: 0 } }),
     PETSTORE_RECORD_REQ: (_request, { rcos }) => ({ body: { rcos } }),
     PETSTORE_LOTTERY_REQ: ({ num }, state, player) => {
       const count = Number(num);

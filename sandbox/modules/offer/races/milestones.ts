@@ -4,7 +4,7 @@ import { giving } from '@sandbox/giving';
 import { REFUSED } from '@sandbox/growth';
 import { levelOf } from '@sandbox/levelOf';
 import type { Player } from '@sandbox/module';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, onlyKept } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -59,6 +59,7 @@ export default defineSandbox({
     told.lv = lv;
     return { ACTIVITY_REFRESH_PUSH: { id: REALM_AWD, lv } };
   },
+  unsent: onlyKept('PetChapterAct.state.day', 'PetChapterAct.state.m'),
   replies: {
     ACT_LEGIONCOLLECT_REQ: ({ mid }, _state, player) => {
       const { alGet } = eventState<{ alGet: number[] }>(player, QUNXIANGJACT);

@@ -35,7 +35,8 @@ export interface SwordVo {
 }
 
 /** As the server tells it. */
-export type SwordRecord = Pick<SwordVo, 'tid'> & Partial<SwordVo>;
+export type SwordRecord = Pick<SwordVo, 'tid'> &
+  Partial<Omit<SwordVo, 'quality' | 'power' | 'isActive' | 'isPlay' | 'isOther'>>;
 
 export interface SwordBody {
   svo?: readonly SwordRecord[];
