@@ -2,12 +2,12 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
-import type { Answer, RequestRow, ServerBody } from '@/framework/module/rows';
+import type { Answer, RequestRow } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { askTwice } from '../askTwice';
 import { RankConst } from './RankConst';
 import { RankIds } from './RankIds';
-import { RankModel } from './RankModel';
+import { type RankBody, RankModel } from './RankModel';
 
 const PAGE = 20;
 /** Rows on a page of the ranking hall, until it has measured how many fit. */
@@ -27,14 +27,14 @@ export class RankController extends BaseController<RankModel> {
 
   constructor() {
     super(ControllerConst.Rank, new RankModel());
-    const acrossServers = (boardId: number): RequestRow => ({
+    const acrossServers = (boardId: number): RequestRow<RankBody> => ({
       body: (page: number, size: number) => ({ page, size }),
       merge: (body) => this.#take(body, boardId),
       refused: (_body, _args, { head }) => {
         if (boardId === this.#wanted) this.#showNothing(head.protoType);
       },
     });
-    this.requests({
+    this.requests<RankBody>({
       RANK_LOOK_REQ: {
         body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
         merge: (body, [boardId]) => this.#take(body, boardId),
@@ -98,7 +98,7 @@ export class RankController extends BaseController<RankModel> {
   }
 
   /** Takes a page, unless another board has been asked for since. */
-  #take(body: ServerBody, boardId: unknown = body.tp): void {
+  #take(body: RankBody, boardId: unknown = body.tp): void {
     const isLate = boardId !== undefined && this.#wanted !== undefined && boardId !== this.#wanted;
     if (!isLate) this.model.updateData(body);
   }

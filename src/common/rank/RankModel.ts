@@ -2,6 +2,7 @@ import type { Rich } from '@/engine/text/Rich';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
+import type { ServerBody } from '@/framework/module/rows';
 import { setById } from '@/framework/module/rules';
 import type { Look } from '../figure/look';
 
@@ -33,6 +34,17 @@ export interface RankItem {
   rankLbHor?: number | undefined;
 }
 
+/** A page of a board. */
+export interface RankBody extends ServerBody {
+  /** One of `RankIds`. */
+  tp?: number;
+  currPage?: number;
+  allPage?: number;
+  as?: readonly RankRow[];
+  /** The player's own row. */
+  me?: RankRow;
+}
+
 const NONE = -1;
 
 /** The board that was asked for last, as far as its pages have come. There is one board at a time for all screens. */
@@ -52,7 +64,7 @@ export class RankModel extends BaseModel {
   readonly #earlier = new Map<number, RankModel>();
 
   /** Pages of one board add up; the first page of another one takes its place. */
-  override updateData(body: { tp?: number }, options?: MergeOptions): void {
+  override updateData(body: RankBody, options?: MergeOptions): void {
     if (this.holdsOtherThan(body.tp ?? this.tp)) this.clearRankInfo();
     super.updateData(body, options);
   }

@@ -19,7 +19,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
@@ -113,7 +112,7 @@ export class PackController extends BaseController<PackModel> {
   }
 
   /** All have taken their part when the first screen hears of it. */
-  #update(body: ServerBody): void {
+  #update(body: PackNews): void {
     const others = takeItemUpdate(body);
     this.model.updateData(body);
     for (const name of others)
