@@ -54,7 +54,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
     isYear?: boolean,
     level?: number,
   ): void {
-    if (text) this.nameLb.textFlow = rich(text);
+    if (text !== undefined) this.nameLb.textFlow = rich(text);
     this.#showBadge({ isBlue, isLuxury, isYear, level });
   }
 

@@ -218,6 +218,9 @@ test('a name wears the badge where the channel has one, or where it is told to',
   name.isShowBlue = false;
   name.setMy();
   expect(name.blueImg.visible).toBe(false);
+  // A row that is filled again may be a place that nobody holds.
+  name.setMsg('');
+  expect(name.text).toBe('');
 });
 
 test('a check box is reached by a finger beside it', () => {
