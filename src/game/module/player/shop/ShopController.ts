@@ -99,13 +99,13 @@ export class ShopController extends BaseController<ShopModel> {
     this.model.destroyObserveTimer();
   }
 
-  /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
   /** The prize of a fight whose end comes too late is shown at once. So nothing is left to tell. */
   #takeFight(body: StoreBody, isLate = false): void {
     const isTold = isLate && body.crickets?.win !== undefined;
     this.model.updateData(isTold ? { ...body, crickets: {} } : body);
   }
 
+  /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
   #tellResult(): void {
     App.TimerManager.doTimer(
       FIGHT_TIME,
