@@ -30,6 +30,8 @@ const SHORT_OF = 6075;
 
 const SLOTS = [0, 1, 2, 3, 4, 5];
 const HINT_INTERVAL = 2000;
+/** The bar of the time left moves this often, in milliseconds. */
+const PACE = 50;
 /** How many hidden crickets give themselves away at once. */
 const HINTS = 2;
 
@@ -158,16 +160,20 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     const seconds = this.model.getObserveCd();
     setShown(this.watchBar, true);
     this.watchBar.maximum = StoreConfig.getInitNumber('time') * 1000;
-    this.watchBar.value = seconds * 1000;
+    const showLeft = () => {
+      this.watchBar.value = this.model.watch.left();
+    };
+    showLeft();
     this.watchLb.textFlow = trRich(TIME_LEFT, seconds);
     this.#hidden = [...SLOTS];
     if (seconds > 0) this.#hint();
     const running = seconds >= 2 ? [this.every(HINT_INTERVAL, () => this.#hint())] : [];
-    running.push(this.every(1000, () => this.#tick()));
-    const bar = this.tween(this.watchBar).to({ value: 0 }, seconds * 1000);
+    running.push(
+      this.every(1000, () => this.#tick()),
+      this.every(PACE, showLeft),
+    );
     this.#stopWatching = () => {
       for (const stop of running) stop();
-      bar.stop();
       this.#stopWatching = undefined;
     };
   }
