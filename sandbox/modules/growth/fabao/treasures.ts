@@ -8,7 +8,7 @@ import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ItemIds } from '@/common/config/ItemIds';
 
-const { GONGJI, FANGYU, QIXUE, CHUANTOU, GEDAN } = AttrId;
+const { GONGJI, FANGYU, QIXUE, SHANBI, BAOJI, CHUANTOU, GEDAN } = AttrId;
 const id = itemIds('growth', 'FaBao');
 export const [SAND, SPIRIT, FIRE, TRUE_FIRE, IRON, GOLD] = [id(1), id(2), id(3), id(4), id(5), id(6)];
 const FIRST_SKIN = 8120;
@@ -42,7 +42,8 @@ export const groups = [
 ] as const;
 
 /** What a group of treasures gives when they resonate. */
-export const resonanceAttr = (lv: number) => pairsText({ [GONGJI]: 80, [FANGYU]: 40, [QIXUE]: 900 }, lv);
+export const resonanceAttr = (lv: number) =>
+  pairsText({ [GONGJI]: 80, [FANGYU]: 40, [QIXUE]: 900, [SHANBI]: 20, [BAOJI]: 20 }, lv);
 
 const kind = { type: DataIdKind.FABAOMETAIL };
 const forged = { ...kind, link: '炼宝炉:0' };
