@@ -53,6 +53,8 @@ export const highlights: Record<string, { size: Size; inner?: Size }> = {
   valuables_bx: { size: [150, 130] },
   ghxc_mc_rkd: { size: [150, 150] },
   ghxc_mc_lggq: { size: [191, 173] },
+  barOrAct: { size: [336, 54], inner: [310, 28] },
+  barRedAct: { size: [336, 54], inner: [310, 28] },
 };
 
 type Corners = [x: number, y: number, rx: number, ry: number];
@@ -363,6 +365,7 @@ const rules: [RegExp, Effect][] = [
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],
   [/yunwu|yun|smoke|_yw/, effect(drift, [320, 180], 20, 8)],
   [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|BtnEff/, effect(frameLight, [180, 180])],
+  [/^bar(Or|Red)Act$/, effect(frameLight, [336, 54], 10, 20)],
   [/sparks|_gx|_bx|look|xishou|juling|_ss\d/, effect(rising, [180, 220], 20, 16)],
   [/./, effect(halo, [160, 160])],
 ];
@@ -395,7 +398,7 @@ function effectSheet(name: string, drawn: Effect, wishedTone?: ToneName): Sheet 
   const [width, height] = highlight?.size ?? size;
   const inner = highlight?.inner ?? [width * 0.64, height * 0.64];
   const tone: ToneName | undefined =
-    wishedTone ?? toneOf(name) ?? (/hsbk|hsswpk/.test(name) ? 'red' : undefined);
+    wishedTone ?? toneOf(name) ?? (/hsbk|hsswpk|barRed/.test(name) ? 'red' : undefined);
   const colour =
     { red: palette.red, jade: palette.jadeLight, blue: '#6da3dc', purple: '#a877d6' }[tone as string] ??
     palette.gold;
