@@ -17,6 +17,7 @@ import type { FaBaoModel } from './FaBaoModel';
 /** Where a treasure grows: its parts, the upgrade panel, and the ways to refining, casting, skills and the bag. */
 export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewSkin') {
   readonly #arrows = new CommArrow(this.scroller, this.iconList, -20);
+  readonly #cells = new CommArrow(this.cellScroller, this.cellList, false);
   #cellId = 0;
 
   override open(): void {
@@ -95,5 +96,6 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     const isStar = this.cellUp.currUpType === FaBaoUpType.star;
     const raised = isStar ? current.getIsCellStarUpId() : current.getIsCellLevelUpId();
     this.#cellId = current.getIsCellActivateId() ?? raised ?? current.cellIds[0] ?? 0;
+    this.#cells.toIndex(current.cellIds.indexOf(this.#cellId));
   }
 }
