@@ -10,9 +10,15 @@ import type { FabaoVo } from './FabaoVo';
 
 /** All skills of a treasure, below the one in force. */
 export class FaBaoSkillView extends skinned(BaseView<FaBaoModel>, 'FaBaoSkillViewSkin') {
+  #treasure: Pick<FabaoVo, 'tid' | 'lv'> | undefined;
+
   override open(treasure: Pick<FabaoVo, 'tid' | 'lv'>): void {
     super.open(treasure);
-    const { tid, lv } = treasure;
+    this.#treasure = treasure;
+  }
+
+  override refresh(): void {
+    const { tid = 0, lv = 0 } = this.#treasure ?? {};
     const family = FaBaoConfig.getBase(tid)?.symbolid;
     const skill = FaBaoConfig.getSkillBySymbol(family, Math.max(1, lv));
     this.iconImg.source = skill?.icon ?? '';

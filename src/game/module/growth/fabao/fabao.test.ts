@@ -21,6 +21,7 @@ import type { FaBaoPavilionItem } from './FaBaoPavilionItem';
 import type { FaBaoPavilionView } from './FaBaoPavilionView';
 import type { FaBaoRefineAttrItem } from './FaBaoRefineAttrItem';
 import type { FaBaoRefineView } from './FaBaoRefineView';
+import type { FaBaoSkillView } from './FaBaoSkillView';
 
 /** The treasure whose parts lie in the bag. */
 const MIRROR = 3;
@@ -114,6 +115,20 @@ test('a treasure is built from its parts, activated and raised', async () => {
   turn(3);
   await change(upBtn);
   expect([mirror().lv, mirror().fpvs.at(-1)]).toEqual([2, { pos: 34, lv: 2, star: 1 }]);
+});
+
+test('the list of skills hears that its treasure has a new level', async () => {
+  const treasure = model().getFaBaoVo(2);
+  client.App.ViewManager.open(ViewConst.FaBaoSkill, treasure);
+  const { lvLb } = shown<FaBaoSkillView>(ViewConst.FaBaoSkill);
+  const { tid, lv, fpvs } = treasure;
+  for (const [now, line] of [
+    [lv + 3, '5'],
+    [lv, '2'],
+  ] as const) {
+    client.tell(ProtoType.FABAO_UP_RES, { fv: { tid, lv: now, act: 1, fpvs } });
+    expect(lvLb.text).toContain(line);
+  }
 });
 
 test('a group names who is missing, and is activated and raised with both', async () => {
