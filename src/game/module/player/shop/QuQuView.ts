@@ -48,7 +48,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
     this.#show();
     // Who left while the crickets fought sees how it ended, before he can pay for another fight.
-    if (this.model.qqVo.win !== undefined) App.ViewManager.open(ViewConst.PlayQQResultView);
+    if (this.model.isFighting) App.ViewManager.open(ViewConst.PlayQQResultView);
   }
 
   override close(): void {

@@ -107,11 +107,12 @@ export class ShopController extends BaseController<ShopModel> {
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
   #tellResult(): void {
+    this.model.isFighting = this.model.qqVo.win !== undefined;
     App.TimerManager.doTimer(
       FIGHT_TIME,
       1,
       () => {
-        if (this.model.qqVo.win !== undefined) App.ViewManager.open(ViewConst.PlayQQResultView);
+        if (this.model.isFighting) App.ViewManager.open(ViewConst.PlayQQResultView);
       },
       this,
     );
