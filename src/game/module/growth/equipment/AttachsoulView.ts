@@ -15,7 +15,7 @@ export class AttachsoulView extends EntryPage {
       note: `附魂战力 ${Math.floor(model.getOneSoulPower(chosen))}`,
       button: {
         label: isStarNext ? '升星' : '附魂',
-        run: () => this.applyFunc(ProtoType.EQUIP_SOUL_REQ, entry?.id),
+        run: () => entry && this.applyFunc(ProtoType.EQUIP_SOUL_REQ, entry.id),
       },
       top: { text: '此魂已圆满' },
     });

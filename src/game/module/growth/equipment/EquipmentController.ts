@@ -73,11 +73,17 @@ export class EquipmentController extends BaseController<EquipmentModel> {
           preStr = this.model.stres;
           this.model.updateData(body);
         },
-        notify: () => [POSITIONS.filter((pos) => (preStr[pos] ?? 0) !== this.model.strengthenLevel(pos))],
+        notify: () => {
+          const gained = POSITIONS.map((pos) => [pos, this.model.strengthenLevel(pos) - (preStr[pos] ?? 0)]);
+          return [Object.fromEntries(gained.filter(([, levels]) => levels))];
+        },
       },
-      EQUIP_ADVANCE_REQ: { body: (pos: number) => ({ pos }), notify: (_body, [pos]) => [[pos]] },
+      EQUIP_ADVANCE_REQ: {
+        body: (pos: number) => ({ pos }),
+        notify: (_body, [pos]) => [{ [Number(pos)]: 1 }],
+      },
       EQUIP_ENGRAVE_REQ: {
-        body: (eid: number | undefined) => ({ eid }),
+        body: (eid: number) => ({ eid }),
         merge: (body) => {
           preLv = this.model.engraveLevel(body.egv?.id ?? 0);
           this.model.updateData({ ...body, egt: body.egt ?? 0 });
@@ -85,8 +91,8 @@ export class EquipmentController extends BaseController<EquipmentModel> {
         notify: ({ egv }) => [egv?.id, preLv],
       },
       EQUIP_SOUL_REQ: {
-        body: (eid: number | undefined) => ({ eid }),
-        notify: (_body, [eid]) => [[EquipmentConfig.soulpro.get(Number(eid))?.pos]],
+        body: (eid: number) => ({ eid }),
+        notify: (_body, [eid]) => [{ [EquipmentConfig.soulpro.get(Number(eid))?.pos ?? 0]: 1 }],
       },
       EQUIP_ONEUPRUNE_REQ: {
         body: (pos: number) => ({ pos }),

@@ -11,7 +11,7 @@ export class SealCutView extends EntryPage {
     const entry = this.showEntries(EquipmentConfig.getEngravekindproList(this.chosen));
     this.panel.show({
       step: entry ? this.model.engraveStep(entry.id) : step({ top: true }),
-      button: { label: '篆刻', run: () => this.applyFunc(ProtoType.EQUIP_ENGRAVE_REQ, entry?.id) },
+      button: { label: '篆刻', run: () => entry && this.applyFunc(ProtoType.EQUIP_ENGRAVE_REQ, entry.id) },
       top: { text: 1011 },
     });
   }

@@ -26,6 +26,13 @@ const PAGES = [
   { id: ViewConst.EquipmentRuneView, view: EquipmentRuneView, caption: '符文', tab: EquipTab.Rune },
 ];
 
+/** How a position shows that it has risen. */
+const WAYS: Record<number, { flash: Flash; caption?: string }> = {
+  [ProtoType.EQUIP_STRENGTH_RES]: { flash: Flash.raised, caption: '强化' },
+  [ProtoType.EQUIP_ADVANCE_RES]: { flash: Flash.raised, caption: '进阶' },
+  [ProtoType.EQUIP_SOUL_RES]: { flash: Flash.ensouled },
+};
+
 const LEVEL = 10293;
 
 /** The eight positions, and the five ways to improve the chosen one. */
@@ -35,17 +42,18 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.gold]);
   }
 
-  override updateByModel(_model: BaseModel, change?: number, risen: readonly number[] = []): void {
+  /** Replies bring the levels that each position has gained. */
+  override updateByModel(_model: BaseModel, change?: number, gained: Record<number, number> = {}): void {
     this.refreshSoon();
-    const flash = (position: number, look: Flash) => {
-      this.refresh();
-      flashSlot(this, this.thingList.list, position - 1, look);
-    };
-    if (change === ProtoType.EQUIP_SOUL_RES) flash(risen[0] ?? 0, Flash.ensouled);
-    else if (change === ProtoType.EQUIP_STRENGTH_RES || change === ProtoType.EQUIP_ADVANCE_RES) {
-      for (const position of risen) flash(position, Flash.raised);
-      this.#tellRise(change === ProtoType.EQUIP_STRENGTH_RES ? '强化' : '进阶', risen);
-    }
+    const way = WAYS[change ?? 0];
+    if (!way) return;
+    this.refresh();
+    const risen = Object.keys(gained).map(Number);
+    for (const position of risen) flashSlot(this, this.thingList.list, position - 1, way.flash);
+    const told = risen.find((position) => position === this.chosen) ?? risen[0];
+    if (!told || !way.caption) return;
+    const item = ItemConfig.getItemData(this.model.isUpEquipmentByPos(told)?.tid);
+    this.toastTip.setTipStr(`${way.caption} +${gained[told]}`, item?.icon ?? EquipPartImg[told] ?? '');
   }
 
   protected override pages(): PageRow[] {
@@ -85,12 +93,5 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_eqTex');
-  }
-
-  #tellRise(way: string, risen: readonly number[]): void {
-    const position = risen.find((each) => each === this.chosen) ?? risen[0];
-    if (!position) return;
-    const item = ItemConfig.getItemData(this.model.isUpEquipmentByPos(position)?.tid);
-    this.toastTip.setTipStr(`${way} +${risen.length}`, item?.icon ?? EquipPartImg[position] ?? '');
   }
 }

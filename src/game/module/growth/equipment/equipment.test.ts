@@ -181,6 +181,13 @@ test('a position that has risen pulses about its middle', async () => {
   expect(middle()).toEqual(before);
 });
 
+test('all positions strengthened at once tell of the levels that one has gained', async () => {
+  const host = client.App.ViewManager.open(ViewConst.SealCuttingMainView) as SealcutMainView;
+  await client.press((host.page as EquipmentStrView).panel.twinBtn);
+  await client.until(() => equipment().strengthenLevel(8) > 0);
+  expect(host.toastTip.addLb.text).toBe('强化 +1');
+});
+
 test('levelled runes flash only in the position that they belong to', async () => {
   const { SealCuttingMainView, EquipmentRuneView } = ViewConst;
   const host = client.App.ViewManager.open(SealCuttingMainView, EquipmentRuneView, 2) as SealcutMainView;
