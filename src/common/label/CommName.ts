@@ -46,7 +46,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
     this.#showBadge(sources.membership());
   }
 
-  /** Shows another player. */
+  /** Shows another player. One without a name has none: the row may have shown somebody else before. */
   setMsg(
     text: string | Rich | undefined,
     isBlue?: boolean,
@@ -54,7 +54,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
     isYear?: boolean,
     level?: number,
   ): void {
-    if (text !== undefined) this.nameLb.textFlow = rich(text);
+    this.nameLb.textFlow = rich(text);
     this.#showBadge({ isBlue, isLuxury, isYear, level });
   }
 

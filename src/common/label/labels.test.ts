@@ -219,8 +219,11 @@ test('a name wears the badge where the channel has one, or where it is told to',
   name.setMy();
   expect(name.blueImg.visible).toBe(false);
   // A row that is filled again may be a place that nobody holds.
-  name.setMsg('');
-  expect(name.text).toBe('');
+  for (const nobody of ['', undefined]) {
+    name.text = '云中客';
+    name.setMsg(nobody);
+    expect(name.text).toBe('');
+  }
 });
 
 test('a check box is reached by a finger beside it', () => {
