@@ -29,9 +29,6 @@ interface Came {
   [key: string]: Came;
 }
 
-/** Stands for what isn't looked at, since another type describes it. */
-const TOLD: Came = {};
-
 /** The keys that the client declares of what the server says, and that no exchange of a test or tour ever brought. */
 export function findUnsent(modules: readonly ModuleMessages[]): Place[] {
   const files = SourceFile.ofClient();
@@ -87,6 +84,8 @@ function cameIn({ requests, pushes, controller }: ModuleMessages): Came {
 class Comparison {
   readonly #missing = new Map<string, Place>();
   readonly #sent = new Set<string>();
+  /** Where types may have more than came. */
+  readonly #excused = new Set<Came>();
   /** Pairs of a type and what came for it, so that types that name themselves come to an end. */
   readonly #seen = new Map<Came, Set<number>>();
 
@@ -103,18 +102,28 @@ class Comparison {
     for (const type of bodies) this.#compare(type, came, { name, file });
     const state = isEvent ? typeOf(model, 'state') : model;
     // Of what bodies describe, the state holds what the client has made of it.
-    const described = new Set(bodies.flatMap((type) => type.getProperties().map(({ name }) => name)));
-    const rest = Object.entries(came).map(([key, below]) => [key, described.has(key) ? TOLD : below]);
-    this.#compare(state, Object.fromEntries(rest), { name: isEvent ? `${name}.state` : name, file });
+    for (const { name: key } of bodies.flatMap((type) => type.getProperties()))
+      if (came[key]) this.#excuse(came[key]);
+    this.#compare(state, came, { name: isEvent ? `${name}.state` : name, file });
   }
 
   result(): Place[] {
     return [...this.#missing].flatMap(([id, place]) => (this.#sent.has(id) ? [] : place));
   }
 
+  #excuse(came: Came): void {
+    this.#excused.add(came);
+    for (const below of Object.values(came)) this.#excuse(below);
+  }
+
+  #entriesOf(came: Came): Came {
+    const whole = entriesOf(came);
+    if (this.#excused.has(came)) this.#excuse(whole);
+    return whole;
+  }
+
   /** `place` stands for a type that has no name. */
   #compare(whole: Type, came: Came, place: Place): void {
-    if (came === TOLD) return;
     const type = whole.getNonNullableType();
     const seen = this.#seen.get(came) ?? new Set();
     this.#seen.set(came, seen);
@@ -129,12 +138,12 @@ class Comparison {
     const own = symbol && !symbol.name.startsWith('__') ? placeOf(symbol, place) : place;
     if (/^(Readonly)?(Array|Map)$/.test(own.name) || this.checker.isTupleType(type)) {
       const entry = this.checker.getTypeArguments(type as never).at(-1);
-      if (entry) this.#compare(entry, entriesOf(came), place);
+      if (entry) this.#compare(entry, this.#entriesOf(came), place);
       return;
     }
     if (KERNEL.test(own.file)) return;
     const entry = type.getStringIndexType() ?? type.getNumberIndexType();
-    if (entry) this.#compare(entry, entriesOf(came), place);
+    if (entry) this.#compare(entry, this.#entriesOf(came), place);
     for (const property of type.getProperties()) this.#compareKey(property, own, came);
   }
 
@@ -151,7 +160,11 @@ class Comparison {
     if (below) {
       this.#sent.add(id);
       this.#compare(this.checker.getTypeOfSymbol(property), below, place);
-    } else if (!this.#isSet(property, place) && (hasOwner || !this.#missing.has(id)))
+    } else if (
+      !this.#excused.has(came) &&
+      !this.#isSet(property, place) &&
+      (hasOwner || !this.#missing.has(id))
+    )
       this.#missing.set(id, place);
   }
 
