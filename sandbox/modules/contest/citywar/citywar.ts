@@ -208,6 +208,8 @@ function beat(state: State, player: Player): Pushes | undefined {
 function atWar(state: State, player: Player): void {
   lead(player.stateOf('legion'), player);
   begin(CitywarTime.start)(state);
+  // Somebody's puppet has fought here for him.
+  state.recordList = [clash({ ...third, puppetBlood: 100 }, one, true)];
 }
 
 const sample = new Siege();

@@ -66,6 +66,12 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   expect(ranking.list.items).toHaveLength(current().rankAs.length);
   ViewManager.close(ViewConst.LegionDuelRankView);
 
+  await turnTo('轮空');
+  await client.until(() => duelGp.boutLb.text === '轮空');
+  const { vsImg, leftCard, rightCard, list } = duelGp;
+  expect([vsImg, leftCard, rightCard].map(({ visible }) => visible)).toEqual([false, false, false]);
+  expect(list.items).toHaveLength(0);
+
   await turnTo('分队分胜负');
   await client.until(() => duelGp.list.items.length === 3);
   await client.until(() => !duelGp.right1.visible);
