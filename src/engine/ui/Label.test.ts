@@ -125,6 +125,8 @@ it('keeps a lone number in one piece, however narrow its group is', () => {
     return label.numLines;
   };
   expect([count('12345678/12345678'), count('一二三四五六')]).toEqual([1, 2]);
+  label.maxWidth = 50;
+  expect(count('12345678/12345678')).toBe(1);
 });
 
 it('makes a number smaller, and never lets it go on in the next line', () => {

@@ -276,10 +276,18 @@ export class Label extends boxed(Container) {
     return isCount(this.text) && splitWords(this.text).length === 1;
   }
 
+  #isWhole({ lines }: TextLayout): boolean {
+    return lines.length === 1 || !this.#isNumber;
+  }
+
+  /** At last a number leaves its box. */
+  #unbroken(): TextLayout {
+    return this.#layOut(Number.POSITIVE_INFINITY, 1, SMALLER.at(-1));
+  }
+
   #fit(width: number, height: number): TextLayout {
     const room = height + this.size * OVERHANG;
-    const fits = (layout: TextLayout) =>
-      !layout.isCut && layout.height <= room && (layout.lines.length === 1 || !this.#isNumber);
+    const fits = (layout: TextLayout) => !layout.isCut && layout.height <= room && this.#isWhole(layout);
     let layout = this.#layOut(width, this.#maxLines);
     const whole = layout;
     for (const share of SMALLER) {
@@ -287,10 +295,7 @@ export class Label extends boxed(Container) {
       layout = this.#layOut(width, this.#maxLines, share);
     }
     if (fits(layout)) return layout;
-    // At last it leaves its box.
-    if (layout.lines.length > 1 && this.#isNumber) {
-      return this.#layOut(Number.POSITIVE_INFINITY, 1, SMALLER.at(-1));
-    }
+    if (!this.#isWhole(layout)) return this.#unbroken();
     // Counts are never cut, so they stay small.
     const isUncut = isCount(this.text);
     if (room === Number.POSITIVE_INFINITY) return isUncut ? layout : whole;
@@ -308,9 +313,9 @@ export class Label extends boxed(Container) {
     let layout: TextLayout | undefined;
     for (const share of SMALLER) {
       layout = this.#layOut(this.maxWidth, this.#maxLines, share);
-      if (layout.width <= width + 1) return layout;
+      if (layout.width <= width + 1 && this.#isWhole(layout)) return layout;
     }
-    if (this.#isNumber) return layout!;
+    if (this.#isNumber) return this.#unbroken();
     const broken = this.#layOut(width, this.#maxLines, SMALLER.at(-1));
     if (broken.isCut && !isCount(this.text)) return this.#layOut(width, this.#maxLines);
     return this.#maxLines || broken.height <= height + this.size * OVERHANG ? broken : layout!;
