@@ -28,8 +28,8 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
   #isUnfolded = true;
   #rune = 0;
   #count = 1;
-  /** What the ring held when the rune was chosen for the player. */
-  #counts: object | undefined;
+  /** Whether the chosen rune could be merged when it was chosen. */
+  #couldMerge = false;
 
   override open(): void {
     super.open();
@@ -39,9 +39,11 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     this.#unfold(first?.type ?? 0);
   }
 
-  override updateByModel(model: BaseModel): void {
-    // What a merge has used up may be told after its reply, by the bag.
-    if (model === this.model || this.model.runeCounts !== this.#counts) this.#unfold(this.#type);
+  /** What a merge has used up may be told after its reply. Other news of the ring leave the player's choice alone. */
+  override updateByModel(_model: BaseModel, change?: number): void {
+    const isUsedUp = this.#couldMerge && !this.#most;
+    if (change === ProtoType.EQUIP_MERGERUNE_RES || isUsedUp) this.#unfold(this.#type);
+    else this.#count = Math.min(this.#count, this.#most || 1);
     this.refreshSoon();
   }
 
@@ -120,12 +122,12 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
   #unfold(type: number): void {
     this.#type = type;
     this.#isUnfolded = true;
-    this.#counts = this.model.runeCounts;
     this.#choose(this.model.getComplexRuneByClass(type) ?? EquipmentConfig.runesOf(type)[0]?.id ?? 0);
   }
 
   #choose(rune: number): void {
     this.#rune = rune;
+    this.#couldMerge = this.#most > 0;
     this.#count = this.#most || 1;
   }
 

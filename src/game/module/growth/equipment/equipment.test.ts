@@ -167,6 +167,19 @@ test('merging begins at the most that can be made, and goes on with what can sti
   expect(view.eq1.data.item).toBe(RUNE + 10);
 });
 
+test('runes found meanwhile change neither the rune to merge nor how many', () => {
+  const counts = equipment().runeCounts;
+  equipment().updataRuneData({ [RUNE]: 9, [RUNE + 10]: 9 });
+  const view = client.App.ViewManager.open(ViewConst.EquipmentHcView) as EquipmentHcView;
+  client.draw();
+  client.tap(view.tagList.cellAt(2)!);
+  client.tap(view.minBtn);
+  equipment().updataRuneData({ [RUNE]: 12, [RUNE + 10]: 9 });
+  client.draw();
+  expect([view.eq1.data.item, view.numLb.text]).toEqual([RUNE + 10, '1']);
+  equipment().updataRuneData(counts);
+});
+
 test('a position that has risen pulses about its middle', async () => {
   const host = client.App.ViewManager.open(ViewConst.SealCuttingMainView) as SealcutMainView;
   await client.pass(1000);
