@@ -1,6 +1,7 @@
 import type { FightReport } from '@/common/fight/FightReport';
 import type { Look } from '@/common/figure/look';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ServerBody } from '@/framework/module/rows';
 import type { Strength } from './ArenaPlusConfig';
 
 /** The tabs of `ArenaPlusOtherView`. */
@@ -26,7 +27,7 @@ export interface LadderNote extends Pick<Look, 'n' | 'ge' | 'ics'> {
 }
 
 /** What the reply to a fight brings besides the state. */
-export interface LadderFight {
+export interface LadderFight extends ServerBody {
   rst?: FightReport;
   ob?: ItemPair[];
 }

@@ -12,6 +12,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ArenaPlusConfig } from './ArenaPlusConfig';
+import type { LadderFight } from './ArenaPlusConst';
 import { ArenaPlusDetailView } from './ArenaPlusDetailView';
 import { ArenaPlusModel } from './ArenaPlusModel';
 import { ArenaPlusOtherView } from './ArenaPlusOtherView';
@@ -25,7 +26,7 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
   constructor() {
     super(ControllerConst.ArenaPlus, new ArenaPlusModel());
     this.views(LayerManager.UI_Main, { ArenaPlusView, ArenaPlusOtherView, ArenaPlusDetailView });
-    this.requests({
+    this.requests<LadderFight>({
       ARENA_LOAD_REQ: { load: '加载演武论道数据完成' },
       // The third argument stays here: true for a challenge, which is replayed, and false for a sweep.
       ARENA_FIGHT_REQ: {

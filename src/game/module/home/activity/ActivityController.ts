@@ -27,7 +27,7 @@ export class ActivityController extends BaseController<ActivityModel> {
       }),
       GiftMainView: hubView({ entry: EntryId.GIFT, title: 'com_fonts_czlb_png' }),
     });
-    this.requests({
+    this.requests<ActivityBody>({
       ACTIVITY_LOADOPERATE_REQ: {
         load: '加载活动完成',
         merge: (body) => this.model.initActivityData(body),

@@ -30,7 +30,7 @@ import { ItemConsumeView } from './ItemConsumeView';
 import { ItemDetailView } from './ItemDetailView';
 import { ItemGetText } from './ItemGetText';
 import { ItemSources } from './ItemSources';
-import { PackModel, type PackNews } from './PackModel';
+import { PackModel, type PackNews, type PackReply } from './PackModel';
 import { PackSaleBtn } from './PackSaleBtn';
 import { PackSaleView } from './PackSaleView';
 import { PackStorageView } from './PackStorageView';
@@ -56,7 +56,7 @@ export class PackController extends BaseController<PackModel> {
       ItemDetail: ItemDetailView,
       ChooseItemView,
     });
-    this.requests({
+    this.requests<PackReply>({
       ITEM_LOAD_DATA_REQ: { load: '加载背包数据完成', silent: true },
       ITEM_BACKPACK_USE_REQ: {
         body: (useId: number, useNum: number, ci: number) => ({ useId, useNum, ci }),

@@ -2,7 +2,7 @@ import { fillGrids, findGrid, type GridCell } from '@/common/bag/GridCell';
 import { removeFirst } from '@/common/bag/removeFirst';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { type CapRow, ItemConfig } from '@/common/config/ItemConfig';
-import { type ItemPair, type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { type ItemPair, type ItemVo, type Numeric, type Reward, toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -14,6 +14,13 @@ import { append, countdown, set, setById } from '@/framework/module/rules';
 export interface TreasureMap {
   uuid: Numeric;
   did: number;
+}
+
+/** What replies bring besides the state of the bag: the gains, and how many of a thing were used. */
+export interface PackReply extends ServerBody {
+  o?: Reward;
+  ob?: Reward;
+  un?: number;
 }
 
 /** What changes of the bag. Other modules find keys of theirs in it; see `itemUpdates`. */
