@@ -63,6 +63,7 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     this.numLb.text = this.#count;
     App.MCUtils.setBtnEffect(this.comBtn, fatxan_mc_txtx, this.#most > 0);
     this.advGb.visible = made !== undefined;
+    this.topLb.visible = !made;
     if (!made) return;
     this.advEq.data = { item: made };
     this.advLb.textFlow = runeName(made, 'colour2');
