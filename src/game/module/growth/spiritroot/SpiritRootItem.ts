@@ -26,7 +26,7 @@ export class SpiritRootItem extends skinned(BasePart, 'SpiritRootItemSkin') {
   }
 
   playClickAnimation(): void {
-    this.clip(this.effectGp, 'lgIcon_act', { playNum: 1 });
+    this.clip(this.effectGp, 'lgIcon_act', { centred: true, playNum: 1 });
     this.#stopFlash?.();
     this.#stopFlash = this.scope.play(playKeyframes(this, FLASH));
   }

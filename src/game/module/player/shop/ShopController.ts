@@ -59,14 +59,12 @@ export class ShopController extends BaseController<ShopModel> {
       STORE_DRAGON_REQ: { body: (gid: Numeric, num: number) => ({ gid, num }), gains: 'ob' },
       STORE_PALYQQ_REQ: {
         body: (t: number) => ({ t }),
-        merge: (body, _args, { isLate }) => this.#takeFight(body, isLate),
         notify: argsInTime,
         after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
         lateGains: prizeOf,
       },
       STORE_SELECTQQ_REQ: {
         body: (i: number) => ({ i, tip: 0 }),
-        merge: (body, _args, { isLate }) => this.#takeFight(body, isLate),
         notify: argsInTime,
         after: () => this.#tellResult(),
         lateGains: prizeOf,
@@ -97,12 +95,6 @@ export class ShopController extends BaseController<ShopModel> {
   override onReset(): void {
     App.TimerManager.removeAll(this);
     this.model.destroyObserveTimer();
-  }
-
-  /** The prize of a fight whose end comes too late is shown at once. So nothing is left to tell. */
-  #takeFight(body: StoreBody, isLate = false): void {
-    const isTold = isLate && body.crickets?.win !== undefined;
-    this.model.updateData(isTold ? { ...body, crickets: {} } : body);
   }
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
