@@ -343,7 +343,7 @@ const rules: [RegExp, Effect][] = [
   [/^shougan$/, effect(reelIn, [640, 400], 6, 14)],
   [/^fishing$/, effect(fight, [640, 400], 6, 12)],
   [/Shuihua$/, effect(splash, [200, 160], 10, 18)],
-  [/^shuibo$/, effect(ripples, [200, 160], 14, 10)],
+  [/^(shuibo|lg_act)$/, effect(ripples, [200, 160], 14, 10)],
   [/^fishScc$/, effect(burst, [170, 170], 10, 22)],
   [/^fishFail$/, effect(splash, [110, 110], 8, 20)],
   [/^syhc_mc_paoyang$/, { ...effect(rising, [180, 260], 14, 16), canvas: 1800, middle: [500, 800] }],
