@@ -3,7 +3,7 @@ import { afterEach, expect, test } from 'vitest';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
-import { DisplayUtils } from './DisplayUtils';
+import { DisplayUtils, growFromMiddle } from './DisplayUtils';
 
 afterEach(() => {
   stage.removeChildren();
@@ -31,4 +31,21 @@ test('what has no parent can be taken off all the same', () => {
   const child = stage.addChild(new Group());
   for (const object of [child, child, undefined]) display.removeFromParent(object);
   expect([child.parent, stage.children.length]).toEqual([null, 0]);
+});
+
+test('what grows from its middle keeps that in place, also after it has got another size', () => {
+  const part = stage.addChild(new Group());
+  growFromMiddle(part);
+  for (const [width, height] of [
+    [60, 40],
+    [200, 10],
+  ] as const) {
+    part.setSize(width, height);
+    part.validateNow();
+    for (const scale of [0.5, 1, 2]) {
+      part.scale.set(scale);
+      expect(DisplayUtils.getCentrePos(part)).toEqual({ x: width / 2, y: height / 2 });
+    }
+    part.scale.set(1);
+  }
 });

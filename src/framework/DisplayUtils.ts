@@ -1,5 +1,6 @@
 import type { Container, PointData } from 'pixi.js';
 import { stage } from '@/engine/Stage';
+import type { Box } from '@/engine/ui/Box';
 import { BaseClass } from './BaseClass';
 
 /** Small services for anything that is drawn. */
@@ -20,4 +21,11 @@ export class DisplayUtils extends BaseClass {
 export function centreOf(object: Container): PointData {
   const { anchor } = object as { anchor?: PointData };
   return { x: (0.5 - (anchor?.x ?? 0)) * object.width, y: (0.5 - (anchor?.y ?? 0)) * object.height };
+}
+
+/** Lets a part swell, shrink and turn around its middle, whatever size it takes; else it does so from its corner. */
+export function growFromMiddle(part: Box): void {
+  const centre = () => part.origin.copyFrom(centreOf(part));
+  part.on('resize', centre);
+  centre();
 }

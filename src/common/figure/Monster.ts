@@ -1,5 +1,6 @@
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Component, skinned } from '@/engine/ui/Component';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { MovieName } from '@/framework/effects/clipNames';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
@@ -19,6 +20,7 @@ export class Monster extends skinned(Component, 'MonsterSkin') {
   constructor() {
     super();
     this.pivot.set(SIZE / 2, SIZE / 2);
+    growFromMiddle(this.numLb);
   }
 
   /** Shows the boss with the clip of one ending of `MovieName`. */

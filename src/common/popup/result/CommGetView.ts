@@ -2,7 +2,7 @@ import { Ease } from '@/engine/motion/Ease';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { centreOf } from '@/framework/DisplayUtils';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { Action } from '@/framework/effects/clipNames';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -65,7 +65,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_petget');
-    this.listen(this.bodyGp, 'resize', () => this.bodyGp.origin.copyFrom(centreOf(this.bodyGp)));
+    growFromMiddle(this.bodyGp);
     this.tap(this.coverRect, () => this.closeSelf());
   }
 

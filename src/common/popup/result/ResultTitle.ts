@@ -1,6 +1,6 @@
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
-import { centreOf } from '@/framework/DisplayUtils';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 /** Milliseconds until the panel below has unfolded, and for the word to come down. */
@@ -20,7 +20,7 @@ export class ResultTitle extends skinned(BaseCell<ResultTitleData>, 'ResultTitle
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.eventMode = 'none';
-    this.wordImg.on('resize', () => this.wordImg.origin.copyFrom(centreOf(this.wordImg)));
+    growFromMiddle(this.wordImg);
   }
 
   protected override dataChanged(): void {

@@ -1,4 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import type { RuinsEventRow } from './RuinsConfig';
@@ -34,6 +35,11 @@ export class RuinsDiceView extends skinned(RuinsGameView, 'RuinsDiceSkin') {
     this.sideImg.visible = this.diceGp.visible = false;
     this.tap(this.smallBtn, () => this.#guess(0));
     this.tap(this.bigBtn, () => this.#guess(1));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    growFromMiddle(this.sideImg);
   }
 
   async #guess(side: number): Promise<void> {

@@ -1,5 +1,6 @@
 import { Skeleton } from '@/engine/motion/Skeleton';
 import { skinned } from '@/engine/ui/Component';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { BasePart } from '@/framework/view/BasePart';
 import { playOnce } from './component/playOnce';
 
@@ -26,6 +27,11 @@ export class FightLingBaoView extends skinned(BasePart, 'FightLingBaoSkin') {
     const flare = this.effectGrp.addChild(new Skeleton());
     this.own(() => flare.destroy({ children: true }));
     playOnce(this.scope, flare, FLARE, { part: kind === LingBaoKind.plain ? 'bf_1' : 'bf_2', onEnd });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    growFromMiddle(this.xianLiGrp);
   }
 
   #playMc(): void {

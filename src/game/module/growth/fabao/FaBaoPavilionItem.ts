@@ -3,6 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -23,6 +24,7 @@ export class FaBaoPavilionItem extends skinned(BaseCell<FabaoVo>, 'FaBaoPavilion
       const place = { x: index * 19, width: 16, height: 16, alpha: 0, includeInLayout: false };
       this.sparkGp.addChild(Object.assign(new Image('fb_img_spark_png'), place));
     }
+    growFromMiddle(this.echoGp);
     this.tap(this.touchGp, () => {
       App.ControllerManager.getControllerModel(ControllerConst.FaBao).setCurrFabaoTid(this.data.tid);
       App.ViewManager.open(ViewConst.FaBaoMain);

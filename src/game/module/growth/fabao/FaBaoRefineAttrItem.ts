@@ -2,7 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
-import { centreOf } from '@/framework/DisplayUtils';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { FaBaoConfig } from './FaBaoConfig';
 
@@ -28,9 +28,7 @@ const FLASH_PLACE = { x: -13, y: -13, playNum: 1 };
 export class FaBaoRefineAttrItem extends skinned(BaseCell<RefineAttrData>, 'FaBaoRefineAttrSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    for (const label of [this.attrLb, this.changeLb, this.flyLb]) {
-      this.listen(label, 'resize', () => label.origin.copyFrom(centreOf(label)));
-    }
+    for (const label of [this.attrLb, this.changeLb, this.flyLb]) growFromMiddle(label);
   }
 
   protected override dataChanged(): void {

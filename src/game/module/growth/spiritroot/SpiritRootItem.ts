@@ -1,5 +1,6 @@
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { ROOT_EFFECTS, SpiritRootConfig } from './SpiritRootConfig';
@@ -29,6 +30,11 @@ export class SpiritRootItem extends skinned(BasePart, 'SpiritRootItemSkin') {
     this.clip(this.effectGp, 'lgIcon_act', { centred: true, playNum: 1 });
     this.#stopFlash?.();
     this.#stopFlash = this.scope.play(playKeyframes(this, FLASH));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    growFromMiddle(this.img2);
   }
 
   protected override enterStage(): void {

@@ -1,6 +1,7 @@
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { SkillRow } from './TurnjobConfig';
@@ -19,6 +20,11 @@ export class TurnjobSkillActItem extends skinned(BaseCell<SkillData>, 'TurnjobSk
   showTw(): void {
     this.own(() => this.lvLb.scale.set(1));
     this.tween(this.lvLb).to({ scale: 1.2 }, 300).to({ scale: 1 }, 300);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    growFromMiddle(this.lvLb);
   }
 
   protected override isSameRecord(before: SkillData, now: SkillData): boolean {

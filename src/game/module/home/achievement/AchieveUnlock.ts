@@ -1,7 +1,7 @@
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
-import { centreOf } from '@/framework/DisplayUtils';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { BasePart } from '@/framework/view/BasePart';
 import { LayerManager } from '@/framework/view/layers';
@@ -20,8 +20,7 @@ const CLIP_DELAY = 400;
 
 class Banner extends skinned(BasePart, 'AchieveUnlockSkin') {
   protected override childrenCreated(): void {
-    const { nameImg } = this;
-    this.listen(nameImg, 'resize', () => nameImg.origin.copyFrom(centreOf(nameImg)));
+    growFromMiddle(this.nameImg);
   }
 }
 
