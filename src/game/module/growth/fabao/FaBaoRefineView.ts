@@ -29,6 +29,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   /** How the bars show the reply to the last refining, and the values that they stand at. */
   #aniType: number = RefineAni.plain;
   #shown: AttributeMap = {};
+  #isWaiting = false;
 
   override open(): void {
     super.open();
@@ -37,8 +38,9 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
 
   override updateByModel(model: BaseModel, change?: unknown): void {
     super.updateByModel(model);
-    if (change === ProtoType.FABAO_JING_RES) this.#showBars(this.#aniType);
-    if (change === ProtoType.FABAO_SAVE_RES) this.#showBars(RefineAni.save);
+    if (change === ProtoType.FABAO_JING_RES || change === ProtoType.FABAO_SAVE_RES) {
+      this.#showBars(this.#aniType);
+    }
     if (change === FaBaoConst.FABAO_VIEW_LIST_SELECT || change === ProtoType.FABAO_LOAD_RES) {
       this.#showBars(RefineAni.plain);
     }
@@ -61,7 +63,9 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(755));
-    this.tap(this.saveBtn, () => this.#send((tid) => this.applyFunc(ProtoType.FABAO_SAVE_REQ, tid)));
+    this.tap(this.saveBtn, () =>
+      this.#send(RefineAni.save, (tid) => this.applyFunc(ProtoType.FABAO_SAVE_REQ, tid)),
+    );
   }
 
   #stepOf(type: number, count: number): Step {
@@ -76,10 +80,9 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   }
 
   #refine(type: number, count: number): void {
-    const send = () => {
-      this.#aniType = type === NORMAL && count === 1 ? RefineAni.one : RefineAni.many;
-      this.#send((tid) => this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count));
-    };
+    const aniType = type === NORMAL && count === 1 ? RefineAni.one : RefineAni.many;
+    const send = () =>
+      this.#send(aniType, (tid) => this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count));
     const minding = () => {
       if (!this.model.current.getHasTemps()) return send();
       confirmOnce(SettingIds.fabaoRefineSave, trRich(10676), send, tr(NOT_AGAIN));
@@ -88,9 +91,14 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
     else confirmOnce(SettingIds.fabaoRefineTen, trRich(10675), minding, tr(NOT_AGAIN));
   }
 
-  #send(ask: (treasureId: number) => unknown): void {
+  /** One at a time: the next refining would drop a result that is still on its way, without the question. */
+  async #send(aniType: number, ask: (treasureId: number) => unknown): Promise<void> {
     const { tid } = this.model.current;
-    if (tid) ask(tid);
+    if (!tid || this.#isWaiting) return;
+    this.#aniType = aniType;
+    this.#isWaiting = true;
+    await ask(tid);
+    this.#isWaiting = false;
   }
 
   #showBars(aniType: number): void {

@@ -175,8 +175,10 @@ test('a casting tells the gain of its own treasure, and leaves what parts still 
 test('refining asks before it drops a result, and the bars end at the true values', async () => {
   const view = await open<FaBaoRefineView>(ViewConst.FaBaoRefine);
   expect(view.saveBtn.enabled).toBe(false);
-  await change(view.oneBtn);
+  client.tap(view.oneBtn);
+  await change(view.highBtn);
   const { temps } = mirror();
+  expect([mirror().jings, mirror().getHasTemps()]).toEqual([{}, true]);
   await change(view.saveBtn);
   expect([mirror().jings, view.saveBtn.enabled]).toEqual([temps, false]);
   await change(view.oneBtn);
