@@ -1,8 +1,6 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { placeTitle } from '@/common/rank/awards';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { TurnjobConfig } from '@/game/module/growth/turnjob/TurnjobConfig';
@@ -21,10 +19,7 @@ export class RankRoleView extends skinned(BaseView<RankSummaryModel>, 'RankRoleS
     super.open(item);
     this.tap(this.okBtn, () => this.closeSelf());
     const act = item?.rank ? item.rank.act : this.model.act;
-    const held: HallItem[] = App.ControllerManager.getControllerModel(
-      ControllerConst.Rank,
-    ).getRankListDatas();
-    const row = item?.rank ?? held.find(({ rank }) => rank?.act?.aid === act?.aid)?.rank;
+    const row = item?.rank ?? this.model.lookInfo;
     this.roleGp.visible = Boolean(act && row);
     if (!act || !row) return;
     this.avatarBody.updatePeople(act);

@@ -46,7 +46,9 @@ export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSum
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
     const board = boards.find(({ page }) => page === this.pageId);
     // A screen over the hall may have asked for another board.
-    if (ranking.currPage === 1 && ranking.tp === board?.id) this.#fillPodium(ranking);
+    const hasCome = ranking.currPage === 1 && ranking.tp === board?.id;
+    const isMissing = ranking.isEmpty && !this.#isLocked && this.top1.data?.rankType !== board?.id;
+    if (hasCome || isMissing) this.#fillPodium(ranking);
   }
 
   override updateByModel(model: BaseModel, id?: unknown, detail?: object): void {

@@ -1,5 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { RankConst } from '@/common/rank/RankConst';
+import type { RankModel } from '@/common/rank/RankModel';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -9,6 +10,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { HallBoard } from './boards';
 import { boards } from './boards';
+import type { RankSummaryModel } from './RankSummaryModel';
 
 const OWN_PLACE = 10616;
 const NO_PLACE = 10609;
@@ -16,16 +18,18 @@ const NO_PLACE = 10609;
 const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);
 
 /** One page of a board with the player's own place below it. Its view id says which board. */
-export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
+export class RankTabView extends skinned(BaseView<RankSummaryModel>, 'RankTabContentSkin') {
   curPage = 1;
 
   override open(): void {
     super.open();
     this.tap(this.leftBtn, () => {
-      if (this.curPage > 1) void this.#look(this.curPage - 1);
+      const { currPage } = this.#held;
+      if (currPage > 1) void this.#look(currPage - 1);
     });
     this.tap(this.rightBtn, () => {
-      if (this.curPage < ranking().allPage) void this.#look(this.curPage + 1);
+      const { currPage, allPage } = this.#held;
+      if (currPage < allPage) void this.#look(currPage + 1);
     });
     void this.#look(Math.max(1, this.curPage));
   }
@@ -40,6 +44,11 @@ export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
   get #board(): HallBoard {
     const viewId = App.ViewManager.viewIdOf(this);
     return boards.find(({ page }) => page === viewId) ?? boards[0];
+  }
+
+  /** Nothing while a page is on its way. */
+  get #held(): RankModel {
+    return ranking().boardOf(this.#board.id);
   }
 
   /** However the request ends, the hall hears of it: its tabs wait for that. */
@@ -57,7 +66,9 @@ export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
   #show(): void {
     const model = ranking();
     const { key, ownText } = this.#board;
-    const rows = model.getRankListDatas().map((item, index) => model.parseRankItemData(item, index + 1));
+    const rows = model
+      .getRankListByPage(model.currPage, this.model.size)
+      .map((item, index) => model.parseRankItemData(item, index + 1));
     setList(this.list, rows);
     this.emptyLb.visible = !rows.length;
     this.pageLb.text = `${Math.max(0, model.currPage)}/${Math.max(0, model.allPage)}`;

@@ -7,6 +7,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { boards } from './boards';
 import type { RankMiddleItem } from './RankMiddleItem';
+import type { RankRoleView } from './RankRoleView';
 import type { RankSummaryView } from './RankSummaryView';
 import type { RankTabView } from './RankTabView';
 
@@ -94,6 +95,23 @@ test('a page that is refused leaves the one before', async () => {
   await shows(2);
 });
 
+test('two pages that were asked for at once never share the list', async () => {
+  const { tp, allPage } = rankings();
+  const next = [{ r: model().size + 1 }, { r: model().size + 2 }];
+  client.tell(ProtoType.RANK_LOOK_RES, { tp, currPage: 2, allPage, as: next });
+  expect(page().list.items).toHaveLength(next.length);
+});
+
+test('whoever is looked into shows, although the page was turned meanwhile', async () => {
+  await playground.trouble('delay?milliseconds=100&at=RANK_LOOKDATA_REQ');
+  const row = page().list.cellAt(3) as RankMiddleItem;
+  const name = row.data.rank?.act?.n;
+  client.tap(row.lookBtn);
+  client.tap(page().rightBtn);
+  const view = await client.sees<RankRoleView>('RankRoleView');
+  expect([view.roleGp.visible, view.commName.text]).toEqual([true, name]);
+});
+
 test('a board that was on its way when the connection broke comes after the return', async () => {
   await playground.trouble('drop?at=RANK_LOOK_REQ');
   hall.select(ViewConst.RankPetTabView);
@@ -111,6 +129,7 @@ test.each(['refuse?', 'delay?milliseconds=60000&'])(
     expect(hall.pageId).toBe(ViewConst.RankPetTabView);
     await client.until(() => page().emptyLb.visible);
     expect(page().placeLb.text).toContain('未上榜');
+    expect(hall.top1.visible).toBe(false);
     hall.select(ViewConst.RankGodTabView);
     expect(hall.pageId).toBe(ViewConst.RankGodTabView);
   },
