@@ -3,8 +3,6 @@ import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Choice } from './GongChoiceItem';
 import type { GongModel } from './GongModel';
@@ -17,24 +15,26 @@ const TAKE_OUT = 12837;
 export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongSelectSkin') {
   #choices: readonly Choice[] = [];
   #selected: Choice | undefined;
+  /** Whether the button takes the selected one out. */
+  #takesOut = false;
   #arrows: CommScroller | undefined;
 
   override open(...args: unknown[]): void {
     super.open(...args);
-    const arrows = addListArrows(this, this.scroller, this.list);
-    this.#arrows = arrows;
+    this.#selected = undefined;
+    this.#arrows = addListArrows(this, this.scroller, this.list);
   }
 
+  /** What the player has selected stays, until it is put to use or taken out. */
   override refresh(): void {
     this.#choices = this.choices();
-    const selected = this.firstSelected(this.#choices);
+    const kept = this.#choices.find(
+      ({ kind, id }) => id === this.#selected?.id && kind.isInUse(id) === this.#takesOut,
+    );
+    const selected = kept ?? this.firstSelected(this.#choices);
     this.#select(selected);
-    if (selected) this.#arrows?.toItem(this.list.items.at(this.#choices.indexOf(selected)), this.list.items);
-  }
-
-  /** Methods may rise by themselves meanwhile: that leaves what the player has selected alone. */
-  override updateByModel(model: BaseModel, message?: unknown): void {
-    if (model === this.model && message !== ProtoType.METHOD_UPGRADE_RES) this.refreshSoon();
+    if (selected && !kept)
+      this.#arrows?.toItem(this.list.items.at(this.#choices.indexOf(selected)), this.list.items);
   }
 
   /** What there is to choose from, in its order, and which of it is selected before any tap. */
@@ -49,18 +49,21 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
     this.listen(this.list, 'itemtap', ({ index }: ItemTap) => this.#select(this.#choices[index]));
     this.tap(this.selectBtn, () => {
       const choice = this.#selected;
-      if (choice?.kind.isInUse(choice.id)) this.takeOut(choice);
-      else if (choice) this.putIn(choice);
+      if (!choice) return;
+      if (this.#takesOut) this.takeOut(choice);
+      else this.putIn(choice);
     });
   }
 
   #select(selected: Choice | undefined): void {
     this.#selected = selected;
+    this.#takesOut = selected?.kind.isInUse(selected.id) ?? false;
     setList(
       this.list,
       this.#choices.map((choice) => ({ ...choice, isSelected: choice === selected })),
     );
-    if (selected) this.selectBtn.textId = selected.kind.isInUse(selected.id) ? TAKE_OUT : PUT_IN;
+    this.selectBtn.setUsable(selected !== undefined);
+    if (selected) this.selectBtn.textId = this.#takesOut ? TAKE_OUT : PUT_IN;
     else this.selectBtn.textId = CHOOSE;
   }
 }

@@ -6,6 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { GongArtItem } from './GongArtItem';
+import type { Choice } from './GongChoiceItem';
 import type { GongItem } from './GongItem';
 import type { GongJueXueConfComp } from './GongJueXueConfComp';
 import type { GongJueXueConfView } from './GongJueXueConfView';
@@ -125,6 +126,24 @@ test('rounds are filled in order, and a drag swaps with the place that it covers
   drag(view.comp1, 0, 150);
   expect([view.comp1.y, client.toasts.at(-1)]).toEqual([0, expect.stringContaining('无法调换')]);
   expect(model().mArr).toEqual({ 1: 4, 2: 3, 3: 2 });
+});
+
+test('news leave the choice of a unique skill alone, until that skill is put to use', async () => {
+  const { mArr } = model();
+  const { list, selectBtn } = await open<GongSelectView>(ViewConst.GongJueXueSelectView, 3);
+  const chosen = () => {
+    const { id } = [0, 1, 2, 3]
+      .map((row) => list.items.at(row) as Choice)
+      .find(({ isSelected }) => isSelected)!;
+    return [id, selectBtn.label];
+  };
+  expect(chosen()).toEqual([2, '卸下']);
+  client.tap(list.cellAt(2)!);
+  client.tell(ProtoType.METHOD_PUSH, { mls: { ...model().mls, 6: 1 } });
+  expect(chosen()).toEqual([5, '上阵']);
+  client.tell(ProtoType.METHOD_PUSH, { mArr: { ...mArr, 4: 5 } });
+  expect(chosen()).toEqual([2, '卸下']);
+  client.tell(ProtoType.METHOD_PUSH, { mArr });
 });
 
 test('a secret art is taken out by its type, and another put to use', async () => {
