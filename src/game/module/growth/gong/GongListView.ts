@@ -23,8 +23,7 @@ export class GongListView extends skinned(BaseView<GongModel>, 'GongListSkin') {
         for (const other of this.sections) other.fold();
       });
       this.listen(item, 'unfolded', () => {
-        const hidden = item.y + item.height - this.listView.height;
-        if (hidden > 0) this.listView.scrollY = hidden;
+        this.listView.scrollY = Math.max(0, item.y + item.height - this.listView.height);
       });
     }
     this.emptyLb.visible = !sections.length;

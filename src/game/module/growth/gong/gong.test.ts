@@ -190,3 +190,13 @@ test.each([
   await client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1403, 1);
   expect(Boolean(shown(ViewConst.GongTipView))).toBe(isOffered);
 });
+
+test('a section that opens below a long one comes into view', async () => {
+  const { MethodConfig } = await import('./MethodConfig');
+  for (const skill of MethodConfig.getAllSkill()) Object.assign(skill, { quality: skill.jxid });
+  const { sections, listView } = await open<GongListView>(ViewConst.GongZsView);
+  listView.scrollY = listView.maxScrollY;
+  client.tap(sections[1]!.headGp);
+  await client.pass(600);
+  expect(listView.scrollY).toBeLessThanOrEqual(sections[1]!.y);
+});
