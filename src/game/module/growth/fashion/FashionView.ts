@@ -4,7 +4,6 @@ import type { PageTabData } from '@/common/growth/PageTab';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { FASHION_KINDS, FashionType } from './FashionConst';
 import type { FashionModel } from './FashionModel';
@@ -22,25 +21,21 @@ const LOOK_KEYS = {
 
 /** The wardrobe: the pieces of each kind, and the role trying on the chosen one. */
 export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSkin') {
-  // The record of the role says what it wears too.
-
   #type: FashionType = FashionType.CLOTHING;
-  #chosen: number | undefined;
+  /** What is tried on, as it stood when it was chosen. */
+  #chosen: FashionVo | undefined;
 
-  onSelect({ id }: FashionVo): void {
-    this.#chosen = id;
+  onSelect(piece: FashionVo): void {
+    this.#chosen = piece;
     this.refresh();
-  }
-
-  override updateByModel(_model: BaseModel, change?: number): void {
-    // What was put on or taken off shows in place of what was tried.
-    if (change === -FASHION_KINDS[this.#type].wear) this.#chosen = undefined;
-    this.refreshSoon();
   }
 
   override refresh(): void {
     const role = ownRole();
     const pieces = this.model.getFashionListByType(this.#type, role.ge);
+    const chosen = pieces.find(({ id }) => id === this.#chosen?.id);
+    // Put on or taken off since, it shows as it is worn.
+    if (chosen?.wearing !== this.#chosen?.wearing) this.#chosen = undefined;
     this.tabList.items = TYPES.map(
       (type): PageTabData => ({
         caption: FASHION_KINDS[type].caption,
@@ -49,11 +44,11 @@ export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSki
         isRed: false,
       }),
     );
-    this.list.items = pieces.map((piece) => ({ ...piece, isSelect: piece.id === this.#chosen }));
+    this.list.items = pieces.map((piece) => ({ ...piece, isSelect: piece.id === this.#chosen?.id }));
     this.emptyLb.visible = !pieces.length;
     this.avatarBody.updatePeople({
       ...ownLook(role),
-      ...(this.#chosen && { [LOOK_KEYS[this.#type]]: this.#chosen }),
+      ...(this.#chosen && { [LOOK_KEYS[this.#type]]: this.#chosen.id }),
     });
     this.hairBtn.label = this.model.hideHairDec === 1 ? '显示发饰' : '隐藏发饰';
   }

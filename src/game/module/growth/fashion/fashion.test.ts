@@ -74,6 +74,25 @@ test('a mask is put on and taken off with the same button', async () => {
   expect((await cellOf(101)).wearBtn.label).toBe('穿戴');
 });
 
+test('what is tried on stays while another piece is put on, and ends when it is put on or taken off', async () => {
+  await turnTo(FashionType.MASK);
+  const isTried = async (id: number) => (await cellOf(id)).data.isSelect;
+  const choose = (cell: FashionItem) => client.viewOf<FashionView>('FashionView').onSelect(cell.data);
+  const other = await cellOf(102);
+  client.tap((await cellOf(101)).wearBtn);
+  choose(other);
+  await client.until(() => fashion().maskId === 101);
+  expect(await isTried(102)).toBe(true);
+
+  for (const worn of [0, 101, 0]) {
+    const cell = await cellOf(101);
+    choose(cell);
+    client.tap(cell.wearBtn);
+    await client.until(() => fashion().maskId === worn);
+    expect(await isTried(101)).toBe(false);
+  }
+});
+
 test.each([
   { type: FashionType.MASK, id: 102, price: 120 },
   { type: FashionType.VISION, id: 201, price: 200 },
