@@ -37,16 +37,19 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     this.model.notify(FaBaoConst.FABAO_VIEW_CLOSE_UPDATE);
   }
 
-  override updateByModel(model: BaseModel, change?: unknown, cellId?: unknown): void {
+  override updateByModel(model: BaseModel, change?: unknown, raised?: unknown): void {
     if (change === FaBaoConst.FABAO_VIEW_CLOSE_UPDATE) return;
     if (change === FaBaoConst.FABAO_VIEW_LIST_SELECT) this.#chooseCell();
     super.updateByModel(model);
-    if (change === ProtoType.FABAO_ACT_RES) this.cellUp.panel.celebrate('com_fonts_jhcg_png');
-    if (change === ProtoType.FABAO_UP_RES) this.cellUp.panel.celebrate();
+    // The player may have turned to another treasure meanwhile.
+    if (raised === this.model.current.tid) {
+      if (change === ProtoType.FABAO_ACT_RES) this.cellUp.panel.celebrate('com_fonts_jhcg_png');
+      if (change === ProtoType.FABAO_UP_RES) this.cellUp.panel.celebrate();
+    }
     if (change !== ProtoType.FABAO_PARTUP_RES) return;
     this.refresh();
     for (const cell of this.cellList.cells) {
-      if (cell instanceof FaBaoCell && cell.data.cellId === cellId) cell.playStarEffect();
+      if (cell instanceof FaBaoCell && cell.data.cellId === raised) cell.playStarEffect();
     }
   }
 

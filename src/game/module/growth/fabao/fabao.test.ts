@@ -246,3 +246,19 @@ test('the pavilion follows the materials that come and go', async () => {
   report(held);
   expect(labels()).toBe(before);
 });
+
+test.each([
+  { raised: 1, current: MIRROR, isCelebrated: false },
+  { raised: 2, current: 2, isCelebrated: true },
+])(
+  'success with treasure $raised shows over $current: $isCelebrated',
+  async ({ raised, current, isCelebrated }) => {
+    const { cellUp } = await open<FaBaoMainView>(ViewConst.FaBaoMain);
+    model().setCurrFabaoTid(current);
+    const treasure = model().getFaBaoVo(raised);
+    const { lv } = treasure;
+    client.applyFunc(ProtoType.FABAO_UP_REQ, raised);
+    await client.until(() => treasure.lv > lv);
+    expect(cellUp.panel.effectGp.children.length > 0).toBe(isCelebrated);
+  },
+);
