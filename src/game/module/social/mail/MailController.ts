@@ -65,6 +65,10 @@ export class MailController extends BaseController<MailModel> {
         MAIL_SYSTEMDEL_PUSH: {
           merge: ({ ids }) => this.model.deleteKeyModel(ids),
           notify: ({ ids }) => [ids],
+          // Some may not have come yet: only the server knows how many are left.
+          after: () => {
+            if (this.model.hasMore()) void this.send(ProtoType.MAIL_LOAD_REQ, this.model.listData.length);
+          },
         },
       },
       { checked: true, silent: true },

@@ -26,11 +26,13 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
 
   override refresh(): void {
     const { listData, total } = this.model;
-    this.notYet.visible = !listData.length;
+    this.notYet.visible = !total;
     this.capacityLb.textFlow = joinRich([trRich(COUNT), rich(total)], '');
     setList(this.mailList, listData);
     this.deleteBtn.setUsable(this.model.isDeletable());
     this.receiveBtn.setUsable(this.model.isReceivable());
+    // A list without rows has no end that would ask for more.
+    if (!listData.length) this.#loadMore();
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {

@@ -130,6 +130,17 @@ test('a page that brings nothing new ends the list, whatever the server counts',
   expect([box.hasMore(), box.listData]).toEqual([false, held]);
 });
 
+test('the box counts what is left when the server deletes mails that have not come yet', async () => {
+  await ask(ProtoType.MAIL_LOAD_REQ);
+  const view = openBox();
+  const { listData, total } = model();
+  expect(model().hasMore()).toBe(true);
+  client.tell(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: listData.map(({ id }) => id) });
+  expect(view.notYet.visible).toBe(false);
+  await client.until(() => model().listData.length);
+  expect(model().total).toBe(total);
+});
+
 test('deleting all spares what is unread or unclaimed', async () => {
   await ask(ProtoType.MAIL_READ_REQ, 2);
   client.tap(openBox().deleteBtn);
