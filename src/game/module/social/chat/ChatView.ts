@@ -35,7 +35,12 @@ const { world, league, system, LOG, DAILY, JOURNAL } = ChannelType;
 /** The chat: a tab for each channel, its messages, and the field to write into. */
 export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
   readonly adaptationList = this.itemGrp.addChild(
-    new AdaptationList<ChatMessage>({ objectKey: ChatItem, gap: 10 }),
+    new AdaptationList<ChatMessage>({
+      objectKey: ChatItem,
+      gap: 10,
+      // After a lost connection the messages come anew, while the player may read earlier ones.
+      keyOf: (message) => message.id ?? message,
+    }),
   );
   #channel: number = world;
   /** The log that the tab of logs shows. */
@@ -71,11 +76,12 @@ export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
     this.adaptationList.refresh(messages.map(rowOf), AdaptationMode.NEWEST);
   }
 
-  override updateByModel(_model: BaseModel, change?: unknown, channel?: unknown): void {
+  override updateByModel(_model: BaseModel, change?: unknown, channel?: unknown, sent?: unknown): void {
     this.refreshSoon();
     if (change !== ProtoType.TALK_MSG_RES || channel !== this.#channel) return;
     this.refresh();
-    this.chatInput.text = '';
+    // The player may be writing the next message already.
+    if (this.chatInput.text === sent) this.chatInput.text = '';
     this.adaptationList.scrollY = this.adaptationList.maxScrollY;
   }
 

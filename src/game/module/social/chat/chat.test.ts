@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ShareType } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ChatItem } from './ChatItem';
 import type { ChatView } from './ChatView';
@@ -135,4 +136,26 @@ test('the same emoji several times in a row is as many pictures, also over the e
   const pictures = label.children.filter((child) => 'source' in child && child.visible);
   expect(new Set(pictures.map(({ x, y }) => `${x}:${y}`)).size).toBe(5);
   expect(Math.max(...pictures.map(({ x }) => x))).toBeLessThanOrEqual(70);
+});
+
+test('what the player writes while his message is on its way stays', async () => {
+  const view = openChat(client);
+  await client.until(() => !view.model.getCooldown(world));
+  await send(view, '第一句');
+  view.chatInput.text = '第二句';
+  await client.until(() => view.model.getCooldown(world));
+  await client.pass(100);
+  expect(view.chatInput.text).toBe('第二句');
+});
+
+test('the line that is read stays in its place when the messages are loaded anew', async () => {
+  const view = openChat(client);
+  const load = () => ({
+    msgs: Array.from({ length: 50 }, (_, id) => ({ id: id + 1, t: world, st: id, wo: 1, msg: `${id}` })),
+  });
+  client.tell(ProtoType.TALK_LOAD_RES, load());
+  await client.pass(100);
+  view.adaptationList.scrollY = 500;
+  client.tell(ProtoType.TALK_LOAD_RES, load());
+  expect(view.adaptationList.scrollY).toBe(500);
 });

@@ -22,6 +22,6 @@ export class ExchangeActView extends skinned(ActivityPage, 'ExchangeActSkin') {
       return;
     }
     const answer = await this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_CDKEY_REQ, code);
-    if (answer?.ok && this.isShow()) this.codeInput.text = '';
+    if (answer?.ok && this.isShow() && this.codeInput.text.trim() === code) this.codeInput.text = '';
   }
 }
