@@ -2,6 +2,7 @@ import { anyOf, chance } from '@sandbox/chance';
 import { range } from '@sandbox/growth';
 import { person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
+import { timeLeft } from '@sandbox/timeLeft';
 import type { GridPos } from '@/common/map/GridPos';
 import {
   BattlefieldItemType as Item,
@@ -63,7 +64,8 @@ export class Match {
   readonly #e: Record<number, number> = {};
   readonly #i: number[] = [];
   readonly #sk: number[] = [];
-  readonly #buffEnds = new Map<number, number>();
+  /** By the fighter's id and the kind. */
+  readonly #buffEnds = new Map<string, number>();
   /** When each announced zone begins to hurt. */
   readonly #poison = new Map<number, number>();
   #fl: Record<number, number> = {};
@@ -144,7 +146,7 @@ export class Match {
       p: this.fighters,
       m: this.objects,
       ps: [...this.#poison.keys()],
-      eycd: Math.max(0, (this.#buffEnds.get(Kind.look) ?? 0) - Date.now()),
+      eycd: this.#lasts(Kind.look),
       ...holdings,
     };
   }
@@ -240,10 +242,7 @@ export class Match {
   use(pos: number): boolean {
     const kind = this.#takeOut(pos);
     if (!kind) return false;
-    const time = BUFF_TIMES[kind];
-    this.#buffEnds.set(kind, Date.now() + BUFF);
-    this.#tell(this.own, { ui: kind, ...(time && { [time]: BUFF }) });
-    if (kind === Kind.shield) this.#change(this.own, { s: 1 });
+    this.#affect(this.own, kind);
     if (kind === Kind.look) this.#news.eycd = BUFF;
     if (kind === Kind.trap) this.#lay(Item.trap, kind, this.own.st, { aid: this.own.aid });
     if (kind === Kind.go) this.#change(this.own, { st: this.#safeCell() });
@@ -262,13 +261,11 @@ export class Match {
     this.#hurt(fighter, 0.3);
   }
 
-  /** The others roam, mostly out of the poison. */
-  /** The others walk, and now and then use something. */
+  /** The others roam, mostly out of the poison, and now and then use something. */
   roam(): void {
     const user = chance(6) ? undefined : anyOf(this.fighters);
-    const buff = anyOf(Object.entries(BUFF_TIMES));
-    if (user && buff && user !== this.own && !this.#fl[user.aid])
-      this.#tell(user, { ui: Number(buff[0]), [buff[1]]: BUFF, s: Number(Number(buff[0]) === Kind.shield) });
+    if (user && user !== this.own && !this.#fl[user.aid])
+      this.#affect(user, Number(anyOf(Object.keys(BUFF_TIMES))));
     for (const fighter of this.fighters) {
       if (fighter === this.own || this.#fl[fighter.aid] || Math.random() > 0.25) continue;
       const from = readCell(fighter.st);
@@ -313,12 +310,20 @@ export class Match {
   }
 
   get #strength(): number {
-    const buffs = [Kind.attack, Kind.defense].filter((kind) => this.#runs(kind));
+    const buffs = [Kind.attack, Kind.defense].filter((kind) => this.#lasts(kind));
     return Object.keys(this.#e).length + this.#sk.length + 2 * buffs.length;
   }
 
-  #runs(kind: number): boolean {
-    return (this.#buffEnds.get(kind) ?? 0) > Date.now();
+  /** What a fighter has used takes effect. */
+  #affect(fighter: Fighter, kind: number): void {
+    const time = BUFF_TIMES[kind];
+    this.#buffEnds.set(`${fighter.aid} ${kind}`, Date.now() + BUFF);
+    this.#tell(fighter, { ui: kind, ...(time && { [time]: BUFF }) });
+    if (kind === Kind.shield) this.#change(fighter, { s: 1 });
+  }
+
+  #lasts(kind: number, { aid } = this.own): number {
+    return timeLeft(this.#buffEnds.get(`${aid} ${kind}`) ?? 0);
   }
 
   #takeOut(pos: number): number | undefined {
@@ -327,7 +332,7 @@ export class Match {
   }
 
   #hurt(fighter: Fighter, share: number): void {
-    if (fighter.s && this.#runs(Kind.shield)) this.#change(fighter, { s: 0 });
+    if (fighter.s && this.#lasts(Kind.shield, fighter)) this.#change(fighter, { s: 0 });
     else if (fighter.hp > share * HEALTH) this.#change(fighter, { hp: fighter.hp - share * HEALTH });
     else this.#die(fighter);
   }

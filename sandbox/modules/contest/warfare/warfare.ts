@@ -216,9 +216,10 @@ function othersMove(state: State, player: Player): Pushes {
   const freeTeams = () => war.teams.filter((team) => team.leader !== player.aid && !war.heldBy(team));
   const conquest = secondsLeft(state.readyAt) ? undefined : conquer(state, freeTeams());
   const free = freeTeams();
-  // Now and then some go out of sight, until they next move.
-  const [hidden, lost] = state.beats % 6 === 2 ? free : [];
-  const gone = state.beats % 6 === 2 ? war.loners.map(({ vo }) => vo.aid) : [];
+  // Now and then some go out of sight, until they next move. The player's own team never does, whoever leads it.
+  const isQuiet = chance(6) > 0;
+  const [hidden, lost] = isQuiet ? [] : free.filter((team) => team !== state.team);
+  const gone = isQuiet ? [] : war.loners.map(({ vo }) => vo.aid);
   const movers = free.filter((team) => team !== hidden && team !== lost && !chance(4));
   const dots = movers.flatMap((team) => {
     const dot = war.dotAt(team.point);

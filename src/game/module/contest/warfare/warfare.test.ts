@@ -244,6 +244,17 @@ test('a team gathers, changes its captain twice, loses a member and is left', as
   expect([teamInfo.visible, layer().myRole?.visible, model().getTeamCd() > 0]).toEqual([false, true, true]);
 });
 
+test('others go out of sight, but never the team that the player has joined', async () => {
+  const { allVo, camp } = model();
+  const { uid } = allVo.find(({ c, vos }) => c === camp && vos.length < 3)!;
+  await client.applyFunc(ProtoType.WARFARE_JOIN_REQ, uid);
+  vi.mocked(Math.random).mockReturnValue(0);
+  await client.until(() => model().allVo.length < allVo.length);
+  vi.mocked(Math.random).mockReturnValue(0.5);
+  expect(model().vo?.uid).toBe(uid);
+  await client.applyFunc(ProtoType.WARFARE_QUIT_REQ);
+});
+
 test("a building is marked while the player's team is among its holders, whoever joins whom", () => {
   const dot = model().dotList.find(({ occupied }) => occupied?.length)!;
   const [team] = dot.occupied!;

@@ -82,7 +82,6 @@ export interface TopPlayer {
   r: number;
   vo?: FlyerLook;
   s: number;
-  /** The text that his points are filled into. */
 }
 
 export interface PlayerPush {
