@@ -16,10 +16,11 @@ export class GodPage extends GrowthPage<GodModel> {
   declare readonly godList: SlotList;
   declare readonly nameLb: Label;
 
-  /** Opened without a deity, it shows the one at war, or else the first. */
+  /** Opened without a deity that the tables know, it shows the one at war, or else the first. */
   override open(gid = 0): void {
     const slots = this.#slots();
-    super.open(gid || this.model.w || slots[0]?.id);
+    const known = [gid, this.model.w].find((wanted) => slots.some(({ id }) => id === wanted));
+    super.open(known ?? slots[0]?.id);
     this.godList.reveal(slots.findIndex(({ id }) => id === gid));
   }
 
