@@ -23,6 +23,6 @@ export class GodSpiritStarItem extends skinned(BaseCell<GodStarData>, 'GodSpirit
     this.nameLb.text = name;
     this.valueLb.text = AvatarConfig.getValueStr(attrId, value);
     this.arrowImg.visible = add !== undefined;
-    this.addLb.text = add === undefined ? '' : AvatarConfig.getValueStr(attrId, add);
+    this.addLb.text = add === undefined ? '' : `+${AvatarConfig.getValueStr(attrId, add)}`;
   }
 }

@@ -62,7 +62,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       }),
     );
     this.diagram.show((id) => this.#slot(id), isActivating ? undefined : this.selectPos);
-    this.powerLb.text = `战力 ${model.getSpiritPower(gid)}`;
+    this.powerLb.text = `神格战力 ${model.getSpiritPower(gid)}`;
     this.masterLb.text = `${GodConfig.getMasterCfg(gid, model.getPieceLv(gid))?.masterlv ?? 0}级`;
     setShown(this.suitLb, isActivating);
     setShown(this.starList, this.#tab === 'star');
@@ -135,7 +135,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
     const any = step({ affordable: model.getSpiritLvRed(gid), blocked: next.blocked });
     this.panel.show({
       step: next,
-      heading: this.#heading(`${level}级　升级战力 ${model.getSpiritLvPower(gid)}`),
+      heading: this.#heading(`${level}级　等级总战力 ${model.getSpiritLvPower(gid)}`),
       now: GodConfig.pieceLv.get(level)?.attr,
       next: GodConfig.pieceLv.get(level + 1)?.attr,
       button: { label: 14787, isGray, run: () => this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id) },
@@ -169,7 +169,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       );
     this.panel.show({
       step: next,
-      heading: this.#heading(`${star}星　升星战力 ${model.getSpiritStarPower(gid)}`),
+      heading: this.#heading(`${star}星　星级总战力 ${model.getSpiritStarPower(gid)}`),
       button: {
         label: 14791,
         isGray: !model.isActive(gid, id),
