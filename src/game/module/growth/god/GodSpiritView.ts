@@ -5,7 +5,9 @@ import type { PageTabData } from '@/common/growth/PageTab';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
+import { takeStep } from '@/common/growth/takeStep';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openItemDetail } from '@/common/item/openItemDetail';
 import type { Rich } from '@/engine/text/Rich';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -90,10 +92,14 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
   }
 
   #pick(position: number): void {
-    if (this.#tab !== 'active') {
+    if (this.#tab === 'active') {
+      // A piece whose item is held isn't missing: its details say what it is for.
+      const item = GodConfig.pieceItem(this.chosen, position);
+      takeStep(this.model.pieceActiveStep(this.chosen, position), () => openItemDetail(item));
+    } else {
       this.selectPos = position;
       this.refresh();
-    } else if (!this.model.isActive(this.chosen, position)) offer(GodConfig.pieceItem(this.chosen, position));
+    }
   }
 
   #stepOf(tab: Tab, id: number): Step {

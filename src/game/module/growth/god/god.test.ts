@@ -4,6 +4,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { AttrId } from '@/common/config/AttrId';
 import type { CostItemData } from '@/common/growth/CostItem';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { GodGodView } from './GodGodView';
 import type { GodMainView } from './GodMainView';
@@ -77,6 +78,11 @@ test('a deity is put together, activated, fed and sent to war', async () => {
   expect(client.toasts.at(-1)).toBe('没有可以激活的神格');
   pieces.setData(FIRE);
   await client.pass(600);
+  // A piece whose item lies in the bag isn't called missing.
+  const told = client.toasts.length;
+  pieces.diagram.emit('pick', 5);
+  expect([client.toasts.length, client.App.ViewManager.isOpen(ViewConst.ItemDetail)]).toEqual([told, true]);
+  client.App.ViewManager.close(ViewConst.ItemDetail);
   while (model().getSpiritActiveRed(FIRE)) await change(pieces.panel.upBtn);
 
   host.select(ViewConst.GodGodView);
@@ -113,4 +119,10 @@ test('the marks of pieces lead to levels and stars until nothing can be paid', a
     while (model().getSpiritStarRed(FIRE, position)) await change(page.panel.upBtn);
   }
   expect([model().getPieceStar(FIRE), model().getSpiritRed(FIRE)]).toEqual([1, false]);
+});
+
+test('a deity at war that the tables lack leaves no empty page', async () => {
+  client.tell(ProtoType.GOD_WAR_RES, { w: 99 });
+  const page = (await open()).page as GodGodView;
+  expect(page.nameLb.text).not.toBe('');
 });
