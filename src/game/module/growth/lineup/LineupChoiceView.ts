@@ -41,9 +41,10 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.tap(this.upBtn, () => this.#confirm());
   }
 
+  /** What is selected stays so wherever news move it in the list. */
   override refresh(): void {
-    const kept = this.mainList.selectedIndex;
-    this.#fill(() => kept);
+    const kept = this.#selected?.tid;
+    this.#fill((choices) => choices.findIndex(({ tid }) => tid === kept));
   }
 
   get #rules(): ChoiceRules {
@@ -70,7 +71,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.upBtn.visible = !isPlaced || remove !== undefined;
     this.upBtn.textId = (isPlaced && remove) || put;
     this.upBtn.look = isPlaced ? 'jade' : 'gold';
-    this.upBtn.setUsable(this.#choices.length > 0 && !(isPlaced && takeOut === false));
+    this.upBtn.setUsable(choice !== undefined && !(isPlaced && takeOut === false));
     this.descLb.textFlow = rich(choice?.describe?.(choice.pos));
   }
 

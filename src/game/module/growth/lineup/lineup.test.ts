@@ -7,6 +7,7 @@ import type { LineupChoiceView } from './LineupChoiceView';
 import { LineupType, LineupUnChangeList } from './LineupConst';
 import type { LineupMainView } from './LineupMainView';
 import { trimUnchange, withMove, withoutMove } from './LineupRecord';
+import type { Choice } from './LineupSystem';
 
 const { vanish, secret, treasure, pet, boy, circle } = LineupType;
 
@@ -84,6 +85,21 @@ test('a piece is taken out of its own slot, whichever slot the screen is for', a
   const view = await choose(1, treasure, 2, index);
   expect(model().dataMap[1].fabao).toEqual({ fights: { 1: 0, 2: 0 } });
   expect([view.isShow(), view.mainList.selectedIndex, view.upBtn.label]).toEqual([true, index, '上阵']);
+});
+
+test('a skill that rises above the selected one leaves it selected', async () => {
+  const gong = client.App.ControllerManager.getControllerModel(ControllerConst.Gong);
+  const { systems } = await import('./systems');
+  const view = client.App.ViewManager.open(systems[vanish].view, 1, vanish, 1) as LineupChoiceView;
+  const { mainList } = view;
+  const selected = () => (mainList.items.at(mainList.selectedIndex) as Choice).tid;
+  mainList.selectedIndex = 1;
+  const before = selected();
+  const { mls } = gong;
+  const last = (mainList.items.at(mainList.items.length - 1) as Choice).tid;
+  client.tell(ProtoType.METHOD_PUSH, { mls: { ...mls, [last]: 5, [before]: 1 } });
+  expect([mainList.selectedIndex === 1, selected()]).toEqual([false, before]);
+  client.tell(ProtoType.METHOD_PUSH, { mls });
 });
 
 test('the child and the formation can only be replaced', async () => {
