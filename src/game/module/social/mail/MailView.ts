@@ -31,8 +31,8 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
     setList(this.mailList, listData);
     this.deleteBtn.setUsable(this.model.isDeletable());
     this.receiveBtn.setUsable(this.model.isReceivable());
-    // A list without rows has no end that would ask for more.
-    if (!listData.length) this.#loadMore();
+    // What can be claimed may lie further down; and a list without rows has no end that would ask for more.
+    if (!this.model.isReceivable()) this.#loadMore();
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {

@@ -141,6 +141,15 @@ test('the box counts what is left when the server deletes mails that have not co
   expect(model().total).toBe(total);
 });
 
+test('gifts that lie further down than the mails held are looked for, so that they can be claimed', async () => {
+  await ask(ProtoType.MAIL_LOAD_REQ);
+  client.tell(ProtoType.MAIL_GETITEM_RES, { ids: model().listData.map(({ id }) => id) });
+  expect([model().isReceivable(), model().hasMore()]).toEqual([false, true]);
+  openBox();
+  await client.until(() => !model().hasMore());
+  await ask(ProtoType.MAIL_LOAD_REQ);
+});
+
 test('deleting all spares what is unread or unclaimed', async () => {
   await ask(ProtoType.MAIL_READ_REQ, 2);
   client.tap(openBox().deleteBtn);
