@@ -53,9 +53,13 @@ export class AdaptationList<Data = unknown> extends Scroller {
   refresh(items: readonly AdaptationItem<Data>[], mode: Mode = AdaptationMode.FIRST): void {
     const before = this.#list.items.items as readonly AdaptationItem<Data>[];
     const isAtEnd = this.maxScrollY - this.scrollY < NEAR;
-    const readIndex = this.#heights.rowAt(this.scrollY, before.length);
-    const scrolledIn = this.scrollY - this.#list.placeOf(readIndex).y;
-    const stays = this.#find(items, before[readIndex]);
+    const keys = items.map(({ itemData }) => this.#keyOf(itemData));
+    const nowAt = before.map(({ itemData }) => keys.indexOf(this.#keyOf(itemData)));
+    const firstRead = this.#heights.rowAt(this.scrollY, before.length);
+    // The row at the top may be the oldest, which goes for a new one: then the next that stays holds the place.
+    const readIndex = nowAt.findIndex((index, wasAt) => wasAt >= firstRead && index >= 0);
+    const stays = nowAt[readIndex] ?? -1;
+    const scrolledIn = stays < 0 ? 0 : this.scrollY - this.#list.placeOf(readIndex).y;
 
     this.#heights.setHeights(items.map(({ height }) => height));
     this.#list.items.replaceAll(items);
@@ -70,11 +74,5 @@ export class AdaptationList<Data = unknown> extends Scroller {
   override destroy(options?: Parameters<Scroller['destroy']>[0]): void {
     this.#arrows.destroy();
     super.destroy(options);
-  }
-
-  #find(items: readonly AdaptationItem<Data>[], row: AdaptationItem<Data> | undefined): number {
-    if (!row) return -1;
-    const key = this.#keyOf(row.itemData);
-    return items.findIndex(({ itemData }) => this.#keyOf(itemData) === key);
   }
 }

@@ -267,6 +267,8 @@ it('a list of messages stays at the newest, and keeps what is being read in its 
   list.scrollY = 1500 + 15;
   expect(show(1, 104)).toBe(1515);
   expect(show(3, 106)).toBe(1515 - 150);
+  list.scrollY = 15;
+  expect(show(5, 108)).toBe(0);
   expect(show(501, 520)).toBe(height(20) - 300);
 });
 
