@@ -51,7 +51,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
     if (!treasure.tid) return;
     this.figure.show(treasure);
     this.nameLb.text = treasure.getFaBaoName();
-    this.powerLb.text = `战力 ${treasure.getRefPower()}`;
+    this.powerLb.text = `精炼战力 ${treasure.getRefPower()}`;
     this.noticeLb.visible = !treasure.act;
     this.saveBtn.setUsable(treasure.getHasTemps());
     const high = this.#stepOf(HIGH, TEN).affordable ? TEN : 1;
