@@ -1,3 +1,4 @@
+import { FashionConfig } from '@/common/figure/FashionConfig';
 import { ownLook } from '@/common/figure/look';
 import { ownRole } from '@/common/gates';
 import type { PageTabData } from '@/common/growth/PageTab';
@@ -46,10 +47,13 @@ export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSki
     );
     this.list.items = pieces.map((piece) => ({ ...piece, isSelect: piece.id === this.#chosen?.id }));
     this.emptyLb.visible = !pieces.length;
-    this.avatarBody.updatePeople({
+    const look = {
       ...ownLook(role),
       ...(this.#chosen && { [LOOK_KEYS[this.#type]]: this.#chosen.id }),
-    });
+    };
+    this.avatarBody.updatePeople(look);
+    // Plain clothes leave the hair as it is.
+    this.hairBtn.visible = Boolean(look.cw && !FashionConfig.getIsDefaultFashion(look.cw));
     this.hairBtn.label = this.model.hideHairDec === 1 ? '显示发饰' : '隐藏发饰';
   }
 

@@ -40,6 +40,8 @@ afterAll(() => playground.close());
 test('clothes are exchanged, worn and upgraded, and show on the home screen and in the portrait', async () => {
   // The role's record has what it was created with.
   client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.cw = 1;
+  const { hairBtn } = client.viewOf<FashionView>('FashionView');
+  expect(hairBtn.visible).toBe(false);
   client.tap((await cellOf(ROBE)).exchangeBtn);
   await client.pass(1000);
   client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
@@ -48,7 +50,9 @@ test('clothes are exchanged, worn and upgraded, and show on the home screen and 
   await client.until(() => fashion().clothesId === ROBE);
 
   const cell = await cellOf(ROBE);
-  expect([cell.wornImg.visible, cell.wearBtn.visible]).toEqual([true, false]);
+  expect([cell.wornImg.visible, cell.wearBtn.visible, hairBtn.visible]).toEqual([true, false, true]);
+  client.tap(hairBtn);
+  await client.until(() => fashion().hideHairDec === 1);
   const { AvatarBody } = await import('@/common/figure/AvatarBody');
   const clothesIn = (part: { children: unknown[] }): unknown[] =>
     part instanceof AvatarBody
