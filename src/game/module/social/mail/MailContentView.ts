@@ -67,6 +67,6 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
     const deleting = this.applyFunc(MailConst.DELETE_MAIL, mail);
     this.closeSelf();
     const answer = await deleting;
-    if (answer?.ok && !answer.repeated) toast(DELETED);
+    if (answer?.ok) toast(DELETED);
   }
 }

@@ -39,9 +39,10 @@ export class MailController extends BaseController<MailModel> {
         load: '加载邮件信息完成',
         body: (count = 0): { category: number; count: number } => ({ category, count }),
         merge: (body, [count], { isLate }) => {
-          // What was asked for again may come twice. The second time it would pass for the end of the list.
-          const isRepeated = isLate && count && count !== this.model.listData.length;
-          if (!isRepeated) this.model.mailLoad(body, Boolean(count));
+          // The list may have changed since it was asked for. Then a page without news isn't the last one.
+          const isOutdated = count && count !== this.model.listData.length;
+          const hasNews = !isLate && body.m?.some(({ id }) => !this.model.getMailById(id));
+          if (!isOutdated || hasNews) this.model.mailLoad(body, Boolean(count));
         },
         silent: true,
       },
@@ -53,7 +54,8 @@ export class MailController extends BaseController<MailModel> {
         gains: 'ob',
       },
       MAIL_READ_REQ: { body: ofMail, merge: false, notify: false, silent: true },
-      MAIL_DELETE_REQ: { body: ofMail, merge: false, notify: false },
+      // Each goes out at once: a page that is asked for after it must not bring the mail back.
+      MAIL_DELETE_REQ: { body: ofMail, merge: false, notify: false, repeats: true },
     });
     this.pushes<MailBody>(
       {

@@ -47,6 +47,14 @@ test('a page counts also when a new mail has come before it', async () => {
   await ask(ProtoType.MAIL_LOAD_REQ);
 });
 
+test('a page that was asked for before a mail has gone does not end the list', async () => {
+  const { listData, total } = model();
+  void client.applyFunc(ProtoType.MAIL_LOAD_REQ, listData.length + 1);
+  client.tell(ProtoType.MAIL_LOAD_RES, { m: listData.slice(-1), t: total });
+  expect([model().listData, model().hasMore()]).toEqual([listData, true]);
+  await ask(ProtoType.MAIL_LOAD_REQ);
+});
+
 test('a later mail that is open when the connection is lost can be claimed, then deleted', async () => {
   await ask(ProtoType.MAIL_LOAD_REQ, model().listData.length);
   const view = read(EXPIRED);
