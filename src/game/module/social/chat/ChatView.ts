@@ -39,7 +39,7 @@ export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
       objectKey: ChatItem,
       gap: 10,
       // After a lost connection the messages come anew, while the player may read earlier ones.
-      keyOf: (message) => message.id ?? message,
+      keyOf: (message) => (message.id ? `${message.t} ${message.id}` : message),
     }),
   );
   #channel: number = world;
