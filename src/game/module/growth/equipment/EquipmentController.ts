@@ -105,7 +105,12 @@ export class EquipmentController extends BaseController<EquipmentModel> {
         notify: (_body, [pos]) => [pos],
         toast: RUNES_LEVELLED,
       },
-      EQUIP_MERGERUNE_REQ: { body: (tid: number, num: number) => ({ tid, num }), merge: false, gains: 'ob' },
+      EQUIP_MERGERUNE_REQ: {
+        body: (tid: number, num: number) => ({ tid, num }),
+        merge: false,
+        notify: (_body, [tid]) => [tid],
+        gains: 'ob',
+      },
     });
     itemUpdates.set('Equipment', {
       keys: ['ue', 'rue', 'upr'],

@@ -40,9 +40,10 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
   }
 
   /** What a merge has used up may be told after its reply. Other news of the ring leave the player's choice alone. */
-  override updateByModel(_model: BaseModel, change?: number): void {
+  override updateByModel(_model: BaseModel, change?: number, merged?: number): void {
     const isUsedUp = this.#couldMerge && !this.#most;
-    if (change === ProtoType.EQUIP_MERGERUNE_RES || isUsedUp) this.#unfold(this.#type);
+    const isMerged = change === ProtoType.EQUIP_MERGERUNE_RES && merged === this.#rune;
+    if (isMerged || isUsedUp) this.#unfold(this.#type);
     else this.#count = Math.min(this.#count, this.#most || 1);
     this.refreshSoon();
   }
