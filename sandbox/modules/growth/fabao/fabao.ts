@@ -229,7 +229,7 @@ export default defineSandbox<State>({
     { open: ['FaBaoRefine'], within: ['FaBaoMain'] },
     { open: ['FaBaoCastView'], within: ['FaBaoMain'] },
     ['FaBaoCastTipView', 1, IRON, { i: IRON, c: 30 }],
-    ['FaBaoSkill', { tid: 1, lv: 3 }],
+    ['FaBaoSkill', { tid: 1 }],
     ['FaBaoBag', true],
     ['FaBaoGroup'],
     ['FaBaoGroupUp', 1],

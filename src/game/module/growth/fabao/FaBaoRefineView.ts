@@ -29,7 +29,6 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   /** How the bars show the reply to the last refining, and the values that they stand at. */
   #aniType: number = RefineAni.plain;
   #shown: AttributeMap = {};
-  #isWaiting = false;
 
   override open(): void {
     super.open();
@@ -93,12 +92,13 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
 
   /** One at a time: the next refining would drop a result that is still on its way, without the question. */
   async #send(aniType: number, ask: (treasureId: number) => unknown): Promise<void> {
-    const { tid } = this.model.current;
-    if (!tid || this.#isWaiting) return;
+    const { model } = this;
+    const { tid } = model.current;
+    if (!tid || model.isRefining) return;
     this.#aniType = aniType;
-    this.#isWaiting = true;
+    model.isRefining = true;
     await ask(tid);
-    this.#isWaiting = false;
+    model.isRefining = false;
   }
 
   #showBars(aniType: number): void {

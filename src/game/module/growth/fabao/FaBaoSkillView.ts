@@ -10,15 +10,15 @@ import type { FabaoVo } from './FabaoVo';
 
 /** All skills of a treasure, below the one in force. */
 export class FaBaoSkillView extends skinned(BaseView<FaBaoModel>, 'FaBaoSkillViewSkin') {
-  #treasure: Pick<FabaoVo, 'tid' | 'lv'> | undefined;
+  #tid = 0;
 
-  override open(treasure: Pick<FabaoVo, 'tid' | 'lv'>): void {
+  override open(treasure: Pick<FabaoVo, 'tid'>): void {
     super.open(treasure);
-    this.#treasure = treasure;
+    this.#tid = treasure.tid;
   }
 
   override refresh(): void {
-    const { tid = 0, lv = 0 } = this.#treasure ?? {};
+    const { tid, lv } = this.model.getFaBaoVo(this.#tid);
     const family = FaBaoConfig.getBase(tid)?.symbolid;
     const skill = FaBaoConfig.getSkillBySymbol(family, Math.max(1, lv));
     this.iconImg.source = skill?.icon ?? '';
