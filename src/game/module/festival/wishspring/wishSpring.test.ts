@@ -57,6 +57,18 @@ test('a game is played with the arrows, saved every five seconds and settled onc
   expect([wish().state.t, view.props.falling.size]).toEqual([before + view.score, 0]);
 });
 
+test('a tap beside the window asks before it ends a game', async () => {
+  const view = open<WishSpringGameView>('WishSpringGameView');
+  client.tap(view.startBtn);
+  await client.until(() => view.game.isPlaying);
+  client.tap(view.frame.closeRect);
+  await client.press((await client.sees<CommonTipView>('CommonTipView')).leftBtn);
+  expect([view.game.isPlaying, view.isShow()]).toEqual([true, true]);
+  view.closeSelf();
+  client.tap(open<WishSpringGameView>('WishSpringGameView').frame.closeRect);
+  expect(client.isOpen('WishSpringGameView')).toBe(false);
+});
+
 test('a refused start settles nothing and can be tried again; the pause of the host ends a game', async () => {
   const { stage } = await import('@/engine/Stage');
   const sent = watchScores();
