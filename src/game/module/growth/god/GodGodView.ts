@@ -58,7 +58,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     if (row.model !== this.#figure) this.figure.show(row.model);
     this.#figure = row.model;
     this.currentState = isActive ? 'active' : '';
-    this.powerLb.text = `战力 ${model.getGodPower(gid)}`;
+    this.powerLb.text = `神灵战力 ${model.getGodPower(gid)}`;
     say(this.lvLb, trRich(isActive ? 14768 : 14767, model.getLv(gid)));
     this.skillList.items = GodConfig.getSkillCfg(gid, model.getPieceStar(gid));
     this.warBtn.label = tr(model.w === gid ? 14770 : 14769);
