@@ -28,7 +28,8 @@ export class CircleAuraView extends CirclePage {
   }
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
-    if (messageId === ProtoType.CIRCLE_GOOUT_RES) stampBurst(this.effectGp, 'fz_fonts_cz_png');
+    if (messageId === ProtoType.CIRCLE_GOOUT_RES && this.model.t === this.chosen)
+      stampBurst(this.effectGp, 'fz_fonts_cz_png');
     this.refreshSoon();
   }
 

@@ -36,8 +36,9 @@ export class CircleAwakeView extends CirclePage {
     });
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number): void {
-    if (messageId === ProtoType.CIRCLE_AWAKE_RES) this.panel.celebrate('lc_fonts_jxcg_png');
+  override updateByModel(_model: BaseModel, messageId?: number, type?: number): void {
+    if (messageId === ProtoType.CIRCLE_AWAKE_RES && type === this.chosen)
+      this.panel.celebrate('lc_fonts_jxcg_png');
     this.refreshSoon();
   }
 }

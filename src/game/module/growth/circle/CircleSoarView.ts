@@ -42,8 +42,8 @@ export class CircleSoarView extends CirclePage {
     });
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number): void {
-    if (messageId === ProtoType.CIRCLE_IMMORTAL_RES) this.panel.celebrate();
+  override updateByModel(_model: BaseModel, messageId?: number, type?: number): void {
+    if (messageId === ProtoType.CIRCLE_IMMORTAL_RES && type === this.chosen) this.panel.celebrate();
     this.refreshSoon();
   }
 }

@@ -27,7 +27,8 @@ export class WeaponAwakeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePa
   }
 
   async #awaken(count: number): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.WEAPON_AWAKEUP_REQ, this.chosen, count);
-    if (this.isShow() && answer?.ok && !answer.repeated) this.panel.celebrate();
+    const { chosen } = this;
+    const answer = await this.applyFunc(ProtoType.WEAPON_AWAKEUP_REQ, chosen, count);
+    if (this.isShow() && chosen === this.chosen && answer?.ok && !answer.repeated) this.panel.celebrate();
   }
 }

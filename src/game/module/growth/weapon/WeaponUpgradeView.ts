@@ -44,6 +44,7 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
   async #feed(type: number): Promise<void> {
     const { tid, lv } = this.model.weapon(this.chosen);
     const answer = await this.applyFunc(ProtoType.WEAPON_LV_REQ, tid, type);
-    if (this.isShow() && !answer?.repeated && this.model.weapon(tid).lv > lv) this.panel.celebrate();
+    const isShown = this.isShow() && tid === this.chosen;
+    if (isShown && !answer?.repeated && this.model.weapon(tid).lv > lv) this.panel.celebrate();
   }
 }

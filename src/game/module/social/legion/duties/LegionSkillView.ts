@@ -56,7 +56,8 @@ export class LegionSkillView extends skinned(GuildScreen, 'LegionSkillViewSkin')
   }
 
   async #learn(id: Numeric): Promise<void> {
+    const chosen = this.#chosen;
     const answer = await this.applyFunc(ProtoType.LEGION_SKILLUP_REQ, id);
-    if (answer?.ok && !answer.repeated && this.isShow()) this.panel.celebrate();
+    if (answer?.ok && !answer.repeated && this.isShow() && chosen === this.#chosen) this.panel.celebrate();
   }
 }
