@@ -86,6 +86,7 @@ test('a name that is granted late closes its screen too, so that no second card 
   await client.pass(300);
   screen.nameInput.text = '晚晴';
   client.tap(screen.rightBtn);
+  expect(screen.rightBtn.enabled).toBe(false);
   client.skip(10_000);
   await client.until(() => !screen.isShow());
   expect(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).getName()).toBe('晚晴');

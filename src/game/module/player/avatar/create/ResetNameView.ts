@@ -44,8 +44,15 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
     const { text } = this.nameInput;
     if (!ItemUtils.getItemCount(ItemIds.RENAME)) offerCard();
     else if (!text) toast(NAMELESS);
-    else if (this.#cardCell === undefined) void this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text);
+    else if (this.#cardCell === undefined) void this.#payWithAnyCard(text);
     else this.#payWithCard(this.#cardCell, text);
+  }
+
+  /** The screen stays until the name is granted, and must not pay for another one meanwhile. */
+  async #payWithAnyCard(name: string): Promise<void> {
+    this.rightBtn.enabled = false;
+    await this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name);
+    this.rightBtn.enabled = true;
   }
 
   /** Each request takes a card, so a tap asks for nothing if an earlier one was still to be answered, or lost. */
