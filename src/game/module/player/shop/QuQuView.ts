@@ -118,20 +118,24 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   }
 
   async #play(mode: number): Promise<void> {
+    const { model } = this;
     const cost = costOf(mode);
-    if (!this.model.getQuQuLeftNum()) toast(NO_PLAYS);
+    if (!model.getQuQuLeftNum()) toast(NO_PLAYS);
     else if (!ItemUtils.isItemEnough(cost)) {
       toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-    } else {
-      // A second tap must not pay twice.
+    } else if (!model.isPaying) {
+      // A second tap must not pay twice, nor one on the screen opened anew.
       this.#setPlayable(false);
+      model.isPaying = true;
       const answer = await this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
+      model.isPaying = false;
       if (!answer?.ok) this.#setPlayable(true);
       if (answer?.lost) this.#askAnew();
     }
   }
 
   #started(mode: number | undefined): void {
+    this.#setPlayable(false);
     this.#showPlaysLeft();
     if (mode === PlayMode.OBSERVE) {
       this.#watch();
