@@ -189,6 +189,10 @@ test('a missed day can be claimed, and the choice returns to today', async () =>
   client.tap(view.receiveBtn);
   await client.until(() => view.event.state.claimed.includes(2));
   expect(view.icon2.data.isSelected).toBe(true);
+  await client.pass(600);
+  client.tap(view.icon1);
+  client.tell(ProtoType.ITEM_UPDATE_PUSH);
+  expect(view.icon1.data.isSelected).toBe(true);
 });
 
 test('a watched advert is rewarded', async () => {

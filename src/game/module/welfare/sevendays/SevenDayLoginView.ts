@@ -6,6 +6,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { getCurDay, isReceive, type SevenDayEvent } from './loginDays';
 import { DAY } from './SevenDayLoginIcon';
@@ -18,12 +19,19 @@ export class SevenDayLoginView extends skinned(ActivityPage<SevenDayEvent>, 'Sev
 
   override open(): void {
     super.open();
-    if (this.isShow())
-      this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TIME_LEFT, format: 7 });
+    if (!this.isShow()) return;
+    this.#day = getCurDay(this.event.state);
+    this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TIME_LEFT, format: 7 });
+  }
+
+  /** News of the event lead back to today. Those of the bag, which a claim looks into, leave the choice alone. */
+  override updateByModel(model: BaseModel, ...args: unknown[]): void {
+    if (model === this.event) this.#day = getCurDay(this.event.state);
+    super.updateByModel(model, ...args);
   }
 
   override refresh(): void {
-    this.#select(getCurDay(this.event.state));
+    this.#select(this.#day);
   }
 
   protected override childrenCreated(): void {
