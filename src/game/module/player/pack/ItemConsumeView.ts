@@ -68,11 +68,11 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     else this.closeSelf();
   }
 
-  override updateByModel(model: BaseModel, change?: number): void {
+  /** What has become of another thing leaves the count alone that the player has chosen here. */
+  override updateByModel(model: BaseModel, change?: number, itemId?: number): void {
     super.updateByModel(model);
-    if (change === ProtoType.ITEM_BACKPACKSELL_RES || change === ProtoType.ITEM_BACKPACK_USE_RES) {
-      this.stepper.value = 1;
-    }
+    const isOver = change === ProtoType.ITEM_BACKPACKSELL_RES || change === ProtoType.ITEM_BACKPACK_USE_RES;
+    if (isOver && itemId === this.#thing.item.i) this.stepper.value = 1;
   }
 
   protected override childrenCreated(): void {

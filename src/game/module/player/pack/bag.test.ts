@@ -93,6 +93,13 @@ test('a confirmed sale sells what it asked about, whatever has become of the bag
   expect(bag().getItemNum(PILL)).toBe(pills - 4);
 });
 
+test('the answer about one thing leaves alone how many of the next are chosen', async () => {
+  const screen = await tapGrid(HERB);
+  screen.stepper.value = 2;
+  client.tell(ProtoType.ITEM_BACKPACK_USE_RES);
+  expect(screen.stepper.value).toBe(2);
+});
+
 test('a screen follows its thing through a sorted bag, and goes when the thing is gone', async () => {
   const screen = await tapGrid(HERB);
   const all = bag().getItemNum(HERB);
