@@ -37,8 +37,6 @@ export class QQSpringDetailView extends skinned(SpringPopup, 'QQSpringDetailView
     const { earnings, withdrawals } = this.model.state;
     const isEarned = this.#kind === QQSpringRewardType.get;
     const records = Object.values(isEarned ? earnings : withdrawals).sort((one, other) => one.u - other.u);
-    this.scroller.stop();
-    this.scroller.scrollY = 0;
     this.recordList.items = records.map((record) => rowOf(record, isEarned));
     this.emptyLb.visible = !records.length;
   }
@@ -46,6 +44,8 @@ export class QQSpringDetailView extends skinned(SpringPopup, 'QQSpringDetailView
   #turnTo(kind: number): void {
     if (kind === this.#kind) return;
     this.#kind = kind;
+    this.scroller.stop();
+    this.scroller.scrollY = 0;
     this.refresh();
   }
 }
