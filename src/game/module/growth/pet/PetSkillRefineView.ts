@@ -27,6 +27,9 @@ const NOT_AGAIN = 3567;
 
 /** Looks for other skills for a pet. What is found waits beside its own until it is saved. */
 export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRefineViewSkin') {
+  /** A refining, or the saving of one, is on its way. */
+  static #isRefining = false;
+
   #tid = 0;
 
   override open(pet: { tid: number }): void {
@@ -87,7 +90,7 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
     const { tid, ps } = this.#pet;
     const good = ps.find((id) => id && PetConfig.skillGrade(id) >= PetConfig.petGoodSkillLv);
     const warning = good ? trRich(GOOD_RESULT, PetConfig.getSkillBase(good)?.skillname) : undefined;
-    warn(warning, () => this.applyFunc(ProtoType.PET_TRAIN_REQ, tid, kind));
+    this.#ask(warning, () => this.applyFunc(ProtoType.PET_TRAIN_REQ, tid, kind));
   }
 
   #save(): void {
@@ -98,18 +101,24 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
       const grade = PetConfig.skillGrade(own);
       return grade >= PetConfig.petGoodSkillLv && PetConfig.skillGrade(found) < grade;
     });
-    warn(losesGood ? trRich(WORSE_RESULT) : undefined, () =>
+    this.#ask(losesGood ? trRich(WORSE_RESULT) : undefined, () =>
       this.applyFunc(ProtoType.PET_TRAINREPLACE_REQ, pet.tid),
     );
+  }
+
+  /** One at a time: the next would drop or save a result that nobody has seen. One option silences both warnings. */
+  #ask(warning: Rich | undefined, send: () => unknown): void {
+    if (PetSkillRefineView.#isRefining) return;
+    const act = async () => {
+      PetSkillRefineView.#isRefining = true;
+      await send();
+      PetSkillRefineView.#isRefining = false;
+    };
+    if (warning) confirmOnce(SettingIds.PSkillRefine, warning, () => void act(), tr(NOT_AGAIN));
+    else void act();
   }
 }
 
 function slots(): number[] {
   return Array.from({ length: PetConfig.petSkillNum }, (_, index) => index + 1);
-}
-
-/** One option silences both warnings. */
-function warn(warning: Rich | undefined, act: () => void): void {
-  if (warning) confirmOnce(SettingIds.PSkillRefine, warning, act, tr(NOT_AGAIN));
-  else act();
 }

@@ -153,6 +153,15 @@ test('two slots that are locked at once both are, the last stays free, and savin
   expect([dragon().ts, view.saveBtn.visible]).toEqual([[11, 21, found], false]);
 });
 
+test('what is refined waits to be seen before it is refined again or saved', async () => {
+  const view = await open<PetSkillRefineView>(ViewConst.PetSkillRefine, dragon());
+  const { tn } = dragon();
+  for (const button of [view.doBtn1, view.doBtn2, view.saveBtn]) client.tap(button);
+  await client.until(() => dragon().tn > tn);
+  await client.pass(600);
+  expect([dragon().tn, view.saveBtn.visible]).toEqual([tn + 1, true]);
+});
+
 test('talents rise, are refined in a batch while that can be paid, and open their masters', async () => {
   const host = await open<PetQualityTrainView>(ViewConst.PetQualityTrain);
   const train = host.page as PetQuaTrain;
