@@ -17,11 +17,17 @@ export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerS
     return item && { i: item.i, c: Math.min(this.#mostOf(item), this.stepper.value) };
   }
 
-  /** Of each item all can be chosen, unless `mostOf` says less. The choice stays while its item is offered. */
+  /**
+   * Of each item all can be chosen, unless `mostOf` says less. The choice stays while its item is offered; what takes its
+   * place begins at one, since nobody has counted it.
+   */
   show(items: readonly ItemVo[], mostOf = this.#mostOf): void {
     this.#items = items;
     this.#mostOf = mostOf;
     const offer = this.#offer;
+    const isOther = offer?.i !== this.#item;
+    this.#item = offer?.i;
+    this.#place = offer ? items.indexOf(offer) : 0;
     const slots = items.map((item) => ({
       item: item.i,
       corner: String(item.c),
@@ -36,6 +42,7 @@ export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerS
     });
     this.emptyLb.visible = !offer;
     this.stepper.most = offer ? mostOf(offer) : 1;
+    if (isOther) this.stepper.value = 1;
   }
 
   protected override childrenCreated(): void {

@@ -178,6 +178,19 @@ test('of several stacks of one thing each can be chosen', async () => {
   expect(picker.chosen).toEqual(stacks[1]);
 });
 
+test('news leave what is chosen alone; what takes its place begins at one', async () => {
+  const [first, second] = [
+    { i: id(44), c: 9 },
+    { i: id(43), c: 9 },
+  ];
+  const { picker } = await open<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView, undefined, [first]);
+  picker.stepper.value = 5;
+  picker.show([second, first]);
+  expect(picker.chosen).toEqual({ i: first.i, c: 5 });
+  picker.show([second]);
+  expect(picker.chosen).toEqual({ i: second.i, c: 1 });
+});
+
 test('a limit to what can be chosen leaves the count of what is held', async () => {
   const stack = { i: id(44), c: 9 };
   const { picker } = await open<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView, undefined, [stack]);
