@@ -82,7 +82,12 @@ test('the spares of a weapon that is not active can not be resolved; others give
   client.tap(unit(view.picker, 1));
   expect(view.gainText.textLb.text).toBe('20');
   client.tap(view.resolveBtn);
+  client.tap(unit(view.picker, 2));
+  client.skip(600);
+  client.tap(view.resolveBtn);
   await client.until(() => Number(view.heldText.textLb.text) === held + 20 && !view.resolveBtn.enabled);
+  await client.pass(600);
+  expect(Number(view.heldText.textLb.text)).toBe(held + 20);
 });
 
 test('a fetter names who is missing, and is activated once the weapon is', async () => {
