@@ -76,7 +76,11 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       SOULTREASURE_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: bodyInTime },
       SOULTREASURE_STAR_REQ: { body: (tid: number, param: string) => ({ tid, param }) },
       SOULTREASURE_BOOK_REQ: { body: (tid: number) => ({ tid }) },
-      SOULTREASURE_ONE_LEVEL_REQ: { body: (tid: number, itemId: number) => ({ tid, itemId }), repeats: true },
+      SOULTREASURE_ONE_LEVEL_REQ: {
+        body: (tid: number, itemId: number) => ({ tid, itemId }),
+        repeats: true,
+        notify: (_body, [tid]) => [tid],
+      },
       SOULTREASURE_SACRIFICE_REQ: {
         body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
       },

@@ -33,8 +33,8 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
   #preLv = 0;
   #orbs = 0;
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    if (change === ProtoType.SOULTREASURE_ONE_LEVEL_RES) this.#flyOrb(this.model.ae);
+  override updateByModel(model: BaseModel, change?: unknown, tid?: unknown): void {
+    if (change === ProtoType.SOULTREASURE_ONE_LEVEL_RES && tid === this.chosen) this.#flyOrb(this.model.ae);
     super.updateByModel(model);
     if (change === ProtoType.SOULTREASURE_BREACH_RES) this.#celebrate();
   }

@@ -10,9 +10,10 @@ export class LingBaoPage extends GrowthPage<LingBaoModel> {
     return this.model.getLingBaoVoById(this.chosen);
   }
 
-  /** Waits for a step of this treasure; true once when it is taken, if the screen is still open. */
+  /** Waits for a step of this treasure; true once when it is taken, if the treasure is still shown. */
   protected async take(step: Promise<Answer> | null): Promise<boolean> {
+    const { chosen } = this;
     const answer = await step;
-    return Boolean(answer?.ok && !answer.repeated) && this.isShow();
+    return Boolean(answer?.ok && !answer.repeated) && this.isShow() && chosen === this.chosen;
   }
 }
