@@ -33,8 +33,8 @@ export class AcupointView extends skinned(BaseView<AcupointModel>, 'AcupointSkin
     this.board.chosen = 1;
   }
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    if (change === ProtoType.ACUPOINT_UP_RES) this.board.burst();
+  override updateByModel(model: BaseModel, change?: unknown, id?: number): void {
+    if (change === ProtoType.ACUPOINT_UP_RES && id) this.board.burst(id);
     super.updateByModel(model);
   }
 

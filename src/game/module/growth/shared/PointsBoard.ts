@@ -73,9 +73,9 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin', { figure: 
     });
   }
 
-  /** Plays the clip of a new level at the chosen point. */
-  burst(): void {
-    const icon = this.#icons[this.chosen - 1];
+  /** Plays the clip of a new level at its point. */
+  burst(position: number): void {
+    const icon = this.#icons[position - 1];
     if (!icon || !this.#look) return;
     const { burst } = this.#look;
     App.MCUtils.removeEffect(this.effectGp, burst);

@@ -33,9 +33,9 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
     this.currentState = this.myParent === LayerManager.UI_Main ? 'alone' : '';
   }
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
+  override updateByModel(model: BaseModel, change?: unknown, _body?: unknown, position?: number): void {
     super.updateByModel(model);
-    if (change === ProtoType.SOUL_UP_RES) this.board.burst();
+    if (change === ProtoType.SOUL_UP_RES && position) this.board.burst(position);
   }
 
   override refresh(): void {
