@@ -28,9 +28,9 @@ export class SpiritController extends BaseController<SpiritModel> {
       STOOLS_ACTIVE_REQ: {
         body: (itemId: number, num: number, cid: number | undefined) => ({ itemId, num, cid }),
       },
-      STOOLS_STARS_REQ: { body: (kind: number) => ({ kind }), repeats: true },
-      STOOLS_CLASS_REQ: { body: (kind: number) => ({ kind }) },
-      STOOLS_SKILL_REQ: { body: (kind: number) => ({ kind }) },
+      STOOLS_STARS_REQ: { body: (kind: number) => ({ kind }), notify: (_body, args) => args, repeats: true },
+      STOOLS_CLASS_REQ: { body: (kind: number) => ({ kind }), notify: (_body, args) => args },
+      STOOLS_SKILL_REQ: { body: (kind: number) => ({ kind }), notify: (_body, args) => args },
     });
     gates.set(ViewConst.SpiritView, gateOf(SpiritConfig.init));
     sources.spiritStars = (level, isSmall) => SpiritConfig.getData(level, isSmall);

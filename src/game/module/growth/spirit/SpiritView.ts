@@ -40,14 +40,8 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
     this.scope.play(playKeyframes(this, GLOW, { loop: true }));
   }
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    const tool = this.#tool;
-    const effect = EFFECTS.get(change);
-    if (effect) this.#play(effect[0], this.effGrp.width / 2, effect[1]);
-    if (change === ProtoType.STOOLS_STARS_RES) {
-      this.#floatExperience();
-      if (tool && tool.st > this.#selStLv) this.#flyStarIn(tool);
-    }
+  override updateByModel(model: BaseModel, change?: unknown, kind?: unknown): void {
+    if (kind === this.chosen) this.#celebrate(change);
     super.updateByModel(model);
   }
 
@@ -121,6 +115,16 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
 
   get #tool(): SpiritVo | undefined {
     return this.model.tool(this.chosen);
+  }
+
+  /** Plays what belongs to a reply for the chosen tool. */
+  #celebrate(change: unknown): void {
+    const tool = this.#tool;
+    const effect = EFFECTS.get(change);
+    if (effect) this.#play(effect[0], this.effGrp.width / 2, effect[1]);
+    if (change !== ProtoType.STOOLS_STARS_RES) return;
+    this.#floatExperience();
+    if (tool && tool.st > this.#selStLv) this.#flyStarIn(tool);
   }
 
   #floatExperience(): void {
