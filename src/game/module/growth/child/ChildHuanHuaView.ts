@@ -78,8 +78,9 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
     if (messageId === ProtoType.CHILD_SKIN_ACTIVE_RES) {
       App.ViewManager.open(ViewConst.CommGet, { childActiveVo: { skinId }, isBgEff: true });
     }
+    const isShown = this.model.getSkinInfo()[this.#index]?.tid === skinId;
     const star = this.#stars[(this.model.getStar(skinId) + ROW - 1) % ROW];
-    if (messageId !== ProtoType.CHILD_SKIN_STAR_RES || !star) return;
+    if (messageId !== ProtoType.CHILD_SKIN_STAR_RES || !isShown || !star) return;
     this.#falling.source = star.source;
     showStarEffect(this.starGp, this.#falling, star.x, star.y, STAR, STAR);
   }
