@@ -39,7 +39,8 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.CHILD_RENAME_RES) {
-      this.nameInput.text = this.model.n;
+      // The player may be typing the next name already.
+      if (this.renameBtn.eventMode !== 'none') this.nameInput.text = this.model.n;
       toast(RENAMED);
     }
     this.refreshSoon();
