@@ -28,7 +28,9 @@ export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewS
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
-    if (change === ProtoType.PET_EVOBACK_RES) this.#tid = this.#openedFor;
+    const isMarked = this.model.getAwakeList().some(({ tid }) => tid === this.#tid);
+    // The one that was reset has left the list; another that the player has marked since stays so.
+    if (change === ProtoType.PET_EVOBACK_RES && !isMarked) this.#tid = this.#openedFor;
     this.refreshSoon();
   }
 
