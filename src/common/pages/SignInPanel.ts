@@ -129,9 +129,9 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     const { mayPay = (cost) => ItemUtils.isAllItemsEnough(cost, true, content.shortage) } = content;
     if (isMissed && price && !mayPay(price)) return;
     const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
-    // The reply has brought new content meanwhile.
+    // The reply has brought new content meanwhile, and the player may have turned to another day.
     const { signIn, days, staysOnDay, nextDay } = this.#content ?? content;
-    if (answer?.ok && !staysOnDay && this.onStage)
+    if (answer?.ok && !staysOnDay && this.onStage && day === this.#day)
       this.select(nextDay?.(signIn) ?? dayToShow(signIn, days.length, this.#day));
   }
 }

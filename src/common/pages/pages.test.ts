@@ -47,6 +47,15 @@ test.each([
   expect([asked, chosen()]).toEqual([['claim 4'], next]);
 });
 
+test('a day that the player turns to while another is claimed stays chosen', async () => {
+  const { panel, chosen } = signInWith();
+  tap(panel.getBtn);
+  panel.select(2);
+  await settled();
+  await settled();
+  expect(chosen()).toBe(2);
+});
+
 test.each([
   ['that the player can pay for', 1, false, ['catch up 1']],
   ['that is too dear', 2, false, []],
