@@ -147,12 +147,15 @@ test('the snowman grows, its stages are claimed, and after the end the event ope
   const view = open<WarmActSnowmanView>('WarmAct', 'Snowman');
   const sent = watch('WarmAct');
   const { state } = view.event;
+  const chosen = () =>
+    (view.materialList.items.items as { isSel: boolean }[]).findIndex(({ isSel }) => isSel);
   client.tap(view.allBtn);
+  view.materialList.emit('itemtap', { index: 2 });
   await client.until(() => view.takeBtn.enabled);
   const [firstBox] = view.boxBar.boxesGp.children;
   client.tap(firstBox!);
   await client.until(() => state.alls.length > 0);
-  expect(state.alls).toEqual([1]);
+  expect([state.alls, chosen()]).toEqual([[1], 2]);
   client.tap(firstBox!);
   expect(client.App.ViewManager.isOpen(ViewConst.RewardShow)).toBe(true);
   for (let place = 1; !view.takeBtn.enabled; place++) {

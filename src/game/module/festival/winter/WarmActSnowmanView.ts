@@ -81,7 +81,8 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
       if (!answer?.ok || answer.repeated) return;
       removeTweens(this.snowmanGp);
       this.tween(this.snowmanGp).to({ scale: 1.1 }, 120).to({ scale: 1 }, 180);
-      this.#chosen = ItemUtils.getItemCount(item) > 0 ? this.#chosen : WarmActConfig.getIndex();
+      // The player may have chosen another one meanwhile.
+      if (item === this.#material && !ItemUtils.getItemCount(item)) this.#chosen = WarmActConfig.getIndex();
       if (this.isShow()) this.refresh();
     });
   }
