@@ -15,10 +15,14 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
   const { billOf, getShopList, setCount } = await import('./cart');
   const event = ControllerManager.getControllerModel(ControllerConst.CrazyShop);
   const held = ItemUtils.getItemCount(79000);
-  const buy = async () => {
+  const settle = () =>
     client.tap((ViewManager.open(ViewConst.CrazyShopCarView, 1) as CrazyShopCarView).settleBtn);
-    await client.pass(700);
+  const agree = () =>
     client.tap((ViewManager.getOpenView(ViewConst.CommonTipNewView) as CommonTipView).rightBtn);
+  const buy = async () => {
+    settle();
+    await client.pass(700);
+    agree();
     await client.pass(700);
   };
   ViewManager.open(ViewConst.CrazyShopMainView);
@@ -34,6 +38,15 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
   await client.until(() => event.own.lines.length === 0 && ItemUtils.getItemCount(79000) < held);
   expect(ItemUtils.getItemCount(79000)).toBe(held - 720);
   expect(event.state).toMatchObject({ u: { 1: 1 }, e: { 1: 3, 2: 2 } });
+
+  setCount(getShopList(event)[4]!, 1);
+  settle();
+  await client.pass(700);
+  agree();
+  setCount(getShopList(event)[6]!, 1);
+  settle();
+  expect(ViewManager.isOpen(ViewConst.CommonTipNewView)).toBe(false);
+  await client.until(() => event.own.lines.length === 0);
 
   setCount(getShopList(event)[0]!, 1);
   await playground.trouble('lose?at=CRAZY_SHOP_BUY_REQ');
