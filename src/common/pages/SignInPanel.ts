@@ -1,6 +1,7 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -131,8 +132,11 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
     // The reply has brought new content meanwhile, and the player may have turned to another day.
     const { signIn, days, staysOnDay, nextDay } = this.#content ?? content;
-    if (answer?.ok && !staysOnDay && this.onStage && day === this.#day)
-      this.select(nextDay?.(signIn) ?? dayToShow(signIn, days.length, this.#day));
+    if (!answer?.ok || staysOnDay || !this.onStage || day !== this.#day) return;
+    const next = nextDay?.(signIn) ?? dayToShow(signIn, days.length, day);
+    // Who still taps there means the day that is done, not to pay for another.
+    if (next !== day && dayState(next, signIn) === 'missed') strayTaps.guardGone(this.getBtn);
+    this.select(next);
   }
 }
 
