@@ -40,7 +40,7 @@ export class MailController extends BaseController<MailModel> {
         body: (count = 0): { category: number; count: number } => ({ category, count }),
         merge: (body, [count], { isLate }) => {
           // The list may have changed since it was asked for. Then a page without news isn't the last one.
-          const isOutdated = count && count !== this.model.listData.length;
+          const isOutdated = count !== 0 && count !== this.model.listData.length;
           const hasNews = !isLate && body.m?.some(({ id }) => !this.model.getMailById(id));
           if (!isOutdated || hasNews) this.model.mailLoad(body, Boolean(count));
         },

@@ -49,6 +49,7 @@ test('a page counts also when a new mail has come before it', async () => {
 
 test('a page that was asked for before a mail has gone does not end the list', async () => {
   const { listData, total } = model();
+  await playground.trouble('ignore?at=MAIL_LOAD_REQ');
   void client.applyFunc(ProtoType.MAIL_LOAD_REQ, listData.length + 1);
   client.tell(ProtoType.MAIL_LOAD_RES, { m: listData.slice(-1), t: total });
   expect([model().listData, model().hasMore()]).toEqual([listData, true]);
