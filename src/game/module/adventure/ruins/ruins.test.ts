@@ -180,6 +180,16 @@ test.each([2, 3])(
   },
 );
 
+test('a tap on a second floor while the first is on its way costs no further energy', async () => {
+  client.App.ViewManager.open(ViewConst.RuinsView);
+  const { floorList } = await client.sees<RuinsView>('RuinsView');
+  const { energy } = model();
+  for (const floor of [0, 1]) client.tap((floorList.cellAt(floor) as RuinsBtn).enterBtn);
+  await client.sees('RuinsMapView');
+  expect([model().fid, model().energy]).toEqual([1, energy - 1]);
+  client.App.ViewManager.closeScenceUi();
+});
+
 test('a game whose last reply was lost or comes late gives way to the map, which is played on', async () => {
   await enterFloor();
   await goTo(2);
