@@ -3,7 +3,6 @@ import { setShown } from '@/common/display/setShown';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { ExchangeListView } from '@/game/module/adventure/shared/ExchangeListView';
@@ -27,11 +26,6 @@ export class MuLongStoreView extends ExchangeListView {
         limit: goods.type,
       })),
     );
-  }
-
-  override updateByModel(model: BaseModel): void {
-    this.refreshSoon();
-    if (model === this.model) this.contGrp.scrollY = 0;
   }
 
   protected override childrenCreated(): void {

@@ -1,5 +1,4 @@
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
 import { ExchangeListView } from '@/game/module/adventure/shared/ExchangeListView';
 import { TrialConfig } from './TrialConfig';
@@ -26,10 +25,5 @@ export class TrialStoreView extends ExchangeListView {
         exchangeFunc: () => void this.applyFunc(ProtoType.TRIAL_EXCHANGE_REQ, index),
       })),
     );
-  }
-
-  override updateByModel(source: BaseModel): void {
-    this.refreshSoon();
-    if (source === this.model) this.contGrp.scrollY = 0;
   }
 }
