@@ -141,6 +141,10 @@ test('a second run looks like the first, and each mechanism can be failed or lef
   const compass = await solve<BaGuaView>('BaGuaView', '3:7');
   for (const _try of [1, 2, 3]) {
     expect(compass.isShow()).toBe(true);
+    // A second answer that is given before the verdict costs no try.
+    client.tap(compass.yzbtn);
+    client.tap(compass.btn0);
+    client.skip(600);
     client.tap(compass.yzbtn);
     await client.pass(600);
   }
