@@ -61,9 +61,12 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
     this.tap(this.btn, () => this.#leaveTask());
   }
 
+  /** The player stays at his task if that is still there. */
   #takeTasks(): void {
+    const shown = this.#tasks[this.#place]?.uid;
     this.#tasks = this.model.tvs.map((task) => ({ ...task }));
-    this.#place = 0;
+    const place = this.#tasks.findIndex(({ uid }) => uid === shown);
+    this.#place = Math.max(0, place);
   }
 
   #turnTo(place: number): void {

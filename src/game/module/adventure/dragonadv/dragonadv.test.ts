@@ -110,6 +110,10 @@ test('a finished task stays until it is left, and supplies are given all at once
   client.App.ViewManager.open(ViewConst.FYyssjView);
   const view = await client.sees<FYyssjView>('FYyssjView');
   const option = (place: number) => view.list.cellAt(place) as FYyssjItem;
+  client.tap(view.RBtn);
+  await apply(ProtoType.DADV_LOAD_REQ);
+  expect(view.idxLab.text).toBe('2 / 2');
+  client.tap(view.LBtn);
   client.tap(option(1).btn);
   await client.pass(500);
   expect([option(0).selImg.visible, option(1).selImg.visible, model().tvs.length]).toEqual([false, true, 1]);
