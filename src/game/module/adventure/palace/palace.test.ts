@@ -187,6 +187,10 @@ test('after a lost connection the walk goes on where the server knows the player
   expect(screen()).toBeUndefined();
   client.tap((client.App.ViewManager.open(ViewConst.DiGongView) as DiGongView).item1);
   const choice = await client.sees<DiGongBuffSelectView>('DiGongBuffSelectView');
+  choice.buffGp.emit('itemtap', { index: 1 });
+  await apply(ProtoType.PALACE_LOADDATA_REQ);
+  await client.pass(600);
+  expect(choice.buffGp.items.at(1)).toMatchObject({ showSelect: true });
   await playground.trouble('refuse?at=PALACE_SELBUFF_REQ');
   client.tap(choice.sureBtn);
   client.tap((await client.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);

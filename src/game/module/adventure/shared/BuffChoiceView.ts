@@ -28,10 +28,10 @@ export class BuffChoiceView extends skinned(BaseView, 'DiGongBuffSelectViewSkin'
     super.closeSelf();
   }
 
-  /** To be called in `open`. */
+  /** To be called in `open`. The choice stays where the same buffs are offered again, as after a lost connection. */
   protected offer(offer: BuffOffer): void {
+    if (String(offer.ids) !== String(this.#offer?.ids)) this.#place = undefined;
     this.#offer = offer;
-    this.#place = undefined;
     this.resultView.data = { ...resultLooks.victory };
     this.#showBuffs();
   }
