@@ -127,12 +127,20 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     const refusal = this.#refusal;
     if (held < cost) toast(TOO_FEW_SUPPLIES, n);
     else if (refusal) toast(refusal);
-    else {
-      const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
-      if (mine) void this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names);
-      else void this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id);
-      this.closeSelf();
-    }
+    else if (!this.model.isTaking) void this.#send(mine);
+  }
+
+  /** One at a time: a second mine would take the place of the first, and both cost supplies. */
+  async #send(mine: Mine | undefined): Promise<void> {
+    const { model } = this;
+    const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
+    const answer = mine
+      ? this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names)
+      : this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id);
+    model.isTaking = true;
+    this.closeSelf();
+    await answer;
+    model.isTaking = false;
   }
 
   #detect(): void {

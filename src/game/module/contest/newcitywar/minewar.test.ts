@@ -90,6 +90,15 @@ test('a mine is occupied, extended, protected and lost, also while another block
   expect([model().mid, model().isOwn(model().m.get(3))]).toEqual([0, false]);
 });
 
+test('no second mine is paid for while the first is on its way', async () => {
+  client.tap((await tapMine(map.item2)).btn);
+  const second = client.App.ViewManager.open(ViewConst.NewCityWarOreView, 8) as NewCityWarOreView;
+  client.skip(1000);
+  client.tap(second.btn);
+  expect(second.isShow()).toBe(true);
+  await client.until(() => model().mid === 3);
+});
+
 test('a holder is detected and beaten; allies and protected mines are spared', async () => {
   expect([map.lb0.color, map.lb1.color]).toEqual([0x9fea56, 0xa0a09e]);
   for (const [cell, refusal] of [
