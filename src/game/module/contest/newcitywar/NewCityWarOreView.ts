@@ -3,6 +3,7 @@ import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
 import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { pairToItemVo, toPairList } from '@/framework/helpers/rewards';
@@ -39,6 +40,8 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
   #id = 0;
   /** The occupation that was shown last. The popup closes with its end, also if the model has dropped it by then. */
   #shown: Mine | undefined;
+  /** Whom the buttons are about; nobody for a free mine. */
+  #holder: number | undefined;
 
   get #mine(): Mine | undefined {
     return this.model.m.get(this.#id);
@@ -59,6 +62,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     super.open(mineId);
     this.#id = mineId;
     this.#shown = undefined;
+    this.#holder = this.#mine?.aid;
     this.every(1000, () => this.#mine && this.refresh());
   }
 
@@ -69,6 +73,9 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
       return;
     }
     this.#shown = mine;
+    // A finger that is on its way to occupy the mine must not challenge who has been quicker.
+    if (mine?.aid !== this.#holder) strayTaps.guardGone(this.bodyGp);
+    this.#holder = mine?.aid;
     const isOwn = this.model.isOwn(mine);
     const { src, held, cost } = this.#supply;
     this.currentState = isOwn ? '1' : mine ? '2' : '0';
