@@ -10,6 +10,7 @@ import { legionModel } from './citywarAccess';
 import type {
   CitywarBody,
   Dot,
+  DotUpdate,
   FightRecord,
   Mission,
   Occupant,
@@ -63,7 +64,7 @@ export class CitywarModel extends BaseModel {
     const body = withoutNulls(received);
     this.timeVo.updateTime(body);
     const { dots = [], ud = [], dot, occ, up = [], rp = [], mvo = [], records = [], record } = body;
-    for (const each of [...dots, ...ud, ...(dot ? [dot] : [])]) this.#map.set(each.mid, each);
+    for (const each of [...dots, ...ud, ...(dot ? [dot] : [])]) this.#updateDot(each);
     if (dot) this.#occupants.set(dot.mid, occ ?? []);
     for (const update of up) this.#place(update);
     for (const aid of rp) this.#leaveBuilding(aid);
@@ -153,6 +154,12 @@ export class CitywarModel extends BaseModel {
     this.#missions.clear();
     this.mid = undefined;
     this.isMarching = false;
+  }
+
+  #updateDot(told: DotUpdate): void {
+    const held = this.#map.get(told.mid);
+    if (told.pos) this.#map.set(told.mid, told as Dot);
+    else if (held) Object.assign(held, told);
   }
 
   #place({ aid, mid, path, ...told }: RoleUpdate): void {

@@ -221,6 +221,13 @@ test('who comes back from a building that the player has not looked at still has
   expect(legionVo).toBeDefined();
 });
 
+test('news of a building that say only who holds it leave the rest as it was', () => {
+  const before = { ...model().map.get(CAPITAL)! };
+  const lvo = { id: 5, n: '新主' };
+  push(ProtoType.CITYWAR_BATCH_PUSH, { ud: [{ mid: CAPITAL, lvo }] });
+  expect(model().map.get(CAPITAL)).toEqual({ ...before, lvo });
+});
+
 test("after a lost connection the map shows the server's picture, and who is removed from it leaves", async () => {
   const { aid } = model().getOccList(CAPITAL)[0]!.vo;
   push(ProtoType.CITYWAR_BATCH_PUSH, { up: [{ aid, mid: 1, blood: 0 }] });

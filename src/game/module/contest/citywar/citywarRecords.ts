@@ -32,6 +32,9 @@ export interface Dot {
   lvo?: Guild;
 }
 
+/** News of a building. With its place they tell all of it, else only what has changed. */
+export type DotUpdate = Partial<Dot> & Pick<Dot, 'mid'>;
+
 export interface Occupant {
   vo: Fighter;
   legionVo?: Guild;
@@ -96,7 +99,7 @@ export interface CitywarBody {
   /** Who has moved or fought, who has left, and the buildings that have changed. */
   up?: RoleUpdate[];
   rp?: number[];
-  ud?: Dot[];
+  ud?: DotUpdate[];
   /** The building that has changed hands, and its new holder. */
   tid?: number;
   lvo?: Guild;

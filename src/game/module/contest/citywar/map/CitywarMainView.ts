@@ -77,7 +77,7 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
       case ProtoType.CITYWAR_BATCH_PUSH:
         mapLayer.updatePlayerPush(body);
         if (!this.isShow()) return;
-        for (const dot of body.ud ?? []) mapLayer.updateBuild(dot);
+        for (const { mid } of body.ud ?? []) mapLayer.updateBuild(model.map.get(mid));
         break;
       case ProtoType.CITYWAR_OCCPY_PUSH:
         mapLayer.updateBuild(model.getDotVo(body.tid));
