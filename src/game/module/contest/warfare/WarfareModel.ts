@@ -298,8 +298,10 @@ export class WarfareModel extends BaseModel {
   #updateTeam({ update, rmUid }: TeamPush): void {
     if (update) {
       const place = this.allVo.findIndex(({ uid }) => uid === update.uid);
-      this.allVo[place < 0 ? this.allVo.length : place] = update;
-      this.#updateTeamRoleObj(update);
+      // News may say only what has changed. A team whose death they don't tell of is alive.
+      const team = { ...this.allVo[place], rcd: 0, ...update };
+      this.allVo[place < 0 ? this.allVo.length : place] = team;
+      this.#updateTeamRoleObj(team);
     }
     if (rmUid) this.#remove(rmUid);
   }

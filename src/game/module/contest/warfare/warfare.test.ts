@@ -9,7 +9,7 @@ import type { WarfareBattleItem } from './fight/WarfareBattleItem';
 import type { WarfareBattleView } from './fight/WarfareBattleView';
 import type { WarfareDieTips } from './fight/WarfareDieTips';
 import type { WarfareMapView } from './map/WarfareMapView';
-import type { TeamPush, WarfareBody } from './warfareRecords';
+import type { Team, TeamPush, WarfareBody } from './warfareRecords';
 
 const playground = new Playground();
 let client: Client;
@@ -111,6 +111,14 @@ test("the jump after a defeat is the own figure's, whoever moves first, and it m
   await client.until(() => client.viewOf('CommonTipView'));
   expect(layer().grid.cellAt(layer().myRole!)).toEqual(own.point);
   client.App.ViewManager.close(ViewConst.CommonTipView);
+});
+
+test('a team of which only the new cell is told keeps its members', () => {
+  const { uid, vos, point } = model().allVo[0]!;
+  for (const cell of [{ x: 2, y: 2 }, point]) {
+    push(ProtoType.WARFARE_TEAM_PUSH, { update: { uid, point: cell } as Team });
+    expect(model().allVo[0]).toMatchObject({ vos, point: cell });
+  }
 });
 
 test('a batch spares those it excludes but removes for all, and a time of 0 leaves a running one', () => {
