@@ -17,6 +17,8 @@ export interface ListTab {
   note?: number;
   cell: CellClass;
   rows(): readonly object[];
+  /** The id of the text that stands there while it has none. */
+  empty?: number;
   /** Two lines of the player's own. */
   own?(): readonly [left: Rich, right: Rich];
   /** Whether something waits for the player in it. */
@@ -40,8 +42,9 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
     for (const [index, { glows }] of this.#tabs.entries()) {
       if (glows) this.mainTL.setBtnEff(index, null, buttonEff, glows());
     }
-    const { rows, own } = this.#current;
+    const { rows, own, empty } = this.#current;
     this.mainList.items.replaceAll(rows());
+    this.emptyLb.text = empty && !this.mainList.items.length ? tr(empty) : '';
     setShown(this.ownGp, own !== undefined);
     if (own) [this.leftLb.textFlow, this.rightLb.textFlow] = own();
   }

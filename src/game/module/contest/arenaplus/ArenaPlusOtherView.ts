@@ -10,6 +10,7 @@ const TITLE = 10219;
 const RANK = 1071;
 const ACHIEVEMENTS = 10235;
 const LOG = 10236;
+const NO_FIGHTS = 11738;
 
 /** The best of the ladder, the places worth reaching, and the player's fights. */
 export class ArenaPlusOtherView extends TabbedListView {
@@ -25,7 +26,7 @@ export class ArenaPlusOtherView extends TabbedListView {
         rows: () => model.getTaskList(),
         glows: () => model.getRedPoint(),
       },
-      { name: LOG, cell: ArenaPlusLogItem, rows: () => model.ns },
+      { name: LOG, cell: ArenaPlusLogItem, rows: () => model.ns, empty: NO_FIGHTS },
     ];
     this.showTabs(TITLE, tabs, tab);
   }

@@ -161,6 +161,12 @@ test('a full log keeps its length, and the best are sorted', () => {
   expect(ladder().pres.map(({ r }) => r)).toEqual([0, 1, 2]);
 });
 
+test('a log without fights says so', () => {
+  ladder().ns = [];
+  client.App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.log);
+  expect(client.viewOf<ArenaPlusOtherView>('ArenaPlusOtherView').emptyLb.text).toBe('暂无记录');
+});
+
 test('prices, rewards and forecasts follow the tables', async () => {
   const { ArenaPlusConfig } = await import('./ArenaPlusConfig');
   expect([0, 1, 2, 7].map((bought) => ArenaPlusConfig.getBygPrice(bought))).toEqual([20, 40, 80, 80]);
