@@ -142,7 +142,9 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     const most = ArenaPlusConfig.getInitNumber('buyTimes');
     const botTipStr = trRich(BUYS_LEFT, hbn < most ? COLOURS.left : COLOURS.none, most - hbn, most);
     if (!(await confirm({ contStr: trRich(BUY, price), botTipStr }))) return;
-    if (ItemUtils.getItemCount(ItemIds.gold) >= price) void this.applyFunc(ProtoType.ARENA_BUY_REQ, 1);
+    // The reply to an earlier purchase may have come since, which raises the price.
+    if (this.model.hbn !== hbn) void this.#buyTry();
+    else if (ItemUtils.getItemCount(ItemIds.gold) >= price) void this.applyFunc(ProtoType.ARENA_BUY_REQ, 1);
     else if (await confirm({ contStr: trRich(NO_GOLD), rightBtnStr: tr(RECHARGE) })) {
       App.ViewManager.open(ViewConst.Shop, ShopType.CZ);
     }

@@ -78,6 +78,16 @@ test('a sweep shows its result at once, and a bought try adds to those left', as
   expect(view.triesLb.text).toContain(`${ladder().fn + 1}/5`);
 });
 
+test('a try that costs more by the time of the answer is asked about again', async () => {
+  client.tap((await enter()).buyBtn);
+  const { rightBtn } = await client.sees<CommonTipView>('CommonTipView');
+  const words = () => String(client.viewOf<CommonTipView>('CommonTipView')?.contLb.textFlow);
+  const before = words();
+  ladder().hbn++;
+  client.tap(rightBtn);
+  await client.until(() => client.isOpen('CommonTipView') && words() !== before);
+});
+
 test('a claimed task goes behind those out of reach', async () => {
   client.App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.achievement);
   const view = await client.sees<ArenaPlusOtherView>('ArenaPlusOtherView');
