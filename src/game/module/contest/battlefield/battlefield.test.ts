@@ -94,6 +94,8 @@ test('the player is matched, reads the rules of his first game and flies round a
   expect(own.isMove).toBe(false);
   await client.pass(100);
   map().tapped({ x: 20, y: 16 });
+  tell({ up: [{ aid: model().myAid, hp: 999 }] });
+  expect(own.end).toEqual({ x: 20, y: 16 });
   const cells = new Set<string>();
   await client.until(() => cells.add(`${Math.floor(own.x / 80)},${Math.floor(own.y / 80)}`) && !own.isMove);
   expect([...cells].filter((cell) => cell.startsWith('18,'))).toEqual(['18,14']);

@@ -46,6 +46,8 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
   #host: PanelHost | undefined;
   #moveCallback: (() => void) | undefined;
   #oldBlood: number | undefined;
+  /** The cell that the server has last named. */
+  #told: GridPos | undefined;
 
   constructor() {
     super();
@@ -79,7 +81,10 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     this.hpBar.value = hp;
     const isReborn = Boolean(rev) || b !== this.#oldBlood;
     if (isReborn) this.numLb.textFlow = trRich(LIVES, b);
-    this.goTo(vo, undefined, isReborn || BattlefieldConfig.typeOf(ui) === BattlefieldPorpType.go);
+    const jumps = isReborn || BattlefieldConfig.typeOf(ui) === BattlefieldPorpType.go;
+    // Where the player has just set off to, the server may not know yet: news of his health don't call him back.
+    if (!this.isMy || jumps || !isSameCell(vo, this.#told)) this.goTo(vo, undefined, jumps);
+    this.#told = { x: vo.x, y: vo.y };
     if (isReborn) this.buffs.addKind(BattlefieldPorpType.reborn);
     this.#oldBlood = b;
     vo.rev = vo.ui = 0;
@@ -136,7 +141,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     this.buffs.clear();
     this.hideBtn();
     this.#player.close();
-    this.end = this.#host = this.#oldBlood = undefined;
+    this.end = this.#host = this.#oldBlood = this.#told = undefined;
   }
 
   #jump(cell: GridPos): void {
