@@ -164,6 +164,10 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   await bet('gp0');
   client.tap(cell(1).btn);
   expect([client.toasts.at(-1), model().k?.length]).toEqual(['本轮已经助威过了', 16]);
+  bracket.listScr.scrollY = 100;
+  client.tell(ProtoType.FAIRY_MATCH_PUSH, { uk: [model().k?.at(-1)] });
+  expect(bracket.listScr.scrollY).toBe(100);
+  bracket.listScr.scrollY = 0;
   await goTo('仙道大会', '三十二强交战');
   expect(cell(0).btn.visible).toBe(false);
   await goTo('仙道大会', '十六强竞猜');

@@ -42,12 +42,14 @@ export class ImmmatchElimView extends skinned(BaseView<ImmmatchModel>, 'Immmatch
     super.open();
     wearFrame(this.fullDlg);
     this.#round = this.model.lastRound;
+    this.listScr.scrollY = 0;
     this.every(1000, () => {
       this.#showTime();
       if (this.model.modeOf(this.#round) !== this.#mode) this.#showMatches();
     });
   }
 
+  /** News, as of the bets of others, leave the list where the player has scrolled it. */
   override refresh(): void {
     if (!this.model.hasBracket) {
       this.closeSelf();
@@ -64,10 +66,9 @@ export class ImmmatchElimView extends skinned(BaseView<ImmmatchModel>, 'Immmatch
     }
     this.#showTime();
     this.#showMatches();
-    this.listScr.scrollY = 0;
   }
 
-  /** What else changes leaves the list where the player has scrolled it. */
+  /** What else changes doesn't begin the effects of the matches anew. */
   override updateByModel(model: BaseModel): void {
     if (model === this.model) this.refreshSoon();
   }
@@ -87,6 +88,7 @@ export class ImmmatchElimView extends skinned(BaseView<ImmmatchModel>, 'Immmatch
   #turnTo(round: number): void {
     this.#round = Math.max(0, round);
     this.refresh();
+    this.listScr.scrollY = 0;
   }
 
   #showTime(): void {
