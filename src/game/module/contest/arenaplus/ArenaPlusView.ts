@@ -46,10 +46,13 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
   #askedAbout: Countdown | undefined;
   /** The player's place when the server was last asked who is around him. */
   #place = 0;
+  /** Who stood on the ladder when it last scrolled to the player's own rung. */
+  #climbers = '';
 
   override open(): void {
     super.open();
     this.#askedAbout = undefined;
+    this.#climbers = '';
     this.fullDlg.addHomeHeadIds([ItemIds.gold, ItemIds.LunDaoBi, ItemIds.exp]);
     this.buyBtn.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
     this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, () => this.#reload());
@@ -125,8 +128,10 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
       entry.position.set((index % 2) * RUNG.across, index * RUNG.down + RUNG.top);
       entry.data = record;
     }
-    // At his first visit the player is left to look at the top.
-    if (!services.hasSetting('ArenaPlus')) return;
+    // At his first visit the player is left to look at the top. Later he is while the same people stand there.
+    const climbers = views.map(({ aid }) => aid).join();
+    if (!services.hasSetting('ArenaPlus') || climbers === this.#climbers) return;
+    this.#climbers = climbers;
     this.after(LAID_OUT, () => {
       this.ladderScr.scrollY = this.ladderScr.maxScrollY;
     });

@@ -65,6 +65,16 @@ test('a victory says from which place to which it has led', async () => {
   expect(result.descLb.text).toContain(`${r} → ${r - 1}`);
 });
 
+test('the ladder stays where the player has scrolled it while the same people stand there', async () => {
+  const { ladderScr } = await enter();
+  ladder().notify();
+  await client.until(() => ladderScr.scrollY > 0);
+  ladderScr.scrollY = 0;
+  ladder().notify();
+  await client.pass(200);
+  expect(ladderScr.scrollY).toBe(0);
+});
+
 test('a sweep shows its result at once, and a bought try adds to those left', async () => {
   const view = await enter();
   client.tap(view.dataList.at(-1)!.sweepBtn);
