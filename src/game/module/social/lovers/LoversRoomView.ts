@@ -24,12 +24,16 @@ const HINDRANCES: Readonly<Record<number, number>> = { 1: 68, 2: 70, 3: 71 };
 
 /** The residence, where the player cultivates with one of those who live there. */
 export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomViewSkin') {
+  /** Who is selected, and where: when he leaves, the next one moves up there. */
+  #npcId = 0;
   #index = 0;
   #stopWaiting: (() => void) | undefined;
 
   override refresh(): void {
     const residents = this.model.getLoversInRoomList();
-    this.#index = Math.max(0, Math.min(this.#index, residents.length - 1));
+    const place = residents.findIndex(({ id }) => id === this.#npcId);
+    this.#index = place < 0 ? Math.max(0, Math.min(this.#index, residents.length - 1)) : place;
+    this.#npcId = residents[this.#index]?.id ?? 0;
     this.capacityLb.textFlow = trRich(CAPACITY, residents.length, LoversConfig.getInitValue('accommodate'));
     this.remainLb.textFlow = trRich(LEFT, this.model.ln);
     setList(
@@ -58,7 +62,7 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<Resident>) => {
-      this.#index = this.model.getLoversInRoomList().indexOf(item.lover);
+      this.#npcId = item.lover.id;
       this.refresh();
     });
     this.tap(this.makeBtn, () => this.applyFunc(ProtoType.LOVER_MAKE_REQ, this.#current?.id));
@@ -69,6 +73,6 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
   }
 
   get #current(): LoverVo | undefined {
-    return this.model.getLoversInRoomList()[this.#index];
+    return this.model.getLoversInRoomList().find(({ id }) => id === this.#npcId);
   }
 }

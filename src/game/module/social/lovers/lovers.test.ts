@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ItemConsumeView } from '@/game/module/player/pack/ItemConsumeView';
 import type { LoversRoleView } from './LoversRoleView';
@@ -95,4 +96,18 @@ test('an item makes the acquaintance of the one whom it names, and is not used u
   await client.until(() => held() === before - 1 && lovers().getLoverVo(9104));
   expect(await use()).toBe('此时还不能这样做');
   expect(held()).toBe(before - 1);
+});
+
+test('who is selected in the residence stays so when another leaves it', async () => {
+  const move = (xf: number, ...ids: number[]) =>
+    client.tell(ProtoType.LOVER_PUSH, { los: ids.map((id) => ({ id, f: 100, xf, xt: id })) });
+  move(1, 102, 9101, 9102);
+  const main = client.App.ViewManager.open(ViewConst.Lovers) as LoversView;
+  main.select(ViewConst.LoversRoom);
+  const { list, nameLb } = main.page as LoversRoomView;
+  await client.pass(700);
+  client.tap(list.cellAt(1)!);
+  expect(nameLb.text).toBe('柳含烟');
+  move(0, 102);
+  expect([list.items.length, nameLb.text]).toEqual([2, '柳含烟']);
 });
