@@ -71,8 +71,18 @@ test('the prices of weddings rise when the discount ends', () => {
 
 test('who thinks a proposal over lets the player wait, and may decline', async () => {
   const view = client.App.ViewManager.open(ViewConst.MarriageShowView) as MarriageShowView;
-  void client.applyFunc(ProtoType.MARRIAGE_MARRY_REQ, person(1).aid, 1);
+  marriage().curMarriageObj = person(1);
+  await playground.trouble('delay?at=MARRIAGE_MARRY_REQ&milliseconds=200');
+  const { marryBtn, list } = client.App.ViewManager.open(ViewConst.MarriageBrideView) as MarriageBrideView;
+  await client.pass(700);
+  client.tap(marryBtn);
+  // Another grade, while the proposal is on its way, is no second one to pay for.
+  client.tap(list.cellAt(1)!);
+  await client.pass(700);
+  client.tap(marryBtn);
   await client.until(() => view.marryBtn.look === 'grey');
+  await client.pass(300);
+  expect(marriage().mpv.grade).toBe(1);
   await client.until(() => client.toasts.includes('这门亲事没有结成'));
   client.draw();
   expect([view.marryBtn.look, marriage().sd]).toEqual(['gold', undefined]);
