@@ -38,7 +38,8 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (messageId !== ProtoType.MARRIAGE_LOADAPPLIES_RES) return;
     this.#players = this.model.rebuildFvs;
-    this.#chosen = this.#players[0];
+    // After a lost connection the book may come twice, and the player has chosen somebody by then.
+    this.#chosen = this.#players.find(({ aid }) => aid === this.#chosen?.aid) ?? this.#players[0];
     this.refreshSoon();
   }
 

@@ -7,6 +7,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { MarriageBlessView } from './MarriageBlessView';
+import type { BookEntry } from './MarriageBookItem';
 import type { MarriageBookView } from './MarriageBookView';
 import type { MarriageBrideView } from './MarriageBrideView';
 import type { MarriageHomeView } from './MarriageHomeView';
@@ -51,10 +52,13 @@ test('a search by name can follow another, and finds nobody once it is given up'
   expect(marriage().curMarriageObj?.n).toBe(person(2).n);
 });
 
-test('the book fills once a lost connection is back', async () => {
+test('the book fills once a lost connection is back, and keeps the choice when it comes again', async () => {
   await playground.trouble('lose?at=MARRIAGE_LOADAPPLIES_REQ');
   const book = client.App.ViewManager.open(ViewConst.MarriageBookView) as MarriageBookView;
   await client.until(() => book.list.items.length > 0);
+  client.tap(book.list.cellAt(2)!);
+  client.tell(ProtoType.MARRIAGE_LOADAPPLIES_RES, { fvs: structuredClone(marriage().fvs) });
+  expect(book.list.items.items.map((row) => (row as BookEntry).isSeclect).indexOf(true)).toBe(2);
   client.App.ViewManager.close(ViewConst.MarriageBookView);
 });
 
