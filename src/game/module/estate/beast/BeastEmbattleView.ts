@@ -6,7 +6,6 @@ import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -36,7 +35,7 @@ type Standing = readonly (BeastVo | undefined)[];
 export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEmbattleViewSkin') {
   #mode: number = EmbattleMode.trial;
   #teamId = 0;
-  /** The beast to repair. */
+  /** The beast to repair. Once it is whole, the first of the others is. */
   #selected: BeastVo | undefined;
   /** Ends when the server has answered the last change of a line-up. */
   #arranged: Promise<unknown> = Promise.resolve();
@@ -83,11 +82,6 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
         pos: index + 1,
       }));
     else if (this.#selected) this.#showRepair(this.#selected);
-  }
-
-  override updateByModel(_model: BaseModel, id?: number): void {
-    if (id === ProtoType.MACHINEPLAY_EXPLORE_TREAT_RES) this.#selected = undefined;
-    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -216,6 +216,15 @@ test('a destroyed beast is revived, and the next hurt one is selected', async ()
   expect(modes().sjyVo.getBlood(5)).toBe(100);
 });
 
+test('a repair leaves alone which beast has been selected since', async () => {
+  modes().sjyVo.updateBloods({ 3: 0.5, 4: 0.5, 5: 0.5 });
+  const { itemGrp } = lineUp(EmbattleMode.repair, 1);
+  await tapBeast(itemGrp, 5);
+  client.tell(ProtoType.MACHINEPLAY_EXPLORE_TREAT_RES, { bloods: { 3: 1 } });
+  const cells = itemGrp.items.items as BeastCell[];
+  expect(cells.find(({ isSel }) => isSel)?.beastVo?.uid).toBe(5);
+});
+
 describe('the replay', () => {
   const unit = (hp: number) => ({ p: 1, id: 1, t: 9, hp, thp: 100 });
   const strike = (hit: object) => ({ s: 1, p: 1, dl: [{ s: 2, p: 4, ...hit }] });
