@@ -12,6 +12,7 @@ import type { ClanMainView } from './grounds/ClanMainView';
 import type { ClanAppointItem } from './hall/ClanAppointItem';
 import type { ClanAppointSelectView } from './hall/ClanAppointSelectView';
 import type { ClanAppointView } from './hall/ClanAppointView';
+import type { ClanGiftView } from './hall/ClanGiftView';
 import type { HerbLine } from './healing/DiscipleHealingEatItem';
 import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
 import type { DiscipleHealingView } from './healing/DiscipleHealingView';
@@ -248,6 +249,20 @@ test('an officer is dismissed, and his office given to another', async () => {
   expect(office().data.holder?.uid).toBe('d1');
   expect(await decide(0)).toEqual(['卸任', undefined]);
   expect(await decide(1)).toEqual(['委任', 'd2']);
+});
+
+test('gifts that arrive leave alone who has been chosen for the next ones', () => {
+  model().updateData({ uds: model().clan.disciples.map(({ uid }) => ({ uid, g: false })) });
+  const { grid } = open<ClanGiftView>(ViewConst.ClanGiftView);
+  client.draw();
+  const cells = () => grid.list.items.items as DiscipleIconData[];
+  const chosen = () => cells().flatMap(({ discipleVo, isSel }) => (isSel ? discipleVo!.uid : []));
+  const [first, second, third] = cells().map(({ discipleVo }) => discipleVo!.uid);
+  client.tap((grid.list.cellAt(2) as DiscipleIcon).headGp);
+  client.tell(ProtoType.CLAN_GIFT_RES, { ud: { uid: first, g: true } });
+  expect(chosen()).toEqual([third]);
+  client.tell(ProtoType.CLAN_GIFT_RES, { ud: { uid: third, g: true } });
+  expect(chosen()).toEqual([second]);
 });
 
 test('a cure whose time has run out heals, and the patient leaves the open ward', async () => {

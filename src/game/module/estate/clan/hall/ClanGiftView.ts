@@ -42,8 +42,9 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     this.allBtn.look = offered.length ? 'gold' : 'grey';
   }
 
+  /** Whom the player has chosen while the gifts were on their way stays so. */
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (messageId === ProtoType.CLAN_GIFT_RES) this.#chooseFirst();
+    if (messageId === ProtoType.CLAN_GIFT_RES && !this.#choice.chosen.length) this.#chooseFirst();
     this.refreshSoon();
   }
 
