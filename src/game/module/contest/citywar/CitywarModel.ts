@@ -158,8 +158,8 @@ export class CitywarModel extends BaseModel {
 
   #updateDot(told: DotUpdate): void {
     const held = this.#map.get(told.mid);
-    if (told.pos) this.#map.set(told.mid, told as Dot);
-    else if (held) Object.assign(held, told);
+    if (told.pos || !held) this.#map.set(told.mid, told as Dot);
+    else Object.assign(held, told);
   }
 
   #place({ aid, mid, path, ...told }: RoleUpdate): void {
