@@ -15,8 +15,6 @@ interface Request {
   row: RequestRow;
   type: number;
   reply: number | undefined;
-  /** The answers that are still to come, by the arguments of their calls. */
-  waiting: Map<string, Promise<Answer>>;
   /** The arguments of the last call. */
   last: readonly unknown[];
 }
@@ -34,6 +32,8 @@ export class MessageTable {
   readonly loads = new Map<number, string>();
 
   #requests = new Map<number, Request>();
+  /** The answers that are still to come, by their calls, or by the kind of which there is one at a time. */
+  #waiting = new Map<string, { call: string; answer: Promise<Answer> }>();
 
   /** `model` gives the module's state of the moment. */
   constructor(private readonly model: () => BaseModel | undefined) {}
@@ -47,7 +47,7 @@ export class MessageTable {
       const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
       if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#takeLate(row, stray));
       if (row.load !== undefined) this.loads.set(functionId, row.load);
-      this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Map(), last: [] });
+      this.#requests.set(functionId, { row, reply, type: messageId(name), last: [] });
       return functionId;
     });
   }
@@ -64,16 +64,18 @@ export class MessageTable {
     const request = this.#requests.get(functionId)!;
     request.last = args;
     if (request.row.repeats) return this.#send(request, args);
-    const { waiting } = request;
-    const key = keyOf(args);
+    const waiting = this.#waiting;
+    const call = functionId + keyOf(args);
+    const key = request.row.oneAtATime ?? call;
     const first = waiting.get(key);
-    if (first) return first.then((answer) => ({ ...answer, repeated: true }));
+    if (first)
+      return first.answer.then((answer) => ({ ...(first.call === call ? answer : unsent), repeated: true }));
     let waits = true;
     const answer = this.#send(request, args, () => {
       waits = false;
       waiting.delete(key);
     });
-    if (waits) waiting.set(key, answer);
+    if (waits) waiting.set(key, { call, answer });
     return answer;
   }
 

@@ -93,6 +93,8 @@ class ArenaController extends BaseController<ArenaModel> {
       SETTING_SELECT_REQ: { body: (opt: string) => ({ opt }), repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.send(ProtoType.STORE_OPTRED_REQ) },
       CITYWAR_LOAD_RANK_REQ: { body: (type: string) => ({ type }), latest: true, notify: bodyInTime },
+      MINE_OCCUPY_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
+      MINE_CHALLENGE_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
       ARENA_BUY_REQ: {
         body: (isKept: boolean) => ({ isKept }),
@@ -268,6 +270,23 @@ test('a second tap sends nothing while the first one waits', async () => {
   connect();
   ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 6);
   expect(server.requests).toHaveLength(1);
+});
+
+test('of a kind that goes one at a time nothing else is sent until the first is answered or lost', async () => {
+  const { MINE_OCCUPY_REQ, MINE_CHALLENGE_REQ } = ProtoType;
+  const taps = [ask(MINE_OCCUPY_REQ, 3), ask(MINE_OCCUPY_REQ, 3), ask(MINE_OCCUPY_REQ, 8)];
+  taps.push(ask(MINE_CHALLENGE_REQ, 3));
+  server.reply('MINE_OCCUPY_RES', { cn: 1 });
+  expect((await Promise.all(taps)).map(({ ok, repeated, body }) => [ok, repeated, body])).toEqual([
+    [true, undefined, { cn: 1 }],
+    [true, true, { cn: 1 }],
+    [false, true, {}],
+    [false, true, {}],
+  ]);
+  void ask(MINE_CHALLENGE_REQ, 5);
+  outwait();
+  void ask(MINE_OCCUPY_REQ, 8);
+  expect(server.requests.map(({ body }) => body)).toEqual([{ mid: 3 }, { mid: 5 }, { mid: 8 }]);
 });
 
 test('every call of a row that repeats is sent, and the steps of a reply may ask again', () => {

@@ -20,7 +20,8 @@ export interface Answer<Body extends object = object> {
   body: Body;
   /**
    * This call sent nothing, since the same request was waiting already; the answer is that one's. What must happen once
-   * for a reply, such as showing gains, is left to the first caller.
+   * for a reply, such as showing gains, is left to the first caller. If another one of its kind was waiting, this call
+   * isn't `ok`.
    */
   repeated?: boolean;
   /** What went wrong while the reply was taken in. */
@@ -99,6 +100,11 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
    * arguments while it waits for its reply, so that a second tap costs nothing.
    */
   repeats?: boolean;
+  /**
+   * The kind of which only one may count, such as 'wedding': while a request of the module with this word waits, no
+   * other one is sent, whatever its arguments.
+   */
+  oneAtATime?: string;
   /**
    * It asks for one of several things that are shown in the same place, as the list of a tab. Only what was asked for last
    * is taken in; where that has gone astray meanwhile, it is asked for again.

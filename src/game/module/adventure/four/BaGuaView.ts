@@ -28,7 +28,6 @@ interface Ring {
 /** The compass: two rings are turned to the answer of a question, within a few tries. */
 export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
   #xy = '';
-  #isChecking = false;
 
   override open(xy: string): void {
     this.setResGp('release_four2');
@@ -75,14 +74,12 @@ export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
     }
   }
 
-  /** One at a time: which try is the last, only the reply to the one before says. */
   async #check(given: string): Promise<void> {
-    if (this.#triesLeft <= 0 || this.#isChecking) return;
-    this.#isChecking = true;
+    if (this.#triesLeft <= 0) return;
     const isRight = given === this.#question?.compose;
     const verdict = isRight || this.#triesLeft <= 1 ? isRight : undefined;
     const answer = await this.applyFunc(ProtoType.FOUR_COMPASS_CHECK_REQ, given, verdict);
-    this.#isChecking = false;
+    if (answer?.repeated) return;
     const { jgPass } = answer?.body ?? {};
     // The popup has no other way out, so a refusal ends it too.
     if (answer?.ok && (jgPass === undefined || jgPass === null)) toast(WRONG);

@@ -43,6 +43,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LOAD_REQ: { load: '加载Four数据完成' },
         FOUR_OPEN_REQ: {
           body: (id: number) => ({ id }),
+          oneAtATime: 'run',
           close: ViewConst.FourTipsView,
           after: () => this.#openMap(),
         },
@@ -58,6 +59,8 @@ export class FourController extends BaseController<FourModel> {
         FOUR_WORD_CHECK_REQ: { body: (answer: string) => ({ answer }), gains: 'ob' },
         FOUR_COMPASS_CHECK_REQ: {
           body: (answer: string, pass: boolean | undefined) => ({ answer, pass }),
+          // Which try is the last, only the reply to the one before says.
+          oneAtATime: 'try',
           gains: 'ob',
         },
         FOUR_LAMP_REQ: { body: (t: number, pass: boolean) => ({ t, pass }), gains: 'ob' },

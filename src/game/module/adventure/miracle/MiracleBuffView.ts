@@ -17,8 +17,6 @@ const ENOUGH = 14850;
 /** The buffs that a chapter offers: one is chosen, or others are drawn for a cost. */
 export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffViewSkin') {
   #selected: number | undefined;
-  /** Others are on their way: the player can't choose what he hasn't seen. */
-  #isDrawing = false;
 
   override open(chapterId: number): void {
     super.open(chapterId);
@@ -53,16 +51,9 @@ export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffVie
       this.#selected = index;
       this.refresh();
     });
-    this.tap(this.sureBtn, () => {
-      if (!this.#isDrawing)
-        void this.applyFunc(ProtoType.MIRACLE_SEL_BUFF_REQ, this.chapterId, this.#selected);
-    });
-    this.tap(this.rerollBtn, () => this.#drawOthers());
-  }
-
-  async #drawOthers(): Promise<void> {
-    this.#isDrawing = true;
-    await this.pay(MiracleConfig.buffCost, ProtoType.MIRACLE_REFRESH_BUFF_REQ);
-    this.#isDrawing = false;
+    this.tap(this.sureBtn, () =>
+      this.applyFunc(ProtoType.MIRACLE_SEL_BUFF_REQ, this.chapterId, this.#selected),
+    );
+    this.tap(this.rerollBtn, () => this.pay(MiracleConfig.buffCost, ProtoType.MIRACLE_REFRESH_BUFF_REQ));
   }
 }

@@ -51,8 +51,12 @@ export class MiracleController extends BaseController<MiracleModel> {
         MIRACLE_REVIVE_REQ: {},
         MIRACLE_REFRESH_REQ: {},
         MIRACLE_BOX_REWARD_REQ: { body: (str: string) => ({ str }) },
-        MIRACLE_SEL_BUFF_REQ: { body: (id: number, idx: number | undefined) => ({ id, idx }) },
-        MIRACLE_REFRESH_BUFF_REQ: { body: (id: number) => ({ id }) },
+        // Who has others drawn can't choose what he hasn't seen.
+        MIRACLE_SEL_BUFF_REQ: {
+          body: (id: number, idx: number | undefined) => ({ id, idx }),
+          oneAtATime: 'buff',
+        },
+        MIRACLE_REFRESH_BUFF_REQ: { body: (id: number) => ({ id }), oneAtATime: 'buff' },
         MIRACLE_BUY_REQ: { body: (id: number) => ({ id }) },
       },
       { gains: 'ob' },

@@ -80,9 +80,10 @@ export class RuinsController extends BaseController<RuinsModel> {
     this.requests<RuinsBody>(
       {
         RUINS_LOAD_REQ: {},
-        RUINS_RECORD_REQ: {},
+        RUINS_RECORD_REQ: { oneAtATime: 'run' },
         RUINS_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }) },
-        RUINS_OPEN_REQ: { body: (fid: number) => ({ fid }) },
+        // A second floor would cost energy too, and take the place of the run that is just beginning.
+        RUINS_OPEN_REQ: { body: (fid: number) => ({ fid }), oneAtATime: 'run' },
         RUINS_MOVE_REQ: {
           body: (gid: string, skip?: number) => ({ gid, skip }),
           notify: (body, [, skip], { isLate }) => [body, skip, isLate],

@@ -13,8 +13,6 @@ const ENERGY = 12326;
 
 /** The way into the ruins: the floors, the energy that a run takes, ranking and shop. */
 export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
-  #isEntering = false;
-
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([undefined, undefined, RuinsConfig.getInitNumber('token_id')]);
@@ -50,14 +48,10 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
 
   /** A run that was left goes on where it stood, unless the server knows of none. */
   async #enter(fid: number): Promise<void> {
-    // A second floor would cost energy too, and take the place of the run that is just beginning.
-    if (this.#isEntering) return;
-    this.#isEntering = true;
     const isUnderWay = fid === this.model.fid;
     const answer = await (isUnderWay
       ? this.applyFunc(ProtoType.RUINS_RECORD_REQ)
       : this.applyFunc(ProtoType.RUINS_OPEN_REQ, fid));
-    this.#isEntering = false;
     if (!answer || answer.lost || !this.isShow()) return;
     if (answer.ok) App.ViewManager.open(ViewConst.RuinsMapView);
     else if (isUnderWay) this.#load();

@@ -89,9 +89,11 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
             App.ViewManager.isOpen(ViewConst.NewCityWarMainView) &&
             App.ViewManager.open(ViewConst.NewCityWarRecordView),
         },
-        MINE_OCCUPY_REQ: { body: (mid: number) => ({ mid }) },
+        // A second mine would take the place of the first, and both cost supplies.
+        MINE_OCCUPY_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
         MINE_CHALLENGE_REQ: {
           body: (mid: number, aid: number, _names: (string | undefined)[]) => ({ mid, aid }),
+          oneAtATime: 'mine',
           gains: false,
           lateGains: 'ob',
           after: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),

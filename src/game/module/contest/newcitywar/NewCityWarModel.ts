@@ -46,8 +46,6 @@ export class NewCityWarModel extends BaseModel {
   readonly m = new Map<number, Mine>();
   /** The areas of the block on show. */
   areaArr: readonly number[] = [];
-  /** The player is taking a mine: the reply is still on its way. */
-  isTaking = false;
   /** Kept as they come; no screen reads them. */
   t: unknown = undefined;
   sn: unknown = undefined;

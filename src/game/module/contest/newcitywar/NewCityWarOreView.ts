@@ -98,7 +98,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     super.childrenCreated();
     this.winGp.items = pairToItemVo(toPairList(NewcitywarConfig.getInitValue('winReward')));
     this.failGp.items = pairToItemVo(toPairList(NewcitywarConfig.getInitValue('loseReward')));
-    this.tap(this.btn, () => this.#take());
+    this.tap(this.btn, () => void this.#take());
     this.tap(this.lookBtn, () => this.#detect());
     this.tap(this.cancelBtn, () => this.applyFunc(ProtoType.MINE_END_REQ));
   }
@@ -128,26 +128,19 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     setShown(this.lookBtn, !seconds);
   }
 
-  #take(): void {
+  async #take(): Promise<void> {
     const mine = this.#mine;
     const { held, cost, n } = this.#supply;
     const refusal = this.#refusal;
     if (held < cost) toast(TOO_FEW_SUPPLIES, n);
     else if (refusal) toast(refusal);
-    else if (!this.model.isTaking) void this.#send(mine);
-  }
-
-  /** One at a time: a second mine would take the place of the first, and both cost supplies. */
-  async #send(mine: Mine | undefined): Promise<void> {
-    const { model } = this;
-    const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
-    const answer = mine
-      ? this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names)
-      : this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id);
-    model.isTaking = true;
-    this.closeSelf();
-    await answer;
-    model.isTaking = false;
+    else {
+      const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
+      const answer = await (mine
+        ? this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names)
+        : this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id));
+      if (!answer?.repeated) this.closeSelf();
+    }
   }
 
   #detect(): void {

@@ -17,6 +17,8 @@ export class ChanceController extends BaseController<ChanceModel> {
       CHANCE_LOAD_REQ: { load: '机缘系统加载完成', merge: (body) => this.model.initData(body, true) },
       CHANCE_GET_REQ: {
         body: (cid: number, key: number) => ({ cid, key }),
+        // A second answer would be paid too.
+        oneAtATime: 'answer',
         merge: (body, [cid, key]: [number, number]) => {
           this.model.book(cid, key, body);
           // Where the screen was closed before the reply came, nobody else would take the encounter away.

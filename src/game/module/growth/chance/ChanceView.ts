@@ -40,8 +40,6 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   readonly #figure = this.role.addChild(new FigureClip());
   /** The encounter on the page. The server's next list may have it at another place. */
   #shownId: number | undefined;
-  /** An answer is on its way; another one would be paid too. */
-  #isAnswering = false;
 
   override open(): void {
     super.open();
@@ -169,7 +167,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
 
   #choose(key: number): void {
     const chance = this.#chance;
-    if (!chance || this.#isAnswering) return;
+    if (!chance) return;
     const { id, row, type } = chance;
     const price = toPair(priceOf(row, key));
     const items = ChanceConfig.getItems(row);
@@ -177,13 +175,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
       if (price.k === ItemIds.gold && !GameUtils.getIsHideInWexin()) void offerRecharge(price.k);
       else toast(SHORT_OF, ItemConfig.getItemName(price.k));
     } else if (needsRoom(id) && items.length && !ItemUtils.getIsHasSpace(items)) toast(BAG_FULL);
-    else void this.#answer(id, key);
-  }
-
-  async #answer(id: number, key: number): Promise<void> {
-    this.#isAnswering = true;
-    await this.applyFunc(ProtoType.CHANCE_GET_REQ, id, key);
-    this.#isAnswering = false;
+    else void this.applyFunc(ProtoType.CHANCE_GET_REQ, id, key);
   }
 
   #claim(): void {

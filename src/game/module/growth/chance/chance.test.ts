@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -97,15 +97,14 @@ test('a paid encounter leaves when its time is over, unless it has none', async 
 test('a second offer is not taken while the first waits, but after its refusal', async () => {
   meet([PEDLAR]);
   const view = show();
-  const sent = vi.spyOn(client.App.ControllerManager.getController(ControllerConst.Chance)!, 'applyFunc');
   await playground.trouble('refuse?at=CHANCE_GET_REQ');
   const told = client.toasts.length;
   client.tap(view.answerBtn1);
   client.tap(view.answerBtn2);
   await client.until(() => client.toasts.length > told);
   await client.pass(600);
+  expect(model().answer[PEDLAR]).toBeUndefined();
   client.tap(view.answerBtn2);
-  expect(sent.mock.calls.map(([, , key]) => key)).toEqual([1, 2]);
   await client.until(() => model().answer[PEDLAR]);
 });
 

@@ -82,8 +82,13 @@ export class FaBaoController extends BaseController<FaBaoModel> {
       FABAO_OPENFIGHTPOS_REQ: { body: (fp: number) => ({ fp }) },
       FABAO_TAKEOFF_REQ: { body: (fp: number) => ({ fp }) },
       FABAO_MOVE_REQ: { body: (pos1: number, pos2: number) => ({ pos1, pos2 }) },
-      FABAO_JING_REQ: { body: (fid: number, type: number, num: number) => ({ fid, type, num }) },
-      FABAO_SAVE_REQ: { body: (fid: number) => ({ fid }) },
+      // The next refining would drop a result that is still on its way, without the question.
+      FABAO_JING_REQ: {
+        body: (fid: number, type: number, num: number) => ({ fid, type, num }),
+        oneAtATime: 'refining',
+        notify: (_body, [, ...way]) => way,
+      },
+      FABAO_SAVE_REQ: { body: (fid: number) => ({ fid }), oneAtATime: 'refining' },
       FABAO_RESONANCE_ACT_REQ: { body: (g: number) => ({ g }) },
       FABAO_RESONANCE_UP_REQ: { body: (g: number) => ({ g }) },
       FABAO_CAST_REQ: this.#casting(ProtoType.FABAO_CAST_RES),

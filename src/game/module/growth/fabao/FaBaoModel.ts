@@ -32,8 +32,6 @@ const COSTS = ['lvCost', 'fabaoUpId', 'jlCost1', 'jlCost2'];
 
 /** The player's magic treasures, their fight positions and groups, and the bag of their materials. */
 export class FaBaoModel extends BaseModel {
-  /** A refining, or the saving of one, is on its way. */
-  isRefining = false;
   #list: FabaoVo[] | undefined;
   #current = 0;
   #positions: Readonly<Record<number, number>> = {};

@@ -26,8 +26,7 @@ const NOT_AGAIN = 3567;
 
 /** Refines the current treasure: once to look at the result and save it, or in ways whose results stay. */
 export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineSkin') {
-  /** How the bars show the reply to the last refining, and the values that they stand at. */
-  #aniType: number = RefineAni.plain;
+  /** The values that the bars stand at. */
   #shown: AttributeMap = {};
 
   override open(): void {
@@ -35,11 +34,12 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
     this.#showBars(RefineAni.plain);
   }
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
+  override updateByModel(model: BaseModel, change?: unknown, type?: number, count?: number): void {
     super.updateByModel(model);
-    if (change === ProtoType.FABAO_JING_RES || change === ProtoType.FABAO_SAVE_RES) {
-      this.#showBars(this.#aniType);
+    if (change === ProtoType.FABAO_JING_RES) {
+      this.#showBars(type === NORMAL && count === 1 ? RefineAni.one : RefineAni.many);
     }
+    if (change === ProtoType.FABAO_SAVE_RES) this.#showBars(RefineAni.save);
     if (change === FaBaoConst.FABAO_VIEW_LIST_SELECT || change === ProtoType.FABAO_LOAD_RES) {
       this.#showBars(RefineAni.plain);
     }
@@ -47,12 +47,12 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
 
   override refresh(): void {
     const treasure = this.model.current;
+    this.saveBtn.setUsable(treasure.getHasTemps());
     if (!treasure.tid) return;
     this.figure.show(treasure);
     this.nameLb.text = treasure.getFaBaoName();
     this.powerLb.text = `精炼战力 ${treasure.getRefPower()}`;
     this.noticeLb.visible = !treasure.act;
-    this.saveBtn.setUsable(treasure.getHasTemps());
     const high = this.#stepOf(HIGH, TEN).affordable ? TEN : 1;
     this.#offer(this.oneBtn, this.oneCost, 757, NORMAL, 1);
     this.#offer(this.tenBtn, this.tenCost, 758, NORMAL, TEN);
@@ -62,9 +62,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(755));
-    this.tap(this.saveBtn, () =>
-      this.#send(RefineAni.save, (tid) => this.applyFunc(ProtoType.FABAO_SAVE_REQ, tid)),
-    );
+    this.tap(this.saveBtn, () => this.applyFunc(ProtoType.FABAO_SAVE_REQ, this.model.current.tid));
   }
 
   #stepOf(type: number, count: number): Step {
@@ -79,26 +77,13 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   }
 
   #refine(type: number, count: number): void {
-    const aniType = type === NORMAL && count === 1 ? RefineAni.one : RefineAni.many;
-    const send = () =>
-      this.#send(aniType, (tid) => this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count));
+    const send = () => this.applyFunc(ProtoType.FABAO_JING_REQ, this.model.current.tid, type, count);
     const minding = () => {
       if (!this.model.current.getHasTemps()) return send();
       confirmOnce(SettingIds.fabaoRefineSave, trRich(10676), send, tr(NOT_AGAIN));
     };
     if (type === HIGH || count === 1) minding();
     else confirmOnce(SettingIds.fabaoRefineTen, trRich(10675), minding, tr(NOT_AGAIN));
-  }
-
-  /** One at a time: the next refining would drop a result that is still on its way, without the question. */
-  async #send(aniType: number, ask: (treasureId: number) => unknown): Promise<void> {
-    const { model } = this;
-    const { tid } = model.current;
-    if (!tid || model.isRefining) return;
-    this.#aniType = aniType;
-    model.isRefining = true;
-    await ask(tid);
-    model.isRefining = false;
   }
 
   #showBars(aniType: number): void {

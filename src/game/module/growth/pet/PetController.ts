@@ -110,13 +110,14 @@ export class PetController extends BaseController<PetModel> {
         PET_XUEMAI_REQ: { body: (tid: number) => ({ tid }) },
         PET_RENAME_REQ: { body: (tid: number, n: string) => ({ tid, n }), close: ViewConst.PetRenameView },
         PET_POS_REQ: { body: (pos: string) => ({ pos }) },
-        PET_TRAIN_REQ: { body: (tid: number, type: number) => ({ tid, type }) },
+        // The next refining would drop or save a result that nobody has seen.
+        PET_TRAIN_REQ: { body: (tid: number, type: number) => ({ tid, type }), oneAtATime: 'refining' },
         PET_TRAINLOCK_REQ: {
           body: (tid: number, slot: number) => ({ tid, slot }),
           repeats: true,
           notify: (_body, [, slot]) => [slot],
         },
-        PET_TRAINREPLACE_REQ: { body: (tid: number) => ({ tid }) },
+        PET_TRAINREPLACE_REQ: { body: (tid: number) => ({ tid }), oneAtATime: 'refining' },
         PET_SACRIFICE_REQ: {
           body: (tid: number, num: number) => ({ tid, num }),
           notify: (body, asked, { isLate }) => (isLate ? [] : [body, ...asked]),

@@ -27,9 +27,6 @@ const NOT_AGAIN = 3567;
 
 /** Looks for other skills for a pet. What is found waits beside its own until it is saved. */
 export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRefineViewSkin') {
-  /** A refining, or the saving of one, is on its way. */
-  static #isRefining = false;
-
   #tid = 0;
 
   override open(pet: { tid: number }): void {
@@ -106,16 +103,12 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
     );
   }
 
-  /** One at a time: the next would drop or save a result that nobody has seen. One option silences both warnings. */
+  /** One option silences both warnings. Each holds only for the result that it was about. */
   #ask(warning: Rich | undefined, send: () => unknown): void {
-    if (PetSkillRefineView.#isRefining) return;
-    const act = async () => {
-      PetSkillRefineView.#isRefining = true;
-      await send();
-      PetSkillRefineView.#isRefining = false;
-    };
-    if (warning) confirmOnce(SettingIds.PSkillRefine, warning, () => void act(), tr(NOT_AGAIN));
-    else void act();
+    const { tn } = this.#pet;
+    if (warning)
+      confirmOnce(SettingIds.PSkillRefine, warning, () => tn === this.#pet.tn && send(), tr(NOT_AGAIN));
+    else send();
   }
 }
 

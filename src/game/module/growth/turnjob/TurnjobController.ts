@@ -39,6 +39,8 @@ export class TurnjobController extends BaseController<TurnjobModel> {
       TURNJOB_LOAD_REQ: { load: '加载道心数据完成' },
       TURNJOB_TURN_REQ: {
         body: (job: number) => ({ job }),
+        // After the first choice each one is a change, which is paid for.
+        oneAtATime: 'path',
         notify: (body) => [body],
         after: () => App.ViewManager.open(ViewConst.TurnjobSuccessView, this.model.getJob()),
       },

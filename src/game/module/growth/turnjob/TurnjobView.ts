@@ -11,9 +11,6 @@ const QUESTION = 10427;
 
 /** The first choice of a path, which costs nothing. */
 export class TurnjobView extends skinned(BaseView<TurnjobModel>, 'TurnjobSkin') {
-  /** The choice is on its way. A second one would be a change of the path, which is paid for. */
-  static #isChoosing = false;
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_turnjob');
@@ -30,9 +27,7 @@ export class TurnjobView extends skinned(BaseView<TurnjobModel>, 'TurnjobSkin') 
 
   async #offer(job: number): Promise<void> {
     const contStr = trRich(QUESTION, TurnjobConfig.getJobByType(job));
-    if (!(await confirm({ contStr })) || TurnjobView.#isChoosing || this.model.getJob()) return;
-    TurnjobView.#isChoosing = true;
-    await this.applyFunc(ProtoType.TURNJOB_TURN_REQ, job);
-    TurnjobView.#isChoosing = false;
+    if ((await confirm({ contStr })) && !this.model.getJob())
+      void this.applyFunc(ProtoType.TURNJOB_TURN_REQ, job);
   }
 }

@@ -14,7 +14,6 @@ const NOT_ACTIVE = 14032;
 /** The spare weapons, to be resolved into material. */
 export class WeaponBagView extends skinned(BaseView<WeaponModel>, 'WeaponBagViewSkin') {
   readonly #ticks = new UnitTicks(() => this.model.spares);
-  #isResolving = false;
 
   override open(): void {
     super.open();
@@ -43,14 +42,6 @@ export class WeaponBagView extends skinned(BaseView<WeaponModel>, 'WeaponBagView
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.resolveBtn, () => void this.#resolve());
-  }
-
-  /** One at a time: what is on its way stays ticked until the reply, and would be taken from the others again. */
-  async #resolve(): Promise<void> {
-    if (this.#isResolving) return;
-    this.#isResolving = true;
-    await this.applyFunc(ProtoType.WEAPON_RESOLVE_REQ, this.#ticks.text);
-    this.#isResolving = false;
+    this.tap(this.resolveBtn, () => this.applyFunc(ProtoType.WEAPON_RESOLVE_REQ, this.#ticks.text));
   }
 }

@@ -38,7 +38,12 @@ export class FishingController extends BaseController<FishingModel> {
     this.requests(
       {
         FISHING_LOAD_REQ: { load: '加载钓鱼信息完成' },
-        [FishingConst.FISHING_GO_REQ]: { message: 'FISHING_ENTER_REQ', body: (map: number) => ({ map }) },
+        [FishingConst.FISHING_GO_REQ]: {
+          message: 'FISHING_ENTER_REQ',
+          body: (map: number) => ({ map }),
+          // On the way to one place there is none to another: each costs a cast.
+          oneAtATime: 'way',
+        },
         [FishingConst.FISHING_ESC_REQ]: { message: 'FISHING_EXIT_REQ' },
         // The game shows what was caught.
         [FishingConst.FISHING_LAGOU_REQ]: {

@@ -27,9 +27,6 @@ export interface SpotData extends Spot {
 
 /** A place to fish at: the way there, and the way to have it fished out at once. */
 export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') {
-  /** On the way to one place there is none to another: each costs a cast. */
-  static #isOnTheWay = false;
-
   constructor() {
     super();
     this.tap(this.goBtn, () => void this.#go());
@@ -60,10 +57,7 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
       toast(TOO_LOW, CultivationConfig.getBoundaryName(lv));
       return;
     }
-    if (FishingItem.#isOnTheWay) return;
-    FishingItem.#isOnTheWay = true;
     const answer = await applyFunc(FishingConst.FISHING_GO_REQ, index);
-    FishingItem.#isOnTheWay = false;
     if (answer?.ok) App.ViewManager.open(ViewConst.FishingGameView, index);
   }
 }

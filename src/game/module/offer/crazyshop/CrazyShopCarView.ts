@@ -66,29 +66,24 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
     this.event.notify();
   }
 
-  /** Only the reply to a purchase empties the cart: settled again before that, it would be paid twice. */
   #settle(): void {
     const { toPay } = billOf(this.event, this.#discountid);
-    if (this.event.own.isBuying || this.#refusesEmpty()) return;
+    if (this.#refusesEmpty()) return;
     if (toPay > ItemUtils.getItemCount(ItemIds.gold)) toast(TEXTS.short);
     else {
       const question = { contStr: trRich(TEXTS.question, toPay), isLeftBtnShow: false };
       App.ViewManager.open(ViewConst.CommonTipNewView, {
         ...question,
-        rightCallBack: () => void this.#buy(),
+        rightCallBack: () => this.#buy(),
       });
     }
   }
 
-  async #buy(): Promise<void> {
+  #buy(): void {
     if (this.#refusesEmpty()) return;
-    const { own } = this.event;
     const buy = cartLines(this.event).map(({ shopid, count }) => `${shopid}:${count}`);
-    const bought = this.applyFunc(ProtoType.CRAZY_SHOP_BUY_REQ, buy.join(';'), this.#discountid);
-    own.isBuying = true;
+    void this.applyFunc(ProtoType.CRAZY_SHOP_BUY_REQ, buy.join(';'), this.#discountid);
     this.closeSelf();
-    await bought;
-    own.isBuying = false;
   }
 
   #refusesEmpty(): boolean {

@@ -23,8 +23,6 @@ export const crazyShopTexts = {
 export interface Cart {
   lines: { shopid: number; count: number }[];
   discountid: number;
-  /** Its purchase is on its way. */
-  isBuying?: boolean;
 }
 
 export type CrazyShopEvent = ActivityBaseModel<typeof crazyShopState, typeof crazyShopTexts, undefined, Cart>;

@@ -39,14 +39,16 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
   expect(ItemUtils.getItemCount(79000)).toBe(held - 720);
   expect(event.state).toMatchObject({ u: { 1: 1 }, e: { 1: 3, 2: 2 } });
 
-  setCount(getShopList(event)[4]!, 1);
-  settle();
-  await client.pass(700);
-  agree();
-  setCount(getShopList(event)[6]!, 1);
-  settle();
-  expect(ViewManager.isOpen(ViewConst.CommonTipNewView)).toBe(false);
+  const late = getShopList(event)[6]!;
+  for (const goods of [getShopList(event)[4]!, late]) {
+    setCount(goods, 1);
+    settle();
+    client.skip(700);
+    agree();
+  }
   await client.until(() => event.own.lines.length === 0);
+  await client.pass(300);
+  expect(event.state.e).not.toHaveProperty(String(late.shopid));
 
   setCount(getShopList(event)[0]!, 1);
   await playground.trouble('lose?at=CRAZY_SHOP_BUY_REQ');

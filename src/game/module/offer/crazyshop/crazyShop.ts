@@ -27,6 +27,8 @@ export const crazyShop = activity({
   requests: {
     CRAZY_SHOP_BUY_REQ: {
       body: (buy: string, id: number) => ({ buy, id }),
+      // Only the reply empties the cart: paid again before that, its goods would be bought twice.
+      oneAtATime: 'purchase',
       close: ViewConst.CrazyShopCarView,
     },
   },

@@ -88,6 +88,7 @@ export class AvatarController extends BaseController<AvatarModel> {
       },
       AVATAR_RENAME_REQ: {
         body: (name: string, cid?: number) => ({ name, cid }),
+        oneAtATime: 'name',
         close: ViewConst.ResetName,
         toast: RENAMED,
       },

@@ -118,18 +118,14 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   }
 
   async #play(mode: number): Promise<void> {
-    const { model } = this;
     const cost = costOf(mode);
-    if (!model.getQuQuLeftNum()) toast(NO_PLAYS);
+    if (!this.model.getQuQuLeftNum()) toast(NO_PLAYS);
     else if (!ItemUtils.isItemEnough(cost)) {
       toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-    } else if (!model.isPaying) {
-      // A second tap must not pay twice, nor one on the screen opened anew.
+    } else {
       this.#setPlayable(false);
-      model.isPaying = true;
       const answer = await this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
-      model.isPaying = false;
-      if (!answer?.ok) this.#setPlayable(true);
+      if (!answer?.ok) this.#setPlayable(!this.model.isFighting);
       if (answer?.lost) this.#askAnew();
     }
   }

@@ -59,6 +59,8 @@ export class ShopController extends BaseController<ShopModel> {
       STORE_DRAGON_REQ: { body: (gid: Numeric, num: number) => ({ gid, num }), gains: 'ob' },
       STORE_PALYQQ_REQ: {
         body: (t: number) => ({ t }),
+        // Each fight costs something, also on a screen that is opened anew.
+        oneAtATime: 'fight',
         notify: argsInTime,
         after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
         lateGains: prizeOf,

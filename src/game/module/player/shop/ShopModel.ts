@@ -36,8 +36,6 @@ export class ShopModel extends BaseModel {
   qqVo: QuQuVo = {};
   /** A cricket fight is decided, and the player doesn't know its end yet. */
   isFighting = false;
-  /** The request for a cricket fight, which costs something, is on its way. */
-  isPaying = false;
   plays = 0;
   watch = new Countdown();
 

@@ -294,15 +294,6 @@ test('a fight is paid for once, and only by who can', async () => {
   expect(view.playsLb.text).toContain(`3434:${shop().getQuQuLeftNum()}`);
 });
 
-test('who leaves and comes back before the answer pays for no second fight', () => {
-  for (let opening = 0; opening < 2; opening++) {
-    App.ViewManager.close(ViewConst.QuQuView);
-    tap((App.ViewManager.open(ViewConst.QuQuView) as QuQuView).observeBtn);
-    clock.advance(1000);
-  }
-  expect(sent).toHaveLength(1);
-});
-
 test('who leaves while crickets fight sees the end on his return, before he pays again', () => {
   shop().updateData({ crickets: { npcQq: QuQuType.RED, avaQq: QuQuType.BLUE, win: -1 } });
   // The prize of a reply that came late has been shown, without the fight.

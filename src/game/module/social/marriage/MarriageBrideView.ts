@@ -16,7 +16,6 @@ const GRADES = [1, 2];
 export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'MarriageBrideSkin') {
   /** Once the player has tapped a grade, its price is rounded down. */
   #tapped: number | undefined;
-  #isProposing = false;
 
   override refresh(): void {
     const type = hasDiscount() ? 'price' : 'normal';
@@ -34,21 +33,16 @@ export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'Marriag
       this.#tapped = item.id;
       this.refresh();
     });
-    this.tap(this.marryBtn, () => void this.#propose());
+    this.tap(this.marryBtn, () => this.#propose());
   }
 
   get #grade(): number {
     return this.#tapped ?? PLAIN_GRADE;
   }
 
-  /** One at a time: another grade would make another proposal, and each is paid for. */
-  async #propose(): Promise<void> {
+  #propose(): void {
     const { isProposalPending, curMarriageObj: partner } = this.model;
     if (isProposalPending) toast(PROPOSED);
-    else if (partner && !this.#isProposing) {
-      this.#isProposing = true;
-      await this.applyFunc(ProtoType.MARRIAGE_MARRY_REQ, partner.aid, this.#grade);
-      this.#isProposing = false;
-    }
+    else if (partner) void this.applyFunc(ProtoType.MARRIAGE_MARRY_REQ, partner.aid, this.#grade);
   }
 }

@@ -65,6 +65,8 @@ export class MarriageController extends BaseController<MarriageModel> {
         MARRIAGE_LOAD_REQ: { load: '加载Marriage数据完成' },
         MARRIAGE_MARRY_REQ: {
           body: (targetId: number, grade: number) => ({ targetId, grade }),
+          // Another grade would make another proposal, and each is paid for.
+          oneAtATime: 'proposal',
           toast: PROPOSED,
           close: ViewConst.MarriageBrideView,
         },

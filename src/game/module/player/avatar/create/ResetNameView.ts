@@ -18,9 +18,10 @@ const NOT_FOR_SALE = 3420;
 
 /** Gives the role another name for a card, which is offered in the store to who has none. */
 export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
+  /** How many requests with a card have been answered or lost, also those of a screen that was closed meanwhile. */
+  static #answers = 0;
+
   #cardCell: number | undefined;
-  /** How many requests with a card have been answered or lost. */
-  #answers = 0;
 
   /** Opened with the card's cell in the bag, or without one and with the count of cards. */
   override open(cardCell?: number, showsCost = false): void {
@@ -57,11 +58,11 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
 
   /** Each request takes a card, so a tap asks for nothing if an earlier one was still to be answered, or lost. */
   #payWithCard(cardCell: number, name: string): void {
-    const answers = this.#answers;
+    const answers = ResetNameView.#answers;
     sendCardInTurn(ItemIds.RENAME, cardCell, async (cell) => {
-      if (!this.isShow() || answers !== this.#answers) return;
+      if (!this.isShow() || answers !== ResetNameView.#answers) return;
       await this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name, cell);
-      this.#answers++;
+      ResetNameView.#answers++;
     });
   }
 }
