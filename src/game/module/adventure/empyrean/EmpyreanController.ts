@@ -42,7 +42,11 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
     });
     this.requests<EmpyreanBody>({
       EMPYREAN_LOAD_REQ: { load: '加载Empyrean数据完成' },
-      EMPYREAN_ENTER_REQ: { body: (id: number, t: number) => ({ id, t }), open: ViewConst.EmpyreanView },
+      EMPYREAN_ENTER_REQ: {
+        body: (id: number, t: number) => ({ id, t }),
+        oneAtATime: 'run',
+        open: ViewConst.EmpyreanView,
+      },
       EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob' },
       EMPYREAN_EXIT_REQ: { gains: 'ob' },
       EMPYREAN_REWARD_REQ: {

@@ -103,7 +103,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             this.model.updateData(body);
           },
         },
-        SWORDVALLEY_OPEN_REQ: { body: (lid: number, pay: number) => ({ lid, pay }) },
+        SWORDVALLEY_OPEN_REQ: { body: (lid: number, pay: number) => ({ lid, pay }), oneAtATime: 'run' },
         SWORDVALLEY_BOSS_REQ: {
           body: (id: number) => ({ id }),
           merge: (body, [boss]: [Numeric], { isLate }) => {

@@ -71,6 +71,7 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       },
       FAIRY_MATCH_BET_REQ: {
         body: (fid: number, id: number, iid: number, num: number) => ({ fid, id, iid, num }),
+        oneAtATime: 'bet',
         close: ViewConst.ImmmatchPrelimTipsView,
         toast: 13836,
       },

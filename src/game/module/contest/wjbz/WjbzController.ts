@@ -76,6 +76,7 @@ export class WjbzController extends BaseController<WjbzModel> {
         OVERLORD_WORSHIP_REQ: {},
         OVERLORD_CHEER_REQ: {
           body: (pos: number, cost: string) => ({ pos, cost }),
+          oneAtATime: 'cheer',
           toast: CHEERED,
           close: ViewConst.LingBaoAttrUpView,
         },

@@ -222,11 +222,13 @@ export class ClanController extends BaseController<ClanModel> {
         },
         CLAN_JULING_REQ: { body: (uid: string, type: number) => ({ uid, type }) },
         CLAN_WAKEUP_REQ: { body: (uid: string, use: number) => ({ uid, use }) },
+        // It names all who serve, so the next must know of the one before.
         CLAN_ASSIST_REQ: {
           body: (uid: string, remove: boolean) => ({
             uids: this.model.clan.assistantsWith(uid, remove).join(';'),
             remove,
           }),
+          oneAtATime: 'assistant',
         },
         CLAN_CURE_REQ: { body: (uid: string) => ({ uid }) },
         CLAN_EAT_REQ: { body: (uid: string, items: string) => ({ uid, items }) },
