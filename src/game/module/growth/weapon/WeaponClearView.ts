@@ -22,7 +22,7 @@ const RISE = 10461;
 /** Polishes the kinds or the values of a weapon's best attributes, and points out what that changed. */
 export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponClearViewSkin') {
   #way: WeaponClearType = KINDS;
-  /** The best attributes as they were when a polish was sent. */
+  /** The best attributes as they were before the polish whose changes are to be pointed out. */
   #before: AttributeMap | undefined;
 
   override open(id?: number, way: WeaponClearType = KINDS): void {
@@ -43,10 +43,6 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
     this.#showPanel();
   }
 
-  protected override thingChanged(): void {
-    this.#before = undefined;
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     const ways = [KINDS, VALUES];
@@ -57,7 +53,6 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
   #turnTo(way: WeaponClearType): void {
     if (way === this.#way) return;
     this.#way = way;
-    this.#before = undefined;
     this.refresh();
   }
 
@@ -69,17 +64,23 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
   }
 
   #showPanel(): void {
-    const { tip, finished, request } = WAYS[this.#way];
-    const run = () => {
-      this.#before = { ...this.model.weapon(this.chosen).allAttr };
-      void this.applyFunc(request, this.chosen);
-    };
+    const { tip, finished } = WAYS[this.#way];
     this.tipLb.textFlow = trRich(tip);
     this.panel.show({
       step: this.model.polishStep(this.chosen, this.#way),
       costText: namedCost,
-      button: { label: 10460, short: NAMES_ITEM, glows: false, run },
+      button: { label: 10460, short: NAMES_ITEM, glows: false, run: () => void this.#polish() },
       top: { text: finished, keepsCost: true },
     });
+  }
+
+  async #polish(): Promise<void> {
+    const { chosen } = this;
+    const way = this.#way;
+    const before = this.model.weapon(chosen).allAttr;
+    const isDone = await this.answerTo(this.applyFunc(WAYS[way].request, chosen));
+    if (!isDone || chosen !== this.chosen || way !== this.#way) return;
+    this.#before = before;
+    this.refresh();
   }
 }

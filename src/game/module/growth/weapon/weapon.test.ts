@@ -163,6 +163,14 @@ test('polishing points out what it changed, whenever the bag tells of the cost',
   await change(panel().upBtn);
   expect(lines().map(({ isEffect }) => isEffect)).toEqual([false, true]);
   expect(panel().costRow.list.items.at(0)).toMatchObject({ item: { c: 11 } });
+  // Who turns to the values before a new kind has come isn't shown it as a rise.
+  await playground.trouble('delay?at=WEAPON_POLISHTYPE_REQ&milliseconds=60');
+  client.tap(panel().upBtn);
+  client.tap(page.tabList.getTabBtn(2)!);
+  await client.until(() => lines().length === 3);
+  expect(lines().some(({ addStr }) => addStr)).toBe(false);
+  client.tap(page.tabList.getTabBtn(1)!);
+  await client.pass(600);
   while (panel().buttonGp.visible) await change(panel().upBtn);
   client.tap(page.tabList.getTabBtn(2)!);
   await change(panel().upBtn);
