@@ -3,8 +3,6 @@ import { step } from '@/common/growth/step';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { bonusLines } from './bonusLines';
 import { FaBaoConfig } from './FaBaoConfig';
@@ -16,11 +14,6 @@ const BELOW = 0xff9583;
 
 /** Raises a group. The server is asked whatever the levels of its treasures are. */
 export class FaBaoGroupUpView extends skinned(GrowthPage<FaBaoModel>, 'FaBaoGroupUpViewSkin') {
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    if (change === ProtoType.FABAO_RESONANCE_UP_RES) this.panel.celebrate();
-  }
-
   override refresh(): void {
     const { model, chosen: group } = this;
     const level = model.getActFaBaoGroupLv(group) ?? 1;
@@ -37,8 +30,13 @@ export class FaBaoGroupUpView extends skinned(GrowthPage<FaBaoModel>, 'FaBaoGrou
       now: bonusLines(row),
       next: bonusLines(next),
       note: trRich(768, next?.suitstar),
-      button: { label: 754, needs: step({}), run: () => this.applyFunc(FaBaoConst.RESONANCE_UP_REQ, group) },
+      button: { label: 754, needs: step({}), run: () => void this.#raise() },
       top: { button: 700, next: new Rich('') },
     });
+  }
+
+  async #raise(): Promise<void> {
+    const answer = this.applyFunc(FaBaoConst.RESONANCE_UP_REQ, this.chosen);
+    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 }

@@ -4,8 +4,6 @@ import { FashionConfig } from '@/common/figure/FashionConfig';
 import { step } from '@/common/growth/step';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FASHION_KINDS, SHORT_OF_ITEM } from './FashionConst';
@@ -15,13 +13,6 @@ import { type FashionVo, fashionAttributes, isAtTop } from './FashionVo';
 const COST = 3480;
 const HELD = 3481;
 const UPGRADE = 3482;
-
-const UPGRADED: readonly unknown[] = [
-  ProtoType.FASHION_CLOTHESUP_RES,
-  ProtoType.FASHION_MASKUP_RES,
-  ProtoType.FASHION_VISIONUP_RES,
-  ProtoType.FASHION_TITLEUP_RES,
-];
 
 /** Upgrades a piece of fashion, level after level. */
 export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpViewSkin') {
@@ -33,15 +24,10 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
     this.commDlg.title = tr(UPGRADE);
   }
 
-  override updateByModel(_model: BaseModel, change?: number): void {
-    this.refreshSoon();
-    if (UPGRADED.includes(change)) this.panel.celebrate();
-  }
-
   override refresh(): void {
     if (!this.#opened) return;
     const piece = this.model.piece(this.#opened.type, this.#opened);
-    const { id, type, name, icon, lv, lvcost } = piece;
+    const { name, icon, lv, lvcost } = piece;
     const next = step({ top: isAtTop(piece), cost: lvcost });
     const [price] = next.cost;
     this.slot.data = { icon, name: new Rich(name) };
@@ -59,10 +45,14 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
       note: price && trRich(HELD, price.held),
       button: {
         label: UPGRADE,
-        run: () => this.applyFunc(FASHION_KINDS[type].upgrade, id),
+        run: () => void this.#upgrade(piece),
         short: { toast: SHORT_OF_ITEM, offers: false },
       },
       top: { text: '已满级' },
     });
+  }
+
+  async #upgrade({ type, id }: FashionVo): Promise<void> {
+    if (await this.answerTo(this.applyFunc(FASHION_KINDS[type].upgrade, id))) this.panel.celebrate();
   }
 }

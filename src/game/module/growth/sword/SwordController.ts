@@ -78,10 +78,7 @@ export class SwordController extends BaseController<SwordModel> {
         body: (tid: number) => ({ tid }),
         after: (_body, [id]: [number]) => screens.open(ViewConst.SwordGetView, id, true),
       },
-      SWORD_FETTER_REQ: {
-        body: (gid: number, _isRaising?: boolean) => ({ gid }),
-        notify: (_body, [, isRaising = false]) => [isRaising],
-      },
+      SWORD_FETTER_REQ: { body: (gid: number) => ({ gid }) },
       SWORD_GOWAR_REQ: { body: (tid: number) => ({ tid }) },
       SWORD_PUTHUAN_REQ: {
         body: (tid: number, _putsOn: boolean) => ({ tid }),

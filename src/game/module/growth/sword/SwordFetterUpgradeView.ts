@@ -5,7 +5,6 @@ import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import type { SwordModel } from './SwordModel';
@@ -19,11 +18,6 @@ const RAISE = 754;
 
 /** Raises a fetter once all its members have the star that the next level asks for. */
 export class SwordFetterUpgradeView extends skinned(GrowthPage<SwordModel>, 'FetterRaiseSkin') {
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    if (change === ProtoType.SWORD_FETTER_RES) this.panel.celebrate();
-  }
-
   override refresh(): void {
     const fetter = this.model.fetters.find(({ gid }) => gid === this.chosen);
     if (!fetter) return;
@@ -35,9 +29,14 @@ export class SwordFetterUpgradeView extends skinned(GrowthPage<SwordModel>, 'Fet
       titles: [trRich(COLUMN, row.name, row.suitlv), trRich(COLUMN, next?.name, next?.suitlv)],
       now: row.attribute,
       next: next?.attribute,
-      button: { label: RAISE, run: () => this.applyFunc(ProtoType.SWORD_FETTER_REQ, fetter.gid, true) },
+      button: { label: RAISE, run: () => void this.#raise() },
       top: { image: 'yj_fonts_ymj_png' },
     });
+  }
+
+  async #raise(): Promise<void> {
+    const answer = this.applyFunc(ProtoType.SWORD_FETTER_REQ, this.chosen);
+    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 
   #member(tid: number, need: number): SlotData {

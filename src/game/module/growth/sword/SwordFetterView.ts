@@ -7,7 +7,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SwordConfig } from './SwordConfig';
@@ -21,11 +20,6 @@ const MISSING = 12304;
 
 /** The groups of sword spirits that give a bonus together. */
 export class SwordFetterView extends skinned(BaseView<SwordModel>, 'FetterListSkin') {
-  override updateByModel(model: BaseModel, change?: unknown, isRaising?: unknown): void {
-    super.updateByModel(model);
-    if (change === ProtoType.SWORD_FETTER_RES && !isRaising) stampBurst(this.effectGp, 'com_fonts_jhcg_png');
-  }
-
   override refresh(): void {
     this.list.items = this.model.fetters.map((fetter) => this.#describe(fetter));
   }
@@ -34,6 +28,11 @@ export class SwordFetterView extends skinned(BaseView<SwordModel>, 'FetterListSk
     super.childrenCreated();
     Object.assign(this.fullDlg, { titleImgStr: 'yj_fonts_jiban_png', bgImgStr: 'yj_img_bg_jpg' });
     new CommArrow(this.scroller, this.list, -35);
+  }
+
+  async #activate(gid: number): Promise<void> {
+    const answer = this.applyFunc(ProtoType.SWORD_FETTER_REQ, gid);
+    if (await this.answerTo(answer)) stampBurst(this.effectGp, 'com_fonts_jhcg_png');
   }
 
   #describe(fetter: Fetter): FetterItemData {
@@ -58,7 +57,7 @@ export class SwordFetterView extends skinned(BaseView<SwordModel>, 'FetterListSk
         };
       },
       onMember: (tid) => openSword(this.model.sword(tid)),
-      activate: () => this.applyFunc(ProtoType.SWORD_FETTER_REQ, gid),
+      activate: () => void this.#activate(gid),
       raise: () => App.ViewManager.open(ViewConst.SwordFetterUpgradeView, gid),
     };
   }

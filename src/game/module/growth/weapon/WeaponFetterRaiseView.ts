@@ -4,7 +4,6 @@ import type { SlotData } from '@/common/growth/SlotIcon';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
@@ -14,15 +13,10 @@ const GRADES_TOO_LOW = 14027;
 
 /** Raises a fetter once all its members have the grade that the next level asks for. */
 export class WeaponFetterRaiseView extends skinned(GrowthPage<WeaponModel>, 'FetterRaiseSkin') {
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    if (change === ProtoType.WEAPON_FET_LV_RES) this.panel.celebrate();
-  }
-
   override refresh(): void {
     const fetter = this.model.fetters.find(({ gid }) => gid === this.chosen);
     if (!fetter) return;
-    const { row, next, gid } = fetter;
+    const { row, next } = fetter;
     this.commDlg.textId = 14014;
     this.memberList.show(fetter.nextMembers.map((id) => this.#member(id, next)));
     this.panel.show({
@@ -30,9 +24,14 @@ export class WeaponFetterRaiseView extends skinned(GrowthPage<WeaponModel>, 'Fet
       titles: [trRich(14016, row.name, row.suitlv), trRich(14016, next?.name, next?.suitlv)],
       now: row.attribute,
       next: next?.attribute,
-      button: { label: 10450, run: () => this.applyFunc(ProtoType.WEAPON_FET_LV_REQ, gid) },
+      button: { label: 10450, run: () => void this.#raise() },
       top: { text: 14017 },
     });
+  }
+
+  async #raise(): Promise<void> {
+    const answer = this.applyFunc(ProtoType.WEAPON_FET_LV_REQ, this.chosen);
+    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 
   #member(id: number, next: FetterRow | undefined): SlotData {

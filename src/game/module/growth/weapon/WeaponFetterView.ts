@@ -7,7 +7,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { WeaponConfig } from './WeaponConfig';
@@ -22,11 +21,6 @@ const LISTED = 14026;
 
 /** The groups of weapons that give a bonus together. */
 export class WeaponFetterView extends skinned(BaseView<WeaponModel>, 'FetterListSkin') {
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    if (change === ProtoType.WEAPON_FET_ACT_RES) addLvUpEffect(this.effectGp, 'com_fonts_jhcg_png');
-  }
-
   override refresh(): void {
     this.list.items = this.model.fetters.map((fetter) => this.#row(fetter));
   }
@@ -35,6 +29,11 @@ export class WeaponFetterView extends skinned(BaseView<WeaponModel>, 'FetterList
     super.childrenCreated();
     this.fullDlg.titleImgStr = 'sb_fonts_jiban_png';
     new CommArrow(this.scroller, this.list, -35);
+  }
+
+  async #activate(gid: number): Promise<void> {
+    const answer = this.applyFunc(ProtoType.WEAPON_FET_ACT_REQ, gid);
+    if (await this.answerTo(answer)) addLvUpEffect(this.effectGp, 'com_fonts_jhcg_png');
   }
 
   #row(fetter: Fetter): FetterItemData {
@@ -51,7 +50,7 @@ export class WeaponFetterView extends skinned(BaseView<WeaponModel>, 'FetterList
         mark: WeaponConfig.gradePicture(this.model.weapon(id).rLv),
         isGray: !this.model.isActive(id),
       }),
-      activate: () => this.applyFunc(ProtoType.WEAPON_FET_ACT_REQ, fetter.gid),
+      activate: () => void this.#activate(fetter.gid),
       raise: () => App.ViewManager.open(ViewConst.WeaponFetterRaiseView, fetter.gid),
     };
   }

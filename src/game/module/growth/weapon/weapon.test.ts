@@ -179,9 +179,10 @@ test('polishing points out what it changed, whenever the bag tells of the cost',
   expect(lines().every(({ value, max }) => value === max)).toBe(true);
 });
 
-test('a fetter whose members have the grade is raised, and says so', async () => {
+test('a fetter whose members have the grade is raised, and only its own popup says so', async () => {
   const { panel } = await open<WeaponFetterRaiseView>(ViewConst.WeaponFetterRaiseView, 1);
   const celebrated = vi.spyOn(panel, 'celebrate');
+  client.tell(ProtoType.WEAPON_FET_LV_RES, { fet: { 2: 1 } });
   expect(glows(panel.upBtn)).toBe(true);
   await change(panel.upBtn);
   expect([model().fet[1], glows(panel.upBtn), celebrated.mock.calls.length]).toEqual([2, false, 1]);

@@ -6,8 +6,6 @@ import { addAttr } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { ClanConfig } from '../ClanConfig';
 import { ClanDiscipleSkillType } from '../ClanConst';
 import { SHORT_OF } from '../clanScreens';
@@ -40,15 +38,15 @@ export class DiscipleAwakeView extends skinned(DiscipleScreen, 'UpgradePageSkin'
         App.ViewManager.open(ViewConst.DiscipleAwakeSkillView, disciple, ClanDiscipleSkillType.detail),
       button: {
         label: '觉醒',
-        run: () => void applyFunc(ProtoType.CLAN_WAKEUP_REQ, uid, Number(standsIn)),
+        run: () => void this.#awaken(uid, standsIn),
         short: { toast: SHORT_OF },
       },
       top: { text: '已完全觉醒' },
     });
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.refreshSoon();
-    if (messageId === ProtoType.CLAN_WAKEUP_RES) this.panel.celebrate();
+  async #awaken(uid: string, withUniversal: boolean): Promise<void> {
+    const answer = this.applyFunc(ProtoType.CLAN_WAKEUP_REQ, uid, Number(withUniversal));
+    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 }
