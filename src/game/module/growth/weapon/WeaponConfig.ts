@@ -108,8 +108,9 @@ export class WeaponConfig extends BaseConfig {
       : {};
   }
 
+  /** A weapon that isn't active has none. */
   static getGradeName(grade: Numeric): string {
-    return this.refinecost.get(grade)?.degree ?? '';
+    return this.refinecost.get(grade)?.degree ?? '未激活';
   }
 
   static gradePicture(grade = 0): string {
