@@ -1,10 +1,10 @@
 import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 
-/** A line of a log. */
+/** A line of a log; without a text it says that there is none. */
 export class LogLine extends skinned(Component, 'LogLineSkin') {
-  constructor(text: Rich) {
+  constructor(text?: Rich) {
     super();
-    this.textLb.textFlow = text;
+    if (text) this.textLb.textFlow = text;
   }
 }

@@ -44,9 +44,9 @@ export class LogScroller extends Scroller {
     applyFunc(ProtoType.CHAT_LOAD_REQ, type);
   }
 
-  /** Fills it with its log out of all that the log module holds. */
+  /** Fills it with its log out of all that the log module holds. It stays empty until that has come. */
   updateLogs({ allLogDic }: { allLogDic: Logs }): void {
-    this.#fill(allLogDic[this.#type ?? 0] ?? [], LogConfig.logConf);
+    this.#fill(allLogDic[this.#type ?? 0], LogConfig.logConf);
   }
 
   /** Fills it with the news of another module, whose texts are in this table. */
@@ -54,15 +54,16 @@ export class LogScroller extends Scroller {
     this.#fill(records, texts, this.logMax);
   }
 
-  #fill(records: readonly LogRecord[], texts: LogTexts, most = 0): void {
+  #fill(records: readonly LogRecord[] | undefined, texts: LogTexts, most = 0): void {
     // Other changes must not take the player back to the end.
     if (records === this.#shown) return;
     this.#shown = records;
     for (const line of this.logCont.removeChildren()) line.destroy({ children: true });
-    for (const { tid, fills } of records.slice(-most)) {
+    for (const { tid, fills } of records?.slice(-most) ?? []) {
       const text = texts.get(tid)?.content;
       if (text) this.logCont.addChild(new LogLine(formatTextFlow(text, ...(fills ?? []))));
     }
+    if (records && !this.logCont.children.length) this.logCont.addChild(new LogLine());
     // By then the screen has its size.
     clock.beforeRender(() => {
       if (!this.destroyed) this.scrollY = this.maxScrollY;

@@ -1,5 +1,9 @@
+import '@test/theme';
+import '@/common/components';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LogConfig } from '@/common/log/LogConfig';
+import type { LogLine } from '@/common/log/LogLine';
+import { LogScroller } from '@/common/log/LogScroller';
 import { LogType } from '@/common/log/LogType';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -42,6 +46,20 @@ test('a log keeps its newest lines, and a line may belong to several', () => {
 
 test('a later table of texts goes before an earlier one', () => {
   expect([1, 2, 3].map((id) => LogConfig.getLogById(id)?.content)).toEqual(['new', 'two', undefined]);
+});
+
+test('a log says that it holds nothing, but only once the server has sent it', () => {
+  const log = new LogScroller();
+  const shown = () => log.logCont.children.map((line) => (line as LogLine).textLb.text);
+  log.logType = CAVE;
+  log.updateLogs(model);
+  expect(shown()).toEqual([]);
+  model.updateData({ t: { [CAVE]: [] } });
+  log.updateLogs(model);
+  expect(shown()).toEqual(['暂无记录']);
+  model.updateData({ cpvs: [{ ...line(2), ups: [CAVE] }] });
+  log.updateLogs(model);
+  expect(shown()).toEqual(['two']);
 });
 
 test('new notices stand first, then the more important ones', () => {
