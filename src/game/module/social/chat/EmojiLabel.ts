@@ -32,14 +32,17 @@ export class EmojiLabel extends Label {
   protected override arrange(width: number, height: number): void {
     super.arrange(width, height);
     const places = this.lines.flatMap((line) =>
-      line.pieces.flatMap(({ run: { href }, text, x }) => {
+      line.pieces.flatMap(({ run: { href, format }, text, x }) => {
         const emoji = href?.startsWith(LINK) && ChatConfig.getEmojiData(href.slice(LINK.length));
         if (!emoji || !text.startsWith(SPACE)) return [];
-        return { source: emoji.imgname, x: line.x + x, y: line.y + (line.height - SIZE) / 2 };
+        // Smaller where the text had to become so.
+        const { size } = format;
+        const y = line.y + (line.height - size) / 2;
+        return { source: emoji.imgname, x: line.x + x, y, width: size, height: size };
       }),
     );
     while (this.#images.length < places.length) {
-      this.#images.push(this.addChild(Object.assign(new Image(), { width: SIZE, height: SIZE })));
+      this.#images.push(this.addChild(new Image()));
     }
     for (const [index, image] of this.#images.entries()) {
       Object.assign(image, places[index], { visible: index < places.length });

@@ -136,6 +136,11 @@ test('the same emoji several times in a row is as many pictures, also over the e
   const pictures = label.children.filter((child) => 'source' in child && child.visible);
   expect(new Set(pictures.map(({ x, y }) => `${x}:${y}`)).size).toBe(5);
   expect(Math.max(...pictures.map(({ x }) => x))).toBeLessThanOrEqual(70);
+  // In a line that has to get smaller they do too, or they would lie over each other.
+  Object.assign(label, { maxWidth: 5 * 30 - 10, maxLines: 1 });
+  label.validateNow();
+  const [first, second] = pictures.map(({ x }) => x);
+  expect(second! - first!).toBeCloseTo(pictures[0]!.width);
 });
 
 test('what the player writes while his message is on its way stays', async () => {
