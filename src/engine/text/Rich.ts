@@ -5,7 +5,12 @@
  * href="event:buy">text</font>`, `<b>`, `<i>`, `<u>`, `<br/>` and the entities `&lt; &gt; &amp; &quot; &#39;`.
  */
 export class Rich {
-  constructor(readonly markup: string) {}
+  readonly markup: string;
+
+  /** Tables and messages may lack the text, or hold a number in its place. */
+  constructor(markup: string | undefined) {
+    this.markup = String(markup ?? '');
+  }
 
   toString(): string {
     return this.markup;

@@ -104,6 +104,15 @@ it('shows markup that came as plain text as it stands', () => {
   expect(label.text).toBe('<b>某人</b>');
 });
 
+it('shows nothing for a configured text that its table lacks, and a number that stands in its place', () => {
+  const label = new Label();
+  const read = (text: unknown) => {
+    label.textFlow = new Rich(text as string);
+    return label.text;
+  };
+  expect([read(undefined), read(null), read(15)]).toEqual(['', '', '15']);
+});
+
 it('frees what it painted when it is destroyed', () => {
   const label = new Label('道友请留步');
   new Container().addChild(label);
