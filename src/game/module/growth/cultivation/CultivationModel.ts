@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { clock } from '@/engine/clock';
-import { accAdd, accMul } from '@/framework/helpers/decimals';
+import { accMul } from '@/framework/helpers/decimals';
 import { type ItemPair, toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
@@ -60,9 +60,10 @@ export class CultivationModel extends BaseModel {
     return yearLength() - (this.#sinceYear() % yearLength());
   }
 
-  /** The chance of the next breakthrough with what the player's cards add. */
+  /** The chance of the next breakthrough with what the player's cards add. The server's sums may fall a hair short. */
   getSuccessRatio(): number {
-    return accAdd(this.sucRatio, WelfareConfig.getBuffAddByType(PriviledgeType.BREAK_SUC_ADDPER));
+    const added = WelfareConfig.getBuffAddByType(PriviledgeType.BREAK_SUC_ADDPER);
+    return Number((this.sucRatio + added).toFixed(6));
   }
 
   /** How many pills of a kind it takes until the tribulation is certain. */

@@ -149,12 +149,13 @@ test('pills can be chosen only as far as they still help', async () => {
   model().updateData({ sucRatio: 0.8 } as object);
   const pills = choose();
   const { value } = pills.stepper;
-  for (const sucRatio of [0.9, 1]) {
+  // The server adds up fractions: 0.7 and three times 0.1 aren't quite 1.
+  for (const sucRatio of [0.9, 0.7 + 0.1 + 0.1 + 0.1]) {
     model().updateData({ sucRatio } as object);
     model().notify(ProtoType.CULTIVATION_TAKE_HERBS_RES);
-    if (sucRatio < 1) expect(pills.stepper.value).toBe(value / 2);
+    if (sucRatio === 0.9) expect(pills.stepper.value).toBe(value / 2);
   }
-  expect(pills.isShow()).toBe(false);
+  expect([pills.isShow(), model().getSuccessRatio()]).toEqual([false, 1]);
 });
 
 test('a tribulation that is closed early stops, and shows the new features at once', async () => {
