@@ -7,21 +7,32 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { WorldTreeConfig } from './WorldTreeConfig';
+import type { WorldTreeModel } from './WorldTreeModel';
 
 const CHOOSE_FIRST = 1319;
 const BRINGS = 1320;
 const NOT_ENOUGH = 1321;
 
 /** With which of three offerings the player blesses a prayer, and what each brings him. */
-export class BlessGiveSelView extends skinned(BaseView, 'BlessGiveSelViewSkin') {
+export class BlessGiveSelView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveSelViewSkin') {
   readonly #offerings = toPairList(WorldTreeConfig.getInitValue('deplete'));
   /** From 1; 0 until one is chosen. */
   #chosen = 0;
+  /** The place of the prayer, and whose it was at the opening. */
+  #place = 0;
+  #person: string | undefined;
 
   override open(place: number): void {
     super.open(place);
     this.#chosen = 0;
-    this.tap(this.submitBtn, () => this.#bless(place));
+    this.#place = place;
+    this.#person = this.#whose;
+  }
+
+  /** The offering isn't meant for another prayer that comes in its place. */
+  override updateByModel(): void {
+    if (this.model.isPray || this.#whose !== this.#person) this.closeSelf();
+    else this.refreshSoon();
   }
 
   override refresh(): void {
@@ -43,11 +54,22 @@ export class BlessGiveSelView extends skinned(BaseView, 'BlessGiveSelViewSkin') 
     this.submitBtn.setGrey(!this.#chosen);
   }
 
-  #bless(place: number): void {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.submitBtn, () => this.#bless());
+  }
+
+  /** Who has said the prayer: a name, nothing for a wanderer, undefined once it has gone. */
+  get #whose(): string | undefined {
+    const prayer = this.model.prayers[this.#place];
+    return prayer && (prayer.w?.avo.n ?? '');
+  }
+
+  #bless(): void {
     const offering = this.#offerings[this.#chosen - 1];
     if (!offering) toast(CHOOSE_FIRST);
     else if (holdsOrSays(offering, NOT_ENOUGH)) {
-      void this.applyFunc(ProtoType.WORLDTREE_BLESSING_REQ, place, this.#chosen);
+      void this.applyFunc(ProtoType.WORLDTREE_BLESSING_REQ, this.#place, this.#chosen);
       this.closeSelf();
     }
   }
