@@ -1,5 +1,6 @@
 import { LogConfig } from '@/common/log/LogConfig';
 import { LogType } from '@/common/log/LogType';
+import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -20,6 +21,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
   override open(): void {
     super.open();
     this.#page = 1;
+    addArrows(this, this.scroller, this.linesLb);
     void this.applyControllerFunc(ControllerConst.Log, ProtoType.CHAT_LOAD_REQ, LogType.MAKELOVE);
   }
 
@@ -37,7 +39,6 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
       .map(({ tid, fills }) => formatTextFlow(LogConfig.getLogById(tid)?.content, ...(fills ?? [])));
     this.linesLb.textFlow = joinRich(lines);
     this.emptyLb.visible = !records.length;
-    this.scroller.scrollY = 0;
   }
 
   protected override childrenCreated(): void {
@@ -51,6 +52,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
     const page = this.#page + pages;
     if (page < 1 || page > this.#pages) return;
     this.#page = page;
+    this.scroller.scrollY = 0;
     this.refresh();
   }
 }

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { LogType } from '@/common/log/LogType';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ItemConsumeView } from '@/game/module/player/pack/ItemConsumeView';
+import type { LogMakeLoveView } from './LogMakeLoveView';
 import type { LoversRoleView } from './LoversRoleView';
 import type { LoversRoomView } from './LoversRoomView';
 import type { LoversView } from './LoversView';
@@ -50,6 +52,18 @@ test('a log that was on its way when the connection broke comes after the return
   await playground.trouble('drop?at=CHAT_LOAD_REQ');
   const { logScroller } = client.App.ViewManager.open(ViewConst.Lovers) as LoversView;
   await client.until(() => logScroller.logCont.children.length > 0);
+});
+
+test('news of other logs leave the log of dual cultivations where it is read', async () => {
+  const log = client.App.ViewManager.open(ViewConst.LogMakeLove) as LogMakeLoveView;
+  const line = (log: number) => ({ ups: [log], tid: 1201, fills: ['柳含烟'.repeat(20)], st: 0 });
+  await client.pass(500);
+  client.tell(ProtoType.CHAT_PUSH, { cpvs: Array.from({ length: 10 }, () => line(LogType.MAKELOVE)) });
+  log.scroller.validateNow();
+  log.scroller.scrollY = 50;
+  client.tell(ProtoType.CHAT_PUSH, { cpvs: [line(LogType.LOVER)] });
+  expect(log.scroller.scrollY).toBe(50);
+  log.closeSelf();
 });
 
 test('a companion is won, moves in, cultivates, rests and is released', async () => {
