@@ -55,9 +55,9 @@ export class LoversController extends BaseController<LoversModel> {
         notify: ({ rst }) => [rst ? isFightWon(rst) : false],
       },
       LOVER_XIANFU_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: MOVED_IN },
-      LOVER_FORGET_REQ: { body: (npcId: number | undefined) => ({ npcId }), merge: ['los'], toast: RELEASED },
+      LOVER_FORGET_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: RELEASED },
       LOVER_MAKE_REQ: {
-        body: (npcId: number | undefined) => ({ npcId }),
+        body: (npcId: number) => ({ npcId }),
         notify: ({ suc }, [npcId], { isLate }) => (isLate ? [] : [suc, npcId]),
       },
     });

@@ -1,6 +1,7 @@
 import { confirm } from '@/common/confirm';
 import { say } from '@/common/growth/wording';
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -13,7 +14,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { LoversConfig } from './LoversConfig';
 import type { Resident } from './LoversIconRander';
 import type { LoversModel } from './LoversModel';
-import type { LoverVo } from './LoverVo';
 
 const CAPACITY = 78;
 const LEFT = 56;
@@ -29,6 +29,12 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
   #index = 0;
   #stopWaiting: (() => void) | undefined;
 
+  override open(): void {
+    super.open();
+    addArrows(this, this.listScr, this.list, -34);
+    addArrows(this, this.descScr, this.descGp, -14);
+  }
+
   override refresh(): void {
     const residents = this.model.getLoversInRoomList();
     const place = residents.findIndex(({ id }) => id === this.#npcId);
@@ -41,7 +47,7 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
       residents.map((lover, index): Resident => ({ lover, isSelected: index === this.#index })),
     );
     this.#stopWaiting?.();
-    const lover = this.#current;
+    const lover = residents[this.#index];
     const status = lover && (lover.getMcd() ? RESTING : HINDRANCES[lover.mh]);
     say(this.statusLb, status);
     this.makeBtn.setUsable(lover !== undefined && this.model.ln > 0 && !status);
@@ -63,16 +69,13 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
     super.childrenCreated();
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<Resident>) => {
       this.#npcId = item.lover.id;
+      this.descScr.scrollY = 0;
       this.refresh();
     });
-    this.tap(this.makeBtn, () => this.applyFunc(ProtoType.LOVER_MAKE_REQ, this.#current?.id));
+    this.tap(this.makeBtn, () => this.applyFunc(ProtoType.LOVER_MAKE_REQ, this.#npcId));
     this.tap(this.releaseBtn, async () => {
-      const npcId = this.#current?.id;
+      const npcId = this.#npcId;
       if (await confirm({ contStr: trRich(RELEASE) })) void this.applyFunc(ProtoType.LOVER_FORGET_REQ, npcId);
     });
-  }
-
-  get #current(): LoverVo | undefined {
-    return this.model.getLoversInRoomList().find(({ id }) => id === this.#npcId);
   }
 }
