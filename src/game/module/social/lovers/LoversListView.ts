@@ -22,6 +22,7 @@ export class LoversListView extends skinned(BaseView<LoversModel>, 'LoversListVi
     const names = FILTER_NAMES.map((textId) => tr(textId));
     const select = (filter: number) => {
       this.#filter = filter;
+      this.listScr.scrollY = 0;
       this.refresh();
     };
     this.tabList.initData(getTabListParam(names, Object.values(LoverListFilte), select, TabBtnType.TAB_BTN1));
