@@ -1,3 +1,4 @@
+import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -14,6 +15,11 @@ const KINDS: Readonly<Record<number, number>> = { 1: 10965, 2: 10966 };
 
 /** The experience that the home has gathered. */
 export class MarriageHomeExpView extends skinned(BaseView<MarriageModel>, 'MarriageHomeExpSkin') {
+  override open(): void {
+    super.open();
+    addArrows(this, this.linesScr, this.linesLb);
+  }
+
   override refresh(): void {
     const { exp, mrs } = this.model;
     this.expLb.textFlow = trRich(exp ? WAITING : NONE_WAITING, exp);
