@@ -37,6 +37,7 @@ registerComponents('marriage', {
   MarriageCouple,
 });
 
+const REGISTERED = 10932;
 const DECLINED = 11005;
 
 /** Two players marry and share a home; others bless their wedding. */
@@ -87,7 +88,7 @@ export class MarriageController extends BaseController<MarriageModel> {
             this.model.divorce();
           },
         },
-        MARRIAGE_APPLY_REQ: {},
+        MARRIAGE_APPLY_REQ: { toast: REGISTERED },
         MARRIAGE_LOADAPPLIES_REQ: {},
         MARRIAGE_QUERY_REQ: {
           body: (name: string) => ({ name }),

@@ -5,14 +5,12 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { MarriageWish } from './MarriageConst';
 import type { MarriageModel } from './MarriageModel';
 
 const REGISTER = 11009;
 const FIND = 10909;
-const REGISTERED = 10932;
 
 /** The matchmaker asks: whether to enter the player in the book, or how to find a partner. */
 export class MarriageProposeView extends skinned(BaseView<MarriageModel>, 'MarriageProposeSkin') {
@@ -25,17 +23,20 @@ export class MarriageProposeView extends skinned(BaseView<MarriageModel>, 'Marri
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (messageId === ProtoType.MARRIAGE_APPLY_RES) toast(REGISTERED);
-    else if (messageId !== ProtoType.MARRIAGE_QUERY_RES) return;
-    this.closeSelf();
+    // One that was given up has found nobody.
+    if (messageId === ProtoType.MARRIAGE_QUERY_RES && this.model.fo) this.closeSelf();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.optionBtn0, () => App.ViewManager.open(ViewConst.MarriageBookView));
     this.tap(this.optionBtn3, () => {
-      if (this.model.checkMarriageCondition()) void this.applyFunc(ProtoType.MARRIAGE_APPLY_REQ);
+      if (this.model.checkMarriageCondition()) void this.#register();
     });
     for (const button of [this.optionBtn2, this.optionBtn4]) this.tap(button, () => this.closeSelf());
+  }
+
+  async #register(): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.MARRIAGE_APPLY_REQ))) this.closeSelf();
   }
 }

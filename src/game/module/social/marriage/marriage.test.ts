@@ -43,10 +43,17 @@ test('a search by name can follow another, and finds nobody once it is given up'
     await client.until(() => !isOpen(ViewConst.MarriageTipsView));
     expect(marriage().curMarriageObj?.n).toBe(n);
   }
+  const matchmaker = () => client.App.ViewManager.open(ViewConst.MarriageProposeView) as MarriageProposeView;
+  const registers = matchmaker();
+  client.tap(registers.optionBtn3);
+  registers.closeSelf();
+  matchmaker();
   const search = client.App.ViewManager.open(ViewConst.MarriageTipsView) as MarriageTipsView;
   const answer = client.applyFunc(ProtoType.MARRIAGE_QUERY_REQ, person(1).n);
   search.closeSelf();
   expect((await answer)?.ok).toBe(true);
+  // Nor does what the player asked for before close the matchmaker, to whom he has turned since.
+  expect([client.toasts.at(-1), isOpen(ViewConst.MarriageProposeView)]).toEqual(['已登记在姻缘簿上', true]);
   // As after a lost connection.
   marriage().updateData({}, { replace: true });
   expect(marriage().curMarriageObj?.n).toBe(person(2).n);
