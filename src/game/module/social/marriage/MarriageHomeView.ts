@@ -44,6 +44,14 @@ const ASCENSION_NEWS: readonly unknown[] = [
   ProtoType.IMMORTAL_PUSH,
 ];
 
+/** What makes no sense without a home, as when the spouse leaves while the player buys timber. */
+const POPUPS = [
+  ViewConst.CommonTipView,
+  ViewConst.CommBuy,
+  ViewConst.MarriageHomeExpView,
+  ViewConst.MarriageHomeSkillTipView,
+];
+
 /** The couple's home: they build it up, cultivate together and ascend together. */
 export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'MarriageHomeSkin') {
   /** What ends the countdown under each button. */
@@ -52,6 +60,9 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
   override open(): void {
     super.open();
     this.eachConnection(() => this.#settle());
+    this.own(() => {
+      for (const popup of POPUPS) App.ViewManager.close(popup);
+    });
   }
 
   override refresh(): void {
@@ -95,6 +106,13 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   get #isTop(): boolean {
     return this.model.house.lv >= MarriageConfig.getHouseMaxLv();
+  }
+
+  /** All that has gone into the house, with that of the levels below. */
+  get #experience(): number {
+    const { lv, exp } = this.model.house;
+    const levels = MarriageConfig.house.rows.slice(0, lv - 1);
+    return levels.reduce((sum, level) => sum + toNumber(level.exp), exp);
   }
 
   #showHouse(): void {
@@ -176,21 +194,22 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
       return;
     }
     const answer = await this.applyFunc(ProtoType.MARRIAGE_HOUSEUP_REQ);
-    if (answer?.ok && !answer.repeated && this.isShow()) this.#showGain(lv, 1);
+    if (answer?.ok && !answer.repeated && this.isShow())
+      this.#showGain(toNumber(MarriageConfig.getHouseValue(lv)?.add));
   }
 
   async #buildAll(): Promise<void> {
     const { lv } = this.model.house;
-    const { k, v } = MarriageConfig.getHouseLvcost(lv);
-    const steps = Math.floor(ItemUtils.getItemCount(k) / (v || 1));
+    const before = this.#experience;
     const answer = await this.applyFunc(ProtoType.MARRIAGE_HOUSEUPALL_REQ);
     if (!answer?.ok || answer.repeated || !this.isShow()) return;
-    if (steps > 0) this.#showGain(lv, steps);
+    const gained = this.#experience - before;
+    if (gained > 0) this.#showGain(gained);
     if (this.model.house.lv === lv) offerMaterial();
   }
 
-  #showGain(level: number, steps: number): void {
-    gainPop(this.scope, this.gainLb, `+${toNumber(MarriageConfig.getHouseValue(level)?.add) * steps}`);
+  #showGain(experience: number): void {
+    gainPop(this.scope, this.gainLb, `+${experience}`);
   }
 
   #cultivate(): void {

@@ -192,8 +192,11 @@ test('a proposal is refused, another accepted, and a wedding of others is blesse
   expect([noteLb.text, /\d/.test(wishes)]).toEqual([wishes, false]);
   await tap<MarriageSimpleBrideView>(card, (view) => view.okBtn);
   client.App.ViewManager.open(ViewConst.MarriageHomeView);
+  await tap<MarriageHomeView>(ViewConst.MarriageHomeView, (view) => view.divorceBtn);
+  expect(isOpen(ViewConst.CommonTipView)).toBe(true);
   await playground.trouble('stage?contest=姻缘&stage=道侣离去');
   await client.until(() => !isOpen(ViewConst.MarriageHomeView));
+  expect(isOpen(ViewConst.CommonTipView)).toBe(false);
   expect([marriage().sd, marriage().house.g]).toEqual([undefined, 0]);
 
   await playground.trouble('stage?contest=姻缘&stage=他人大婚');
