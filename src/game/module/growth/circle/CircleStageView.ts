@@ -37,8 +37,7 @@ export class CircleStageView extends CirclePage {
   async #condense(): Promise<void> {
     const state = () => [this.model.t, this.model.clv, this.model.getStageAttr()] as const;
     const before = state();
-    const answer = await this.applyFunc(ProtoType.CIRCLE_CONDENSED_REQ);
-    if (answer?.ok && !answer.repeated)
+    if (await this.answerTo(this.applyFunc(ProtoType.CIRCLE_CONDENSED_REQ)))
       App.ViewManager.open(ViewConst.CircleStageShowView, ...before, ...state());
   }
 }

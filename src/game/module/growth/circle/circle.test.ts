@@ -60,6 +60,16 @@ test('three eyes lead to the next stage, whose result is shown', async () => {
   expect(shown<CircleStageShowView>(ViewConst.CircleStageShowView).newLb.text).toContain('300');
 });
 
+test('who has left before the formation is condensed reads nothing of it', async () => {
+  const page = await turnTo(ViewConst.CircleStageView);
+  for (let tap = 0; tap < 3; tap++) await press(page.panel.upBtn);
+  await playground.trouble('delay?at=CIRCLE_CONDENSED_REQ&milliseconds=200');
+  client.tap(page.panel.upBtn);
+  client.App.ViewManager.closeScenceUi();
+  await client.until(() => model().clv === 3);
+  expect(client.isOpen('CircleStageShowView')).toBe(false);
+});
+
 test('a type is activated, cultivated with all props, sent out, awakened and soars', async () => {
   const aura = await turnTo(ViewConst.CircleAuraView);
   expect(aura.goOutBtn.visible).toBe(false);
