@@ -6,6 +6,7 @@ import { type AttributeMap, addAttr, attrStrToMap, mulAttrObj } from '@/framewor
 import { accAdd, accDiv, accSub } from '@/framework/helpers/decimals';
 import { type ItemPair, toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { patch } from '@/framework/module/rules';
 import { trRich } from '@/framework/tr';
 import { CircleConfig } from './CircleConfig';
 import { CircleType } from './CircleConst';
@@ -34,6 +35,9 @@ const NEEDS_AWAKENING = 14444;
 
 /** The player's formation, and where each of its next steps stands. */
 export class CircleModel extends BaseModel {
+  /** Types that a reply leaves out stay as they are. */
+  static override readonly rules = { am: patch, awm: patch, imms: patch };
+
   t: number = CircleType.none;
   g = 0;
   clv = 0;
