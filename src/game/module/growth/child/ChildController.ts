@@ -86,7 +86,8 @@ export class ChildController extends BaseController<ChildModel> {
       },
       CHILD_CREATE_REQ: {},
       CHILD_RECOVER_REQ: {},
-      CHILD_USE_REQ: { body: (items: string) => ({ items }) },
+      // As many as may still be used go at once; what is left of them would be too much before the reply.
+      CHILD_USE_REQ: { body: (items: string) => ({ items }), oneAtATime: 'souvenir' },
       // Without a type it empties the travel bag; the reward of an adventure is shown by its popup.
       CHILD_REWARD_REQ: {
         body: (type?: number) => ({ type }),

@@ -36,7 +36,11 @@ export class CircleController extends BaseController<CircleModel> {
     });
     this.requests({
       CIRCLE_LOAD_REQ: { load: '加载法阵数据完成' },
-      CIRCLE_CULTIVATION_REQ: { body: (id: number, num: number) => ({ id, num }) },
+      // As many props as are useful go at once; what is left of them would be wasted before the reply.
+      CIRCLE_CULTIVATION_REQ: {
+        body: (id: number, num: number) => ({ id, num }),
+        oneAtATime: 'cultivation',
+      },
       CIRCLE_GOOUT_REQ: { body: (id: number) => ({ id }) },
       CIRCLE_GRADE_UP_REQ: {},
       CIRCLE_EYE_CONDENSED_REQ: {},

@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { CircleInjectView } from './CircleInjectView';
@@ -89,9 +90,21 @@ test('a type is activated, cultivated with all props, sent out, awakened and soa
   expect(model().getSoarLv(1)).toBe(1);
 });
 
-test('one tap uses no more props than reach the cap', () => {
+test('a tap uses no more props than reach the cap, and another one before the reply none', async () => {
+  const { CircleConfig } = await import('./CircleConfig');
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const prop = CircleConfig.propMap[2]!;
+  const held = ItemUtils.getItemCount(prop);
   model().updateData({ am: { 102: { ats: [{ k: 102, v: 285 }] } } });
-  expect(model().propsToUse(2)).toBe(2);
+  expect(model().isActive(1)).toBe(true);
+  const aura = await turnTo(ViewConst.CircleAuraView);
+  aura.setData(2);
+  await playground.trouble('delay?at=CIRCLE_CULTIVATION_REQ&milliseconds=300');
+  client.tap(aura.panel.upBtn);
+  client.tell(ProtoType.ITEM_UPDATE_PUSH, { ui: [{ i: prop, c: 1 }] });
+  await press(aura.panel.upBtn);
+  await client.pass(600);
+  expect(ItemUtils.getItemCount(prop)).toBe(held - 2);
 });
 
 test('the preview goes round the stages of a type; the bare formation has none to turn to', () => {

@@ -81,8 +81,10 @@ export class LingBaoController extends BaseController<LingBaoModel> {
         repeats: true,
         notify: (_body, [tid]) => [tid],
       },
+      // The most that is useful is worked out anew only by the reply.
       SOULTREASURE_SACRIFICE_REQ: {
         body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
+        oneAtATime: 'sacrifice',
       },
       SOULTREASURE_BREACH_REQ: { body: (tid: number) => ({ tid }) },
       SOULTREASURE_ATTR_REQ: { body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }) },
