@@ -54,7 +54,8 @@ export class WeaponController extends BaseController<WeaponModel> {
           notify: (_body, [tid]) => [tid],
         },
         WEAPON_STR_REQ: { body: (tid: number) => ({ tid }) },
-        WEAPON_REFINE_REQ: { body: (tid: number, rms: string) => ({ tid, rms }) },
+        // Other spares, ticked while an attempt is on its way, would be used up by a second one.
+        WEAPON_REFINE_REQ: { body: (tid: number, rms: string) => ({ tid, rms }), oneAtATime: 'refining' },
         WEAPON_POLISHTYPE_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_POLISHVAL_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_AWAKEUP_REQ: { body: (id: number, c: number) => ({ id, c }) },
