@@ -62,7 +62,7 @@ export class ChildController extends BaseController<ChildModel> {
     });
     this.requests<ServerBody>({
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
-      CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }) },
+      CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }), oneAtATime: 'advance' },
       CHILD_WASH_REQ: { body: (num: number) => ({ num }) },
       CHILD_RENAME_REQ: { body: (n: string) => ({ n }) },
       CHILD_SKIN_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
@@ -79,6 +79,7 @@ export class ChildController extends BaseController<ChildModel> {
           [isRisk ? 'cj' : 'p']: toNumber(id),
         }),
         reply: 'CHILD_TRAVEL_RES',
+        oneAtATime: 'travel',
         merge: (body, [, isRisk]) => {
           if (isRisk) this.model.updateData(body);
           else this.model.startJourney(body);
@@ -91,6 +92,7 @@ export class ChildController extends BaseController<ChildModel> {
       // Without a type it empties the travel bag; the reward of an adventure is shown by its popup.
       CHILD_REWARD_REQ: {
         body: (type?: number) => ({ type }),
+        oneAtATime: 'reward',
         gains: ({ ob }, [type]) => !type && ob,
         lateGains: 'ob',
       },

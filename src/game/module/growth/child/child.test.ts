@@ -39,7 +39,10 @@ async function turnTo<View extends BaseView>(viewId: number): Promise<View> {
 
 test('the child is fed, renamed and washed, and raises a side skill', async () => {
   const page = await turnTo<ChildRaisePage>(ViewConst.ChildLvUpView);
-  await client.press(page.panel.upBtn, () => model().ch.exp === 10);
+  client.tap(page.panel.upBtn);
+  // One key after it doesn't pay for a whole level besides.
+  await client.press(page.panel.twinBtn);
+  await client.pass(600);
   expect([page.gainLb.text, model().getLvAttr()[301]]).toEqual(['+10', 6]);
   await client.press(page.panel.twinBtn, () => model().ch.lv === 2);
   expect([page.gainLb.text, model().getLvAttr()[301]]).toEqual(['+20', 18]);
@@ -178,6 +181,15 @@ test('an adventure runs its time and is claimed twice over; the travel log stays
   client.tap(shown<ChildRewardView>(ViewConst.ChildRewardView).plainBtn);
   await client.until(() => !shown(ViewConst.ChildRewardView));
   expect(model()).toMatchObject({ cj: 0, atNum: 1 });
+});
+
+test('the question about a double reward goes when the reward was claimed meanwhile', async () => {
+  model().updateData({ cj: 1, nt: 0 });
+  const view = client.App.ViewManager.open(ViewConst.ChildRewardView, 1) as ChildRewardView;
+  await client.press(view.doubleBtn, () => shown(ViewConst.CommonTipView));
+  client.tell(ProtoType.CHILD_PUSH, { cj: 0 });
+  await client.until(() => !shown(ViewConst.ChildRewardView));
+  expect(shown(ViewConst.CommonTipView)).toBeUndefined();
 });
 
 test('the home button glows from its first day, though the child counts as open only from the next', async () => {
