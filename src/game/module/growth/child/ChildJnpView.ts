@@ -34,10 +34,11 @@ export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') 
       this.refresh();
     });
     if (!chosen) return;
+    const gives = model.getJnpAttr();
     this.panel.show({
       step: step({ cost: { k: toNumber(chosen.souvenirid), v: 1 } }),
       heading: 13894,
-      now: Object.keys(model.sm).length ? model.getJnpAttr() : trRich(641),
+      now: Object.keys(gives).length ? gives : trRich(641),
       costText: usedAndHeld,
       note: new Rich(`${trRich(9073)}${model.getUsed(chosen)}/${chosen.limit}`),
       button: {

@@ -12,12 +12,19 @@ import { type PLAY, STUDY } from './lessonKinds';
 /** The subjects that the child studies, raised singly or all at once. */
 export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin') {
   protected readonly about: typeof STUDY | typeof PLAY = STUDY;
-  #chosen: number | undefined;
+  #chosen = 0;
+
+  /** Begins with one that can still be raised: at the top there are no buttons. */
+  override open(): void {
+    super.open();
+    const lessons = this.model.lessons(this.about.kind);
+    this.#chosen = lessons.ids.find((id) => !lessons.stepOf(id).top) ?? lessons.ids[0] ?? 0;
+  }
 
   override refresh(): void {
     const { kind, picture, verb, one, all } = this.about;
     const lessons = this.model.lessons(kind);
-    const chosen = this.#chosen ?? lessons.ids[0] ?? 0;
+    const chosen = this.#chosen;
     const slots = lessons.ids.map((id) => ({
       id,
       icon: lessons.rowOf(id)?.icon,
