@@ -15,9 +15,22 @@ const HINT = 10895;
 const PROPOSAL_RUNS = 11003;
 const NO_HOUSE = 10987;
 
+/** The search for a partner ends when the player marries somebody else meanwhile. */
+const POPUPS = [
+  ViewConst.MarriageProposeView,
+  ViewConst.MarriageBookView,
+  ViewConst.MarriageTipsView,
+  ViewConst.MarriageBrideView,
+];
+
 /** The matchmaker's: a single player chooses a partner and proposes. */
 export class MarriageShowView extends skinned(BaseView<MarriageModel>, 'MarriageShowSkin') {
   #stopCounting: (() => void) | undefined;
+
+  override open(): void {
+    super.open();
+    for (const popup of POPUPS) this.own(() => App.ViewManager.close(popup));
+  }
 
   override refresh(): void {
     const { mpv, isProposalPending, curMarriageObj: partner } = this.model;

@@ -182,6 +182,8 @@ test('a proposal is refused, another accepted, and a wedding of others is blesse
   await client.until(() => !marriage().isProposalPending);
   expect([isOpen(card), marriage().sd]).toEqual([false, undefined]);
 
+  client.App.ViewManager.open(ViewConst.MarriageShowView);
+  client.App.ViewManager.open(ViewConst.MarriageBookView);
   await playground.trouble('stage?contest=姻缘&stage=有人提亲');
   await tap<MarriageSimpleBrideView>(card, (view) => view.acceptBtn);
   const { noteLb, refuseBtn } = client.App.ViewManager.getOpenView(card) as MarriageSimpleBrideView;
@@ -192,7 +194,7 @@ test('a proposal is refused, another accepted, and a wedding of others is blesse
   await client.pass(2000);
   expect([noteLb.text, /\d/.test(wishes)]).toEqual([wishes, false]);
   await tap<MarriageSimpleBrideView>(card, (view) => view.okBtn);
-  client.App.ViewManager.open(ViewConst.MarriageHomeView);
+  expect([isOpen(ViewConst.MarriageHomeView), isOpen(ViewConst.MarriageBookView)]).toEqual([true, false]);
   await tap<MarriageHomeView>(ViewConst.MarriageHomeView, (view) => view.divorceBtn);
   expect(isOpen(ViewConst.CommonTipView)).toBe(true);
   await playground.trouble('stage?contest=姻缘&stage=道侣离去');
