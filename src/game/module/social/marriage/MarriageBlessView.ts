@@ -14,6 +14,8 @@ const SHORT = 762;
 const ENOUGH_BLESSINGS = 11012;
 const BLESSED = 10983;
 
+const CARD_NEWS: readonly unknown[] = [ProtoType.MARRIAGE_GIFT_RES, ProtoType.MARRIAGE_LOAD_RES];
+
 type Card = Pick<MarriageCardVo, 'uid' | 'n' | 'sd' | 'rd'>;
 
 /** The card of another couple's wedding, to bless or to pass. */
@@ -29,10 +31,10 @@ export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'Marriag
     this.commDlg.setCloseHandler(() => void this.#pass());
   }
 
-  /** The card has been answered, or has run out. */
+  /** The card has been answered, or has run out, maybe while the connection was lost. */
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     const waits = this.model.cvs.some(({ uid }) => uid === this.#card.uid);
-    if (messageId === ProtoType.MARRIAGE_GIFT_RES && !waits) this.closeSelf();
+    if (CARD_NEWS.includes(messageId) && !waits) this.closeSelf();
   }
 
   protected override childrenCreated(): void {

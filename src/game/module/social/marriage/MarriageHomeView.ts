@@ -60,9 +60,12 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
   override open(): void {
     super.open();
     this.eachConnection(() => this.#settle());
-    this.own(() => {
-      for (const popup of POPUPS) App.ViewManager.close(popup);
-    });
+    for (const popup of POPUPS) this.own(() => App.ViewManager.close(popup));
+  }
+
+  /** The spouse may have left while the connection was lost. */
+  override comeBack(): void {
+    if (!this.model.sd && !this.model.house.g) this.closeSelf();
   }
 
   override refresh(): void {
