@@ -4,6 +4,7 @@ import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -87,6 +88,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_qijingbamai');
+    for (const [part] of BREAK_SHOW) growFromMiddle(this[part]);
   }
 
   /** The points before the chosen one are lit, and so are the lines that leave them. */
@@ -107,8 +109,9 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
 
   async #upgrade(): Promise<void> {
     this.#setBreaking(this.model.isBreakDue);
-    const answer = await this.applyFunc(ProtoType.MERIDIANS_UPGRADE_REQ);
-    if (!answer?.ok) this.#setBreaking(false);
+    await this.applyFunc(ProtoType.MERIDIANS_UPGRADE_REQ);
+    // Else the show that the reply has begun gives the button back.
+    if (!this.tupoEffGp.visible) this.#setBreaking(false);
   }
 
   async #showBreak(): Promise<void> {

@@ -4,7 +4,7 @@ import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 export const FLIP_AT = 2670;
 
 const wave = (part: 'g5' | 'g6', from: number, to: number) =>
-  [part, {}, 2660, [10, { alpha: 1 }], [660, { alpha: 0, scale: to }], [0, { scale: from }]] as const;
+  [part, { scale: from }, 2660, [10, { alpha: 1 }], [660, { alpha: 0, scale: to }]] as const;
 
 /** The rings that close in on the figure, one after another. */
 const rings = ([1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const).map(

@@ -101,7 +101,7 @@ test('a row of stars fills up with those of the tier before', async () => {
   ]);
 });
 
-test('a refused break-through gives its button back; one that succeeds does so after its show', async () => {
+test('a break-through that is refused or changes nothing gives its button back; one that succeeds does so after its show', async () => {
   await open(ViewConst.PackView);
   await tap(ViewConst.PackView, 'meridianBtn');
   const page = ViewConst.QijingbamaiView;
@@ -110,6 +110,11 @@ test('a refused break-through gives its button back; one that succeeds does so a
   await playground.trouble('refuse?at=MERIDIANS_UPGRADE_REQ');
   await raise(page);
   expect([panelOf(page).upBtn.label, panelOf(page).upBtn.enabled]).toEqual(['突破', true]);
+  await playground.trouble('refuse?at=MERIDIANS_UPGRADE_REQ');
+  client.tap(panelOf(page).upBtn);
+  client.tell(ProtoType.MERIDIANS_UPGRADE_RES);
+  await client.pass(600);
+  expect(panelOf(page).upBtn.enabled).toBe(true);
   await raise(page);
   expect([modelOf(Qjbm).isTupo(1), panelOf(page).upBtn.enabled]).toEqual([true, false]);
   await client.until(() => panelOf(page).upBtn.enabled);
