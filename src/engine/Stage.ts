@@ -108,6 +108,12 @@ export class Stage extends Group {
     this.#run();
   }
 
+  /** Goes on showing the last frame until the function that it returns is called. */
+  keepPicture(): () => void {
+    strayTaps.pictureHolds++;
+    return () => void strayTaps.pictureHolds--;
+  }
+
   /** Fits the stage to a window of this size. */
   fit(width: number, height: number): void {
     this.#window = { width, height };
@@ -127,6 +133,7 @@ export class Stage extends Group {
    * owner's knowledge, such as a video, still follows a few times a second.
    */
   #draw(renderer: Renderer): void {
+    if (strayTaps.pictureHolds) return;
     const group = this.#root.renderGroup;
     const rested = clock.now() - this.#drawn >= REST;
     if (group && !rested && !hasChanged(group)) return;

@@ -6,6 +6,7 @@ import { tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
+import { comeWhole } from '@/engine/ui/comeWhole';
 import { LineLayout } from '@/engine/ui/layouts';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { centreOf } from '@/framework/DisplayUtils';
@@ -162,8 +163,13 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     const show = () => {
       this.visible = true;
     };
+    const waitForPictures = () => {
+      show();
+      opening.pause();
+      comeWhole(screen, () => opening.resume());
+    };
     this.visible = false;
-    const opening = tween(screen).set({ alpha: 0, scale: START }).wait(DELAY).call(show);
+    const opening = tween(screen).set({ alpha: 0, scale: START }).wait(DELAY).call(waitForPictures);
     opening.to({ alpha: 1, scale: 1 }, OPENING, Ease.cubicOut);
     void opening.finished.then(() => {
       // A popup that was closed on its way may be kept and opened again.

@@ -4,6 +4,7 @@ import { commonStage } from '@test/common';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
+import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -62,6 +63,17 @@ test('a full screen keeps the touches on its empty places from what lies behind'
   screenWith(new FullDlg());
   touches.tap(360, 640);
   expect(tapped).toHaveBeenCalledOnce();
+});
+
+test('a popup comes up with its pictures, at the latest after a quarter of a second', () => {
+  const { isComing } = pictures;
+  pictures.isComing = () => true;
+  const screen = screenWith(new CommonDlg()).parent!;
+  clock.advance(200);
+  expect(screen.culled).toBe(true);
+  clock.advance(200);
+  expect([screen.culled, screen.alpha > 0]).toEqual([false, true]);
+  pictures.isComing = isComing;
 });
 
 test('a popup that is closed on its way up is whole when it is opened again', async () => {

@@ -100,6 +100,12 @@ export class ResourceLoader {
     return this.#catalog.find(name) !== undefined;
   }
 
+  /** Whether the resource is on its way. */
+  isLoading(name: string): boolean {
+    const resource = this.#catalog.find(name)?.resource;
+    return resource !== undefined && this.#loads.has(resource.name);
+  }
+
   /** The resource if it is in memory. */
   getRes<Value = unknown>(name: string): Value | undefined {
     const value = this.#cache.get(name);

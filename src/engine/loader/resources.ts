@@ -7,6 +7,7 @@ export const resources = new ResourceLoader();
 
 pictures.get = (name) => asTexture(resources.getRes(name));
 pictures.load = async (name) => asTexture(await resources.getResAsync(name));
+pictures.isComing = (name) => resources.isLoading(name);
 pictures.want = (name, come) => resources.want(name, come);
 pictures.hold = (picture) => resources.hold(picture);
 

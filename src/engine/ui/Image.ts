@@ -76,6 +76,12 @@ export class Image extends boxed(Sprite) {
     return this.#picture;
   }
 
+  /** Whether its picture is still on its way, and nothing is shown instead. */
+  get isComing(): boolean {
+    const source = this.#source;
+    return this.#picture === Texture.EMPTY && typeof source === 'string' && pictures.isComing(source);
+  }
+
   /** Corners that keep their size when the picture is stretched: "left,top,right,bottom" in points. */
   get grid(): string {
     return this.#grid;

@@ -22,6 +22,8 @@ const ON_ITS_WAY = 500;
 export class StrayTaps {
   /** Points of the window for one of the stage. */
   scale = 1;
+  /** How many things keep an old picture on the screen: what has opened since isn't seen yet. */
+  pictureHolds = 0;
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: { place: PointData; time: number } | undefined;
   #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
@@ -45,8 +47,9 @@ export class StrayTaps {
     this.#opened.set(screen, clock.now());
     // This comes after the drawing, which may take long the first time.
     const stop = clock.onFrame('render', () => {
-      this.#opened.set(screen, clock.now());
-      stop();
+      const isSeen = !screen.parent || !(screen.culled || this.pictureHolds);
+      this.#opened.set(screen, isSeen ? clock.now() : Number.POSITIVE_INFINITY);
+      if (isSeen) stop();
     });
   }
 

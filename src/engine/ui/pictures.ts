@@ -6,6 +6,8 @@ export const pictures: {
   get(name: string): Texture | undefined;
   /** Brings the picture; undefined when it can't be had, which the loader has logged. */
   load(name: string): Promise<Texture | undefined>;
+  /** Whether the picture is being loaded. */
+  isComing(name: string): boolean;
   /** Calls back once a picture that couldn't be had is there, until the function that it returns is called. */
   want(name: string, come: () => void): () => void;
   /** Keeps a picture in memory until the function that it returns is called. */
@@ -13,6 +15,7 @@ export const pictures: {
 } = {
   get: () => undefined,
   load: () => Promise.resolve(undefined),
+  isComing: () => false,
   want: () => () => {},
   hold: () => () => {},
 };

@@ -1,6 +1,8 @@
 import type { Container } from 'pixi.js';
 import { guard } from '@/engine/guard';
+import { stage } from '@/engine/Stage';
 import type { Component } from '@/engine/ui/Component';
+import { whenWhole } from '@/engine/ui/comeWhole';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BaseClass } from '../BaseClass';
 import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
@@ -26,6 +28,9 @@ interface Registration {
 interface SubRegistration extends Registration {
   parentId: number;
 }
+
+/** The layers of what fills the stage. */
+const PAGES: readonly Container[] = [LayerManager.GAME, LayerManager.UI_Main];
 
 /** Screens that kept opening each other would never end. */
 const CLOSING_ROUNDS = 5;
@@ -206,6 +211,8 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     this.#open.set(viewId, screen);
     screen.addToParent();
     screen.create();
+    // The page before stays in sight until this one is whole, though it may have closed.
+    if (PAGES.includes(layer)) whenWhole(screen, stage.keepPicture());
     return screen;
   }
 

@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
+import { Image } from '@/engine/ui/Image';
+import { pictures } from '@/engine/ui/pictures';
 import { Rect } from '@/engine/ui/Rect';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ControllerConst } from '../ids/ControllerConst';
@@ -12,6 +14,7 @@ import { BaseGuideLayer, LayerManager } from './layers';
 import { ViewManager } from './ViewManager';
 
 const POPUP: number = ViewConst.CommonTipView;
+const PAGE: number = ViewConst.ArenaView;
 
 function field(): Rect {
   return Object.assign(new Rect(), { width: 720, height: 1280, eventMode: 'static' });
@@ -27,7 +30,8 @@ const views = ViewManager.getInstance();
 const controller = new BaseController(ControllerConst.Common);
 views.register({ name: 'CommonTipView', view: Question, layer: LayerManager.UI_Popup, controller });
 const below = stage.addChild(field());
-stage.addChild(LayerManager.UI_Popup);
+views.register({ name: 'ArenaView', view: Question, layer: LayerManager.UI_Main, controller });
+stage.addChild(LayerManager.UI_Main, LayerManager.UI_Popup);
 const touches = new Touches(stage.parent!);
 const tapped = vi.fn();
 below.on('pointertap', tapped);
@@ -88,6 +92,20 @@ test('a popup that comes and goes by itself drops no taps, and the field of a ga
   touches.tap(100, 100);
   touches.tap(100, 100);
   expect(tapped).toHaveBeenCalledTimes(3);
+});
+
+test('a page is seen, and takes taps, when its pictures are there', () => {
+  const { isComing } = pictures;
+  pictures.isComing = () => true;
+  const page = views.open(PAGE)!;
+  page.addChild(new Image('late_png'));
+  clock.advance(100);
+  touches.tap(100, 100);
+  expect([page.isShow(), strayTaps.pictureHolds]).toEqual([true, 1]);
+  pictures.isComing = isComing;
+  clock.advance(32);
+  touches.tap(100, 100);
+  expect([page.isShow(), strayTaps.pictureHolds]).toEqual([false, 0]);
 });
 
 test('a tap that was made before a screen opened does nothing on it, however late it is heard of', () => {

@@ -1,7 +1,9 @@
 import type { PointData } from 'pixi.js';
 import { wearAnniversary } from '@/common/frame/anniversary';
+import { Ease } from '@/engine/motion/Ease';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
+import { comeWhole } from '@/engine/ui/comeWhole';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
@@ -20,6 +22,8 @@ export interface ExtendedButtons {
 
 /** How far the bubble keeps from the sides of the stage. */
 const MARGIN = 8;
+/** How long it takes to come up, in milliseconds. */
+const RISE = 160;
 
 /** Further buttons in a bubble over a button of the menu. */
 export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
@@ -45,6 +49,7 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
     // The screen is new, so it has no size before it is laid out.
     this.validateNow();
     if (btnCentPos) this.#placeOver(this.toLocal(btnCentPos, stage).x);
+    comeWhole(this, () => this.#rise());
   }
 
   getBtn(buttonId: number): BottomButton | undefined {
@@ -56,6 +61,13 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
     // The menu below the bubble stays in reach.
     this.touchThrough = true;
     this.tap(this.maskRect, () => this.closeSelf());
+  }
+
+  /** Lets the bubble grow out of the button. */
+  #rise(): void {
+    const { bubbleGp, arrowImg } = this;
+    bubbleGp.origin.set(arrowImg.x + arrowImg.width / 2 - bubbleGp.x, bubbleGp.height);
+    this.tween(bubbleGp).set({ alpha: 0, scale: 0.9 }).to({ alpha: 1, scale: 1 }, RISE, Ease.cubicOut);
   }
 
   /** The bubble stands in the middle over the button, as far as there is room beside it. */
