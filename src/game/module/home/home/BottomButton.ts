@@ -14,7 +14,10 @@ export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
   show(selected: readonly number[], isFestive: boolean): void {
     const state = selected.includes(this.buttonId) ? '1' : '';
     const look = isFestive ? 'znqd' : 'zjm';
-    this.bgStr = `${look}_menu_${menuButtons.get(this.buttonId)?.picture}${state}_png`;
+    const picture = `${look}_menu_${menuButtons.get(this.buttonId)?.picture}${state}_png`;
+    // It keeps the former one until this is there.
+    this.bgImg.look = picture;
+    this.bgStr = picture;
   }
 
   /** Lights it while something waits behind it. */
