@@ -79,7 +79,7 @@ const ceiling = (stage: number) => 40 + stage * 30;
 const grades = levels(1, 4, (grade) => ({
   degree: GRADES[grade],
   word: `sb_grade${grade}_png`,
-  addition: (grade - 1) * 0.15,
+  addition: ((grade - 1) * 15) / 100,
   costnum: Math.min(grade, 2),
   baserate: [1, 0.75, 0.75, 0][grade - 1] ?? 0,
   riserate: 0.25,
