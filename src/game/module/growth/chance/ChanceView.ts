@@ -9,6 +9,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { offerRecharge } from '@/common/offerRecharge';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair } from '@/framework/helpers/rewards';
@@ -57,6 +58,8 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     const { cvs } = this.model;
     const total = cvs.length;
     const page = cvs.findIndex(({ id }) => id === this.#shownId) + 1;
+    // A finger that is on its way to answer an encounter that goes must not answer the next one, or pay there.
+    if (this.#shownId !== undefined && !page) strayTaps.guardGone(this.gpHas);
     this.curPage = Math.max(1, Math.min(page || this.curPage, total));
     this.pageLb.textFlow = trRich(PAGE, this.curPage, total);
     this.prevBtn.setUsable(this.curPage > 1);
@@ -143,7 +146,8 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT });
     this.after(Math.max(1, cd.left()), () => {
       this.model.deleteChance(id);
-      this.#turnTo(1);
+      this.curPage = 1;
+      this.refresh();
     });
   }
 
