@@ -1,6 +1,6 @@
 import { palette } from '../palette';
 import { pick, seeded } from '../random';
-import { type Outfit, outfits } from './outfits';
+import { firstDress, type Outfit, outfits } from './outfits';
 
 /** How somebody looks. Styles count from 0 and begin again after the last. */
 export interface Person {
@@ -20,9 +20,6 @@ export interface Person {
 
 /** Whether the figure of a picture is a person: its name ends like that. */
 export const isPerson = (picture: string) => /(nan|nv)\d*$/.test(picture);
-
-/** The outfit of women whose name has no number. */
-const PEACH = 2;
 
 const hairColours = [palette.hair, '#3a2a26', '#2c2f45', '#4a2c20', '#dfe5e2', '#6b3f2c'] as const;
 
@@ -48,8 +45,7 @@ export function personOf(name: string): Person {
     face: style(),
     ornament: style(),
     beard: style(),
-    // Who is told by gender alone, as on maps and in fights, is told apart from afar.
-    outfit: outfits[(told || !woman ? style() : PEACH) % outfits.length]!,
+    outfit: woman && !style() ? firstDress : outfits[style() % outfits.length]!,
   };
 }
 

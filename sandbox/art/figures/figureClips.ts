@@ -8,7 +8,6 @@ import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { drawPerson, type FigureLayer } from './figure';
 import { backHair, topKnot } from './hair';
 import { bareHead } from './head';
-import { outfits } from './outfits';
 import { isPerson, type Person, personOf } from './Person';
 import { robe, underclothes } from './robe';
 
@@ -190,9 +189,7 @@ const underFeet = [-92, -16, 184, 112] as const;
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
-    const person = personOf(name);
-    // On a map men and women are told apart by their robes.
-    const who = { ...person, lift: 16, outfit: person.woman ? outfits[2]! : person.outfit };
+    const who = { ...personOf(name), lift: 16 };
     return flight([-56, -84, 112, 144], ([, turned], at) => flyer(who, turned, at));
   }
   const colours = [palette.jade, palette.red, '#4f8fd6', '#9b62cf', palette.gold];

@@ -14,6 +14,15 @@ export interface Outfit {
   over?: string;
 }
 
+/** What women wear at first. In fights and on maps, where all wear their first robe, it tells them from men. */
+export const firstDress: Outfit = {
+  robe: '#ecc9be',
+  under: palette.white,
+  trim: palette.jade,
+  sash: palette.jadeDark,
+  thread: palette.jade,
+};
+
 export const outfits: readonly Outfit[] = [
   {
     robe: palette.cloth,
