@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { guard } from '@/engine/guard';
 import type { Undo } from '@/framework/view/Lifetime';
@@ -28,3 +29,14 @@ export function tellWhenFree(tell: () => void): void {
   if (takers.size) waiting.push(tell);
   else tell();
 }
+
+/** What the game tells by itself, for as long as it shows. */
+const news = new Set<Container>();
+
+/** Notes what the game tells by itself until it has gone: the tutorial, which lies above it, leaves it in the light. */
+export function noteNews(what: Container): void {
+  news.add(what);
+  what.once('removed', () => news.delete(what));
+}
+
+export const hasNews = () => news.size > 0;

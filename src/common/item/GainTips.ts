@@ -5,7 +5,7 @@ import { stage } from '@/engine/Stage';
 import { Image } from '@/engine/ui/Image';
 import { DisplayUtils } from '@/framework/DisplayUtils';
 import { LayerManager } from '@/framework/view/layers';
-import { tellWhenFree } from '../attention';
+import { noteNews, tellWhenFree } from '../attention';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';
@@ -154,6 +154,7 @@ export class GainTips {
     tip.includeInLayout = false;
     tip.setBgImg(hasBand);
     tip.setTipStr(str, itemId);
+    noteNews(tip);
     return tip;
   }
 

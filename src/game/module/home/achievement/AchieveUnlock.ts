@@ -1,3 +1,4 @@
+import { noteNews } from '@/common/attention';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
@@ -49,6 +50,7 @@ export class AchieveUnlock {
     const banner = new Banner();
     banner.nameImg.source = AchievementConfig.getAchieveUnLockImg(id);
     LayerManager.UI_Tips.addChild(banner);
+    noteNews(banner);
     tween(banner.clipGp)
       .wait(CLIP_DELAY)
       .call(() => MCUtils.getInstance().addUIEffectS(banner.clipGp, 'cj_mc_brfs', { ...CLIP, playNum: 1 }));

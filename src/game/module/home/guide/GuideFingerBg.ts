@@ -1,7 +1,9 @@
 import type { PointData, Rectangle } from 'pixi.js';
+import { hasNews } from '@/common/attention';
 import { Palette } from '@/engine/Palette';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
+import { BasePart } from '@/framework/view/BasePart';
 import type { GuideRow } from './GuideConfig';
 
 /** How far the hole in the dark reaches at scale 1. */
@@ -9,14 +11,19 @@ const RADIUS = 40;
 /** So much around a part still counts as the part. */
 const MARGIN = 6;
 const DARKNESS = 0.7;
+/** How long the dark takes to give way to what the game tells, and to come back, in milliseconds. */
+const FADE = 200;
 
 /** Covers the stage and takes all touches, but for the part that the finger points at. */
-export class GuideFingerBg extends skinned(Component, 'GuideFingerBgSkin') {
+export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
   #open: Rectangle | undefined;
+  #isDark = !hasNews();
 
   constructor(private readonly step: GuideRow) {
     super();
     this.eventMode = 'static';
+    this.darkShape.alpha = Number(this.#isDark);
+    this.every(1, () => this.#giveWay());
   }
 
   override containsPoint({ x, y }: PointData): boolean {
@@ -32,6 +39,13 @@ export class GuideFingerBg extends skinned(Component, 'GuideFingerBgSkin') {
   protected override arrange(width: number, height: number): void {
     super.arrange(width, height);
     this.#draw();
+  }
+
+  /** A reward that a step has led to is seen in the light. */
+  #giveWay(): void {
+    if (this.#isDark === !hasNews()) return;
+    this.#isDark = !this.#isDark;
+    this.tween(this.darkShape).to({ alpha: Number(this.#isDark) }, FADE);
   }
 
   #draw(): void {

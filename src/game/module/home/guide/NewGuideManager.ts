@@ -128,6 +128,8 @@ export class NewGuideManager extends BaseClass {
       this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {
       this.#cover(step)[0]!.once('pointertap', onTap);
+      // Whatever opens over the screen is read first.
+      if (target) this.#shown.every(1, () => isOnTop(target) || again());
     } else if (!target && fingerid === GuideFingerIds.jiqi_btn && !comesBack(fingerid)) onTap();
     else if (!target && fingerid === GuideFingerIds.item_use) {
       this.showNewGuide(GuideConfig.getPrevStepId(step.step));

@@ -54,6 +54,7 @@ async function tutorialOf({ App }: Client) {
   const { GuideConfig: steps } = await import('./GuideConfig');
   const { fingerTarget } = await import('@/common/guidedScreens');
   const { LayerManager } = await import('@/framework/view/layers');
+  const { GuideFingerBg } = await import('./GuideFingerBg');
   const manager = NewGuideManager.getInstance();
   const { stage } = await import('@/engine/Stage');
   const { DisplayUtils } = await import('@/framework/DisplayUtils');
@@ -62,6 +63,9 @@ async function tutorialOf({ App }: Client) {
   return {
     step: () => manager.currStepId,
     isCovering: () => LayerManager.GUIDE.children.length > 0,
+    /** How dark all but the part is that the finger points at: up to 1. */
+    darkness: () =>
+      LayerManager.GUIDE.children.find((child) => child instanceof GuideFingerBg)?.darkShape.alpha,
     /** Touches what the finger points at, through the cover. */
     tap(): void {
       const { fingerid = 0 } = steps.getGuideData(manager.currStepId)!;
@@ -114,6 +118,22 @@ test('fingers lead a new player, who finds the way again after leaving in the mi
   again.App.ViewManager.close(ViewConst.OfflineEarn);
   await follow(again, [menu, bag, pill, use]);
   expect([news.step(), news.records()]).toEqual([sort, [{ k: 1, v: use }]]);
+});
+
+test('words leave what opens over their screen alone, and rewards are seen in the light', async () => {
+  const client = await enterHome('rewarded');
+  const tutorial = await tutorialOf(client);
+  await client.until(() => tutorial.isCovering());
+  const mails = client.App.ViewManager.open(ViewConst.Mail);
+  await client.until(() => !tutorial.isCovering());
+  mails?.closeSelf();
+  await client.until(() => tutorial.isCovering());
+
+  const steps = Array.from({ length: 10 }, (_, index) => tutorial.step()! + index);
+  await follow(client, steps.slice(0, 9));
+  await client.until(() => tutorial.darkness() === 0);
+  await client.until(() => tutorial.darkness() === 1);
+  expect(tutorial.step()).toBe(steps[9]);
 });
 
 test('who left after taking a reward is not led to tap there again', async () => {
