@@ -98,15 +98,15 @@ export class MessageTable {
         resolve(answer());
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));
+      const popup = openPopup(row);
       const take = (message: MessageRecord) =>
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };
-          const answer = this.#take(row, message, args);
+          const answer = this.#take(sparing(row, popup), message, args);
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;
         });
-      const popup = openPopup(row);
       const takeLate = (message: MessageRecord) => {
         if (isOutdated()) this.#askAgain(asked);
         else this.#takeLate(row, message, args, popup);
@@ -149,10 +149,10 @@ export class MessageTable {
     return takeReply(this.model(), row, { ...message, body: message.body ?? {} }, args);
   }
 
-  /** A popup that would be paid in a second time closes; by now another one may stand in its place. */
+  /** A popup that would be paid in a second time closes here too. */
   #takeLate(row: RequestRow, message: MessageRecord, args?: readonly unknown[], popup?: BaseView): void {
-    const close = popup === openPopup(row) ? row.close : undefined;
-    this.#take({ ...lateRow(row), close }, { ...message, isLate: true }, args);
+    const late = sparing({ ...lateRow(row), close: row.close }, popup);
+    this.#take(late, { ...message, isLate: true }, args);
   }
 }
 
@@ -163,6 +163,11 @@ function keyOf(args: readonly unknown[]): string {
 /** The screen that a row closes, if it is open. */
 function openPopup({ close }: RequestRow): BaseView | undefined {
   return close === undefined ? undefined : App.ViewManager.getOpenView(close);
+}
+
+/** The row, which leaves alone what has been opened since in place of the popup that has asked. */
+function sparing(row: RequestRow, popup: BaseView | undefined): RequestRow {
+  return openPopup(row) === popup ? row : { ...row, close: undefined };
 }
 
 function bodyOf({ body }: RequestRow, args: readonly unknown[]): object {

@@ -318,6 +318,18 @@ test('a request without a reply in time is lost; the reply that comes late chang
   expect(shown).toEqual([]);
 });
 
+test('a reply closes the popup that has asked, not one that has been opened in its place', () => {
+  void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'a1');
+  App.ViewManager.close(ViewConst.GodMainView);
+  App.ViewManager.open(ViewConst.GodMainView);
+  void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'a2');
+  const stays = [1, 2].map(() => {
+    server.reply('COMPETITIVE_CONTRIBUTE_RES', {});
+    return App.ViewManager.isOpen(ViewConst.GodMainView);
+  });
+  expect(stays).toEqual([true, false]);
+});
+
 test('late replies know what they were asked for, and leave alone a screen that has been opened since', async () => {
   for (const target of ['a1', 'a2']) {
     void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, target);
