@@ -133,6 +133,8 @@ test('he answers who asks for a guide, ascends with his spouse, and invites in h
   await answer('ImmortalLeadSelectView', 0);
   for (const option of [0, 1]) {
     client.tap((await client.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
+    // News don't begin the questions anew.
+    client.tell(ProtoType.IMMORTAL_PUSH, { st: model().st, qs: model().qs });
   }
   await client.until(() => !model().qs && !client.viewOf('ImmortalSelReward'));
   expect([model().getMyselfCD(), home.flyCdLb.visible]).toEqual([0, false]);

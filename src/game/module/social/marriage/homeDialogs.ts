@@ -79,11 +79,12 @@ export function offerMansion(): void {
   });
 }
 
-/** Opens the questions of an ascension together, if they wait. */
+/** Opens the questions of an ascension together, if they wait. Whom they are asked already goes on where he is. */
 export function openCoupleQuestions(): boolean {
   const { st, qs } = ascension();
   const wait = st === ImmortalType.marriage && qs !== undefined;
-  if (wait) App.ViewManager.open(ViewConst.ImmortalSelReward, selRewardType.lead);
+  if (wait && !App.ViewManager.isOpen(ViewConst.ImmortalSelReward))
+    App.ViewManager.open(ViewConst.ImmortalSelReward, selRewardType.lead);
   return wait;
 }
 
