@@ -192,10 +192,16 @@ function banner(sketch: Sketch, room = 0, part = 1): string {
       fill: palette.goldLight,
       spacing: 3,
     });
-  const body = `${land(sketch)}${shade}${face}<g filter="url(#drop)">${title}</g>`;
-  if (width >= 720) return body;
+  const sign = `${face}<g filter="url(#drop)">${title}</g>`;
+  if (width >= 720) return fadingOut(sketch, land(sketch) + shade) + sign;
+  const body = land(sketch) + shade + sign;
   const rim = `x="2" y="2" width="${width - 4}" height="${height - 4}" rx="12"`;
   return `<clipPath id="rim"><rect ${rim}/></clipPath><g clip-path="url(#rim)">${body}</g><rect ${rim} fill="none" stroke="${palette.gold}" stroke-width="2.5"/>`;
+}
+
+/** As wide as the screen it has no frame, and goes over into the page below. */
+function fadingOut({ width, height }: Sketch, scenery: string): string {
+  return `<linearGradient id="foot" x2="0" y2="1"><stop offset=".7" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient><mask id="fade"><rect width="${width}" height="${height}" fill="url(#foot)"/></mask><g mask="url(#fade)">${scenery}</g>`;
 }
 
 /** Its pictogram or else a hall, with its name below. */
