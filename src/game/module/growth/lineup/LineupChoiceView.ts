@@ -11,7 +11,7 @@ import { LineupUnChangeList } from './LineupConst';
 import type { LineupModel } from './LineupModel';
 import { LineupPetItem } from './LineupPetItem';
 import { LineupPieceItem } from './LineupPieceItem';
-import { place, placedIn, without } from './LineupRecord';
+import { place, placedIn, slotOf, without } from './LineupRecord';
 import type { Choice, ChoiceRules } from './LineupSystem';
 import { systems } from './systems';
 
@@ -87,11 +87,14 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     const record = this.model.getModifyData(this.#id);
     const placed = placedIn(record, path);
     const isPlaced = choice.pos > 0;
-    if (!isPlaced) place(record, path, put(placed, this.#slot, choice.tid));
-    else if (remove) place(record, path, remove(placed, choice.pos));
-    else return;
+    if (isPlaced && !remove) return;
+    // What was sent before and isn't answered yet may have moved it.
+    const slot = slotOf(placed, choice.tid);
+    const others = slot > 0 && remove ? remove(placed, slot) : placed;
+    place(record, path, isPlaced ? others : put(others, this.#slot, choice.tid));
     record.unchange = LineupUnChangeList.filter((type) => type !== this.#type);
-    void this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.#id, record);
+    const answer = this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.#id, record);
+    void this.model.keepSent(this.#id, record, answer);
     if (closes === 'always' || (closes === 'placing' && !isPlaced)) this.closeSelf();
   }
 }

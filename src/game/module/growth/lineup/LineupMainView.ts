@@ -106,9 +106,10 @@ export class LineupMainView extends skinned(BaseView<LineupModel>, 'LineupMainVi
     const record = this.model.getCommonData(this.id);
     if (!record) return toast(NOTHING_TO_ARRANGE);
     this.isTap = true;
-    const answer = await this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.id, record);
+    const answer = this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.id, record);
+    await this.model.keepSent(this.id, record, answer);
     this.isTap = false;
-    if (answer?.ok) toast(ARRANGED);
+    if ((await answer)?.ok) toast(ARRANGED);
   }
 }
 

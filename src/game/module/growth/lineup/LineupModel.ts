@@ -49,15 +49,24 @@ const NOTE = { level: 1817, both: 12089 };
 /** What the player takes into each kind of fight. The pieces themselves are read from their modules when asked for. */
 export class LineupModel extends BaseModel {
   dataMap: Readonly<Record<number, LineupRecord>> = {};
+  /** By line-up, the record that is on its way to the server. */
+  readonly #sent = new Map<number, LineupRecord>();
 
   /** Takes the line-ups that have changed, each whole. */
   override updateData({ arys }: { arys?: Record<number, LineupRecord> }): void {
     this.dataMap = { ...this.dataMap, ...arys };
   }
 
-  /** A copy of a line-up's record, to change and to send. */
+  /** A copy of a line-up's record, to change and to send. It has what was sent before, whose place it takes. */
   getModifyData(id: number): LineupRecord {
-    return completed(id, this.dataMap[id]);
+    return completed(id, this.#sent.get(id) ?? this.dataMap[id]);
+  }
+
+  /** Keeps a record that was sent until it is answered. */
+  async keepSent(id: number, record: LineupRecord, answer: Promise<unknown> | null): Promise<void> {
+    this.#sent.set(id, record);
+    await answer;
+    if (this.#sent.get(id) === record) this.#sent.delete(id);
   }
 
   /** The piece in a slot of a line-up. */

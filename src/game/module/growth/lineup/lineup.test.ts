@@ -102,6 +102,33 @@ test('a skill that rises above the selected one leaves it selected', async () =>
   client.tell(ProtoType.METHOD_PUSH, { mls });
 });
 
+test('two skills that are placed in a row, before the first reply, both stay', async () => {
+  const { systems } = await import('./systems');
+  for (const round of [1, 2]) {
+    const view = client.App.ViewManager.open(systems[vanish].view, 4, vanish, round) as LineupChoiceView;
+    view.mainList.selectedIndex = round - 1;
+    client.skip(600);
+    client.tap(view.upBtn);
+  }
+  await client.until(() => model().getTid(4, vanish, 2));
+  expect(model().getTid(4, vanish, 1)).toBeDefined();
+});
+
+test('two skills that are taken out in a row, before the first reply, both go', async () => {
+  for (const round of [1, 2, 3]) await choose(4, vanish, round);
+  const view = client.App.ViewManager.open(ViewConst.LineupVanishView, 4, vanish, 1) as LineupChoiceView;
+  const [first, second, third] = [1, 2, 3].map((round) => model().getTid(4, vanish, round));
+  for (const tid of [first, second]) {
+    view.mainList.selectedIndex = view.mainList.items.items.findIndex(
+      (choice) => (choice as Choice).tid === tid,
+    );
+    client.skip(600);
+    client.tap(view.upBtn);
+  }
+  await client.until(() => !model().getTid(4, vanish, 2));
+  expect(model().getTid(4, vanish, 1)).toBe(third);
+});
+
 test('the child and the formation can only be replaced', async () => {
   await choose(4, circle);
   const view = client.App.ViewManager.open(ViewConst.LineupCircleView, 4, circle) as LineupChoiceView;
