@@ -203,6 +203,9 @@ test('the body tells of success only when it has come, and breaks through at the
   await playground.trouble('lose?at=SPIRITS_LVUP_REQ');
   await tap(page, 'castbtn');
   await client.until(() => progress() === '5/10');
+  // While one button's request waits, the other sends nothing.
+  for (const button of ['castbtn', 'onebtn']) client.tap(viewOf(page).part(button)!);
+  await client.until(() => progress() === '6/10');
   await tap(page, 'onebtn');
   expect([progress(), viewOf(page).part<Label>('castbtn')!.visible]).toEqual(['10/10', false]);
   await tap(page, 'tpbtn');
@@ -211,6 +214,11 @@ test('the body tells of success only when it has come, and breaks through at the
   // What opens by itself is followed too: the cost below is that of the next one.
   client.tell(ProtoType.SPIRITS_PUSH, { id: 13 });
   await client.until(() => progress() === '3/10');
+  // A player who looks at another meridian stays there.
+  await tap(page, 'btnRight');
+  client.tell(ProtoType.SPIRITS_PUSH, { id: 14 });
+  await tap(page, 'btnLeft');
+  expect(progress()).toBe('4/10');
 });
 
 test('a path is chosen, raised and broken through, and a roll counts once', async () => {

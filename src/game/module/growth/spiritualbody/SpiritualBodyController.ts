@@ -21,8 +21,8 @@ export class SpiritualBodyController extends BaseController<SpiritualBodyModel> 
     this.views(LayerManager.UI_Main, { SpiritualBodyMainView, SpiritualBodyPreviewView });
     this.requests({
       SPIRITS_LOAD_REQ: { load: '加载灵体数据完成' },
-      SPIRITS_LVUP_REQ: {},
-      SPIRITS_ONE_LVUP_REQ: {},
+      SPIRITS_LVUP_REQ: { oneAtATime: 'acupoint' },
+      SPIRITS_ONE_LVUP_REQ: { oneAtATime: 'acupoint' },
     });
     this.pushes({ SPIRITS_PUSH: {} });
     gates.set(ViewConst.SpiritualBodyMainView, gateOf(SpiritualBodyConfig.init));

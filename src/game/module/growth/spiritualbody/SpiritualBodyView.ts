@@ -2,6 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { colouredCost } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
+import { clock } from '@/engine/clock';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -54,7 +55,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
 
   override updateByModel(model: BaseModel, change?: unknown): void {
     if (STEPS.includes(change)) void this.#walk();
-    if (JUMPS.includes(change)) this.model.upDqIdNum(this.model.id);
+    if (JUMPS.includes(change)) this.model.catchUp();
     super.updateByModel(model);
   }
 
@@ -135,9 +136,14 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
       });
       node.scale.set(scale);
     });
-    const joined = HOMES.slice(0, Math.min(3, open - first));
+    this.#join(Math.min(3, open - first));
+  }
+
+  /** Draws the line through the first nodes, wherever they are. */
+  #join(count: number): void {
+    const joined = [this.pos0, this.pos1, this.pos2].slice(0, count);
     this.lineShape.clear();
-    if (joined.length > 1) this.lineShape.poly(joined, false).stroke({ width: 4, color: Palette.gold });
+    if (count > 1) this.lineShape.poly(joined, false).stroke({ width: 4, color: Palette.gold });
   }
 
   #turn(by: number): void {
@@ -157,15 +163,19 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
     if (this.#isWalking) return;
     this.#isWalking = true;
     const { model } = this;
-    while (model.lags) {
+    while (model.lags && model.isFollowed) {
       model.upDqIdNum(model.dqIdNum + 1);
       if (model.getDqId2() > 2) await this.#slide();
       else {
-        this.#drawTrack();
+        this.refresh();
         await this.wait(PAUSE);
       }
       this.refresh();
       if (model.isAtMeridianEnd) break;
+    }
+    if (!model.isFollowed) {
+      model.catchUp();
+      this.refresh();
     }
     this.#isWalking = false;
   }
@@ -174,7 +184,9 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
     this.#isSliding = true;
     this.pos2.picture = nodeImage(true);
     return new Promise((resolve) => {
+      const stopJoining = this.own(clock.onFrame('layout', () => this.#join(3)));
       const onEnd = () => {
+        stopJoining();
         this.#isSliding = false;
         resolve();
       };
