@@ -90,8 +90,10 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     if (isPlaced && !remove) return;
     // What was sent before and isn't answered yet may have moved it.
     const slot = slotOf(placed, choice.tid);
-    const others = slot > 0 && remove ? remove(placed, slot) : placed;
-    place(record, path, isPlaced ? others : put(others, this.#slot, choice.tid));
+    if (isPlaced || slot !== this.#slot) {
+      const others = slot > 0 && remove ? remove(placed, slot) : placed;
+      place(record, path, isPlaced ? others : put(others, this.#slot, choice.tid));
+    }
     record.unchange = LineupUnChangeList.filter((type) => type !== this.#type);
     const answer = this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.#id, record);
     void this.model.keepSent(this.#id, record, answer);
