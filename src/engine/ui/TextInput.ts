@@ -18,7 +18,7 @@ let focused: TextInput | undefined;
 export class TextInput extends boxed(Container) implements TypingField {
   /** Only the digits of what is typed are taken. */
   digitsOnly = false;
-  /** The most characters that can be typed; 0 for any number. A longer text stays until it is edited. */
+  /** The most characters that can be typed; 0 for any number. A longer text can be changed, but gets no longer. */
   maxChars = 0;
 
   #text = '';
@@ -146,7 +146,10 @@ export class TextInput extends boxed(Container) implements TypingField {
   typed(text: string): string {
     let accepted = this.digitsOnly ? text.replace(/\D/g, '') : text;
     if (!this.#multiline) accepted = accepted.replace(/[\r\n]+/g, ' ');
-    if (this.maxChars > 0) accepted = Array.from(accepted).slice(0, this.maxChars).join('');
+    if (this.maxChars > 0) {
+      const most = Math.max(this.maxChars, Array.from(this.#text).length);
+      accepted = Array.from(accepted).slice(0, most).join('');
+    }
     if (accepted !== this.#text) {
       this.text = accepted;
       this.emit('change');
