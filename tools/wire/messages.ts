@@ -38,7 +38,12 @@ export const IMPORT = /import\('([^']*)'\)\.(\w+)/g;
 
 export const numbers: Readonly<Record<string, number>> = ProtoType;
 const names = new Map(Object.entries(numbers).map(([name, id]) => [id, name]));
-const bodies = new Map(functionsIn(SourceFile.ofClient()).map(({ message, body }) => [message, body]));
+// A function that stands before a request knows nothing of its body.
+const bodies = new Map(
+  functionsIn(SourceFile.ofClient()).flatMap(({ isRequest, message, body }) =>
+    isRequest ? [[message, body]] : [],
+  ),
+);
 
 /** Lets every module register, as the game does, and writes down its messages. */
 export async function readMessages({ tables }: Content): Promise<ModuleMessages[]> {

@@ -101,6 +101,9 @@ test('requests come with the types of what they send, and those with their decla
   const xianmo = modules.find(({ name }) => name === 'Xianmo')!;
   expect(describeModule(xianmo, [])).toMatch(/## FAIRYWAR_MOVE_REQ .*\n\nThe client sends `GridPos`\./);
   expect(new Declarations().of(xianmo).join('\n')).toMatch(/interface GridPos \{\s+readonly x: number;/);
+  // A function of its own stands before this one.
+  const log = modules.find(({ name }) => name === 'Log')!;
+  expect(describeModule(log, [])).toMatch(/## CHAT_LOAD_REQ .*\n\nThe client sends `\{ t: number \}`\./);
 });
 
 test('names stand behind a type that is one of a list', () => {
