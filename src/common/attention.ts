@@ -9,9 +9,10 @@ const waiting: (() => void)[] = [];
 
 /**
  * A result, a question or something new wants to be read alone: what the game tells by itself waits until it has closed.
- * Answers to taps don't. Without a screen it waits for the one that is about to open.
+ * Answers to taps don't. Without a screen it waits for the one that is about to open. Returns a function that frees the
+ * player's attention earlier.
  */
-export function takeAttention(screen?: { own(undo: Undo): Undo }): void {
+export function takeAttention(screen?: { own(undo: Undo): Undo }): Undo {
   const taker = {};
   takers.add(taker);
   // The next screen may follow at once.
@@ -20,8 +21,9 @@ export function takeAttention(screen?: { own(undo: Undo): Undo }): void {
       takers.delete(taker);
       if (!takers.size) for (const tell of waiting.splice(0)) guard(tell);
     });
-  if (screen) screen.own(release);
-  else release();
+  if (screen) return screen.own(release);
+  release();
+  return release;
 }
 
 /** Tells something as soon as nothing has the player's attention. */

@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { takeAttention } from '@/common/attention';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
@@ -111,8 +112,11 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const isSkipped = services.hasSetting(SettingIds.ferry);
     const showFeatures = isSuc || isSkipped ? this.own(() => AvatarUtil.checkOpenGuide(true)) : () => {};
     const showGains = this.showGainsLater(gains);
+    // A change of power must not give away how it ends.
+    const freeAttention = takeAttention(this);
     const finish = () => {
       this.btnLeave.visible = true;
+      freeAttention();
       showGains();
     };
     this.playMusic(isSuc ? SoundConst.success1 : SoundConst.fail1, 1);

@@ -126,7 +126,13 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   await client.until(() => model().getSuccessRatio() === 1);
   const passed = await face();
   expect(passed.lb5.text).toContain('筑基二重');
-  skip(15_000);
+  // The gain of power would give away how it ends.
+  const tellsPower = [13_000, 1000].map((time) => {
+    skip(time);
+    return client.isOpen('PowerView');
+  });
+  expect(tellsPower).toEqual([false, true]);
+  skip(1000);
   expect(client.viewOf('OpenGuideView')).toBeFalsy();
   skip(1000);
   expect(client.viewOf('OpenGuideView')).toBeTruthy();
