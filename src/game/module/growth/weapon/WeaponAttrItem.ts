@@ -27,7 +27,7 @@ export class WeaponAttrItem extends skinned(BaseCell<WeaponAttrData>, 'WeaponAtt
     this.bar.value = value;
     this.arrowImg.visible = isArrow;
     this.rightLb.textFlow = rich(addStr);
-    if (isEffect) this.clip(this.effectGp, 'fbjl_mc_jssg', { playNum: 1 });
+    if (isEffect) this.clip(this.effectGp, 'fbjl_mc_jssg', { centred: true, playNum: 1 });
   }
 }
 
