@@ -30,7 +30,7 @@ const GO = 309;
 const TOO_LOW = 744;
 
 const HAS_PLACE = 2;
-const ROW_HEIGHT = 112;
+const ROW_HEIGHT = 120;
 
 interface GiftBox extends RewardBox {
   gift: DailyGiftRow;
