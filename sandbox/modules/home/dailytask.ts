@@ -17,7 +17,7 @@ const tasks: [name: string, describe: string, count: number, point: number, by: 
   ['整装待发', '整理一次行囊', 1, 10, 'ITEM_BACKPACKZL_REQ', { link: PackView }],
   ['烟波钓徒', '钓起三尾鱼', 3, 20, 'FISHING_PULL_REQ', { link: FishingView }],
   ['坊市采买', '在坊市购买两件物品', 2, 20, 'STORE_BUY_REQ', { link: Shop }],
-  ['以武会友', '在论剑台挑战三次', 3, 25, 'COMPETITIVE_MATCH_REQ', { link: ArenaView, lv: 5 }],
+  ['以武会友', '在论剑台挑战三次', 3, 25, 'COMPETITIVE_MATCH_REQ', { link: ArenaView }],
 ];
 const quests: Record<number, Quest & { point: number }> = Object.fromEntries(
   tasks.map(([, , count, point, by], index) => [index + 1, { count, point, by }]),
