@@ -76,6 +76,7 @@ import { DrawLinkItem } from './lottery/DrawLinkItem';
 import { DrawPanel } from './lottery/DrawPanel';
 import { LuckyMark } from './lottery/LuckyMark';
 import { DragonMapHead } from './map/DragonMapHead';
+import { PassingScenery } from './map/PassingScenery';
 import { NpcDialog } from './npc/NpcDialog';
 import { NpcTalk } from './npc/NpcTalk';
 import { OptionButtons } from './npc/OptionButtons';
@@ -164,6 +165,7 @@ registerComponents('com', {
   OptionButtons,
   LineupDownBox,
   PackIconItem,
+  PassingScenery,
   PlaceMark,
   PriceLine,
   ProgressBar,

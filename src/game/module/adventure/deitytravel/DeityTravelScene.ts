@@ -1,5 +1,4 @@
 import { ownRole } from '@/common/gates';
-import { clock } from '@/engine/clock';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -10,6 +9,9 @@ import { BasePart } from '@/framework/view/BasePart';
 import { DeityTravelConfig } from './DeityTravelConfig';
 import { dressMonster, dressSword, dressTraveller, travellers } from './party';
 
+/** The points after which the land repeats, and the milliseconds of one of its steps. */
+const ROUND = 1440;
+const STEP = 1000 / 60;
 /** Where a monster sets out, where it meets the party, and the milliseconds by which it is there before the blow. */
 const FAR = 830;
 const NEAR = 400;
@@ -28,7 +30,6 @@ const LOW_SWORD = { skinId: 10003, y: 628 };
 export class DeityTravelScene extends skinned(BasePart, 'DeityTravelSceneSkin') {
   readonly #party = [this.mc1, this.mc2, this.mc3, this.mcPet1, this.mcPet2, this.mcPet3];
   readonly #sparks = [this.lightGp1, this.lightGp2, this.lightGp3];
-  readonly #beginX = this.upImg2.x;
   #beats = 0;
   #cancelApproach: (() => void) | undefined;
 
@@ -47,39 +48,27 @@ export class DeityTravelScene extends skinned(BasePart, 'DeityTravelSceneSkin') 
     this.mcMonter.visible = false;
     if (!isWalking) return;
     for (const spark of this.#sparks) this.skeleton(spark, 'lttx_mc_gdian');
-    this.own(clock.onFrame('timers', () => this.#roll()));
     this.#sendMonster();
     this.#beats = 0;
     this.every(1000, () => this.#beat());
     this.#beat();
   }
 
-  /** Shows the land of the stage from its start. On the way, the party's talk begins anew too. */
+  /** Shows the land of the stage. On the way it passes, and the party's talk begins anew. */
   showStage(): void {
     const { stage, isUnderWay } = travel();
-    this.upImg1.source = this.upImg2.source = stage?.scenarioup ?? '';
-    this.downImg1.source = this.downImg2.source = stage?.scenariodown ?? '';
-    this.upImg1.x = this.downImg1.x = 0;
-    this.upImg2.x = this.downImg2.x = this.#beginX;
+    for (const [land, picture = '', speed] of [
+      [this.upperLand, stage?.scenarioup, 'speedUp'],
+      [this.lowerLand, stage?.scenariodown, 'speedDown'],
+    ] as const) {
+      land.show(picture, picture, ROUND, isUnderWay ? (ROUND / (setting(speed) || 1)) * STEP : 0);
+    }
     if (!isUnderWay) return;
     const line = () => {
       const text = DeityTravelConfig.playTxt();
       return text ? formatTextFlow(text) : undefined;
     };
     this.talkGp.talk({ every: setting('txtCD') * 1000, stays: setting('txtTime') * 1000, line });
-  }
-
-  #roll(): void {
-    const lands = [
-      [this.upImg1, this.upImg2, setting('speedUp')],
-      [this.downImg1, this.downImg2, setting('speedDown')],
-    ] as const;
-    for (const [one, other, speed] of lands) {
-      for (const image of [one, other]) {
-        image.x -= speed;
-        if (image.x <= -this.#beginX) image.x = this.#beginX;
-      }
-    }
   }
 
   #beat(): void {

@@ -23,7 +23,7 @@ afterAll(() => playground.close());
 test('the party stands until it sets out; then monsters walk up', async () => {
   expect(String(client.toasts.at(-1))).toContain('还没有收获');
   await client.pass(3000);
-  expect([view.timeLb.text, view.scene.upImg1.x, view.scene.mcMonter.visible]).toEqual([
+  expect([view.timeLb.text, view.scene.upperLand.stripGp.x, view.scene.mcMonter.visible]).toEqual([
     '00:00:00',
     0,
     false,
@@ -32,7 +32,7 @@ test('the party stands until it sets out; then monsters walk up', async () => {
   expect(minutes()).toBe('0m');
   client.tap(view.btn);
   await client.until(() => view.scene.mcMonter.x === 400);
-  expect(view.scene.upImg1.x).toBeLessThan(0);
+  expect(view.scene.upperLand.stripGp.x).toBeLessThan(0);
   expect(minutes()).not.toBe('0m');
 });
 

@@ -28,11 +28,10 @@ import { ChildNewSkillUpView } from './ChildNewSkillUpView';
 import { ChildPLayLearTips } from './ChildPLayLearTips';
 import { ChildRewardView } from './ChildRewardView';
 import { ChildRiskView } from './ChildRiskView';
-import { ChildRoad } from './ChildRoad';
 import { ChildSkillItem } from './ChildSkillItem';
 import { ChildZhuSkillDesView } from './ChildZhuSkillDesView';
 
-registerComponents('child', { ChildBarItem, ChildFigure, ChildLogItem, ChildRoad, ChildSkillItem });
+registerComponents('child', { ChildBarItem, ChildFigure, ChildLogItem, ChildSkillItem });
 
 /** The spirit child, who is raised, taught, dressed and sent out into the world. */
 export class ChildController extends BaseController<ChildModel> {

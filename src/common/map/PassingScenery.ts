@@ -5,7 +5,7 @@ import { BasePart } from '@/framework/view/BasePart';
  * Scenery that passes to the left without end: two pictures by turns, each half a round wide. In a place higher than
  * they are it is larger.
  */
-export class ChildRoad extends skinned(BasePart, 'ChildRoadSkin', { pictureHeight: 500 }) {
+export class PassingScenery extends skinned(BasePart, 'PassingScenerySkin', { pictureHeight: 500 }) {
   #motion = '';
 
   /** It takes so many milliseconds for a round; with 0 it stands still. */
