@@ -47,10 +47,10 @@ export class LineupMainView extends skinned(BaseView<LineupModel>, 'LineupMainVi
     const start = asked && this.#isOpen(asked) ? asked : this.#firstOpen(all);
     const index = teams.findIndex((entry) => entry.team === start?.team);
     fill(this.teamDB, teams, index, start?.id);
-    this.upBtn.setUsable(start !== undefined);
   }
 
   override refresh(): void {
+    this.upBtn.setUsable(this.id !== undefined);
     setList(this.list, this.id === undefined ? [] : this.model.getMainList(this.id));
   }
 

@@ -149,9 +149,14 @@ test('the button comes back after a refusal', async () => {
   expect(model().getTid(4, pet)).toBeUndefined();
 });
 
-test('a closed line-up gives way to the first open one', () => {
+test('a closed line-up gives way to the first open one, and while there is none nothing can be arranged', () => {
   const { avatarInfo } = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+  avatarInfo.l = 0;
+  const { teamDB, upBtn } = openMain(1, 1);
+  const usable = [upBtn.enabled];
   avatarInfo.l = 12;
+  teamDB.setIndex(0);
+  expect([...usable, upBtn.enabled]).toEqual([false, true]);
   expect(openMain(3, 5).id).toBe(1);
   expect(
     model()
