@@ -200,7 +200,11 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
     const { actions: _, ...sizes } = flight(underFeet, () => '');
     // In a battle it lies right under the feet.
     const lying: Draw = (at) => moved(sword(0, at, colour), 0, name.endsWith('_fight') ? -38 : 0);
-    return { ...sizes, actions: { stand: [8, lying], move: [8, lying], show: [8, lying] } };
+    const { icon, tone } = wish;
+    // On show it is the one of its card.
+    const shown: Draw =
+      icon && name.endsWith('_show') ? (at) => pictogram(icon, -11, 36 + 2.5 * swing(at), 68, tone) : lying;
+    return { ...sizes, actions: { stand: [8, lying], move: [8, lying], show: [8, shown] } };
   }
   const [picture, file] = figureParts(name);
   const wanted = files[file];

@@ -413,6 +413,12 @@ export default defineSandbox<State>({
       icon: swords.map(({ icon }) => icon),
       tone: swords.map(({ tone }) => tone),
     },
+    ...Object.fromEntries(
+      ['qing_1', 'chi_2', 'zi_4', 'lan_3', 'jin_5'].map((figure, index) => {
+        const { icon, tone } = swords[index]!;
+        return [`yj_${figure}`, { icon, tone }];
+      }),
+    ),
     'yj_skill_*_png': {
       kind: 'skill',
       icon: ['snowflake-1', 'fire-ring', 'lightning-storm', 'wave-crest', 'falling-star'],
