@@ -4,6 +4,7 @@ import { say } from '@/common/growth/wording';
 import type { Rich } from '@/engine/text/Rich';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LingBaoConfig } from './LingBaoConfig';
@@ -43,7 +44,10 @@ export class LingBaoGetAndStarView extends skinned(BaseView, 'LingBaoGetAndStarS
       onClosed?.();
     };
     this.tap(this.triumph, close);
-    this.after(STAYS, close);
+    this.after(STAYS, () => {
+      strayTaps.guardGone(this.triumph);
+      close();
+    });
     this.triumph.play(isStar ? 'lb_fonts_sxcg_png' : 'lb_fonts_hdlb_png', this.contGrp);
     this.nameLab.textFlow = styledName({ ...vo, im: false }, 'ink');
     this.icon.source = LingBaoConfig.base.get(vo.tid)?.image ?? '';
