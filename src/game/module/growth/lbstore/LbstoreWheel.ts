@@ -32,10 +32,10 @@ export class LbstoreWheel extends skinned(Component, 'LbstoreWheelSkin') {
     this.#rest();
   }
 
-  /** Resolves when the light has gone out. All is back in its place when the scope ends. */
-  spin(scope: Scope): Promise<void> {
+  /** Resolves when all have vanished and the light has gone out. All is back in its place when the scope ends. */
+  async spin(scope: Scope): Promise<void> {
     scope.own(() => this.#rest());
-    this.#slots.forEach((slot, index) => {
+    const whirl = this.#slots.map((slot, index) => {
       const chain = scope.tween(slot);
       for (let turn = 0; turn <= LAST_STEP; turn++) {
         const { x, y, scale } = this.#home(index + turn);
@@ -44,13 +44,14 @@ export class LbstoreWheel extends skinned(Component, 'LbstoreWheelSkin') {
           FIRST_TIME - QUICKER * turn,
         );
       }
-      chain.to({ x: 0, y: 0, scale: 0 }, VANISHING);
+      return chain.to({ x: 0, y: 0, scale: 0 }, VANISHING).finished;
     });
-    return new Promise((resolve) => {
+    const light = new Promise<void>((resolve) => {
       scope.own(() => App.DBUtils.removeEffect(this.effectGrp, LIGHT));
       App.DBUtils.addUIEffect(this.effectGrp, LIGHT, { playNum: 1, callBack: resolve });
       scope.every(LONGEST, resolve, 1);
     });
+    await Promise.all([light, ...whirl]);
   }
 
   /** Those in front are larger. */
