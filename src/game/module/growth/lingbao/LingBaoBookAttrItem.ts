@@ -10,6 +10,8 @@ import { bonusText, lingBaoModel } from './lingBaoLooks';
 const TITLE = 11442;
 const REACHED = 0x4c7f3a;
 const AHEAD = 0x66615b;
+/** So many attributes stand in a line. */
+const IN_A_LINE = 3;
 
 /** A goal of the book, by its id. */
 export class LingBaoBookAttrItem extends skinned(BaseCell<number>, 'LingBaoBookAttrItemSkin') {
@@ -17,8 +19,11 @@ export class LingBaoBookAttrItem extends skinned(BaseCell<number>, 'LingBaoBookA
     const { name, goalvalue, attr } = LingBaoConfig.bookgoal.get(this.data) ?? {};
     this.titleLab.textFlow = joinRich([trRich(TITLE, name, goalvalue), new Rich(':')], '');
     this.attrLab.text = attributeRows(attrStrToMap(attr))
-      .map(({ k, v }) => `${AvatarConfig.getAttrNameById(k)}+${bonusText(v)}`)
-      .join('　');
+      .map(({ k, v }, index) => {
+        const gap = index % IN_A_LINE ? '　' : '\n';
+        return `${index ? gap : ''}${AvatarConfig.getAttrNameById(k)}+${bonusText(v)}`;
+      })
+      .join('');
     this.titleLab.color = this.attrLab.color = this.data < lingBaoModel().currentGoal ? REACHED : AHEAD;
   }
 }

@@ -37,5 +37,6 @@ export class LingBaoBookView extends skinned(BaseView<LingBaoModel>, 'LingBaoBoo
     super.childrenCreated();
     this.desAttrLab.textFlow = joinRich([trRich(BONUS_TITLE), rich(':')], '');
     new CommArrow(this.scroller, this.itemList, -20);
+    new CommArrow(this.bonusScroller, this.attrShowLab, -20);
   }
 }

@@ -59,8 +59,11 @@ export function styledName(vo: LingBaoVo, ground: 'paper' | 'ink'): Rich {
   return toHtmlStr(getVoName(vo), { color: QUALITIES[vo.qua - 1]?.[ground === 'paper' ? 0 : 1] });
 }
 
+/** Many stars are smaller, so that they stay in a row. */
 export function showStars(row: Group, { tid, star }: LingBaoVo, scale = 0.7): void {
-  addStarImage(row, LingBaoConfig.getMaxStar(tid), star, undefined, undefined, scale, scale);
+  const total = LingBaoConfig.getMaxStar(tid);
+  const size = Math.min(scale, 5 / total);
+  addStarImage(row, total, star, undefined, undefined, size, size);
 }
 
 /** Fills a bar with the experience of a treasure. */
