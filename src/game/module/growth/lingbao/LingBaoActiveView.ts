@@ -6,7 +6,6 @@ import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { LingBaoCardType } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
 import { getNameBg, showExperience, showStars, styledName } from './lingBaoLooks';
@@ -19,12 +18,6 @@ const BADGE = { y: 42 };
 
 /** A soul treasure that the player owns, and the ways to all that can be done with it. */
 export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin') {
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    if (change === ProtoType.SOULTREASURE_FUSHEN_RES && this.model.fs)
-      addLvUpEffect(this.fushenEffectGrp, 'lb_fonts_fscg_png');
-  }
-
   override refresh(): void {
     const { model, vo } = this;
     this.zuoBtn.visible = this.#neighbour(-1) !== undefined;
@@ -55,11 +48,15 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
       if (this.model.isTopStar(this.vo)) screens.open(ViewConst.LingBaoFlyUpView, this.chosen);
       else screens.open(ViewConst.LingBaoStarUpView, this.chosen);
     });
-    this.tap(this.fuShenBtn, () => {
-      const { model, vo } = this;
-      if (model.isStarLvEnough(vo))
-        void this.applyFunc(ProtoType.SOULTREASURE_FUSHEN_REQ, model.isFuShen(vo) ? 0 : vo.tid);
-    });
+    this.tap(this.fuShenBtn, () => void this.#possess());
+  }
+
+  async #possess(): Promise<void> {
+    const { model, vo } = this;
+    if (!model.isStarLvEnough(vo)) return;
+    const request = this.applyFunc(ProtoType.SOULTREASURE_FUSHEN_REQ, model.isFuShen(vo) ? 0 : vo.tid);
+    if ((await this.take(request)) && model.isFuShen(vo))
+      addLvUpEffect(this.fushenEffectGrp, 'lb_fonts_fscg_png');
   }
 
   #neighbour(offset: number): number | undefined {

@@ -74,7 +74,10 @@ export class LingBaoController extends BaseController<LingBaoModel> {
     this.requests({
       SOULTREASURE_LOAD_REQ: { load: '加载LingBao数据完成' },
       SOULTREASURE_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: bodyInTime },
-      SOULTREASURE_STAR_REQ: { body: (tid: number, param: string) => ({ tid, param }) },
+      SOULTREASURE_STAR_REQ: {
+        body: (tid: number, param: string) => ({ tid, param }),
+        oneAtATime: 'pieces',
+      },
       SOULTREASURE_BOOK_REQ: { body: (tid: number) => ({ tid }) },
       SOULTREASURE_ONE_LEVEL_REQ: {
         body: (tid: number, itemId: number) => ({ tid, itemId }),
@@ -87,8 +90,11 @@ export class LingBaoController extends BaseController<LingBaoModel> {
         oneAtATime: 'sacrifice',
       },
       SOULTREASURE_BREACH_REQ: { body: (tid: number) => ({ tid }) },
-      SOULTREASURE_ATTR_REQ: { body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }) },
-      SOULTREASURE_IMMO_REQ: { body: (tid: number, cost: string) => ({ tid, cost }) },
+      SOULTREASURE_ATTR_REQ: {
+        body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
+        oneAtATime: 'training',
+      },
+      SOULTREASURE_IMMO_REQ: { body: (tid: number, cost: string) => ({ tid, cost }), oneAtATime: 'pieces' },
       SOULTREASURE_FUSHEN_REQ: { body: (tid: number) => ({ tid }) },
     });
     this.pushes({ SOULTREASURE_PUSH: {} });

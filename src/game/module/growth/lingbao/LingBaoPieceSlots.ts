@@ -11,6 +11,8 @@ import { qualityWord } from './lingBaoLooks';
 
 const TOO_FEW_OF = 11504;
 
+const closePicker = () => App.ViewManager.close(ViewConst.LingBaoSelectSuiPianView);
+
 /** The part of a cost that the player picks: so many pieces of each quality. Emits `change`. */
 export class LingBaoPieceSlots extends skinned(BasePart, 'LingBaoPieceSlotsSkin') {
   readonly #picks = new Map<number, ItemVo[]>();
@@ -43,8 +45,10 @@ export class LingBaoPieceSlots extends skinned(BasePart, 'LingBaoPieceSlotsSkin'
     });
   }
 
+  /** For another cost. What the player is picking for this one goes too. */
   clear(): void {
     this.#picks.clear();
+    closePicker();
   }
 
   /** Names the first quality of which too few are picked. */
@@ -63,7 +67,6 @@ export class LingBaoPieceSlots extends skinned(BasePart, 'LingBaoPieceSlotsSkin'
         needNum,
         this.#picksOf(qua),
         (picks: ItemVo[]) => {
-          if (this.scope.isEnded) return;
           this.#picks.set(qua, picks);
           this.emit('change');
         },
@@ -71,11 +74,21 @@ export class LingBaoPieceSlots extends skinned(BasePart, 'LingBaoPieceSlotsSkin'
     });
   }
 
+  protected override leaveStage(): void {
+    super.leaveStage();
+    closePicker();
+  }
+
   get #short(): ItemPair | undefined {
     return this.#needs.find(({ k, v }) => countOf(this.#picksOf(k)) < v);
   }
 
+  /** What is picked, as far as the player still has it. */
   #picksOf(quality: number): ItemVo[] {
-    return this.#picks.get(quality) ?? [];
+    const offered = this.#offered(quality);
+    const heldOf = (item: number) => countOf(offered.filter(({ i }) => i === item));
+    return (this.#picks.get(quality) ?? [])
+      .map(({ i, c }) => ({ i, c: Math.min(c, heldOf(i)) }))
+      .filter(({ c }) => c > 0);
   }
 }

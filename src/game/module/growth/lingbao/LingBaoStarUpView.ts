@@ -1,13 +1,13 @@
 import { setShown } from '@/common/display/setShown';
 import type { Price } from '@/common/growth/step';
 import { openItemDetail } from '@/common/item/openItemDetail';
+import { CommArrow } from '@/common/list/CommArrow';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { LingBaoConfig } from './LingBaoConfig';
@@ -31,13 +31,13 @@ const RAREST = 5;
 
 /** Raises the star of a treasure, for its own pieces and those that the player picks. */
 export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin') {
-  override updateByModel(model: BaseModel): void {
-    if (model === this.model) this.slots.clear();
-    super.updateByModel(model);
-  }
+  /** The star whose cost the player picks. */
+  #star = 0;
 
   override refresh(): void {
     const { model, vo } = this;
+    if (vo.star !== this.#star) this.slots.clear();
+    this.#star = vo.star;
     const isTop = model.isTopStar(vo);
     const next = { ...vo, star: vo.star + 1 };
     this.nameLab.textFlow = styledName(vo, 'paper');
@@ -71,6 +71,7 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    new CommArrow(this.skillScroller, this.skillColumns, -20);
     this.listen(this.slots, 'change', () => this.refresh());
     this.tap(this.starUpBtn, () => void this.#raise());
   }
@@ -96,7 +97,7 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
         : trRich(NEXT.open, LingBaoConfig.describe(skill.effect)),
     );
     this.skillColumns.show({ now: joinRich(now), next: isTop ? undefined : joinRich(next) });
-    setShown(this.skillColumns, skills.length > 0);
+    setShown(this.skillScroller, skills.length > 0);
     setShown(this.noEffectLab, !skills.length);
   }
 

@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { itemIds } from '@sandbox/itemIds';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { LbstoreMainView } from '@/game/module/growth/lbstore/LbstoreMainView';
@@ -119,6 +120,30 @@ test('a treasure goes through activation, level, star and ascension into the boo
   expect(news().LingBaoVo1.data.vo.bookLv).toBe(-1);
   await client.press(news().triumph, () => news()?.jiHuoGrp.visible);
   expect(news().nameLab.text).toBe('小有所藏');
+});
+
+test('what is picked for a star stays when news come, and goes with the star', async () => {
+  const { slots, starUpBtn } = await open<LingBaoStarUpView>(ViewConst.LingBaoStarUpView, LAMP);
+  const { star } = vo(LAMP);
+  await fill(slots);
+  const { picked } = slots;
+  client.tell(ProtoType.SOULTREASURE_PUSH, {});
+  expect([picked.length > 0, slots.picked]).toEqual([true, picked]);
+  await playground.trouble('delay?at=SOULTREASURE_STAR_REQ&milliseconds=60');
+  client.tap(starUpBtn);
+  client.tap(slots.list.cellAt(0)!);
+  expect(shown(ViewConst.LingBaoSelectSuiPianView)).toBeDefined();
+  await client.until(() => vo(LAMP).star > star);
+  expect([slots.picked, shown(ViewConst.LingBaoSelectSuiPianView)]).toEqual([[], undefined]);
+});
+
+test('a possession is celebrated only on the treasure for which it was asked', async () => {
+  const view = await open<LingBaoActiveView>(ViewConst.LingBaoActiveView, LAMP);
+  await playground.trouble('delay?at=SOULTREASURE_FUSHEN_REQ&milliseconds=60');
+  client.tap(view.fuShenBtn);
+  view.setData(LOTUS);
+  await client.until(() => model().fs === LAMP);
+  expect(view.fushenEffectGrp.children).toHaveLength(0);
 });
 
 test('an orb ends with its screen', async () => {
