@@ -117,7 +117,8 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     }
     const lines = this.#board.lines?.(ranking()) ?? rows;
     this.list.items = lines;
-    const isKnown = this.#board.hasCome?.() ?? (this.#board.empty !== undefined || !ranking().isEmpty);
+    const isKnown =
+      this.#board.hasCome?.() ?? (this.#board.empty === undefined ? !ranking().isEmpty : !this.isAsking);
     this.emptyLb.text = !lines.length && isKnown ? empty : '';
     [this.myPlaceLb.textFlow, this.myValueLb.textFlow] = own(ranking());
   }

@@ -360,6 +360,18 @@ test('a screen is given what it has asked for once, in time, and while it is the
   expect(await Promise.all([late, left, again])).toEqual([undefined, undefined, { cn: 3 }]);
 });
 
+test('a screen knows that a reply is still to come, and is drawn again once it has', async () => {
+  const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
+  const drawn: boolean[] = [];
+  screen.refresh = () => void drawn.push(screen.isAsking);
+  const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+  screen.refresh();
+  server.reply('COMPETITIVE_MATCH_RES', {});
+  await answer;
+  clock.advance(16);
+  expect(drawn).toEqual([true, false]);
+});
+
 test('of lists that share a place only the one asked for last is taken in, whichever comes first', async () => {
   const look = (type: string) => ask(ProtoType.CITYWAR_LOAD_RANK_REQ, type);
   const hear = (cn: number) => {

@@ -33,6 +33,9 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #counted: readonly string[] = [];
   #show = false;
   #openings = 0;
+  /** Its requests that wait for their replies, and whether it shows that. */
+  #asked = 0;
+  #showsAsking = false;
   /** The bodies that `answerTo` has given. Two calls that waited together are told the same one. */
   readonly #given = new WeakSet<object>();
 
@@ -73,7 +76,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   /** Calls a function of the screen's module; see `BaseController.applyFunc`. */
   applyFunc<Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>): ResultOf<Id> | null {
-    return this.controller.applyFunc<Id>(functionId, ...args);
+    return this.#awaited(this.controller.applyFunc<Id>(functionId, ...args));
   }
 
   /** Calls a function of another module. */
@@ -82,7 +85,14 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     functionId: Callable<Id>,
     ...args: ArgumentsOf<Id>
   ): ResultOf<Id> | null {
-    return this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args);
+    return this.#awaited(this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args));
+  }
+
+  /** Whether the reply to something that the screen has asked is still to come: an empty list may be filled by it. */
+  get isAsking(): boolean {
+    const isAsking = this.#asked > 0;
+    this.#showsAsking ||= isAsking;
+    return isAsking;
   }
 
   /**
@@ -203,6 +213,18 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
    */
   updateByModel(_model: BaseModel, ..._args: unknown[]): void {
     this.refreshSoon();
+  }
+
+  #awaited<Result>(result: Result): Result {
+    if (!(result instanceof Promise)) return result;
+    this.#asked++;
+    const end = () => {
+      this.#asked--;
+      if (this.#showsAsking) this.refreshSoon();
+      this.#showsAsking = false;
+    };
+    result.then(end, end);
+    return result;
   }
 
   /** Opened again without being closed, a screen counts its resources once. */

@@ -38,7 +38,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
       .slice((this.#page - 1) * LINES, this.#page * LINES)
       .map(({ tid, fills }) => formatTextFlow(LogConfig.getLogById(tid)?.content, ...(fills ?? [])));
     this.linesLb.textFlow = joinRich(lines);
-    this.emptyLb.visible = !records.length;
+    this.emptyLb.visible = !records.length && !this.isAsking;
   }
 
   protected override childrenCreated(): void {

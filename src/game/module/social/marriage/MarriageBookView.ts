@@ -32,7 +32,7 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
       (player): BookEntry => ({ mFashionSeverVo: player, isSeclect: player === this.#chosen }),
     );
     setList(this.list, entries);
-    this.emptyLb.visible = !entries.length;
+    this.emptyLb.visible = !entries.length && !this.isAsking;
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {

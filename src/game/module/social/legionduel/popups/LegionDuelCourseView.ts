@@ -25,6 +25,6 @@ export class LegionDuelCourseView extends skinned(BaseView<LegionDuelModel>, 'Le
     const oneByOne = (round: LegionDuelCourseVo) => round.ds.map((match) => ({ ...round, ds: [match] }));
     const rows = this.tabList.curView === peak ? courseAs.slice(0, 1).flatMap(oneByOne) : courseAs;
     setList(this.list, rows);
-    this.emptyLb.visible = !rows.length;
+    this.emptyLb.visible = !rows.length && !this.isAsking;
   }
 }
