@@ -72,8 +72,10 @@ describe('the life of a beast', () => {
   test('it is made and raised', async () => {
     await client.press((client.App.ViewManager.open(ViewConst.Cave, 2) as CaveView).jgsImg);
     expect(client.isOpen('BeastTGFView')).toBe(true);
-    await client.press((client.App.ViewManager.open(ViewConst.BeastTGFZZView) as BeastTGFZZView).makeBtn);
+    const { makeBtn } = client.App.ViewManager.open(ViewConst.BeastTGFZZView) as BeastTGFZZView;
+    for (let taps = 0; taps < 2; taps++) await client.press(makeBtn);
     expect(workshop().getBeastVo(UID)).toMatchObject({ tid: 1, lv: 0 });
+    expect(workshop().getBeastVo(UID + 1)).toBeUndefined();
 
     const view = client.App.ViewManager.open(ViewConst.BeastTGFSJView) as BeastTGFSJView;
     await tapBeast(view.beastGrp.list, UID);

@@ -25,7 +25,7 @@ export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZVie
   }
 
   override refresh(): void {
-    const beast = new BeastVo(BeastConfig.drawObj[this.#itemId ?? 0] ?? 0);
+    const beast = new BeastVo(this.#tid);
     const making = step({ top: !beast.itemNum1, cost: beast.itemNum1 });
     const owned = this.model.getBeastVos().filter(({ tid }) => tid === beast.tid).length;
     this.heroStage.show({
@@ -42,18 +42,27 @@ export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZVie
     );
     this.makeBtn.show(making, {
       label: MAKE,
-      run: () => this.applyFunc(ProtoType.MACHINE_CREATE_REQ, beast.tid),
+      run: () => this.#make(beast.tid),
     });
   }
 
   override updateByModel(_model: BaseModel, id?: number, choice?: unknown): void {
     if (id === BeastConst.beastTGFSel && typeof choice === 'number') this.#itemId = choice;
-    if (id === ProtoType.MACHINE_CREATE_RES) this.fontEff.play('jgs_fonts_zzwc_png');
+    if (id === ProtoType.MACHINE_CREATE_RES && choice === this.#tid) this.fontEff.play('jgs_fonts_zzwc_png');
     this.refreshSoon();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.selBtn, () => App.ViewManager.open(ViewConst.BeastTGFSelView, this.#itemId));
+  }
+
+  get #tid(): number {
+    return BeastConfig.drawObj[this.#itemId ?? 0] ?? 0;
+  }
+
+  /** While the word still tells of the last beast, another tap makes no second one. */
+  #make(tid: number): void {
+    if (!this.fontEff.visible) void this.applyFunc(ProtoType.MACHINE_CREATE_REQ, tid);
   }
 }
