@@ -3,6 +3,7 @@ import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
 import { gainPop } from '@/common/growth/effects';
 import { GrowthPage } from '@/common/growth/GrowthPage';
+import { heroPlace } from '@/common/growth/heroPlace';
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
@@ -114,7 +115,7 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     const answer = await ask(before);
     if (!answer?.ok || answer.repeated || !this.isShow() || tid !== this.chosen) return;
     const pet = this.model.pet(tid);
-    if (pet.eLv > eLv) playFire(this, this.fireGp);
+    if (pet.eLv > eLv) playFire(this, heroPlace(this));
     playStateUp(this, this.upEffectGp);
     const gain = experienceGained({ lv: eLv, exp: eExp }, { lv: pet.eLv, exp: pet.eExp }, (lv) =>
       toNumber(PetConfig.getEvo(lv, row?.evocost)?.exp),

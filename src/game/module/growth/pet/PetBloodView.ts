@@ -1,4 +1,5 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
+import { heroPlace } from '@/common/growth/heroPlace';
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
 import { Palette } from '@/engine/Palette';
@@ -25,7 +26,7 @@ const AT_TOP = 700;
 /** A pet's bloodline, which also strengthens its own skill. */
 export class PetBloodView extends skinned(GrowthPage<PetModel>, 'PetBloodViewSkin') {
   override updateByModel(model: BaseModel): void {
-    if (model === this.model) playFire(this, this.fireGp);
+    if (model === this.model) playFire(this, heroPlace(this));
     this.refreshSoon();
   }
 

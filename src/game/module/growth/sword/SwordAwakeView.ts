@@ -1,3 +1,4 @@
+import { heroPlace } from '@/common/growth/heroPlace';
 import { step } from '@/common/growth/step';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -40,6 +41,7 @@ export class SwordAwakeView extends skinned(SwordPage, 'SwordAwakeViewSkin') {
   }
 
   async #awaken(): Promise<void> {
-    if (await this.take(this.applyFunc(ProtoType.SWORD_WAKE_REQ, this.chosen))) playFire(this, this.fireGp);
+    if (await this.take(this.applyFunc(ProtoType.SWORD_WAKE_REQ, this.chosen)))
+      playFire(this, heroPlace(this));
   }
 }

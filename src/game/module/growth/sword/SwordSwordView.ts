@@ -1,5 +1,6 @@
 import { GameUtils } from '@/common/GameUtils';
 import { stampBurst } from '@/common/growth/effects';
+import { heroPlace } from '@/common/growth/heroPlace';
 import { CommArrow } from '@/common/list/CommArrow';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -24,7 +25,7 @@ export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
     new CommArrow(this.scroller, this.attrList, -20);
     this.tap(this.warBtn, async () => {
       if ((await this.take(this.applyFunc(ProtoType.SWORD_GOWAR_REQ, this.chosen))) && this.sword.isPlay)
-        stampBurst(this.effectGp, 'yj_fonts_czcg_png');
+        stampBurst(heroPlace(this), 'yj_fonts_czcg_png');
     });
   }
 }

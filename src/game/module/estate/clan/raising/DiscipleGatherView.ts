@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { heroPlace } from '@/common/growth/heroPlace';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -43,6 +44,8 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
 
   override open(disciple: AnyDisciple): void {
     super.open(disciple);
+    heroPlace(this).addChild(this.overHeroGp);
+    this.own(() => this.overHeroGp.removeFromParent());
     this.clip(this.effectGp, 'zmgb_mc_juling', { blendMode: 'add' });
     this.#kind =
       GATHER_KINDS.find((kind) => ItemUtils.isItemEnough(ClanConfig.getGatherKind(kind).cost)) ?? 1;
