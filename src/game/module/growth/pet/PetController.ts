@@ -104,9 +104,13 @@ export class PetController extends BaseController<PetModel> {
           },
         },
         PET_CALCBDY_REQ: {},
-        PET_EVO_REQ: { body: (tid: number, type: number, lv: number) => ({ tid, type, lv }) },
-        PET_EVOONE_REQ: { body: (tid: number, lv: number) => ({ tid, lv }) },
-        PET_EVOBACK_REQ: { body: (tid: number) => ({ tid }) },
+        // Each names the level that it starts from.
+        PET_EVO_REQ: {
+          body: (tid: number, type: number, lv: number) => ({ tid, type, lv }),
+          oneAtATime: 'evolution',
+        },
+        PET_EVOONE_REQ: { body: (tid: number, lv: number) => ({ tid, lv }), oneAtATime: 'evolution' },
+        PET_EVOBACK_REQ: { body: (tid: number) => ({ tid }), oneAtATime: 'evolution' },
         PET_XUEMAI_REQ: { body: (tid: number) => ({ tid }) },
         PET_RENAME_REQ: { body: (tid: number, n: string) => ({ tid, n }), close: ViewConst.PetRenameView },
         PET_POS_REQ: { body: (pos: string) => ({ pos }) },
@@ -120,13 +124,21 @@ export class PetController extends BaseController<PetModel> {
         PET_TRAINREPLACE_REQ: { body: (tid: number) => ({ tid }), oneAtATime: 'refining' },
         PET_SACRIFICE_REQ: {
           body: (tid: number, num: number) => ({ tid, num }),
+          oneAtATime: 'melting',
           notify: (body, asked, { isLate }) => (isLate ? [] : [body, ...asked]),
         },
         PET_SACRIFICE_LOCK_REQ: { body: (tid: number) => ({ tid }), repeats: true },
         PET_TALENTUP_REQ: {},
-        PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }) },
-        PET_TALMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
-        PET_CUIMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
+        // The items are gone before the reply comes, and a second tap would ask for a smaller batch.
+        PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }), oneAtATime: 'talents' },
+        PET_TALMASTER_UP_REQ: {
+          body: (type: number, id: number | undefined) => ({ type, id }),
+          oneAtATime: 'master',
+        },
+        PET_CUIMASTER_UP_REQ: {
+          body: (type: number, id: number | undefined) => ({ type, id }),
+          oneAtATime: 'master',
+        },
       },
       { gains: 'ob' },
     );

@@ -17,8 +17,12 @@ import type { PetVo } from './PetVo';
 
 /** The pages on which the owned pets are raised. */
 export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMainViewSkin') {
+  /** The pets as they stood at the opening, so that none moves away while it is raised. */
+  #order: readonly number[] = [];
+
   /** Opens with a pet, or like every host with a page and a template id. */
   override open(petOrPage?: { tid: number } | number, tid?: number): void {
+    this.#order = this.model.getOwnedPets().map((pet) => pet.tid);
     if (typeof petOrPage === 'object') super.open(undefined, petOrPage.tid);
     else super.open(petOrPage, tid);
   }
@@ -45,9 +49,13 @@ export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMain
   }
 
   protected override things(): Thing[] {
-    return this.model
-      .getOwnedPets()
-      .map((pet) => ({ id: pet.tid, ...pet.slot, isRed: this.model.canRaise(pet) }));
+    const pets = this.model.getOwnedPets();
+    const known = this.#order.flatMap((tid) => pets.find((pet) => pet.tid === tid) ?? []);
+    return [...new Set([...known, ...pets])].map((pet) => ({
+      id: pet.tid,
+      ...pet.slot,
+      isRed: this.model.canRaise(pet),
+    }));
   }
 
   protected override hero(): HeroLook {

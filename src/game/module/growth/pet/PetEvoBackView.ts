@@ -39,6 +39,8 @@ export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewS
     const marked = pets.findIndex(({ tid }) => tid === this.#tid);
     this.#place = marked < 0 ? Math.max(0, Math.min(this.#place, pets.length - 1)) : marked;
     const pet = pets[this.#place];
+    // Later news may move it within the list.
+    if (pet) this.#tid = pet.tid;
     const slots = pets.map(({ tid, slot, n }, place) => ({
       ...slot,
       tid,

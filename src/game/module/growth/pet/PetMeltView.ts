@@ -62,14 +62,15 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     runs = 1,
   ): void {
     this.refreshSoon();
-    if (change !== ProtoType.PET_SACRIFICE_RES || !body) return;
+    // The player may have turned to another pet meanwhile.
+    if (change !== ProtoType.PET_SACRIFICE_RES || !body || tid !== this.#tid) return;
     this.refresh();
     const [base, extra] = PetConfig.getMeltReward(this.model.pet(tid).quality);
     const total = sumListItem(body.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
     const usual = (base?.v ?? 0) * runs;
     this.baseIcon.update(base && { i: base.k, c: usual }, true);
     this.extraIcon.update(extra && { i: extra.k, c: total - usual }, true);
-    void this.#playMelt();
+    void this.#playMelt(tid);
   }
 
   override refresh(): void {
@@ -118,13 +119,14 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     for (const button of [this.oneBtn, this.tenBtn]) button.enabled = !isLocked;
   }
 
-  async #playMelt(): Promise<void> {
+  async #playMelt(tid: number): Promise<void> {
     this.#lock(true);
     this.clip(this.sweepGp, 'pet_sp', { playNum: 1 });
     this.#burst();
     await this.wait(ROLL.start);
     for (let roll = 0; roll < ROLL.times; roll++) {
       await this.wait(ROLL.pace);
+      if (tid !== this.#tid) break;
       const [pieces] = this.#pet.getPieceNums();
       this.numLb.text = String(10 ** (String(pieces).length - 1) + Math.floor(Math.random() * pieces));
     }

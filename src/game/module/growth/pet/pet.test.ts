@@ -3,6 +3,8 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { FINE_FODDER } from '@sandbox/modules/growth/pet/petSamples';
 import { SettingIds } from '@/common/config/SettingIds';
+import type { SlotData } from '@/common/growth/SlotIcon';
+import type { SlotList } from '@/common/growth/SlotList';
 import type { UpgradePanel } from '@/common/growth/UpgradePanel';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -229,10 +231,26 @@ test('pets that come while positions are arranged join the others, and the arran
   expect(placed()).toEqual([DRAGON, undefined, undefined]);
 });
 
-test('melting takes pieces, and the buttons come back after its effect', async () => {
+test('a pet that grows stays in its place, and the one marked for a reset stays marked', async () => {
+  pets().updateData({ pvs: [1, 3].map((tid) => ({ tid, lv: 1, eLv: 1, xLv: 0 })) });
+  const slots = (list: SlotList) => list.list.items.items as (SlotData & { tid?: number; id?: number })[];
+  const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
+  const view = await open<PetEvoBackView>(ViewConst.PetEvoBack, dragon());
+  const seen = () => [
+    slots(host.thingList).map(({ id }) => id),
+    slots(view.petList).find(({ isSelected }) => isSelected)?.tid,
+  ];
+  const before = seen();
+  pets().updateData({ pvs: [{ tid: pets().getAwakeList().at(-1)!.tid, eLv: 9 }] });
+  pets().notify(ProtoType.PET_PUSH);
+  client.draw();
+  expect([pets().getAwakeList()[0]?.tid === before[1], seen()]).toEqual([false, before]);
+});
+
+test('melting takes pieces once, and the buttons come back after its effect', async () => {
   const view = await open<PetMeltView>(ViewConst.PetMeltView);
   const [pieces] = dragon().getPieceNums();
-  client.tap(view.tenBtn);
+  for (const button of [view.tenBtn, view.oneBtn]) client.tap(button);
   await client.until(() => !view.oneBtn.enabled);
   await client.until(() => view.oneBtn.enabled);
   expect(view.numLb.text).toBe(String(pieces - 10));
