@@ -27,8 +27,6 @@ const FLIGHT = 700;
 export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
   /** Which of the experience items is chosen. */
   curIndex = 0;
-  /** Where the orbs start. */
-  #btnPoint = { x: 261, y: 937 };
   /** The level when the last request was sent, or the first of those whose orbs are still on their way. */
   #preLv = 0;
   #orbs = 0;
@@ -73,9 +71,8 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
         this.#raise(this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
       else if (this.model.breachCost(this.vo)) toast(TOO_FEW);
     });
-    this.listen(this.costRow.list, 'itemtap', ({ index, cell }: ItemTap) => {
+    this.listen(this.costRow.list, 'itemtap', ({ index }: ItemTap) => {
       if (this.model.breachCost(this.vo)) return;
-      this.#btnPoint = this.toLocal({ x: cell.width / 2, y: cell.height / 2 }, cell);
       this.curIndex = index;
       this.#showItems();
     });
@@ -111,12 +108,14 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     void this.take(step);
   }
 
+  /** From the item to the bar. */
   #flyOrb(gain: number): void {
     const { expBar } = this;
+    const item = this.costRow.list.cellAt(this.curIndex) ?? this.useBtn;
     const filled = Math.floor((expBar.value / expBar.maximum) * expBar.width);
     const { x, y } = this.toLocal({ x: filled, y: Math.floor(expBar.height / 2) }, expBar);
     const orb = this.addChild(Object.assign(new Group(), { includeInLayout: false }));
-    orb.position.copyFrom(this.#btnPoint);
+    orb.position.copyFrom(this.toLocal({ x: item.width / 2, y: item.height / 2 }, item));
     orb.eventMode = 'none';
     const drop = this.own(() => {
       App.DBUtils.removeEffect(orb, ORB);
