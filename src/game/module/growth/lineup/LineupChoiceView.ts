@@ -1,5 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
+import { openAtLight } from '@/common/list/openAtLight';
 import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -37,6 +38,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.mainList.setCell(CELLS[cells]);
     addArrows(this, this.mainScr, this.mainList);
     this.#fill((choices) => first(choices, slot));
+    openAtLight<Choice>(this, this.mainScr, this.mainList, ({ tid }) => tid === this.#selected?.tid);
     this.listen(this.mainList, 'change', () => this.#showSelected());
     this.tap(this.upBtn, () => this.#confirm());
   }

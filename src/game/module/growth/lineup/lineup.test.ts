@@ -87,6 +87,15 @@ test('a piece is taken out of its own slot, whichever slot the screen is for', a
   expect([view.isShow(), view.mainList.selectedIndex, view.upBtn.label]).toEqual([true, index, '上阵']);
 });
 
+test('the skill that is selected at first is in sight', async () => {
+  const view = client.App.ViewManager.open(ViewConst.LineupVanishView, 5, vanish, 1) as LineupChoiceView;
+  await client.pass(100);
+  expect([view.mainList.selectedIndex, view.mainScr.scrollY > 0]).toEqual([
+    view.mainList.items.length - 1,
+    true,
+  ]);
+});
+
 test('a skill that rises above the selected one leaves it selected', async () => {
   const gong = client.App.ControllerManager.getControllerModel(ControllerConst.Gong);
   const { systems } = await import('./systems');
