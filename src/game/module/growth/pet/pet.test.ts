@@ -283,6 +283,10 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
   const breaks = host.page as PetEquipBreakView;
   await change(breaks.doBtn);
   expect([suits().worn(1, 1)?.brLv, breaks.lbNum.text]).toEqual([1, '2/1']);
+  // How it ended is told of the piece that was broken through, not of the next one.
+  host.choose(6);
+  await client.pass(1200);
+  expect(breaks.imgSuc.visible).toBe(false);
 
   const resolve = await open<PetEquipResolveView>(ViewConst.PetEquipResolveView, 1);
   await client.press(resolve.spareBtn);

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { costText } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
@@ -9,6 +10,7 @@ import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
+import { Scope } from '@/framework/view/Scope';
 import { PetEquipConfig } from './PetEquipConfig';
 import type { Worn } from './PetEquipModel';
 import { PiecePage } from './PiecePage';
@@ -48,10 +50,16 @@ const SUCCESS = [
   ['iconImg', { alpha: 0 }, 1900, [250, { alpha: 1 }]],
 ] as const satisfies KeyframeRow[];
 
+const FLIGHT = 'peFlyAct';
+const FAILURE = 'peLoseAct';
+const SHINE = 'peSucAct';
 const RESULT_PLACE = { x: -240, y: -300, playNum: 1 };
 
 /** Tries to raise the break level of a red piece with copies of it. Each failure makes the next try likelier. */
 export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
+  /** What tells how an attempt ended, until the next one or another piece takes its place. */
+  readonly #result = new Scope();
+
   protected override showPiece(worn: Worn): void {
     const { tid, brLv, pos } = worn;
     const { icon = '', icon2 = '' } = PetEquipConfig.getEquip(tid) ?? {};
@@ -100,6 +108,10 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
     });
   }
 
+  protected override thingChanged(): void {
+    this.#result.begin();
+  }
+
   async #attempt(failure: Numeric | undefined): Promise<void> {
     if (
       (await this.take(this.applyFunc(ProtoType.PETEQUIP_UPBREAK_REQ, this.suit, this.chosen, failure))) !==
@@ -107,23 +119,37 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
     )
       return;
     const hasFailed = Boolean(this.model.suit(this.suit).cs[this.chosen]);
-    this.scope.play(playKeyframes(this, [fadeOut('iconImg')]));
-    this.clip(this.flyEff, 'peFlyAct', {
+    this.#result.begin();
+    this.#result.own(() => this.#clear());
+    this.own(() => this.#result.begin());
+    // A change of power must not give away how it ends.
+    const freeAttention = takeAttention(this.#result);
+    this.#result.play(playKeyframes(this, [fadeOut('iconImg')]));
+    this.clip(this.flyEff, FLIGHT, {
       x: -350,
       y: -190,
       playNum: 1,
-      callBack: () => (hasFailed ? this.#fail() : this.#succeed()),
+      callBack: () => (hasFailed ? this.#fail(freeAttention) : this.#succeed(freeAttention)),
     });
   }
 
-  #fail(): void {
-    this.scope.play(playKeyframes(this, [fadeOut('imgEq')]));
-    const callBack = () => this.scope.play(playKeyframes(this, [fadeIn('imgEq'), fadeIn('iconImg')]));
-    this.clip(this.resultEff, 'peLoseAct', { ...RESULT_PLACE, callBack });
+  #fail(onEnd: () => void): void {
+    this.#result.play(playKeyframes(this, [fadeOut('imgEq')]));
+    const callBack = () =>
+      this.#result.play(playKeyframes(this, [fadeIn('imgEq'), fadeIn('iconImg')], { onEnd }));
+    this.clip(this.resultEff, FAILURE, { ...RESULT_PLACE, callBack });
   }
 
-  #succeed(): void {
-    this.scope.play(playKeyframes(this, SUCCESS));
-    this.clip(this.resultEff, 'peSucAct', RESULT_PLACE);
+  #succeed(onEnd: () => void): void {
+    this.#result.play(playKeyframes(this, SUCCESS, { onEnd }));
+    this.clip(this.resultEff, SHINE, RESULT_PLACE);
+  }
+
+  #clear(): void {
+    App.MCUtils.removeEffect(this.flyEff, FLIGHT);
+    for (const clip of [FAILURE, SHINE]) App.MCUtils.removeEffect(this.resultEff, clip);
+    Object.assign(this.imgEq, { alpha: 1, scale: 1 });
+    this.iconImg.alpha = 1;
+    this.imgEq1.visible = this.imgSuc.visible = false;
   }
 }
