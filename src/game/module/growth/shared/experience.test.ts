@@ -14,4 +14,5 @@ test('attributes on the way to a level stand in the order of those that are reac
       [3, 150],
     ],
   ]);
+  expect(attributesBetween(undefined, next, 0).map(({ v }) => v)).toEqual([0, 0]);
 });

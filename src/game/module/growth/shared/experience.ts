@@ -16,14 +16,17 @@ export function experienceGained(from: Progress, to: Progress, needFor: (lv: num
   return gained;
 }
 
-/** The attributes of a level, and of what the next one adds the share that its experience is gathered. */
+/**
+ * The attributes of a level, and of what the next one adds the share that its experience is gathered. Before the first
+ * level they are zeros.
+ */
 export function attributesBetween(
   now: { attr: string } | undefined,
   next: { attr: string; exp: number } | undefined,
   exp: number,
 ): AttributeRow[] {
   const held = addAttr({}, now?.attr);
-  if (!next || !exp) return attributeRows(held);
+  if (!next || (now && !exp)) return attributeRows(held);
   // By rising id like those above, so that columns side by side have the same lines.
   return attributeRows(addAttr({}, next.attr)).map(({ k, v }) => {
     const from = held[k] ?? 0;
