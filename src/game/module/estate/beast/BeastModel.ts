@@ -83,13 +83,15 @@ export class BeastModel extends BaseModel {
 
   /** The grids of the beast bag. */
   getItemByType(): GridCell[] {
-    const cells = Object.entries(this.items).map(([uid, num]) => ({
-      num,
-      uid,
-      tid: Number(uid),
-      type: DataIdKind.Beast,
-      clickDetail: true,
-    }));
+    const cells = Object.entries(this.items)
+      .filter(([, num]) => num > 0)
+      .map(([uid, num]) => ({
+        num,
+        uid,
+        tid: Number(uid),
+        type: DataIdKind.Beast,
+        clickDetail: true,
+      }));
     return fillGrids(cells, GRIDS);
   }
 

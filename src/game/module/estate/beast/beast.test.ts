@@ -66,6 +66,14 @@ beforeAll(async () => {
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
+test('what is used up leaves no hole in the bag', () => {
+  const [i = 0] = Object.keys(workshop().items).map(Number);
+  const c = workshop().getItemNum(i);
+  workshop().updateBag([{ i, c: 0 }]);
+  expect(workshop().getItemByType()[0]?.num).toBeGreaterThan(0);
+  workshop().updateBag([{ i, c }]);
+});
+
 describe('the life of a beast', () => {
   const UID = 7;
 
