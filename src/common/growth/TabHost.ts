@@ -67,8 +67,12 @@ export class TabHost<Model extends BaseModel = BaseModel, Subject = number> exte
     const rows = this.pages();
     const row =
       rows.find((page) => page.id === this.pageId && isOpen(page)) ?? rows.find((page) => isOpen(page));
-    if (row?.id !== this.pageId) this.#closePage();
-    this.pageId = row?.id;
+    if (row?.id !== this.pageId) {
+      this.#closePage();
+      this.pageId = row?.id;
+      // Pages may have different things to choose from.
+      this.#settleThing();
+    }
     this.tabList.items = rows.map(
       (page): PageTabData => ({
         ...page,

@@ -22,6 +22,7 @@ const layer = Object.assign(new Group(), { width: 720, height: 1280 });
 const other = new BaseController(OTHER_MODULE, new BaseModel());
 const said: string[] = [];
 let owned = [7, LOCKED_THING];
+let isSecondOver = false;
 
 class Host extends skinned(TabHost, 'GrowthHostSkin') {
   protected override pages(): PageRow[] {
@@ -32,12 +33,12 @@ class Host extends skinned(TabHost, 'GrowthHostSkin') {
         view: GrowthPage,
         module: OTHER_MODULE,
         title: 'second_png',
-        blocked: this.chosen === LOCKED_THING && 'locked',
+        blocked: (isSecondOver || this.chosen === LOCKED_THING) && 'locked',
       },
     ];
   }
   protected override things() {
-    return owned.map((id) => ({ id }));
+    return isSecondOver && this.pageId === SECOND ? [] : owned.map((id) => ({ id }));
   }
 }
 
@@ -72,6 +73,11 @@ test('a host hands its thing to the pages, and leaves a page that is closed to t
   owned = [7];
   host.refresh();
   expect(shown()).toEqual([FIRST, 7]);
+  host.select(SECOND);
+  isSecondOver = true;
+  owned = [9];
+  host.refresh();
+  expect(shown()).toEqual([FIRST, 9]);
   host.closeSelf();
   expect(App.ViewManager.openViews).toEqual([]);
 });
