@@ -151,6 +151,8 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     else if (pet) {
       this.#suit = pos;
       this.#petTid = pet.tid;
+      // What the suit before has gained.
+      this.upLb.visible = false;
       this.refresh();
     } else if (await confirm({ title: tr(QUESTION), contStr: trRich(NO_PET) }))
       App.ViewManager.open(ViewConst.PetEquip);
