@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
+import { getResourcesStr } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -12,6 +13,6 @@ export class CaveResFlyItem extends skinned(BaseCell<ItemPair>, 'CaveResFlyItemS
   protected override dataChanged(): void {
     const { k, v } = this.data;
     this.iconImg.source = ItemConfig.getItemIcon(k);
-    this.resLb.textFlow = trRich(v >= 0 ? GAIN : LOSS, Math.abs(v));
+    this.resLb.textFlow = trRich(v >= 0 ? GAIN : LOSS, getResourcesStr(Math.abs(v), 1));
   }
 }

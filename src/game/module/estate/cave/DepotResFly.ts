@@ -1,4 +1,4 @@
-import type { ItemPair } from '@/framework/helpers/rewards';
+import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { DepotResSortIds } from './CaveConst';
 import { CaveResFly } from './CaveResFly';
 
@@ -6,6 +6,8 @@ import { CaveResFly } from './CaveResFly';
 export class DepotResFly extends CaveResFly {
   override initData(changes: readonly ItemPair[]): void {
     this.resListGrp.layout = 'row gap=4';
-    super.initData(DepotResSortIds.map((id) => changes.find(({ k }) => Number(k) === id) ?? { k: id, v: 0 }));
+    // Food is both grown and eaten.
+    const sums = sumListItem(changes);
+    super.initData(DepotResSortIds.map((id) => sums.find(({ k }) => k === id) ?? { k: id, v: 0 }));
   }
 }

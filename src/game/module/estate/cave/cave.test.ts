@@ -44,6 +44,7 @@ test('workers produce and eat while the clock runs', async () => {
   const [food, wood] = [count(ItemIds.food), count(ItemIds.wood)];
   await client.until(() => count(ItemIds.wood) > wood && depot.resFly.resListGrp.items.length > 0);
   expect([count(ItemIds.food) - food, count(ItemIds.wood) - wood]).toEqual([8, 10]);
+  expect(depot.resFly.resListGrp.items.at(0)).toEqual({ k: ItemIds.food, v: 8 });
 
   client.App.ViewManager.closeScenceUi();
   await client.until(() => count(ItemIds.wood) === wood + 20);
