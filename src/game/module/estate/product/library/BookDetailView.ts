@@ -3,7 +3,7 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import { ProductScreen } from '../ProductScreen';
 import type { BookVo } from './BookVo';
-import { gainsLine, progressLine, readBook, readLabel } from './books';
+import { gainsLine, readBook, readLabel, shelfLine } from './books';
 
 const TIME = 3198;
 
@@ -24,8 +24,9 @@ export class BookDetailView extends skinned(ProductScreen, 'BookDetailSkin') {
     this.nameLb.textFlow = trRich(TIME, book.row.time);
     this.descLb.textFlow = formatTextFlow(book.row.desc);
     this.btnUpLb.textFlow = gainsLine(book);
-    this.stateLb.textFlow = progressLine(book);
+    this.stateLb.textFlow = shelfLine(book);
     this.readBtn.textId = readLabel(book);
+    this.readBtn.setUsable(book.isHeld);
   }
 
   protected override childrenCreated(): void {
