@@ -181,14 +181,16 @@ export class ProductController extends BaseController<ProductModel> {
         PRODUCT_FRGOPEN_REQ: learning,
         PRODUCT_ALCPRO_REQ: {
           body: (id: number | undefined, num: number, sto: number) => ({ id, num, sto }),
+          oneAtATime: 'alchemy',
         },
         PRODUCT_FRGPRO_REQ: {
           body: (id: number | undefined, num: number, sto: number) => ({ id, num, sto }),
+          oneAtATime: 'forging',
         },
         PRODUCT_ALCPROOPT_REQ: { ...option, merge: ({ apVo }) => this.model.alchemy.takeRun(apVo) },
         PRODUCT_FRGPROOPT_REQ: { ...option, merge: ({ fpVo }) => this.model.forging.takeRun(fpVo) },
-        PRODUCT_ALCSTART_REQ: { body: (year: number) => ({ year }) },
-        PRODUCT_FRGSTART_REQ: { body: (year: number) => ({ year }) },
+        PRODUCT_ALCSTART_REQ: { body: (year: number) => ({ year }), oneAtATime: 'alchemyResearch' },
+        PRODUCT_FRGSTART_REQ: { body: (year: number) => ({ year }), oneAtATime: 'forgingResearch' },
         PRODUCT_ALCPRU_REQ: { body: (type: number) => ({ type }) },
         PRODUCT_FRGPRU_REQ: { body: (type: number) => ({ type }) },
         PRODUCT_BOOKOPEN_REQ: {
@@ -197,7 +199,7 @@ export class ProductController extends BaseController<ProductModel> {
           close: ViewConst.ItemConsume,
           after: ({ cul, exp }) => Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP),
         },
-        PRODUCT_BOOKREAD_REQ: reading,
+        PRODUCT_BOOKREAD_REQ: { ...reading, oneAtATime: 'reading' },
         PRODUCT_BOOKNEXT_REQ: reading,
         PRODUCT_BOOKGET_REQ: reading,
         PRODUCT_BOOKAUTO_REQ: { ...reading, body: () => ({}) },

@@ -136,14 +136,17 @@ test('a run that the server tells of late turns furnace and hall to its stove', 
   model().sts = sts;
 });
 
-test('a year of research brings experience', async () => {
+test('a year of research brings experience, and only one research begins', async () => {
   const { exp } = model().alchemy;
+  const told = client.toasts.length;
   const { panel } = open<XiuLianDanShuView>(ViewConst.XiuLianDanShuView);
   await tap(panel.tenbtn);
+  client.tap(panel.baibtn);
   await client.until(() => panel.bargp.visible);
   await client.pass(30_000);
   await client.until(() => model().alchemy.researchYear === 2);
   expect(model().alchemy.exp).toBe(exp + 20);
+  expect(client.toasts).toHaveLength(told);
 });
 
 test('a book is read, and no second one meanwhile', async () => {
