@@ -20,7 +20,7 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     super.open(level, kind);
     this.#level = level;
     this.#kind = kind;
-    this.#selected = undefined;
+    this.#selected = this.#formulas[0]?.recipe.id;
     this.commDlg.title = kind === Furnace.MEDICINESTOVE ? '选择丹方' : '选择图纸';
   }
 
@@ -51,7 +51,7 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     });
   }
 
-  /** Learned ones first; the first is selected until the player taps another. */
+  /** Learned ones first. */
   get #formulas(): FormulaData[] {
     const craft = this.model.craft(this.#kind);
     const knows = ({ id }: RecipeRow) => craft.learned.includes(id);
@@ -60,7 +60,7 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     return recipes.map((recipe) => ({
       recipe,
       isLearned: knows(recipe),
-      isSelected: recipe.id === (this.#selected ?? recipes[0]?.id),
+      isSelected: recipe.id === this.#selected,
       count: knows(recipe) ? craft.maxAmount(recipe) : 0,
     }));
   }
