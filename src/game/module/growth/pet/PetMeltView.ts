@@ -121,7 +121,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
 
   async #playMelt(tid: number): Promise<void> {
     this.#lock(true);
-    this.clip(this.sweepGp, 'pet_sp', { playNum: 1 });
+    this.clip(this.sweepGp, 'pet_sp', { centred: true, playNum: 1 });
     this.#burst();
     await this.wait(ROLL.start);
     for (let roll = 0; roll < ROLL.times; roll++) {
@@ -140,7 +140,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     const sparks = [this.sparkGp1, this.sparkGp2];
     for (const group of sparks) App.MCUtils.removeEffect(group, 'pet_bz');
     this.after(SPARKS_AFTER, () => {
-      for (const group of sparks) this.clip(group, 'pet_bz', { playNum: 1 });
+      for (const group of sparks) this.clip(group, 'pet_bz', { centred: true, playNum: 1 });
     });
   }
 }
