@@ -1,20 +1,12 @@
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { Undo } from '@/framework/view/Lifetime';
 import type { ConfirmRecord } from './popup/confirm/CommonTipView';
 
 /**
- * Asks the player; true when he confirms. Refusing and leaving the question open are both false. A question that makes
- * no sense without the screen it is about goes with that.
+ * Asks the player; true when he confirms. Refusing, leaving the question open and the end of the screen on which it is
+ * asked are all false.
  */
-export async function confirm(question: ConfirmRecord, about?: { own(undo: Undo): Undo }): Promise<boolean> {
+export async function confirm(question: ConfirmRecord): Promise<boolean> {
   const record = { isLeftBtnShow: true, ...question };
-  let isAnswered = false;
-  const end = about?.own(() => {
-    if (!isAnswered) App.ViewManager.close(ViewConst.CommonTipView);
-  });
-  const answer = await App.ViewManager.prompt(ViewConst.CommonTipView, record);
-  isAnswered = true;
-  end?.();
-  return answer === true;
+  return (await App.ViewManager.prompt(ViewConst.CommonTipView, record)) === true;
 }

@@ -13,16 +13,19 @@ import { Rect } from '@/engine/ui/Rect';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MessageRecord } from '@/framework/net/message';
 import { services } from '@/framework/services';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { texts } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { DataIdKind } from '../config/DataIdKind';
 import { ItemConfig } from '../config/ItemConfig';
 import { TipsConfig } from '../config/TipsConfig';
+import { confirm } from '../confirm';
 import { holdings } from '../item/holdings';
 import type { IconText } from '../label/IconText';
 import { Toast } from '../Toast';
@@ -179,6 +182,42 @@ test.each<[question: string, record: ConfirmRecord]>([
   expect(isOpen('CommonTipView')).toBe(true);
   tap(next.rightBtn, 1000);
   expect(isOpen('CommonTipView')).toBe(false);
+});
+
+test('a question goes unanswered with the screen on which it is asked', async () => {
+  const [page, asker, effect] = [ViewConst.ArenaView, ViewConst.ArenaPlayerView, ViewConst.PowerView];
+  const controller = new BaseController(ControllerConst.Arena);
+  const { UI_Main, UI_Popup } = LayerManager;
+  const views = App.ViewManager;
+  for (const [name, layer] of [
+    ['ArenaView', UI_Main],
+    ['ArenaPlayerView', UI_Popup],
+    ['PowerView', UI_Popup],
+  ] as const)
+    views.register({ name, view: BaseView, layer, controller });
+  const goes = async (id: number) => {
+    await Promise.resolve();
+    views.close(id);
+    return !isOpen('CommonTipView');
+  };
+  const asks = (...below: number[]) => {
+    for (const id of below) views.open(id);
+    return confirm({ closeCallBack: left });
+  };
+  const left = vi.fn();
+
+  const overPopup = asks(page, asker);
+  expect([await goes(asker), await overPopup, left.mock.calls.length]).toEqual([true, false, 1]);
+
+  // Whoever asks may close his own screen at once, and an effect plays over everything.
+  const overEffect = asks(asker, effect);
+  views.getOpenView(effect)!.eventMode = 'none';
+  views.close(asker);
+  expect([await goes(effect), await goes(page), await overEffect]).toEqual([false, true, false]);
+
+  views.open(page);
+  open('CommonTipView', { contStr: '已被夺走' });
+  expect(await goes(page)).toBe(false);
 });
 
 test('when the time is up a notice confirms and a question refuses', () => {

@@ -183,7 +183,7 @@ export function living<B extends ComponentClass, S extends Lifetime>(Base: B, Sc
   return LivingClass;
 }
 
-function isWithin(target: object, owner: unknown): boolean {
+export function isWithin(target: object, owner: unknown): boolean {
   for (let at: { parent?: object } | undefined = target; at; at = at.parent) if (at === owner) return true;
   return false;
 }

@@ -10,6 +10,7 @@ import { takeAttention } from '../../attention';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
 import { addArrows } from '../addArrows';
+import { goWithScreen } from '../goWithScreen';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 
 const TITLE = 151;
@@ -23,7 +24,10 @@ const ON_GOLD = Palette.brown;
 /** How far from the middle two buttons stand. */
 const ASIDE = 143;
 
-/** A question, and what the answers do. The left button refuses, the right one confirms. */
+/**
+ * A question, and what the answers do. The left button refuses, the right one confirms. It is left open when the screen
+ * closes on which it is asked.
+ */
 export interface ConfirmRecord {
   title?: string;
   contStr?: string | Rich;
@@ -39,6 +43,8 @@ export interface ConfirmRecord {
   isLeftBtnShow?: boolean;
   /** What leaving the question open does. Refusing does it too where it has no action of its own. */
   closeCallBack?: () => void;
+  /** The screen that it is about, where a message asks and something else may lie on top. */
+  about?: BaseView;
   /** Offers to ask no more; the action runs when the player confirms with the tick set. */
   tipCallBack?: () => void;
   tipStr?: string | Rich;
@@ -74,6 +80,8 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     const { leftCallBack, rightCallBack, leftBtnStr } = record;
     const asks = record.isLeftBtnShow ?? Boolean(leftCallBack || rightCallBack || leftBtnStr);
     this.setBtnlayout({ l_vis: asks });
+    // Mere news stay until they are read.
+    if (asks || rightCallBack) void goWithScreen(this, record.about, () => this.#leave());
     // Nobody can answer the question that this one has taken the place of.
     replaced?.closeCallBack?.();
   }
@@ -141,7 +149,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     addArrows(this, this.contScr, this.contLb);
-    this.commDlg.setCloseHandler(() => this.#closeAndCall(this.#record.closeCallBack));
+    this.commDlg.setCloseHandler(() => this.#leave());
     this.tap(this.leftBtn, () => this.#answer('left'));
     this.tap(this.rightBtn, () => this.#answer('right'));
     this.tap(this.tickBtn, () => this.tickBtn.setShow(!this.tickBtn.data.isShow));
@@ -190,6 +198,10 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
       rightCallBack?.();
     });
     if (isDecision) strayTaps.guardDecision();
+  }
+
+  #leave(): void {
+    this.#closeAndCall(this.#record.closeCallBack);
   }
 
   #closeAndCall(call: (() => void) | undefined): void {

@@ -13,6 +13,7 @@ import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import { qualityName } from '../../item/qualityName';
 import { addArrows } from '../addArrows';
+import { goWithScreen } from '../goWithScreen';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { typeOnPad } from './typeOnPad';
 
@@ -56,6 +57,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.data = data;
     this.#isNew = true;
     ignoreOpeningTap(this.buyBtn);
+    void goWithScreen(this);
   }
 
   /** Shows the thing and the texts of the dialog; lines and buttons that it doesn't mention stay away. */

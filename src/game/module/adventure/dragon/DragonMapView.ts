@@ -181,6 +181,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
       contStr: new Rich(secret.des),
       rightBtnStr: tr(Number(secret.type) === 1 ? ACCEPT : DARE),
       leftBtnStr: tr(DECLINE),
+      about: this,
     });
     return this.showAnswer(this.#answerSecret(accepts));
   }

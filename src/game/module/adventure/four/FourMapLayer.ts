@@ -17,6 +17,7 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
+import type { BaseView } from '@/framework/view/BaseView';
 import { FourBoard } from './FourBoard';
 import { FourConfig } from './FourConfig';
 import { CellType, cellText, FourMapConst, MapEnd, PuzzleStage, readCell } from './FourConst';
@@ -50,8 +51,7 @@ const BARS = { top: 198, bottom: 180 };
 const PAN = 1000;
 
 /** What the layer needs of its screen. */
-export interface FourMapHost {
-  readonly model: FourModel;
+export interface FourMapHost extends BaseView<FourModel> {
   readonly desc: { curE: number };
   /** Waits for a request, and shows what came of it in these words. */
   report(request: Promise<Answer<FourBody>> | null, shown?: ResultRecord): Promise<WalkOn>;
@@ -269,7 +269,7 @@ export class FourMapLayer implements MapMode {
   async #offerMechanism(at: GridPos, viewId: number): Promise<WalkOn> {
     if (!(await this.board.floatTitle(at).finished)) return 'stay';
     this.board.delMapVoByKey(at);
-    const agrees = await asks(MECHANISM);
+    const agrees = await this.#asks(MECHANISM);
     if (!this.map.onStage) return 'stay';
     if (!agrees) return this.host.report(applyFunc(ProtoType.FOUR_EVENT_CLOSE_REQ));
     await App.ViewManager.prompt(viewId, cellText(at));
@@ -279,24 +279,24 @@ export class FourMapLayer implements MapMode {
 
   async #offerPicture(at: GridPos): Promise<WalkOn> {
     const isSolved =
-      (await asks(PICTURE)) &&
+      (await this.#asks(PICTURE)) &&
       this.map.onStage &&
       (await App.ViewManager.prompt(ViewConst.TreasureMapView, cellText(at)));
     if (!this.map.onStage) return 'stay';
     return this.host.report(applyFunc(ProtoType.FOUR_MAP_END_REQ, isSolved ? MapEnd.solved : MapEnd.givenUp));
   }
 
+  /** What is refused may never come back, so only the buttons of the question answer it, no tap beside it. */
+  #asks({ question, button }: typeof PICTURE): Promise<boolean> {
+    const answer = confirm({ contStr: trRich(question), rightBtnStr: tr(button), about: this.host });
+    const screen = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
+    screen?.setCommDlg({ BgCanTouch: false });
+    return answer;
+  }
+
   #stageOf(at: GridPos): number {
     return this.host.model.getMapPoint(cellText(at))?.ts ?? PuzzleStage.hidden;
   }
-}
-
-/** What is refused may never come back, so only the buttons of the question answer it, no tap beside it. */
-function asks({ question, button }: typeof PICTURE): Promise<boolean> {
-  const answer = confirm({ contStr: trRich(question), rightBtnStr: tr(button) });
-  const screen = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
-  screen?.setCommDlg({ BgCanTouch: false });
-  return answer;
 }
 
 function paramOf(rowMax: number): MapParam {

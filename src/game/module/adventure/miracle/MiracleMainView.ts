@@ -55,24 +55,27 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
       this.applyFunc(ProtoType.MIRACLE_BOX_REWARD_REQ, this.model.getCanBoxStr()),
     );
     this.tap(this.reviveBtn, () =>
-      this.#buy(
-        ProtoType.MIRACLE_REVIVE_REQ,
-        this.reviveAskLb,
+      this.#buy(ProtoType.MIRACLE_REVIVE_REQ, this.reviveAskLb, () =>
         MiracleConfig.getRelifeCost(this.model.data.revives ?? 0),
       ),
     );
     this.tap(this.refreshBtn, () =>
-      this.#buy(
-        ProtoType.MIRACLE_REFRESH_REQ,
-        this.refreshAskLb,
+      this.#buy(ProtoType.MIRACLE_REFRESH_REQ, this.refreshAskLb, () =>
         MiracleConfig.getRefreshCost(this.model.data.refreshes ?? 0),
       ),
     );
   }
 
   /** Asks the question of a label, with the cost, before the request is sent. */
-  async #buy(request: RequestTaking<[]>, question: Label, cost: ItemPair | undefined): Promise<void> {
+  async #buy(
+    request: RequestTaking<[]>,
+    question: Label,
+    costNow: () => ItemPair | undefined,
+  ): Promise<void> {
+    const cost = costNow();
     const price = cost?.v ? `\n${ItemConfig.getItemName(cost.k)} ×${cost.v}` : '';
-    if (await confirm({ contStr: `${question.text}${price}` })) payOrTip(cost, () => this.applyFunc(request));
+    if (!(await confirm({ contStr: `${question.text}${price}` }))) return;
+    // The reply to an earlier purchase may have come since, which raises the price.
+    if (costNow()?.v === cost?.v) payOrTip(cost, () => this.applyFunc(request));
   }
 }

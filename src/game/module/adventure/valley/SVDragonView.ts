@@ -145,10 +145,7 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
   #useEntry({ request, option, free, paid }: typeof CHALLENGE | typeof SWEEP): void {
     const { chapterId } = this;
     const cost = this.model.entryCost;
-    const send = (payment: number) => () => {
-      // A lost connection closes the chapters, but not the question.
-      if (this.isShow()) void this.applyFunc(request, chapterId, payment);
-    };
+    const send = (payment: number) => () => void this.applyFunc(request, chapterId, payment);
     if (this.model.freeEntriesLeft > 0) confirmOnce(option, trRich(free), send(Payment.free));
     else if (ItemUtils.getItemCount(cost.k) < cost.v) toast(CANNOT_PAY);
     else confirmOnce(option, trRich(paid, ItemConfig.getItemName(cost.k), cost.v), send(Payment.item));

@@ -201,16 +201,6 @@ test('the shop stays away from who has left the valley before it is told', async
   client.App.ViewManager.open(ViewConst.SVDragonView, 6);
 });
 
-test('a question that outlives its chapter spends no entry', async () => {
-  const chapters = await client.sees<SVDragonView>('SVDragonView');
-  client.tap(chapters.challengeBtn);
-  await client.sees('CommonTipView');
-  chapters.closeSelf();
-  await agree();
-  await client.pass(500);
-  expect([model().isInRun, model().pt]).toEqual([false, 0]);
-});
-
 test('a run is given up only when the player confirms, and leads back to its chapter', async () => {
   client.App.ViewManager.open(ViewConst.SVDragonView, 6);
   client.tap((await client.sees<SVDragonView>('SVDragonView')).challengeBtn);

@@ -79,7 +79,7 @@ export class BattlefieldResults {
     });
     model.clearData();
     // The menu drops the marks of all screens that came up after one that goes, so the map goes first.
-    ViewMapUtils.closeView([...MAP_SCREENS, ViewConst.CommonTipNewView]);
+    ViewMapUtils.closeView(MAP_SCREENS);
     App.ViewManager.open(ViewConst.BattlefieldMatchView);
   }
 

@@ -61,10 +61,9 @@ export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin'
   }
 
   async #leave(): Promise<void> {
-    const leaves = await confirm(
-      { contStr: trRich(LEAVE_AND_WAIT, ClimbConfig.getInitValue('awaitTime')) },
-      this,
-    );
+    const leaves = await confirm({
+      contStr: trRich(LEAVE_AND_WAIT, ClimbConfig.getInitValue('awaitTime')),
+    });
     // The tower may have closed before the answer.
     if (leaves && this.model.isLoadData) this.applyFunc(ProtoType.CLIMB_QUIT_REQ);
   }

@@ -168,12 +168,11 @@ test('an application that the captain leaves unanswered is refused, and a reviva
   await agree('复活');
   expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_REVIVE_REQ);
 
-  asked.mockClear();
   await client.pass(600);
   client.tap(client.viewOf<WarfareDieTips>('WarfareDieTips').dieBtn);
+  await client.until(() => client.viewOf('CommonTipView'));
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
-  await agree('复活');
-  expect(asked).not.toHaveBeenCalled();
+  expect(client.viewOf('CommonTipView')).toBeFalsy();
   asked.mockRestore();
 });
 

@@ -174,5 +174,7 @@ function offerReplay({ fvo }: WjbzBody): void {
     contStr: trRich(rpt.v ? ATTACK_WON : ATTACK_LOST, `${cvo.alias ?? ''}${cvo.n}`, pos),
     isLeftBtnShow: true,
     rightCallBack: () => void playThenResult(rpt),
+    // A replay that ends by itself doesn't take the news with it.
+    about: App.ViewManager.getOpenView(ViewConst.HomeBase),
   });
 }

@@ -73,13 +73,15 @@ function lessonOf({ skilltype2, magic }: SectSkillRow) {
 }
 
 function offerSlot(): void {
-  const { id, num, name } = methods().getCost(MethodConfig.getConsumeByTime(methods().cellNum + 1));
+  const { cellNum } = methods();
+  const { id, num, name } = methods().getCost(MethodConfig.getConsumeByTime(cellNum + 1));
   const lines = [trRich(BUY_SLOT, num, name, 1), trRich(HELD, name, ItemUtils.getItemCount(id))];
   App.ViewManager.open(ViewConst.CommonTipNewView, {
     contStr: formatTextFlow('{0}\n{1}', ...lines),
     rightCallBack: () => {
       if (!ItemUtils.isItemEnough(id, num)) toast(SHORT_OF, name, num);
-      else applyFunc(ProtoType.METHOD_EXTEND_REQ);
+      // An earlier purchase may have arrived since, and the next slot costs more.
+      else if (methods().cellNum === cellNum) applyFunc(ProtoType.METHOD_EXTEND_REQ);
     },
   });
 }

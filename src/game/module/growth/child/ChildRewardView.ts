@@ -36,7 +36,7 @@ export class ChildRewardView extends skinned(BaseView<ChildModel>, 'ChildRewardS
   }
 
   async #double(price: ItemPair): Promise<void> {
-    if (!(await confirm({ title: tr(151), contStr: trRich(11285, price.v) }, this))) return;
+    if (!(await confirm({ title: tr(151), contStr: trRich(11285, price.v) }))) return;
     if (ItemUtils.isItemEnough(price)) await this.#claim(Claim.double);
     else if (price.k === ItemIds.gold) await offerRecharge(price.k);
   }

@@ -77,9 +77,10 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   }
 
   #refine(type: number, count: number): void {
-    const send = () => this.applyFunc(ProtoType.FABAO_JING_REQ, this.model.current.tid, type, count);
+    const { tid } = this.model.current;
+    const send = () => this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count);
     const minding = () => {
-      if (!this.model.current.getHasTemps()) return send();
+      if (!this.model.getFaBaoVo(tid).getHasTemps()) return send();
       confirmOnce(SettingIds.fabaoRefineSave, trRich(10676), send, tr(NOT_AGAIN));
     };
     if (type === HIGH || count === 1) minding();

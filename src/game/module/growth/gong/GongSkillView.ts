@@ -35,13 +35,17 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
   }
 
   #offerSlot(): void {
-    if (this.model.cellNum >= MethodConfig.getGongSkillTimes()) {
+    const { cellNum } = this.model;
+    if (cellNum >= MethodConfig.getGongSkillTimes()) {
       toast(ALL_BOUGHT);
       return;
     }
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: joinRich(slotOffer()),
-      rightCallBack: buySlot,
+      rightCallBack: () => {
+        // An earlier purchase may have arrived since, and the next slot costs more.
+        if (this.model.cellNum === cellNum) buySlot();
+      },
     });
   }
 }

@@ -88,12 +88,12 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     }
     this.doBtn.show(common, {
       label: AWAKE,
-      run: () => this.#awake(({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 1, eLv)),
+      run: () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 1, eLv)),
       short: SHORTAGE,
     });
     this.doBtn1.show(special, {
       label: special.top ? AT_TOP : AWAKE,
-      run: () => this.#awake(({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 2, eLv)),
+      run: () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 2, eLv)),
       short: { ...SHORTAGE, offers: false },
     });
     this.doBtn2.show(common, {
@@ -104,16 +104,16 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
         confirmOnce(
           SettingIds.petAwake,
           trRich(ALL_AT_ONCE),
-          () => this.#awake(({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),
+          () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),
           tr(NOT_AGAIN),
         ),
       short: SHORTAGE,
     });
   }
 
-  async #awake(ask: (pet: PetVo) => Promise<Answer> | null): Promise<void> {
-    const before = this.model.pet(this.chosen);
-    const { tid, eLv, eExp, row } = before;
+  async #awake({ tid }: PetVo, ask: (pet: PetVo) => Promise<Answer> | null): Promise<void> {
+    const before = this.model.pet(tid);
+    const { eLv, eExp, row } = before;
     const answer = await ask(before);
     if (!answer?.ok || answer.repeated || !this.isShow() || tid !== this.chosen) return;
     const pet = this.model.pet(tid);

@@ -93,6 +93,7 @@ export class DouYinBtnItem extends skinned(BasePart, 'DouYinBtnItemSkin') {
       isLeftBtnShow: true,
       rightBtnStr: tr(SHARE),
       rightCallBack: () => this.#share(video.path),
+      about: App.ViewManager.getOpenView(ViewConst.HomeBase),
     });
   }
 

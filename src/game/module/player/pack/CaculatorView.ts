@@ -1,5 +1,6 @@
 import { BaseButton } from '@/common/button/BaseButton';
 import type { NumberEntry } from '@/common/popup/count/typeOnPad';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,6 +14,7 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
 
   override open(request: NumberEntry = {}): void {
     super.open(request);
+    void goWithScreen(this);
     this.#request = request;
     this.commDlg.title = request.title ?? tr(TITLE);
     this.#show(String(request.selecteNum ?? ''));

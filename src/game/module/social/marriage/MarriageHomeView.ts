@@ -44,13 +44,8 @@ const ASCENSION_NEWS: readonly unknown[] = [
   ProtoType.IMMORTAL_PUSH,
 ];
 
-/** What makes no sense without a home, as when the spouse leaves while the player buys timber. */
-const POPUPS = [
-  ViewConst.CommonTipView,
-  ViewConst.CommBuy,
-  ViewConst.MarriageHomeExpView,
-  ViewConst.MarriageHomeSkillTipView,
-];
+/** What makes no sense without a home, as when the spouse has left. */
+const POPUPS = [ViewConst.MarriageHomeExpView, ViewConst.MarriageHomeSkillTipView];
 
 /** The couple's home: they build it up, cultivate together and ascend together. */
 export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'MarriageHomeSkin') {

@@ -178,8 +178,7 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
       return;
     }
     const marches = await confirm({ contStr: trRich(MARCH, cost, CitywarConfig.getConfVo(tid)?.name) });
-    // Who was sent home before his answer would take another way, at another cost.
-    if (!marches || !this.isShow()) return;
+    if (!marches) return;
     this.applyFunc(ProtoType.CITYWAR_MOVE_REQ, mid);
     this.closeSelf();
   }

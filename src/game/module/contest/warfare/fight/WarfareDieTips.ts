@@ -37,7 +37,6 @@ export class WarfareDieTips extends skinned(BaseView, 'WarfareDieTipsSkin') {
 
   async #revive({ k, v }: ItemPair): Promise<void> {
     const pays = await confirm({ contStr: trRich(REVIVE_FOR, `${v}${ItemConfig.getItemName(k)}`) });
-    // The team may have revived by itself before the answer.
-    if (pays && this.isShow()) this.applyFunc(ProtoType.WARFARE_REVIVE_REQ);
+    if (pays) this.applyFunc(ProtoType.WARFARE_REVIVE_REQ);
   }
 }

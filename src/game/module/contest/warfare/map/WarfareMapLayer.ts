@@ -246,7 +246,7 @@ export class WarfareMapLayer extends WarMap {
     const contStr = isForeign
       ? trRich(ATTACK, WarfareConfig.getCampLog(country, true) ?? '')
       : trRich(country ? HOLD_TOO : HOLD);
-    if (!(await confirm({ contStr }, this))) return;
+    if (!(await confirm({ contStr }))) return;
     const now = cell === this.startPoint && this.#dotAt(cell);
     // Another camp may have been quicker than the answer.
     if (!now || (now.country ?? 0) !== country) await this.#arrive(cell);
@@ -260,7 +260,7 @@ export class WarfareMapLayer extends WarMap {
   }
 
   async #giveUpFor(cell: GridPos): Promise<void> {
-    if (!(await confirm({ contStr: trRich(GIVE_UP) }, this))) return;
+    if (!(await confirm({ contStr: trRich(GIVE_UP) }))) return;
     warfareModel().removeDotTeam();
     this.tapped(cell);
   }

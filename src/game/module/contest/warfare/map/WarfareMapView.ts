@@ -243,6 +243,8 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
         contStr: trRich(APPLICATION, this.model.getTeamName(aid)),
         leftCallBack: answer(false),
         rightCallBack: answer(true),
+        // The team may lie dead meanwhile, and revive.
+        about: this,
       });
       const question = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
       question?.createTimerHandler(time.seconds());
@@ -251,9 +253,8 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   }
 
   async #leave(): Promise<void> {
-    const leaves = await confirm({ contStr: trRich(LEAVE) }, this);
-    // The war may have ended before the answer.
-    if (!leaves || !this.isShow()) return;
+    const leaves = await confirm({ contStr: trRich(LEAVE) });
+    if (!leaves) return;
     this.model.vo = undefined;
     this.applyFunc(ProtoType.WARFARE_LEAVE_REQ);
     this.closeSelf();

@@ -173,8 +173,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   }
 
   async onBackClick(): Promise<void> {
-    const quits = await confirm({ contStr: this.quitWords.text }, this);
-    if (!quits || !this.isShow()) return;
+    if (!(await confirm({ contStr: this.quitWords.text }))) return;
     if (this.model.data.isOpen) this.applyFunc(ProtoType.FAIRYWAR_QUIT_REQ);
     else this.closeSelf();
   }

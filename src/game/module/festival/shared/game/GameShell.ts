@@ -2,6 +2,8 @@ import { confirm } from '@/common/confirm';
 import { deliver } from '@/common/deliver';
 import { guardGame } from '@/common/leaveGame';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
 import { Scope } from '@/framework/view/Scope';
 import { CountIn } from './CountIn';
@@ -75,7 +77,8 @@ export class GameShell<Score> {
     const { prepare, countIn } = this.steps;
     this.#phase = 'counting';
     this.scope.begin();
-    this.scope.own(guardGame(() => confirm({ contStr: LEAVE }, this.scope)));
+    this.scope.own(guardGame(() => confirm({ contStr: LEAVE })));
+    this.scope.own(() => App.ViewManager.close(ViewConst.CommonTipView));
     prepare?.(answer);
     if (countIn) countIn(this.scope, () => this.#play());
     else this.#play();

@@ -55,16 +55,18 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
 
   async #drawAnew(): Promise<void> {
     const { model } = this;
-    const price = this.#prices[model.trn];
+    const { trn } = model;
+    const price = this.#prices[trn];
     const most = this.#prices.length;
     if (model.getHasGetRewardTask()) toast(CLAIM_FIRST);
     else if (!price) toast(NO_MORE_REFRESHES);
     else if (!model.getHasNoFinishTask() || (await confirm({ contStr: trRich(UNFINISHED) }))) {
-      const contStr = trRich(REFRESH, price.v, ItemConfig.getItemName(price.k), most - model.trn, most);
+      const contStr = trRich(REFRESH, price.v, ItemConfig.getItemName(price.k), most - trn, most);
       confirmPrice({ contStr }, price, () => {
         // A mission may have finished while the player made up his mind.
         if (this.model.getHasGetRewardTask()) toast(CLAIM_FIRST);
-        else void this.applyFunc(ProtoType.LEGION_TASKREFRESH_REQ);
+        // So may an earlier purchase, which raises the price.
+        else if (this.model.trn === trn) void this.applyFunc(ProtoType.LEGION_TASKREFRESH_REQ);
       });
     }
   }
