@@ -5,6 +5,7 @@ import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -181,8 +182,12 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
 
   #repair(beast: BeastVo): void {
     const price = BeastActConfig.getRepairCost(this.#bloodOf(beast));
-    const send = () => void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, beast.uid);
-    if (price) payOrSay(price, send);
-    else send();
+    const send = async () => {
+      await this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, beast.uid);
+      // The next hurt beast is selected by itself: who taps on hasn't seen it yet.
+      if (beast !== this.#selected) strayTaps.guardGone(this.btn);
+    };
+    if (price) payOrSay(price, () => void send());
+    else void send();
   }
 }
