@@ -71,7 +71,12 @@ export class BeastActController extends BaseController<BeastActModel> {
     });
     const merge = (body: ReplyBody) => this.#take(body);
     const listing = { merge: false, notify: ({ records }: ReplyBody) => [records ?? []] } as const;
-    const fight = { gains: false, lateGains: 'ob', after: (body: ReplyBody) => this.#replay(body) } as const;
+    const fight = {
+      oneAtATime: 'fight',
+      gains: false,
+      lateGains: 'ob',
+      after: (body: ReplyBody) => this.#replay(body),
+    } as const;
     this.requests<ReplyBody>(
       {
         MACHINEPLAY_LOAD_REQ: {
@@ -111,7 +116,7 @@ export class BeastActController extends BaseController<BeastActModel> {
           body: (aid: Numeric) => ({ aid }),
           merge: false,
           notify: ({ eid, rid }, _args, { isLate }) =>
-            isLate ? [] : [{ eid: Number(eid), rid: Number(rid) }],
+            isLate || !eid ? [] : [{ eid: Number(eid), rid: Number(rid) }],
         },
         MACHINEPLAY_EXPLORE_RECORD_REQ: { body: (t: number) => ({ t }), latest: true, ...listing },
         MACHINEPLAY_EXPLORE_RESPOINT_REQ: {

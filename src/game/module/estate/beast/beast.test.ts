@@ -100,7 +100,9 @@ describe('the life of a beast', () => {
     client.App.ViewManager.closeScenceUi();
     const view = openTab<BeastSLGView>('BeastSLGView');
     await client.press(view.icon3);
-    await client.press(view.tzBtn);
+    client.tap(view.tzBtn);
+    // Another boss, chosen before the answer, costs no second challenge.
+    void client.applyFunc(ProtoType.MACHINEPLAY_TRIAL_CHALLENGE_REQ, 9);
     await watchFight();
     expect(modes().rst?.r.us[0]?.t).toBe(3);
     expect(read(view.hasLab)).toContain('2/3');
