@@ -1,3 +1,4 @@
+import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import { addLvUpEffect } from '../display/motions';
@@ -6,6 +7,7 @@ import { CommArrow } from '../list/CommArrow';
 import type { CostItemData } from './CostItem';
 import type { Column, Comparison } from './columns';
 import type { CostText } from './costText';
+import { lightUp } from './effects';
 import type { StepAction } from './StepButton';
 import type { Step } from './step';
 import { say, type Wording } from './wording';
@@ -41,6 +43,9 @@ export interface Upgrade extends Partial<Comparison> {
   top?: TopLook;
 }
 
+/** How far above the middle of the stage a screen has its hero, and a popup its title. */
+const HERO = 305;
+
 /** The arrows that tell of more lines stand outside the scroller by so much. */
 const ASIDE = -20;
 
@@ -66,9 +71,11 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
     this.#showButtons(upgrade);
   }
 
-  /** Lets the word of success rise over the panel. */
+  /** Lets the word of success rise over the hero, or over the title of a popup, and lights what the thing has now. */
   celebrate(picture?: string): void {
+    this.effectGp.y = this.toLocal({ x: 0, y: stage.height / 2 - HERO }, stage).y;
     addLvUpEffect(this.effectGp, picture);
+    lightUp(this.scope, this.columns.leftAttr.lightRect);
   }
 
   protected override childrenCreated(): void {

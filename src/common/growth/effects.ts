@@ -3,6 +3,7 @@ import { removeTweens, tween } from '@/engine/motion/tween';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
+import type { Rect } from '@/engine/ui/Rect';
 import type { Scope } from '@/framework/view/Scope';
 import { richOf, type Wording } from './wording';
 
@@ -40,6 +41,12 @@ export function stampBurst(container: Container, picture: string, glowPicture = 
     .to({ y: -21 }, 210)
     .to({ y: -68, alpha: 0 }, 460)
     .call(() => burst.removeFromParent());
+}
+
+/** What is new lights up for a moment, on a `Rect` that lies behind it with alpha 0. */
+export function lightUp(scope: Scope, light: Rect): void {
+  removeTweens(light);
+  scope.tween(light).set({ alpha: 1 }).wait(400).to({ alpha: 0 }, 800);
 }
 
 /** A gain such as "+120" swells, rests, and rises as it fades. The label stands at its `y`, and is hidden otherwise. */
