@@ -14,12 +14,12 @@ export interface StepAction {
   needs?: Step;
   /** Whether it glows, where that isn't while the step shown is ready. */
   glows?: boolean;
-  /** Gray and deaf. At the top it always is. */
+  /** Gray and deaf. At the top it always is; one that can't be paid is gray and says why. */
   isGray?: boolean;
   short?: Parameters<typeof takeStep>[2];
 }
 
-/** The button of a step: it glows while the step is ready, and a tap takes it or tells why not. */
+/** The button of a step: it glows while the step is ready and is gray while it isn't. A tap takes it or tells why not. */
 export class StepButton extends BaseButton {
   #take: (() => void) | undefined;
 
@@ -32,7 +32,8 @@ export class StepButton extends BaseButton {
     const { label, needs = step, glows = step.ready } = action;
     const isUsable = !step.top && !action.isGray;
     this.label = typeof label === 'number' ? tr(label) : label;
-    this.setUsable(isUsable);
+    this.enabled = isUsable;
+    this.setGrey(!isUsable || !needs.ready);
     this.#take = isUsable ? () => takeStep(needs, () => action.run(), action.short) : undefined;
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isUsable && glows);
   }

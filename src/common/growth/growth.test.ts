@@ -1,8 +1,9 @@
 import '@test/theme';
 import '../components';
-import { Container } from 'pixi.js';
+import { Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
 import { markStage } from '@/engine/ui/Box';
 import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
@@ -21,8 +22,10 @@ import { typeOut } from './effects';
 import { type FetterRow, fettersOf } from './Fetter';
 import { GiftShop } from './GiftShop';
 import { placeTip } from './placeTip';
+import { StepButton } from './StepButton';
 import { type StepRule, step } from './step';
 import { type Shortage, takeStep } from './takeStep';
+import { UpgradePanel } from './UpgradePanel';
 import { usefulCount } from './usefulCount';
 
 const holdingFive = (rule: StepRule) => step(rule, () => 5);
@@ -74,6 +77,31 @@ test.each<[StepRule, Shortage, string[]]>([
   vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => void happened.push('offer'));
   takeStep(holdingFive(rule), () => happened.push('taken'), shortage);
   expect(happened).toEqual(expected);
+});
+
+test.each<[StepRule, boolean, string[]]>([
+  [{ cost: '1:5' }, false, ['taken']],
+  [{ cost: '1:6' }, true, ['{13310}', 'offer']],
+  [{ blocked: 'no' }, true, ['no']],
+  [{ top: true }, true, []],
+])('the button of %j is gray: %s, and a tap on it does %j', (rule, isGrey, expected) => {
+  vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => void happened.push('offer'));
+  const button = new StepButton();
+  const setGrey = vi.spyOn(button, 'setGrey');
+  button.show(holdingFive(rule), { label: 'raise', run: () => void happened.push('taken') });
+  button.emit('pointertap', new FederatedPointerEvent(new EventBoundary()));
+  expect([setGrey.mock.lastCall, happened]).toEqual([[isGrey], expected]);
+});
+
+test('the word of success rises above the numbers that have changed, and these light up', () => {
+  const panel = Object.assign(new UpgradePanel(), { y: 700, width: 600, height: 400 });
+  stage.addChild(panel);
+  panel.show({ step: step({}), now: '1:3', next: '1:4', button: { label: '', run: () => {} } });
+  panel.celebrate();
+  clock.advance(100);
+  expect(panel.effectGp.y).toBeLessThan(-200);
+  expect(panel.columns.leftAttr.lightRect.alpha).toBe(1);
+  panel.removeFromParent();
 });
 
 test('a tap counts what the player holds by then', () => {

@@ -3,7 +3,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import type { StepAction } from '@/common/growth/StepButton';
-import type { Step } from '@/common/growth/step';
+import { type Step, step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { readLinks } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -129,7 +129,7 @@ function lines(attributes: readonly AttributeRow[], isTop = false): ShenhunTextD
 }
 
 /** A button that offers the way to the item that is short, where the item names one. */
-function withSource({ short }: Step, label: number, run: () => void): StepAction {
+function withSource({ short, blocked }: Step, label: number, run: () => void): StepAction {
   const [link] = readLinks(ItemConfig.getItemData(short?.k)?.link);
   if (!link) return { label, run, short: { toast: TOO_FEW, offers: false } };
   const offer = async () => {
@@ -137,7 +137,7 @@ function withSource({ short }: Step, label: number, run: () => void): StepAction
     App.ViewManager.closeScenceUi();
     ViewMapUtils.jumpToDlg(link.jumpId);
   };
-  return { label: GO_AND_GET, run, short: offer };
+  return { label: GO_AND_GET, run: offer, needs: step({ blocked }), glows: false };
 }
 
 function sends<Id extends number>(request: Callable<Id>, ...args: ArgumentsOf<Id>): () => void {
