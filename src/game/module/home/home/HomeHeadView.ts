@@ -7,6 +7,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -17,6 +18,8 @@ import { EntryStack } from './EntryStack';
 
 const AMOUNT = 3212;
 const YEARS = 6051;
+/** From here on nobody reads a number without counting its figures. */
+const LONG = 1_000_000;
 
 /** The strip above all screens: up to three amounts, those that the full screen on top cares for, or none and no strip. */
 export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements HeadBar {
@@ -82,7 +85,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   #amountOf(itemId: number): Rich {
     if (itemId === ItemIds.Power) {
       this.#power = AvatarUtil.getMyInfo().s ?? this.#power;
-      return rich(this.#power);
+      return rich(inFigures(this.#power));
     }
     // Experience is shown as the years that it took.
     const years =
@@ -90,8 +93,12 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
       App.ControllerManager.getControllerModel(ControllerConst.Cultivation)?.getCurXLYear();
     if (typeof years === 'number') return trRich(YEARS, years);
     const count = (itemId === ItemIds.food ? mapFood() : undefined) ?? ItemUtils.getItemCount(itemId);
-    return trRich(AMOUNT, count);
+    return trRich(AMOUNT, inFigures(count));
   }
+}
+
+function inFigures(amount: number): string {
+  return amount < LONG ? String(amount) : getResourcesStr(amount);
 }
 
 /** The food that the player has taken along, while he walks through a dungeon. */

@@ -321,4 +321,7 @@ test('the head bar shows what the last screen asked for, known by its very list'
   role.avatarInfo = {};
   bar.updateView();
   expect(String(bar.slot1.resLb.textFlow)).toBe('96420');
+  role.initAvatarData({ s: 90_013_095 });
+  bar.updateView();
+  expect(String(bar.slot1.resLb.textFlow)).toBe('9001.3万');
 });
