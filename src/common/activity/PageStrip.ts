@@ -7,6 +7,7 @@ import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
 import { leaveGame } from '../leaveGame';
 import { revealCell } from '../list/revealCell';
+import { ScrollArrows } from '../list/ScrollArrows';
 import { bringsWhole } from './ActivityBaseModel';
 import type { ActivityView } from './activities';
 
@@ -72,6 +73,7 @@ export class PageStrip {
     private readonly screen: StripScreen,
     private readonly source: StripSource,
   ) {
+    new ScrollArrows(screen.stripScr, screen.stripList).isShown = true;
     screen.stripList.on('itemtap', ({ item }: ItemTap) => {
       const { id } = item as StripButton;
       if (id !== this.curId) leaveGame(() => this.select(id));
