@@ -133,7 +133,8 @@ export class Stage extends Group {
    * owner's knowledge, such as a video, still follows a few times a second.
    */
   #draw(renderer: Renderer): void {
-    if (strayTaps.pictureHolds) return;
+    // A window of a new size has lost its last frame.
+    if (strayTaps.pictureHolds && Number.isFinite(this.#drawn)) return;
     const group = this.#root.renderGroup;
     const rested = clock.now() - this.#drawn >= REST;
     if (group && !rested && !hasChanged(group)) return;
