@@ -402,7 +402,7 @@ export default defineSandbox<State>({
           image: `lc_touxiang${tid}_png`,
           card: `lc_lihui${tid}_png`,
           model: petItem(tid),
-          scale: 0.55,
+          scale: 0.45,
           attr: pairsText({ ...GROWTH, [SPEED]: 1 }, 6 + quality * 6),
           racetye: 1,
           skill: 100 + tid,
