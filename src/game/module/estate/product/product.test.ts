@@ -152,9 +152,11 @@ test('a year of research brings experience, and only one research begins', async
 test('a book is read, and no second one meanwhile', async () => {
   const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);
   await tap(panel.rimg);
-  await tap(client.viewOf<WuDaoSelectView>('WuDaoSelectView').readBtn);
+  const picker = client.viewOf<WuDaoSelectView>('WuDaoSelectView');
+  await tap(picker.readBtn);
+  picker.updateSelectBook({ id: 3 });
   await client.until(() => panel.show4.visible);
-  await tap(open<WuDaoSelectView>(ViewConst.WuDaoSelectView, { id: 3 }).readBtn);
+  await tap(picker.readBtn);
   expect(String(client.toasts.at(-1))).toContain('正在读书');
   await client.until(() => !panel.show4.visible);
   expect([model().getBook(1)?.readNum, model().readExp]).toEqual([1, 5]);

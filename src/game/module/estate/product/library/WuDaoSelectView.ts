@@ -38,10 +38,10 @@ export class WuDaoSelectView extends skinned(ProductScreen, 'WuDaoSelectSkin') {
     return this.model.getBook(this.shelf.selectedId ?? 0);
   }
 
-  /** After a stage is collected it stays open, so that the player can read on. */
+  /** It stays open after a stage is collected, and for who has turned to another book meanwhile. */
   async #read(): Promise<void> {
     const book = this.#book;
     const stays = book?.state === BookState.STAGE_DONE;
-    if (book && (await readBook(book))?.ok && !stays) this.closeSelf();
+    if (book && (await readBook(book))?.ok && !stays && this.#book === book) this.closeSelf();
   }
 }
