@@ -38,8 +38,10 @@ export class ProgressBar extends Component {
     return this.#maximum;
   }
   set maximum(value: number) {
+    // A screen that is drawn again while the bar fills sets the same one.
+    const isNew = value !== this.#maximum;
     this.#maximum = value;
-    this.#show(this.share);
+    if (isNew) this.#show(this.share);
     this.#showText();
   }
 

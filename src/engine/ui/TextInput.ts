@@ -147,8 +147,11 @@ export class TextInput extends boxed(Container) implements TypingField {
     let accepted = this.digitsOnly ? text.replace(/\D/g, '') : text;
     if (!this.#multiline) accepted = accepted.replace(/[\r\n]+/g, ' ');
     if (this.maxChars > 0) {
-      const most = Math.max(this.maxChars, Array.from(this.#text).length);
-      accepted = Array.from(accepted).slice(0, most).join('');
+      const held = Array.from(this.#text).length;
+      const characters = Array.from(accepted);
+      // A full field takes no more: cut at its end, it would lose what stands there.
+      if (held >= this.maxChars && characters.length > held) accepted = this.#text;
+      else accepted = characters.slice(0, Math.max(this.maxChars, held)).join('');
     }
     if (accepted !== this.#text) {
       this.text = accepted;

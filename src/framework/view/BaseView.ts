@@ -223,7 +223,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
       if (this.#showsAsking) this.refreshSoon();
       this.#showsAsking = false;
     };
-    result.then(end, end);
+    void result.finally(end);
     return result;
   }
 

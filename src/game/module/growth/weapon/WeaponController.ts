@@ -51,6 +51,7 @@ export class WeaponController extends BaseController<WeaponModel> {
         WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_LV_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),
+          oneAtATime: 'level',
           notify: (_body, [tid]) => [tid],
         },
         WEAPON_STR_REQ: { body: (tid: number) => ({ tid }) },

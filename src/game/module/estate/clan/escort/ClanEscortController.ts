@@ -37,7 +37,7 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
           body: (t: number, s: string) => ({ t, s }),
           close: ViewConst.ClanDoorEscortSelectView,
         },
-        HUSONG_REFRESH_REQ: { body: (t: number, use: number) => ({ t, use }) },
+        HUSONG_REFRESH_REQ: { body: (t: number, use: number) => ({ t, use }), oneAtATime: 'refresh' },
         HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },
         HUSONG_ROB_REQ: {
           body: (carAid: number, _text: string) => ({ carAid }),
