@@ -90,6 +90,8 @@ export class SwordModel extends BaseModel {
   /** The sword at war and the skin worn; 0 for none. */
   playId = 0;
   skinId = 0;
+  /** Whether the player lets universal pieces stand in for a sword's own. */
+  usesUniversal = false;
 
   /** The figure that the player flies on. */
   get swordId(): number | undefined {

@@ -15,14 +15,12 @@ const USE_UNIVERSAL = 12290;
 
 /** Raises the star of a sword for its pieces; universal ones stand in while the box is ticked. */
 export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
-  #usesUniversal = false;
-
   override refresh(): void {
     const { sword, model } = this;
-    const step = model.starStep(sword.tid, this.#usesUniversal);
+    const step = model.starStep(sword.tid, model.usesUniversal);
     const universal = toNumber(SwordConfig.base.get(sword.tid)?.omnpieceid);
     addStarImage(this.starGp, SwordConfig.maxStar, sword.star, 'lq_img_star05_png', DIM_STAR);
-    this.tickBtn.data = { text: tr(USE_UNIVERSAL), isShow: this.#usesUniversal };
+    this.tickBtn.data = { text: tr(USE_UNIVERSAL), isShow: model.usesUniversal };
     this.tickBtn.visible = !step.top;
     this.panel.show({
       step,
@@ -44,7 +42,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
         label: RAISE,
         short: { toast: SHORT_OF },
         run: () =>
-          void this.take(this.applyFunc(ProtoType.SWORD_STAR_REQ, this.chosen, Number(this.#usesUniversal))),
+          void this.take(this.applyFunc(ProtoType.SWORD_STAR_REQ, this.chosen, Number(model.usesUniversal))),
       },
       top: { image: 'yj_fonts_ymx_png' },
     });
@@ -53,7 +51,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.tickBtn, () => {
-      this.#usesUniversal = !this.#usesUniversal;
+      this.model.usesUniversal = !this.model.usesUniversal;
       this.refresh();
     });
   }

@@ -71,6 +71,8 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
   await client.press((await turnTo(3)).upBtn, () => sword().w === 1);
   await client.press((await turnTo(4)).upBtn, () => sword().cuis[1] === 1);
   expect(sword().power).toBeGreaterThan(power);
+  await turnTo(2);
+  expect(shown<SwordStarView>(ViewConst.SwordStarView).tickBtn.data?.isShow).toBe(true);
 
   const skins = await visit<SwordUnrealView>(ViewConst.SwordUnrealView);
   await client.press(skins.wearBtn, () => model().skinId);
