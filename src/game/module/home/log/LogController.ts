@@ -20,7 +20,15 @@ export class LogController extends BaseController<LogModel> {
     super(ControllerConst.Log, new LogModel());
     this.views(LayerManager.UI_Popup, { LogNoticesView });
     this.requests({
-      CHAT_LOAD_REQ: { load: '加载日志数据完成', body: (t: number) => ({ t }), silent: true },
+      CHAT_LOAD_REQ: {
+        load: '加载日志数据完成',
+        body: (t: number) => ({ t }),
+        silent: true,
+        merge: (body, [type]) => {
+          this.model.updateData(body);
+          if (type) this.model.beginLog(Number(type));
+        },
+      },
       DEL_NOTICE_RED_DOT_REQ: {
         body: (nid: number) => ({ nid }),
         merge: (body, [noticeId]) => {

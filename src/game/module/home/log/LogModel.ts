@@ -55,6 +55,11 @@ export class LogModel extends BaseModel {
     App.ControllerManager.getControllerModel(ControllerConst.Chat)?.notify(LogConst.chatUpdate);
   }
 
+  /** The server has told all of this log, and may leave out one that holds nothing. */
+  beginLog(type: number): void {
+    this.allLogDic = { [type]: [], ...this.allLogDic };
+  }
+
   /** The notices in the order in which they are read: new ones first. */
   get sortedNotices(): Notice[] {
     return sortList([...this.notices], ['isRead', 'showOrder', 'id'], [false, true, false]);

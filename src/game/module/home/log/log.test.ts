@@ -54,10 +54,11 @@ test('a log says that it holds nothing, but only once the server has sent it', (
   log.logType = CAVE;
   log.updateLogs(model);
   expect(shown()).toEqual([]);
-  model.updateData({ t: { [CAVE]: [] } });
+  model.beginLog(CAVE);
   log.updateLogs(model);
   expect(shown()).toEqual(['暂无记录']);
   model.updateData({ cpvs: [{ ...line(2), ups: [CAVE] }] });
+  model.beginLog(CAVE);
   log.updateLogs(model);
   expect(shown()).toEqual(['two']);
 });
