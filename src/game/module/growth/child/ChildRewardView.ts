@@ -42,12 +42,13 @@ export class ChildRewardView extends skinned(BaseView<ChildModel>, 'ChildRewardS
   }
 
   async #claim(kind: number): Promise<void> {
+    if (this.#isClaiming) return;
     if (!ItemUtils.getIsHasSpace(this.model.ct)) return toast(BAG_FULL);
     this.#isClaiming = true;
     const answer = await this.applyFunc(ProtoType.CHILD_REWARD_REQ, kind);
-    if (answer?.repeated) return;
-    this.#isClaiming = Boolean(answer?.ok);
-    if (!answer?.ok) return;
+    // Another claim may have been on its way, from before the popup was opened anew.
+    this.#isClaiming = Boolean(answer?.ok && !answer.repeated);
+    if (!answer?.ok || answer.repeated) return this.refreshSoon();
     this.showGainsLater(answer.body.ob);
     if (!this.isShow()) return;
     if (kind === Claim.double) this.#celebrate();

@@ -192,6 +192,18 @@ test('the question about a double reward goes when the reward was claimed meanwh
   expect(shown(ViewConst.CommonTipView)).toBeUndefined();
 });
 
+test('a claim that is on its way also closes the popup that was opened anew meanwhile', async () => {
+  model().updateData({ cj: 1, nt: 0 });
+  await playground.trouble('delay?at=CHILD_REWARD_REQ&milliseconds=200');
+  for (let opening = 0; opening < 2; opening++) {
+    const view = client.App.ViewManager.open(ViewConst.ChildRewardView, 1) as ChildRewardView;
+    client.tap(view.plainBtn);
+    if (!opening) view.closeSelf();
+  }
+  client.tell(ProtoType.CHILD_REWARD_RES, { cj: 0, ob: [] });
+  await client.until(() => !shown(ViewConst.ChildRewardView));
+});
+
 test('the home button glows from its first day, though the child counts as open only from the next', async () => {
   const { AvatarUtil } = await import('@/common/AvatarUtil');
   const { ChildConfig } = await import('./ChildConfig');
