@@ -8,6 +8,8 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
   constructor(readonly buttonId: number) {
     super();
+    // Else it would show the bar of other buttons until its first picture is there.
+    this.bgStr = '';
   }
 
   /** Shows the button as one of those that stand for the open screen, or as a plain one. */

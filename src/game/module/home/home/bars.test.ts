@@ -1,6 +1,6 @@
 import '@test/theme';
 import '@/common/components';
-import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
+import { type Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { contestChats } from '@/common/chat/chatChannels';
@@ -124,6 +124,14 @@ test('the screen on top lights its button; leaving takes away what came up after
   expect(menu.menuGp.visible).toBe(false);
   menu.removeHomeBottomIds(ViewConst.FerryView);
   expect(menu.menuGp.visible).toBe(true);
+});
+
+test('the menu opens without the bars of other buttons while its pictures are on their way', () => {
+  const { get } = pictures;
+  pictures.get = (name) => (name === 'com_btn_yellow_png' ? Texture.WHITE : undefined);
+  menu = ViewManager.open(ViewConst.HomeBottom, ViewConst.HomeBase) as HomeBottomView;
+  pictures.get = get;
+  expect(menu.getBtnById(PACK)!.bgImg.picture).toBe(Texture.EMPTY);
 });
 
 test('stores that review the game get a shorter menu', () => {
