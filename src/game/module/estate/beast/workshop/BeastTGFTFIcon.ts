@@ -19,7 +19,10 @@ export class BeastTGFTFIcon extends skinned(BasePart, 'BeastTGFTFIconSkin') {
   playLight(): void {
     if (this.#isLit) return;
     this.#light(true);
-    for (const glow of [this.jigs1, this.jigs2]) {
+    const { jigs1, jigs2 } = this;
+    jigs2.origin.set(jigs2.width / 2, jigs2.height / 2);
+    jigs2.scale.set(0.6);
+    for (const glow of [jigs1, jigs2]) {
       this.tween(glow, { loop: true }).set({ alpha: 0.5 }).to({ alpha: 1 }, 600).to({ alpha: 0.5 }, 600);
     }
   }
