@@ -11,6 +11,8 @@ import { keeperSays } from './speeches';
 export class ImmortalSelRewardView extends skinned(BaseView<ImmortalModel>, 'ImmortalSelRewardViewSkin') {
   /** The places of the chosen answers, from 1. */
   #answers: number[] = [];
+  /** The questions that they answer. */
+  #asked = '';
 
   override open(type?: number): void {
     super.open(type);
@@ -20,6 +22,9 @@ export class ImmortalSelRewardView extends skinned(BaseView<ImmortalModel>, 'Imm
 
   override refresh(): void {
     const ids = Object.values(this.model.qs ?? {});
+    // News may bring other questions.
+    if (ids.join() !== this.#asked) this.#answers = [];
+    this.#asked = ids.join();
     const question = ImmortalConfig.question.get(ids[this.#answers.length]);
     if (!question) {
       this.closeSelf();

@@ -178,3 +178,13 @@ test('what a story brings flies up, also when the map has closed before the repl
   client.tell(ProtoType.IMMORTAL_STORY_RES, { st: ImmortalStoryResType.next, ob });
   expect(showItems.mock.calls).toEqual([[ob]]);
 });
+
+test('answers don’t count for other questions that news bring', async () => {
+  client.tell(ProtoType.IMMORTAL_PUSH, { qs: [1, 2] });
+  client.App.ViewManager.open(ViewConst.ImmortalSelReward);
+  const { options, countLb } = await client.sees<ImmortalSelRewardView>('ImmortalSelReward');
+  client.tap(options.buttons[0]!);
+  const counts = [countLb.text];
+  client.tell(ProtoType.IMMORTAL_PUSH, { qs: [2, 1] });
+  expect([...counts, countLb.text]).toEqual(['2 / 2', '1 / 2']);
+});
