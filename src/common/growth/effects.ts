@@ -47,6 +47,10 @@ export function stampBurst(container: Container, picture: string, glowPicture = 
 export function lightUp(scope: Scope, light: Rect): void {
   removeTweens(light);
   scope.tween(light).set({ alpha: 1 }).wait(400).to({ alpha: 0 }, 800);
+  // A cell may get its next record before the light has gone out.
+  scope.own(() => {
+    light.alpha = 0;
+  });
 }
 
 /** A gain such as "+120" swells, rests, and rises as it fades. The label stands at its `y`, and is hidden otherwise. */

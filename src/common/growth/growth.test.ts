@@ -101,6 +101,8 @@ test('the word of success rises above the numbers that have changed, and these l
   clock.advance(100);
   expect(panel.effectGp.y).toBeLessThan(-200);
   expect(panel.columns.leftAttr.lightRect.alpha).toBe(1);
+  panel.scope.end();
+  expect(panel.columns.leftAttr.lightRect.alpha).toBe(0);
   panel.removeFromParent();
 });
 
