@@ -41,6 +41,8 @@ it.each<[Partial<TextInput>, string, string]>([
   [{ maxChars: 2 }, '😀😀😀', '😀😀'],
   [{ maxChars: 2, text: '天下第一' }, '天下一', '天下一'],
   [{ maxChars: 2, text: '天下第一' }, '天下人第一', '天下第一'],
+  [{ maxChars: 4, text: '天下第一' }, '天下无双剑', '天下无双'],
+  [{ maxChars: 4, text: '天下一' }, '天下第二一', '天下第一'],
   [{ digitsOnly: true }, 'a1 2三', '12'],
   [{ digitsOnly: true, maxChars: 2 }, 'a123', '12'],
   [{}, '一\n二', '一 二'],

@@ -146,13 +146,7 @@ export class TextInput extends boxed(Container) implements TypingField {
   typed(text: string): string {
     let accepted = this.digitsOnly ? text.replace(/\D/g, '') : text;
     if (!this.#multiline) accepted = accepted.replace(/[\r\n]+/g, ' ');
-    if (this.maxChars > 0) {
-      const held = Array.from(this.#text).length;
-      const characters = Array.from(accepted);
-      // A full field takes no more: cut at its end, it would lose what stands there.
-      if (held >= this.maxChars && characters.length > held) accepted = this.#text;
-      else accepted = characters.slice(0, Math.max(this.maxChars, held)).join('');
-    }
+    if (this.maxChars > 0) accepted = this.#cut(accepted);
     if (accepted !== this.#text) {
       this.text = accepted;
       this.emit('change');
@@ -179,6 +173,20 @@ export class TextInput extends boxed(Container) implements TypingField {
 
   protected override leaveStage(): void {
     this.blur();
+  }
+
+  /** What is too much goes where it was written, so that nothing is lost that stands behind it. */
+  #cut(text: string): string {
+    const held = Array.from(this.#text);
+    const written = Array.from(text);
+    const grown = written.length - held.length;
+    const excess = Math.min(grown, written.length - this.maxChars);
+    if (excess <= 0) return text;
+    const start = written.findIndex((character, index) => character !== held[index]);
+    let end = written.length;
+    while (end > start + grown && written[end - 1] === held[end - 1 - grown]) end--;
+    written.splice(end - excess, excess);
+    return written.join('');
   }
 
   #follow(): void {
