@@ -89,6 +89,7 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
       title: tr(FULL_TITLE),
       contStr: trRich(FULL),
       rightCallBack: () => App.ViewManager.open(ViewConst.DeityTravelView, true),
+      about: App.ViewManager.getOpenView(ViewConst.HomeBase),
     });
   }
 }

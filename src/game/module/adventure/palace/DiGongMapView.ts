@@ -169,6 +169,8 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
       isLeftBtnShow: false,
       rightCallBack: end,
       closeCallBack: end,
+      // A fight that ends by itself doesn't take the notice, and with it the run, along.
+      about: this,
     });
     App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)?.createTimerHandler(NOTICE_SECONDS);
   }

@@ -246,7 +246,9 @@ export class WarfareMapLayer extends WarMap {
     const contStr = isForeign
       ? trRich(ATTACK, WarfareConfig.getCampLog(country, true) ?? '')
       : trRich(country ? HOLD_TOO : HOLD);
-    if (!(await confirm({ contStr }))) return;
+    // By the time he arrives he may be looking at something else, such as a fight.
+    const about = App.ViewManager.getOpenView(ViewConst.WarfareMapView);
+    if (!(await confirm({ contStr, about }))) return;
     const now = cell === this.startPoint && this.#dotAt(cell);
     // Another camp may have been quicker than the answer.
     if (!now || (now.country ?? 0) !== country) await this.#arrive(cell);
