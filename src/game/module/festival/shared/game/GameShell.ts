@@ -77,11 +77,18 @@ export class GameShell<Score> {
     const { prepare, countIn } = this.steps;
     this.#phase = 'counting';
     this.scope.begin();
-    this.scope.own(guardGame(() => confirm({ contStr: LEAVE })));
-    this.scope.own(() => App.ViewManager.close(ViewConst.CommonTipView));
+    this.scope.own(guardGame(() => this.#mayLeave()));
     prepare?.(answer);
     if (countIn) countIn(this.scope, () => this.#play());
     else this.#play();
+  }
+
+  /** The question goes with the game; what else the player may be asked or told by then stays. */
+  #mayLeave(): Promise<boolean> {
+    const answer = confirm({ contStr: LEAVE });
+    const question = App.ViewManager.getOpenView(ViewConst.CommonTipView);
+    this.scope.own(() => question?.closeSelf());
+    return answer;
   }
 
   #play(): void {
