@@ -16,6 +16,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import type { ReplyRow } from '@/framework/module/rows';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
@@ -159,12 +160,15 @@ export class WarfareController extends BaseController<WarfareModel> {
     chatLinks.set(ShareType.warfare, (shared) => this.#followLink(shared));
   }
 
-  /** A task that is done with this push is celebrated. */
+  /** A task that is done with this push is celebrated: after the fight that has done it, whose end it would tell. */
   #takeMissions(body: WarfareBody): void {
     const isDone = body.mvo?.some(({ id, f }) => f === 1 && this.model.mvo[id]?.f !== 1);
     this.model.take(body);
-    if (isDone && App.ViewManager.isOpen(ViewConst.WarfareMapView))
-      App.ViewManager.open(ViewConst.WarfareTaskEffView);
+    if (!isDone) return;
+    services.tellAfterFight(() => {
+      if (App.ViewManager.isOpen(ViewConst.WarfareMapView))
+        App.ViewManager.open(ViewConst.WarfareTaskEffView);
+    });
   }
 
   /** Whoever is in the war sees how it has ended, after a replay that still runs. To others it says nothing. */

@@ -91,8 +91,10 @@ test('he founds a team on his way, holds a village, gives it up and attacks a mi
   client.tap(
     (client.viewOf<WarfareBattleView>('WarfareBattleView').list.cellAt(0) as WarfareBattleItem).battleBtn,
   );
-  await client.until(() => client.viewOf('FightBattle'));
+  await client.until(() => client.viewOf('FightBattle') && model().mvo[2]?.f === 1);
+  const isCelebrated = [client.isOpen('WarfareTaskEffView')];
   client.App.ViewManager.close(ViewConst.FightBattle);
+  expect([...isCelebrated, client.isOpen('WarfareTaskEffView')]).toEqual([false, true]);
   await client.until(() => client.toasts.some((text) => text.startsWith('击败了')));
   expect(model().getDotVo(7)!.occupied).toHaveLength(1);
 });
