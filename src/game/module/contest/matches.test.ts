@@ -207,8 +207,13 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   expect(client.isOpen('FightBattle')).toBe(false);
   const before = model().ThirtytwoVo.get(9)?.fashion;
   seats.seatList.emit('itemtap', { index: 8 });
+  await client.until(() => client.isOpen('FightBattle'));
+  // The seat is attacked before he has seen that it is his.
+  client.tell(ProtoType.OVERLORD_FIGHT_PUSH, { fvo: { rpt: { v: 1 }, cvo: { n: '云归' }, pos: 9 } });
+  expect(client.isOpen('CommonTipView')).toBe(false);
   expect(await result()).toContain('夺得第 9 席');
   expect(model().ThirtytwoVo.get(9)?.fashion).toBe(before);
+  await client.closes('CommonTipView');
   await client.until(() => model().ThirtytwoVo.get(9)?.fashion !== before);
   expect(model().myrec).toHaveLength(2);
 

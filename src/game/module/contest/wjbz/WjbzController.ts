@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { tellWhenFree } from '@/common/attention';
 import { chatChannels, contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { playThenResult } from '@/common/fight/playThenResult';
@@ -14,6 +15,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { WjbzAwardView } from './WjbzAwardView';
@@ -165,16 +167,18 @@ function showFight({ fvo }: WjbzBody): void {
   });
 }
 
-/** Somebody has fought the player for his seat. */
+/** Somebody has fought the player for his seat, perhaps for one that he is still to see himself win. */
 function offerReplay({ fvo }: WjbzBody): void {
   if (!fvo) return;
   const { rpt, cvo, pos } = fvo;
-  App.ViewManager.open(ViewConst.CommonTipView, {
-    title: tr(ATTACKED),
-    contStr: trRich(rpt.v ? ATTACK_WON : ATTACK_LOST, `${cvo.alias ?? ''}${cvo.n}`, pos),
-    isLeftBtnShow: true,
-    rightCallBack: () => void playThenResult(rpt),
-    // A replay that ends by itself doesn't take the news with it.
-    about: App.ViewManager.getOpenView(ViewConst.HomeBase),
-  });
+  const offer = () =>
+    App.ViewManager.open(ViewConst.CommonTipView, {
+      title: tr(ATTACKED),
+      contStr: trRich(rpt.v ? ATTACK_WON : ATTACK_LOST, `${cvo.alias ?? ''}${cvo.n}`, pos),
+      isLeftBtnShow: true,
+      rightCallBack: () => void playThenResult(rpt),
+      // A replay that ends by itself doesn't take the news with it.
+      about: App.ViewManager.getOpenView(ViewConst.HomeBase),
+    });
+  services.tellAfterFight(() => tellWhenFree(offer));
 }
