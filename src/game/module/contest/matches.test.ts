@@ -134,6 +134,8 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   const { alias, n } = model().e[1]?.fvo ?? {};
   client.tap((prelims.list.cellAt(1) as ImmmatchAvaItem).btn);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
+  const second = await client.applyFunc(ProtoType.FAIRY_MATCH_FIGHT_REQ, model().e[2]?.fvo?.aid);
+  expect(second).toMatchObject({ ok: false, repeated: true });
   expect(await result()).toContain(`战胜 ${alias}.${n}，积分 +20`);
   client.tap(prelims.taskBtn);
   const tasks = await client.sees<ImmmatchTask>('ImmmatchTask');

@@ -64,6 +64,8 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       },
       FAIRY_MATCH_FIGHT_REQ: {
         body: (id: number | undefined) => ({ id }),
+        // The reply brings other opponents, and each fight costs a try.
+        oneAtATime: 'fight',
         merge: (body, [aid], { isLate }) => this.#takeFight(body, aid, !isLate),
         // Those of a fight that is shown wait for its result.
         gains: ({ frst, ob }) => !frst && ob,
