@@ -99,8 +99,13 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
           after: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),
         },
         MINE_END_REQ: {},
-        MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }) },
-        MINE_ADD_FREE_TIME_REQ: { body: (num: number) => ({ num }), close: ViewConst.NewCityWarAddProView },
+        // Their popups stay until the reply: another offer or count that is chosen meanwhile isn't paid for too.
+        MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }), oneAtATime: 'extension' },
+        MINE_ADD_FREE_TIME_REQ: {
+          body: (num: number) => ({ num }),
+          oneAtATime: 'protection',
+          close: ViewConst.NewCityWarAddProView,
+        },
         MINE_OUTPUT_REQ: {},
         MINE_SEE_REQ: { body: (aid: number) => ({ aid }) },
         MINE_QUIT_REQ: { repeats: true },

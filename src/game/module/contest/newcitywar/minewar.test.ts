@@ -77,6 +77,8 @@ test('a mine is occupied, extended, protected and lost, also while another block
   protection.stepper.value = 2;
   expect(protection.warnLb.visible).toBe(false);
   client.tap(protection.btn);
+  const another = await client.applyFunc(ProtoType.MINE_ADD_FREE_TIME_REQ, 1);
+  expect(another?.ok).toBe(false);
   await client.until(() => !protection.isShow());
   expect([map.item2.warLb.visible, model().protectionsLeft]).toEqual([true, 2]);
 
