@@ -170,7 +170,9 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   client.tell(ProtoType.FAIRY_MATCH_PUSH, { uk: [model().k?.at(-1)] });
   expect(bracket.listScr.scrollY).toBe(100);
   bracket.listScr.scrollY = 0;
+  ViewManager.open(ViewConst.ImmmatchPrelimPop, 16);
   await goTo('仙道大会', '三十二强交战');
+  expect(client.isOpen('ImmmatchPrelimPop')).toBe(false);
   expect(cell(0).btn.visible).toBe(false);
   await goTo('仙道大会', '十六强竞猜');
   client.tap(bracket.rbtn);
@@ -230,8 +232,8 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
     client.tap((await client.sees<LingBaoAttrUpView>('LingBaoAttrUpView')).okBtn);
     await client.until(() => !cheer.cheerBtn.enabled);
     expect(cheer.leftItem.cheeredGp.visible).toBe(true);
-    cheer.closeSelf();
     await goTo('万界霸主', next);
+    expect(cheer.isShow()).toBe(false);
     return (await held(ItemIds.gold)) - gold;
   };
   await goTo('万界霸主', '小组首轮助威');

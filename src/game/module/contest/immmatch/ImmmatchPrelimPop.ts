@@ -9,7 +9,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { fullName } from '@/game/module/contest/shared/Contestant';
 import { ImmmatchConfig } from './ImmmatchConfig';
 import type { Match } from './ImmmatchConst';
-import { TOO_FEW } from './ImmmatchConst';
+import { RoundMode, TOO_FEW } from './ImmmatchConst';
 import type { ImmmatchModel } from './ImmmatchModel';
 
 const BAR = 551;
@@ -35,7 +35,7 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
 
   override refresh(): void {
     const match = this.#match;
-    if (!match) {
+    if (!match || this.model.modeOf(match.r) !== RoundMode.betting) {
       this.closeSelf();
       return;
     }

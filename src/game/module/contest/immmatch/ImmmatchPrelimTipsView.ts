@@ -1,6 +1,7 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { holdsOrSays } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -16,6 +17,7 @@ export class ImmmatchPrelimTipsView extends skinned(BaseView, 'ImmmatchPrelimTip
   /** The item's count is the most that can be staked. */
   override open(match: Pick<Match, 'id'>, { item }: { item: ItemVo }, aid: number): void {
     super.open(match, { item }, aid);
+    void goWithScreen(this);
     this.heldIT.initHeld(item.i, () => String(ItemUtils.getItemCount(item.i)));
     this.item.data = { item, showNum: false };
     this.stepper.most = item.c;

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { StringUtils } from '@/framework/helpers/StringUtils';
@@ -26,16 +27,23 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
   #sides: readonly [FrontSeat, FrontSeat] | undefined;
   /** The place of the one who is picked. */
   #picked: number | undefined;
+  /** The stage that plays the match. */
+  #stage = 0;
 
   override open(left?: FrontSeat, right?: FrontSeat): void {
     super.open(left, right);
     this.#picked = undefined;
+    this.#stage = this.model.s;
     this.#sides = left && right && [left, right];
     const { k } = WjbzConfig.getCheerCost();
     this.heldIT.initHeld(k, () => StringUtils.getResourcesStr(ItemUtils.getItemCount(k)));
   }
 
   override updateByModel(_model: BaseModel, change?: number): void {
+    if (this.model.s !== this.#stage) {
+      this.closeSelf();
+      return;
+    }
     const isCheer = change === ProtoType.OVERLORD_CHEER_RES || change === ProtoType.OVERLORD_CHEER_PUSH;
     if (!this.#sides || !isCheer) return;
     const anew = (seat: FrontSeat) => this.model.bracket?.getFrontSeatVo(seat.afterVo?.p ?? 0) ?? seat;
@@ -83,6 +91,8 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
       else void this.applyFunc(ProtoType.OVERLORD_CHEER_REQ, position, `${itemId}:${amount}`);
     };
     const title = tr(AMOUNT_TITLE, `${most}${ItemConfig.getItemName(itemId)}`);
-    App.ViewManager.open(ViewConst.LingBaoAttrUpView, undefined, [{ i: itemId, c: most }], cheer, title);
+    const items = [{ i: itemId, c: most }];
+    const question = App.ViewManager.open(ViewConst.LingBaoAttrUpView, undefined, items, cheer, title);
+    if (question) void goWithScreen(question, this);
   }
 }
