@@ -10,6 +10,7 @@ import type { CrossRankData } from '@/game/module/contest/shared/ClimbRankRoleIt
 import { ClimbConfig } from './ClimbConfig';
 import type { ClimbModel } from './ClimbModel';
 
+const UNRANKED = 1335;
 const MY_PLACE = 10722;
 const MY_POINTS = 10723;
 const TITLE = 10724;
@@ -47,8 +48,7 @@ export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'Climb
       { length: Math.max(this.#size, as.length) },
       (_, index): CrossRankData => ({ rankVo: as[index], paiMing: index + 1 }),
     );
-    if (!me) return;
-    this.myRankLb.textFlow = trRich(MY_PLACE, me.r);
-    this.myPointsLb.textFlow = trRich(MY_POINTS, me.clp ?? 0);
+    this.myRankLb.textFlow = trRich(MY_PLACE, me?.r || tr(UNRANKED));
+    this.myPointsLb.textFlow = trRich(MY_POINTS, me?.clp ?? 0);
   }
 }
