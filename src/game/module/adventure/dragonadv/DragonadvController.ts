@@ -105,6 +105,8 @@ export class DragonadvController extends BaseController<DragonadvModel> {
         DADV_SUCKITEM_REQ: { body: (cid: number) => ({ cid }), close: ViewConst.ItemConsume },
         DADV_BOSSTASK_REQ: {
           body: (uid: Numeric, opt: number) => ({ uid, opt }),
+          // A second answer would be paid too.
+          oneAtATime: 'answer',
           merge: ({ f }, [uid]) => {
             if (f) this.model.dropTask(uid);
           },

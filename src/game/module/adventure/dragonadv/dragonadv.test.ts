@@ -114,7 +114,8 @@ test('a finished task stays until it is left, and supplies are given all at once
   await apply(ProtoType.DADV_LOAD_REQ);
   expect(view.idxLab.text).toBe('2 / 2');
   client.tap(view.LBtn);
-  client.tap(option(1).btn);
+  // Of two answers only the first counts, and is paid.
+  for (const place of [1, 2]) client.tap(option(place).btn);
   await client.pass(500);
   expect([option(0).selImg.visible, option(1).selImg.visible, model().tvs.length]).toEqual([false, true, 1]);
   for (const _task of [1, 2]) {
