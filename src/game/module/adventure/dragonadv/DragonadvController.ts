@@ -74,10 +74,15 @@ export class DragonadvController extends BaseController<DragonadvModel> {
       {
         DADV_LOAD_REQ: { load: '加载仙界历练数据完成' },
         DADV_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
-        DADV_RESET_REQ: { body: (cid: number) => ({ cid }), open: ViewConst.DragonadvMap },
+        // A second chapter would take the place of the run that is just beginning.
+        DADV_RESET_REQ: {
+          body: (cid: number) => ({ cid }),
+          oneAtATime: 'run',
+          open: ViewConst.DragonadvMap,
+        },
         DADV_EVENT_REQ: happening(ProtoType.DADV_EVENT_RES),
         DADV_FIGHT_REQ: happening(ProtoType.DADV_FIGHT_RES),
-        DADV_SWEEPSTART_REQ: { body: (cid: number) => ({ cid }) },
+        DADV_SWEEPSTART_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'run' },
         DADV_SWEEPPRU_REQ: {},
         DADV_SWEEPSTOP_REQ: {
           merge: (body) => {

@@ -67,9 +67,10 @@ test('a building blocks until it has three stars, the boss gives way to the exit
 });
 
 test('a second run begins like the first, and ends at the entrance', async () => {
-  await apply(ProtoType.DADV_RESET_REQ, 2);
+  // Another chapter that is tapped before the reply doesn't take its place.
+  await Promise.all([2, 1].map((chapter) => apply(ProtoType.DADV_RESET_REQ, chapter)));
   await client.sees('DragonadvMap');
-  expect([model().dvo?.st, model().dvo?.getStarAll()]).toEqual([DragonadvState.boss, 0]);
+  expect([model().dvo?.id, model().dvo?.st, model().dvo?.getStarAll()]).toEqual([2, DragonadvState.boss, 0]);
   const body = { dvo: { devos: [{ eid: 22, s: 2, sh: 3 }] } };
   client.tellLate(() => apply(ProtoType.DADV_EVENT_REQ, 3, 6), ProtoType.DADV_EVENT_RES, body);
   expect(client.viewOf<DragonadvMapView>('DragonadvMap')?.starLb.text).toContain('2/');
