@@ -49,8 +49,10 @@ export class DiGongController extends BaseController<DiGongModel> {
             this.model.updateData(body);
           },
         },
+        // A palace is entered or swept: who has tapped both buttons doesn't pay for the sweep too.
         PALACE_SEL_REQ: {
           body: (cid: number) => ({ cid }),
+          oneAtATime: 'run',
           close: ViewConst.DiGongTipView,
           after: () => {
             if (this.model.digongVo.dvo) enterMaze();
@@ -60,7 +62,7 @@ export class DiGongController extends BaseController<DiGongModel> {
         PALACE_SELBUFF_REQ: { body: (buff: number) => ({ buff }) },
         PALACE_SHOP_REQ: { body: (gid: number, num: number) => ({ gid, num }), gains: 'ob' },
         PALACE_UNLOCKSWEEP_REQ: {},
-        PALACE_SWEEP_REQ: { body: (cid: number) => ({ cid }) },
+        PALACE_SWEEP_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'run' },
         PALACE_SWEEPRW_REQ: { gains: 'ob' },
       },
       withBody,
