@@ -150,8 +150,13 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           body: (lid: number, pay: number) => ({ lid, pay }),
           after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
         },
-        SWORDVALLEY_BAG_TACK_REQ: { body: (index: number) => ({ index }), gains: 'ob' },
-        SWORDVALLEY_BAG_ALL_REQ: { gains: 'ob' },
+        // The places of the items change with each one that is taken.
+        SWORDVALLEY_BAG_TACK_REQ: {
+          body: (index: number) => ({ index }),
+          oneAtATime: 'taking',
+          gains: 'ob',
+        },
+        SWORDVALLEY_BAG_ALL_REQ: { oneAtATime: 'taking', gains: 'ob' },
         SWORDVALLEY_CD_REQ: { after: () => isInside() && App.ViewManager.open(ViewConst.SVShopView) },
         SWORDVALLEY_CLOSE_REQ: {
           merge: (body) => {
