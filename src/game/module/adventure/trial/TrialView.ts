@@ -63,6 +63,8 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
   time = START_DELAY;
 
   readonly #boss = new FigureClip();
+  /** The player has chosen the stage himself, and hasn't acted there yet. */
+  #isOwnChoice = false;
   /** Until the server has answered, the teams that the model holds may be old, or those of another stage. */
   #knowsTeams = false;
   #stopCount: (() => void) | undefined;
@@ -71,6 +73,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     super.open(chapterId);
     this.chapterId = chapterId;
     this.time = START_DELAY;
+    this.#isOwnChoice = false;
     this.own(() => this.#boss.clear());
     this.eachConnection(() => {
       this.#chooseStage();
@@ -140,9 +143,14 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     if (startsItself && this.#isLeader && Number(this.model.vo?.vos.length) >= TrialTeamNum) this.#count();
   }
 
-  /** The stage of the player's team, or else the one that is his turn. */
+  /**
+   * The stage of the player's team, or else the one that is his turn. What he has chosen since he last acted stays: he may
+   * be about to tap a button there.
+   */
   #chooseStage(): void {
     const { vo, now } = this.model;
+    if (this.#isOwnChoice && !vo) return;
+    this.#isOwnChoice = false;
     const stage = vo ? TrialConfig.getNowChapter(vo.cid) : TrialConfig.getDefaultConf(this.chapterId, now);
     this.itemListHead.show(this.chapterId, stage?.point);
     const watched = vo ? stage : this.#stage;
@@ -156,6 +164,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     if (now ? next > 0 && stage.id > next : stage.point !== 1) toast(LOCKED);
     else if (vo) toast(IN_TEAM);
     else {
+      this.#isOwnChoice = true;
       this.itemListHead.choose(stage);
       this.model.watchStage(stage.id);
       this.loadTeams();
@@ -189,8 +198,12 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     if (!stage) return;
     const { reward, actions } = this.#offerAt(stage);
     const { request, of } = actions[button];
-    if (holdings.bag.hasSpace(toPairList(reward), false)) void this.applyFunc(request, stage[of]);
-    else toast(NO_ROOM);
+    if (!holdings.bag.hasSpace(toPairList(reward), false)) {
+      toast(NO_ROOM);
+      return;
+    }
+    this.#isOwnChoice = false;
+    void this.applyFunc(request, stage[of]);
   }
 
   #switchAutoStart(): void {

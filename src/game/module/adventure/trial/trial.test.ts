@@ -103,6 +103,14 @@ test('cleared stages are swept one by one or with their chapter', async () => {
   expect(await sweep(2, 1, 'joinBtn')).toEqual(['一键扫荡', [201]]);
 });
 
+test('the reply to an earlier sweep leaves the stage that the player has chosen since', () => {
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 1) as TrialView;
+  const { list } = room.itemListHead;
+  list.emit('itemtap', { item: list.items.items[1], index: 1 } as never);
+  client.tell(ProtoType.TRIAL_SWEEP_RES);
+  expect(room.itemListHead.chosen?.id).toBe(102);
+});
+
 test('a captain recruits, sends somebody away and leaves', async () => {
   const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
   await client.pass(11_000);
