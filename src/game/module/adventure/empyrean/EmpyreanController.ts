@@ -54,7 +54,12 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
         gains: 'ob',
         close: ViewConst.EmpyreanRewardView,
       },
-      EMPYREAN_SWEEP_REQ: { body: (id: number, t: number) => ({ id, t }), gains: 'ob' },
+      // The next entry costs more than the player was told before the reply to this one.
+      EMPYREAN_SWEEP_REQ: {
+        body: (id: number, t: number) => ({ id, t }),
+        oneAtATime: 'run',
+        gains: 'ob',
+      },
       EMPYREAN_REWARDS_REQ: { gains: 'ob' },
     });
     this.pushes({ EMPYREAN_PUSH: { checked: true } });

@@ -74,5 +74,7 @@ async function askForEntry(
       )
     : trRich(ASK_FREE, word);
   if (!(await confirm({ contStr }))) return;
-  await applyFunc(request, chapterId, cost ? EntryType.paid : EntryType.free);
+  // The reply to an earlier entry may have come since, which raises the price: then he is asked anew.
+  if (crawl().freeLeft !== freeLeft || crawl().ct !== ct) await askForEntry(request, chapterId, word);
+  else await applyFunc(request, chapterId, cost ? EntryType.paid : EntryType.free);
 }

@@ -71,6 +71,17 @@ test('sweeps take the free entry, then a paid one', async () => {
   }
 });
 
+test('who agrees to a price that has risen since is asked anew', async () => {
+  const question = async () => (await client.sees<CommonTipView>('CommonTipView')).contLb.text;
+  client.tap((await firstChapter()).sdBtn);
+  const first = await question();
+  model().ct++;
+  await agree();
+  expect(await question()).not.toBe(first);
+  await client.closes('CommonTipView');
+  model().ct--;
+});
+
 test('all star boxes are claimed at once', async () => {
   expect(model().hasBoxToClaim()).toBe(true);
   const boxes = client.App.ViewManager.open(ViewConst.EmpyreanStarRewView) as EmpyreanStarRewView;

@@ -142,11 +142,17 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
     else toast(NOT_PASSED);
   }
 
-  #useEntry({ request, option, free, paid }: typeof CHALLENGE | typeof SWEEP): void {
+  #useEntry(use: typeof CHALLENGE | typeof SWEEP): void {
+    const { request, option, free, paid } = use;
     const { chapterId } = this;
-    const cost = this.model.entryCost;
-    const send = (payment: number) => () => void this.applyFunc(request, chapterId, payment);
-    if (this.model.freeEntriesLeft > 0) confirmOnce(option, trRich(free), send(Payment.free));
+    const { entryCost: cost, freeEntriesLeft } = this.model;
+    const send = (payment: number) => () => {
+      const { entryCost, freeEntriesLeft: left } = this.model;
+      // The reply to an earlier entry may have come since, which raises the price: then he is asked anew.
+      if (entryCost.v !== cost.v || left !== freeEntriesLeft) this.#useEntry(use);
+      else void this.applyFunc(request, chapterId, payment);
+    };
+    if (freeEntriesLeft > 0) confirmOnce(option, trRich(free), send(Payment.free));
     else if (ItemUtils.getItemCount(cost.k) < cost.v) toast(CANNOT_PAY);
     else confirmOnce(option, trRich(paid, ItemConfig.getItemName(cost.k), cost.v), send(Payment.item));
   }

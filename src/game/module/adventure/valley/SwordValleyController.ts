@@ -146,8 +146,10 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           close: ViewConst.SVEventView,
           after: showGains,
         },
+        // The next entry costs more than the player was told before the reply to this one.
         SWORDVALLEY_SWEEP_REQ: {
           body: (lid: number, pay: number) => ({ lid, pay }),
+          oneAtATime: 'run',
           after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
         },
         // The places of the items change with each one that is taken.
