@@ -24,14 +24,15 @@ const ANSWERS: readonly (readonly [tip: number, hint?: number])[] = [
 /** A lock whose number is found by trying. */
 export class RuinsCodeView extends skinned(RuinsGameView, 'RuinsCodeSkin') {
   #code = '';
-  /** The lowest and the highest number that are still possible. */
-  #range = { low: 0, high: 0 };
 
   override open(row: RuinsEventRow): void {
     super.open(row);
     const [rules = ''] = row.event.split(';');
     const [low = 0, high = 0] = rules.split(',').map(Number);
-    this.#showRange(low, high);
+    const { lock, pswTimes } = this.model;
+    // After a lost connection the game goes on with what the player has found out. A new lock has all its tries.
+    if (lock.cell === this.#cell && pswTimes <= lock.tries) this.#showRange(lock.low, lock.high);
+    else this.#showRange(low, high);
     for (let digit = 0; digit <= 9; digit++) {
       const button = this.part(`btn${digit}`);
       if (button) this.tap(button, () => this.enterDigit(digit));
@@ -54,7 +55,7 @@ export class RuinsCodeView extends skinned(RuinsGameView, 'RuinsCodeSkin') {
     if (!(await this.play(() => this.applyFunc(ProtoType.RUINS_PSW_REQ, tried)))) return;
     const { pswResult } = this.model;
     const [tip, hint] = ANSWERS[pswResult] ?? [];
-    const { low, high } = this.#range;
+    const { low, high } = this.model.lock;
     if (pswResult === TOO_LARGE) this.#showRange(low, Math.min(high, tried - 1));
     else if (pswResult === TOO_SMALL) this.#showRange(Math.max(low, tried + 1), high);
     if (tip) toast(tip);
@@ -63,8 +64,12 @@ export class RuinsCodeView extends skinned(RuinsGameView, 'RuinsCodeSkin') {
     this.#show('');
   }
 
+  get #cell(): string {
+    return `${this.model.fid}:${this.model.gid}`;
+  }
+
   #showRange(low: number, high: number): void {
-    this.#range = { low, high };
+    this.model.lock = { cell: this.#cell, tries: this.model.pswTimes, low, high };
     this.tipLb.textFlow = trRich(RULES, low, high);
   }
 

@@ -49,6 +49,8 @@ export class RuinsModel extends BaseModel {
   /** What came of the last code: 0 it was too high, 1 too low, 2 right, 3 the last try; and the tries that are left. */
   pswResult = 0;
   pswTimes = 0;
+  /** The lock that was tried last: its cell, the tries that were left, and the numbers that are still possible. */
+  lock = { cell: '', tries: 0, low: 0, high: 0 };
   /** What the dice showed: 1 big, 0 small; and the three of them. */
   guessType = 0;
   guessNum: readonly number[] = [];

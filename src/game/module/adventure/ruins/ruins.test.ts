@@ -74,16 +74,22 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await takeReward('RuinsGuessView');
 
   await goTo(4);
-  await client.sees('RuinsCodeView');
+  const tryCodes = async (...codes: string[]) => {
+    const lock = await client.sees<RuinsCodeView>('RuinsCodeView');
+    for (const code of codes) {
+      await press(lock.deleteBtn);
+      for (const digit of code) lock.enterDigit(Number(digit));
+      await press(lock.sureBtn);
+    }
+    return lock.tipLb.text;
+  };
+  const range = await tryCodes('7', '71', '04', '50');
   client.App.ViewManager.closeScenceUi();
   await enterFloor();
-  const lock = await client.sees<RuinsCodeView>('RuinsCodeView');
-  for (const code of ['7', '71', '04', '47']) {
-    await press(lock.deleteBtn);
-    for (const digit of code) lock.enterDigit(Number(digit));
-    await press(lock.sureBtn);
-  }
-  expect([client.viewOf('RuinsCodeView'), model().pswTimes]).toEqual([undefined, 4]);
+  // What the tries have shown is known when the lock comes up again.
+  expect([range, await tryCodes()]).toEqual(['密码在 10 与 49 之间', range]);
+  await tryCodes('47');
+  expect([client.viewOf('RuinsCodeView'), model().pswTimes]).toEqual([undefined, 3]);
 
   await goTo(5);
   const { cards } = await client.sees<RuinsCardView>('RuinsCardView');
