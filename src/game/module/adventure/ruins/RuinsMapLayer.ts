@@ -92,6 +92,7 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
       screen.clip(this.effGp, 'ruinsJiGuan', { centred: true, playNum: 1 });
     }
     await playThenResult(body.rst, { gains: body.ob, skip: !screen.isShow() });
+    RuinsUtil.model.tellPoints();
     if (!screen.isShow()) return;
     this.updateMapView(body);
     if (body.upGrids?.length) this.#showEnd();

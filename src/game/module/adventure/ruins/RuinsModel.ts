@@ -76,6 +76,8 @@ export class RuinsModel extends BaseModel {
   currPage = NONE;
   allPage = NONE;
   readonly #cells = new CellMap<RuinsCell>();
+  /** The points that the player knows of. */
+  #toldPoint: number | undefined;
 
   get mapData(): CellMap<RuinsCell> {
     return this.#cells;
@@ -93,16 +95,24 @@ export class RuinsModel extends BaseModel {
 
   override updateData({ as: places, ...body }: RuinsBody, options?: MergeOptions): void {
     if (body.grids) {
-      this.point = this.state = undefined;
+      this.point = this.state = this.#toldPoint = undefined;
       this.resetData();
     }
     for (const cell of body.grids ?? body.upGrids ?? []) this.#cells.set(cellOfKey(cell.key), cell);
     if (body.curGrid) this.nowPos = cellOfKey(body.curGrid);
-    const gained = (body.point ?? this.point ?? 0) - (this.point ?? body.point ?? 0);
-    if (gained) toast(POINTS, Palette.white, gained > 0 ? `+${gained}` : gained);
     super.updateData(body, options);
+    // A fight and the dice show first how they end.
+    if (!body.rst && !body.guessNum) this.tellPoints();
     if (body.upSweep) this.canSweeps = [...this.canSweeps, body.upSweep];
     if (places) this.#addPlaces(places, body.currPage);
+  }
+
+  /** Tells how the points have changed since the player was told last. */
+  tellPoints(): void {
+    const { point = 0 } = this;
+    const gained = point - (this.#toldPoint ?? point);
+    this.#toldPoint = this.point;
+    if (gained) toast(POINTS, Palette.white, gained > 0 ? `+${gained}` : gained);
   }
 
   resetData(): void {

@@ -62,7 +62,10 @@ test('a floor is played through all seven events, to the result and the boxes', 
   const { bigBtn, smallBtn } = await client.sees<RuinsDiceView>('RuinsDiceView');
   const told = client.toasts.length;
   client.tap(bigBtn);
-  await press(smallBtn, 5000);
+  await press(smallBtn, 1000);
+  // The points would tell how the dice lie.
+  expect(client.toasts.slice(told)).toEqual([]);
+  await client.pass(4500);
   expect([client.viewOf('RuinsDiceView'), model().point]).toEqual([undefined, 30]);
   expect(client.toasts.slice(told)).toHaveLength(1);
 
