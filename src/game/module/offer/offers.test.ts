@@ -184,6 +184,13 @@ test('the page of a zero gift steps back when its pack leaves the list', () => {
   expect(client.isOpen('ZeroGiftActView')).toBe(false);
 });
 
+test('the page of a zero gift stays with its pack when an earlier one leaves the list', () => {
+  push(ActivityIds.ZEROGIFTACT, { now: 2, nowDay: 3, buyIds: [1, 2], canGet: [1, 2], claimedIds: [] });
+  const panel = visit(ActivityIds.ZEROGIFTACT);
+  push(ActivityIds.ZEROGIFTACT, { claimedIds: [1] });
+  expect(panel.linesLb.text).toContain('筑基礼包');
+});
+
 test('a special offer is bought only once it is chosen, and may lack a list price', async () => {
   const price = { k: 79001, v: 1 };
   push(ActivityIds.THXLACT, {

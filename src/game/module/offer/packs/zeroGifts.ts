@@ -81,19 +81,25 @@ function buy(event: ZeroGifts, pack: ListedPack): void {
 const ZeroGiftActView = offerPopup(
   (event: ZeroGifts, screen): OfferContent | undefined => {
     const packs = listedPacks(event);
-    const page = Math.min(screen.choice ?? 0, packs.length - 1);
+    // Other packs come and go. Where the chosen one has gone itself, the next takes its place.
+    const place = packs.findIndex(({ id }) => id >= (screen.choice ?? 0));
+    const page = place < 0 ? packs.length - 1 : place;
     const pack = packs[page];
     if (!pack) return undefined;
     const { id, back, day, isDue, isBought } = pack;
+    screen.choice = id;
     const { picture, scale } = event.texts.desc[id - 1] ?? {};
-    const turn = (to: number, beyond: readonly ListedPack[]): OfferAction | undefined =>
-      packs[to] && {
-        label: packs[to].name,
+    const turn = (to: number, beyond: readonly ListedPack[]): OfferAction | undefined => {
+      const next = packs[to];
+      if (!next) return undefined;
+      return {
+        label: next.name,
         look: 'jade',
         effect: DUE_BEYOND,
         glows: beyond.some((other) => other.isDue),
-        tap: () => screen.choose(to),
+        tap: () => screen.choose(next.id),
       };
+    };
     const waiting = day === 1 ? 10499 : trRich(10574, day);
     return {
       banner: 'lylb_img_banner_jpg',
@@ -122,10 +128,7 @@ const ZeroGiftActView = offerPopup(
   },
   {
     opened: (event, screen) => {
-      screen.choice = Math.max(
-        0,
-        listedPacks(event).findIndex(({ id }) => id === event.state.now),
-      );
+      screen.choice = listedPacks(event).find(({ id }) => id === event.state.now)?.id;
     },
   },
 );
