@@ -26,6 +26,8 @@ export const flat = activity({
     PEACH_GETDRAWS_REQ: { gains: false },
     PEACH_BUYMULS_REQ: {
       body: (mul: number | undefined) => ({ mul }),
+      // Each takes the place of the one before, which would have been paid for nothing.
+      oneAtATime: 'multiplier',
       toast: (_body, [mul]: [number]) => tr(BOUGHT, mul),
     },
     PEACH_TAKE_REQ: {},
