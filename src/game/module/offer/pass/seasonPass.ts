@@ -53,7 +53,13 @@ export const seasonPass = activity({
   requests: {
     ACT_SEASONPASS_TASK_REQ: { body: (tid: Numeric) => ({ tid }), gains: false },
     ACT_SEASONPASS_REWARD_REQ: { body: (lv: number) => ({ lv }), gains: false },
-    ACT_SEASONPASS_BUY_REQ: { body: (blv: number) => ({ blv }), gains: false, toast: 31 },
+    // What a count of levels costs shows only from the level that the last purchase has led to.
+    ACT_SEASONPASS_BUY_REQ: {
+      body: (blv: number) => ({ blv }),
+      oneAtATime: 'levels',
+      gains: false,
+      toast: 31,
+    },
     ACT_SEASONPASS_POINT_REQ: { body: (pt: number) => ({ pt }), gains: false },
   },
   gains: () => false,
