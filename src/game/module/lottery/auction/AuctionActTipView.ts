@@ -5,7 +5,7 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import type { AuctionEvent, Sale } from './AuctionEvent';
-import { bidAmount, mayBid } from './bidding';
+import { bidAmount, mayBid, salesOf } from './bidding';
 
 const FIRST_BID = 12871;
 const RAISE = 12889;
@@ -23,6 +23,12 @@ export class AuctionActTipView extends skinned(ActivityPage<AuctionEvent>, 'Auct
 
   override refresh(): void {
     const { id, cost, auction } = this.#sale;
+    const sales = salesOf(this.event);
+    // When a round has ended, the next one brings other sales.
+    if (sales.length && !sales.some((sale) => sale.id === id)) {
+      this.closeSelf();
+      return;
+    }
     const names = [auction, cost].map(({ k }) => ItemConfig.getItemName(k));
     this.itemIcon.update({ i: auction.k, c: auction.v });
     this.descLb.textFlow = trRich(this.event.state.p[id] ? RAISE : FIRST_BID, this.#amount, ...names);
