@@ -6,6 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { XzslActView } from './packs/XzslActView';
+import type { XzslTab } from './packs/XzslTabItem';
 import type { BookOffer } from './sales/PeerlessSkillItem';
 import type { OfferRow } from './shared/OfferItem';
 import type { OfferScreen } from './shared/offerScreens';
@@ -57,6 +58,17 @@ test('a triggered gift is sold once under a double tap', async () => {
   const { buyBtn } = visit<XzslActView>(ActivityIds.XZSLACT);
   expect(await doubleTap(() => client.tap(buyBtn), 1004)).toBe(3);
   expect([gains.mock.calls.length, buyBtn.enabled]).toEqual([1, false]);
+});
+
+test('the price that the player has chosen stays when the server names the same gifts again', () => {
+  const { moneyList } = visit<XzslActView>(ActivityIds.XZSLACT);
+  const prices = () => moneyList.items.items as XzslTab[];
+  const named = (eventOf(ActivityIds.XZSLACT).own as { show: string[] }).show;
+  const other = prices().findIndex(({ isSelect }) => !isSelect);
+  prices()[other]!.choose();
+  const show = named.map((k) => ({ k, v: 3_600_000 }));
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: ActivityIds.XZSLACT, show });
+  expect(prices()[other]!.isSelect).toBe(true);
 });
 
 test('a book is sold once under a double tap', async () => {

@@ -17,12 +17,17 @@ import type { XzslTab } from './XzslTabItem';
 export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSkin') {
   #giftId: number | undefined;
   #pid: string | undefined;
+  /** The gift that was triggered last when it opened. */
+  #newest: number | undefined;
   /** Whose reward is shown: a row that is filled anew scrolls back. */
   #shownPid: string | undefined;
 
   override open(activityId?: number): void {
     super.open(activityId);
-    this.#giftId = this.#pid = undefined;
+    // It is opened again whenever the server names the gifts. Only a new one takes the place of the player's choice.
+    const [newest] = getGiftList(this.event.own);
+    if (newest !== this.#newest) this.#giftId = this.#pid = undefined;
+    this.#newest = newest;
     this.every(1000, () => this.refresh());
   }
 
