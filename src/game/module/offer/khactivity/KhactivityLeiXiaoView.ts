@@ -27,7 +27,8 @@ export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'Kh
   }
 
   override updateByModel(model: BaseModel, ...args: unknown[]): void {
-    if (args[0] === ProtoType.ACTIVITY_REFRESH_PUSH || args[0] === ProtoType.ACT_SXDRAWCOST_RES)
+    // A tier that has just been claimed gives way to the next. Other news leave the player's choice alone.
+    if (args[0] === ProtoType.ACT_SXDRAWCOST_RES && this.#shown?.awdState === AwardState.HAVE_GOT)
       this.#chosen = undefined;
     super.updateByModel(model, ...args);
   }

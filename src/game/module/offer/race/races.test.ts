@@ -324,6 +324,7 @@ test('the tiers of spending lead to the store; only the large button leaves the 
   client.App.ViewManager.close(ViewConst.Shop);
   page = openTiers();
   page.tierList.emit('itemtap', { item: short });
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: ActivityIds.Khactivity });
   await client.press(page.costBtn);
   expect([client.isOpen('Shop'), page.isShow()]).toEqual([true, false]);
 });

@@ -7,6 +7,7 @@ import { awardState, hasTierToClaim } from '@/common/activity/tiers';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { GameUtils } from '@/common/GameUtils';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -24,6 +25,9 @@ function chooseNext({ texts, state }: DailyRecharge, screen: OfferScreen): void 
   const waiting = texts.reward.find(({ t }) => awardState(t, state.rg, state.ag) === AwardState.CAN_GET);
   screen.choice = (waiting ?? texts.reward[0])?.type;
 }
+
+const isTaken = ({ texts, state }: DailyRecharge, chosen: number | undefined) =>
+  texts.reward.some(({ type, t }) => type === chosen && isAmong(state.ag, t));
 
 const DailyRechargeActMainView = offerPopup(
   (event: DailyRecharge, screen) => {
@@ -62,7 +66,9 @@ const DailyRechargeActMainView = offerPopup(
   {
     opened: chooseNext,
     heard: (event, screen, messageId) => {
-      if (messageId === ProtoType.ACT_DAILYRECHARGE_REWARD_RES) chooseNext(event, screen);
+      // The player may have turned to another tier meanwhile.
+      if (messageId === ProtoType.ACT_DAILYRECHARGE_REWARD_RES && isTaken(event, screen.choice))
+        chooseNext(event, screen);
     },
   },
 );
