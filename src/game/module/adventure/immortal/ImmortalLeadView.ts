@@ -23,8 +23,10 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
     );
   }
 
+  /** Whom the player has selected stays so for as long as he is listed. */
   override refresh(): void {
-    this.#selectItem(0);
+    const selected = this.model.fvs.findIndex(({ n }) => n === this.#leadName);
+    this.#selectItem(Math.max(0, selected));
   }
 
   protected override childrenCreated(): void {

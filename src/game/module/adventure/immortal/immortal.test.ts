@@ -12,6 +12,7 @@ import type { MarriageHomeView } from '@/game/module/social/marriage/MarriageHom
 import type { MarriageSimpleBrideView } from '@/game/module/social/marriage/MarriageSimpleBrideView';
 import { ImmortalDragonState, ImmortalStoryResType } from './ImmortalConst';
 import type { ImmortalDoorView } from './ImmortalDoorView';
+import type { LeadEntry } from './ImmortalLeadItem';
 import type { ImmortalLeadView } from './ImmortalLeadView';
 import type { ImmortalMapOpView } from './ImmortalMapOpView';
 import type { ImmortalMapView } from './ImmortalMapView';
@@ -71,6 +72,15 @@ test('a name that is typed goes before the guide who is selected', async () => {
     expect.stringContaining('无名氏'),
     true,
   ]);
+});
+
+test('news leave the guide selected whom the player has chosen', async () => {
+  const { list } = client.App.ViewManager.open(ViewConst.ImmortalLeadView) as ImmortalLeadView;
+  await client.until(() => list.cells.length);
+  client.tap(list.cellAt(1)!);
+  client.tell(ProtoType.IMMORTAL_PUSH);
+  expect((list.items.items as LeadEntry[]).map(({ select }) => select).indexOf(true)).toBe(1);
+  await client.closes('ImmortalLeadView');
 });
 
 test('a run through both chapters and the questions opens heaven', async () => {
