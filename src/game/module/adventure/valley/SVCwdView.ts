@@ -1,5 +1,6 @@
 import { holdings } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -15,10 +16,18 @@ const LEAST_CELLS = 35;
 /** The storage bag: what the valley has yielded waits here until the player takes it. */
 export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') {
   readonly items = new ItemChoice(this.list, LEAST_CELLS);
+  /** What lay there when it was last drawn. */
+  #held: readonly ItemPair[] = [];
 
+  /** The choice stays as the player has made it until the chosen item is taken out. */
   override refresh(): void {
     const { b } = this.model;
-    this.items.show(b, b.length ? 0 : undefined);
+    const { chosen } = this.items;
+    const [item, before] = [b[chosen ?? 0], this.#held[chosen ?? 0]];
+    const isThere = item?.k === before?.k && item?.v === before?.v;
+    const first = b.length ? 0 : undefined;
+    this.#held = b;
+    this.items.show(b, isThere ? chosen : first);
   }
 
   protected override childrenCreated(): void {

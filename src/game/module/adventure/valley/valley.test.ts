@@ -216,6 +216,22 @@ test('a run is given up only when the player confirms, and leads back to its cha
   expect([grid.isShow(), model().isInRun, chapters.chapterId]).toEqual([false, false, 6]);
 });
 
+test('news leave the choice in the storage bag alone until its item is taken', () => {
+  const { b } = model();
+  const itemsOf = (...ids: number[]) => ids.map((k) => ({ k, v: 1 }));
+  const tell = (held: object) => client.tell(ProtoType.SWORDVALLEY_PUSH, { b: held });
+  tell(itemsOf(1003, 1004, 1005));
+  const bag = client.App.ViewManager.open(ViewConst.SVCwdView) as SVCwdView;
+  client.draw();
+  bag.items.toggle(1);
+  tell(itemsOf(1003, 1004, 1005, 1008));
+  expect(bag.items.chosen).toBe(1);
+  tell(itemsOf(1003, 1005, 1008));
+  expect(bag.items.chosen).toBe(0);
+  bag.closeSelf();
+  tell(b);
+});
+
 test('a guess and a cast that are told too late pay once, and end what they have used up', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   const [guess, casting] = [
