@@ -19,13 +19,14 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
 
   override open(activityId?: number): void {
     super.open(activityId);
+    this.#choice = undefined;
     this.tap(this.buyBtn, () => this.#buy());
   }
 
-  /** Whatever the server says brings the choice back to the multiplier in force. */
+  /** It opens on the multiplier in force. Peaches that ripen meanwhile leave the player's choice alone. */
   override refresh(): void {
     const { state, texts } = this.event;
-    this.#choose(state.muls || texts.rank[0]?.mul);
+    this.#choose(this.#choice ?? (state.muls || texts.rank[0]?.mul));
   }
 
   /** The multiplier whose time still runs. */

@@ -271,6 +271,7 @@ test('peaches are taken, and only another multiplier than the one in force asks 
   await client.until(() => state.mulCd > before);
   await client.pass(700);
   rowsOf<{ choose(): void }>(popup.list)[2]!.choose();
+  client.tell(ProtoType.PEACH_PUSH, { nums: 1 });
   client.tap(popup.buyBtn);
   expect(isOpen('CommonTipView')).toBe(true);
   expect(state.muls).toBe(2);
