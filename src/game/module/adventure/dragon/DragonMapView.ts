@@ -127,12 +127,23 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.food]);
+    this.itemMap.mayDig = () => this.#rests();
     this.tap(this.jumpBtn, () => void switchFightSkip(SettingIds.autoFight));
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.bagBtn, () => {
       App.ControllerManager.getControllerModel(ControllerConst.Pack).isTreasure = true;
       App.ViewManager.open(ViewConst.PackView);
     });
+  }
+
+  /**
+   * The server digs where it knows the player, and hears of a walk only at its end. Who digs on his way therefore stops
+   * on the next cell, as at a tap on the map.
+   */
+  #rests(): boolean {
+    const { walk } = this.mapLayer.map;
+    if (walk.state === 'walking') walk.release();
+    return walk.state === 'idle';
   }
 
   async #doMoveAfterFight({ ob, rst, su }: DragonBody): Promise<WalkOn> {

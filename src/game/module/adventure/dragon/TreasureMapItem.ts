@@ -14,6 +14,8 @@ const TOO_FEW_STONES = 9265;
 
 /** The treasure map in use: dig where the marker stands, or give up. */
 export class TreasureMapItem extends skinned(BasePart, 'TreasureMapItemSkin') {
+  /** Whether the player may dig just now; the map says. */
+  mayDig: () => boolean = () => true;
   #cost = 0;
 
   /** Shows the map with this item id; without one the slot hides. */
@@ -29,6 +31,7 @@ export class TreasureMapItem extends skinned(BasePart, 'TreasureMapItemSkin') {
     super.childrenCreated();
     this.tap(this.closeBtn, () => void applyFunc(ProtoType.DRAGON_TREGIVEUP_REQ));
     this.tap(this.btn, () => {
+      if (!this.mayDig()) return;
       if (ItemUtils.isItemEnough(ItemIds.stone, this.#cost)) applyFunc(ProtoType.DRAGON_TRE_REQ);
       else toast(TOO_FEW_STONES);
     });

@@ -83,8 +83,14 @@ test('a monster that is declined sends the marker back; digging tells the way, t
   await rests(6, 4);
   client.tap(screen().itemMap.btn);
   await client.until(() => lastToast().includes('东北方向，近在咫尺'));
+  await client.pass(300);
+  // On the way a dig would cost its stones where he comes from.
+  walk(7, 3);
+  client.tap(screen().itemMap.btn);
+  await client.until(() => map().walk.state === 'idle');
   walk(7, 3);
   await rests(7, 3);
+  expect(client.toasts.filter((text) => String(text).includes('近在咫尺'))).toHaveLength(1);
   client.tap(screen().itemMap.btn);
   await client.sees('DragonGetItem');
   expect(screen().itemMap.visible).toBe(false);
