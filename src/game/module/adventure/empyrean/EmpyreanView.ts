@@ -19,6 +19,8 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
   cells: EmpyreanCell[] = [];
   #layerId: unknown;
   #isMoving = false;
+  /** The cell that the map was scrolled to. It stays where the player moves it until he climbs on. */
+  #found: LayerCell | undefined;
 
   override open(): void {
     this.setResGp('release_empyrean');
@@ -70,6 +72,8 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
       view.currentState = isPassed ? 'passed' : isNext(own, cell) ? 'next' : ahead;
     }
     this.myDot.position.copyFrom(this.#pointOf(own));
+    if (own === this.#found) return;
+    this.#found = own;
     this.mapScr.validateNow();
     this.mapScr.scrollY = this.myDot.y - this.mapScr.height / 2;
   }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { EmpyreanListItem } from './EmpyreanListItem';
 import type { EmpyreanListView } from './EmpyreanListView';
@@ -44,6 +45,10 @@ test('a chapter is climbed through both layers, past a refused step, to its boss
   client.tap((await firstChapter()).tzBtn);
   await agree();
   const crawl = await client.sees<EmpyreanView>('EmpyreanView');
+  // He may look ahead while news come.
+  crawl.mapScr.scrollY = 0;
+  client.tell(ProtoType.EMPYREAN_PUSH);
+  expect(crawl.mapScr.scrollY).toBe(0);
   await step(crawl, 120);
   await playground.trouble('refuse?at=EMPYREAN_GO_REQ');
   await step(crawl, 110);
