@@ -43,7 +43,7 @@ export class ClimbMainView extends skinned(BaseView<ClimbModel>, 'ClimbMainViewS
   override updateByModel(model: BaseModel, id?: number, body?: ClimbBody): void {
     if (model === this.model && this.model.isLoadData && body && id !== ProtoType.CLIMB_LOAD_RES) {
       this.mapLayer.updatePush(body);
-      this.mapLayer.topFloorAward?.updateByModel(id);
+      this.mapLayer.topFloorAward?.updateByModel(id, body);
     }
     this.refreshSoon();
   }

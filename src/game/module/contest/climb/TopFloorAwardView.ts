@@ -1,3 +1,4 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemUtils } from '@/common/ItemUtils';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
@@ -12,6 +13,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { ClimbConfig } from './ClimbConfig';
+import type { ClimbBody } from './ClimbModel';
 import { climbModel } from './climbAccess';
 
 const BAG_FULL = 1697;
@@ -43,9 +45,10 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
     this.boxImg.source = climbModel().bget ? 'qxzb_img_bx2_png' : 'qxzb_img_bx_png';
   }
 
-  updateByModel(id: number | undefined): void {
+  /** Who walks away leaves the box. Others may walk about. */
+  updateByModel(id: number | undefined, { id: walker, up }: ClimbBody): void {
     if (id === ProtoType.CLIMB_UNLOCKBOX_RES) this.#runBar();
-    else if (id === ProtoType.CLIMB_MOVE_PUSH) this.hideBoxBtn();
+    else if (id === ProtoType.CLIMB_MOVE_PUSH && AvatarUtil.isMe(walker ?? up?.fv.aid)) this.hideBoxBtn();
     else if (id === ProtoType.CLIMB_BOXREWRAD_PUSH) this.updateView();
   }
 

@@ -90,6 +90,8 @@ test('he fights his way to the top, first against a player, claims a reward and 
   await client.until(() => model().takes.length === 1);
   const box = layer().topFloorAward!;
   client.tap(box.boxImg);
+  client.tell(ProtoType.CLIMB_MOVE_PUSH, { id: 1, ex: 2, ey: 2, k: model().k });
+  expect(box.showGrp.visible).toBe(true);
   client.tap(box.openBtn);
   await client.until(() => box.bar.visible);
   await client.meanwhile(() => model().bget === 1);
