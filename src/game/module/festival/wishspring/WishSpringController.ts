@@ -79,8 +79,14 @@ export class WishSpringController extends ActivityEventController<
         CHUNJIE_GODREWARD_REQ: { body: (id: Numeric) => ({ id }) },
         CHUNJIE_SHOP_REQ: { body: (id: Numeric, n?: number) => ({ id, n }) },
         CHUNJIE_BUYGIFTS_REQ: { body: (id: Numeric) => ({ id }) },
-        CHUNJIE_DRAW_REQ: { body: (n: number, t: number) => ({ n, t }), gains: false, lateGains: 'ob' },
-        CHUNJIE_RESET_REQ: {},
+        // Who has the pool refreshed can't draw from what he hasn't seen.
+        CHUNJIE_DRAW_REQ: {
+          body: (n: number, t: number) => ({ n, t }),
+          oneAtATime: 'pool',
+          gains: false,
+          lateGains: 'ob',
+        },
+        CHUNJIE_RESET_REQ: { oneAtATime: 'pool' },
         CHUNJIE_SEND_REQ: { body: (t: number, rid: Numeric | undefined) => ({ t, rid }) },
         CHUNJIE_REDPACKETREWARD_REQ: {
           body: (uid: Numeric | undefined) => ({ uid }),

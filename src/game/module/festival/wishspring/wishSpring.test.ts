@@ -138,6 +138,17 @@ test('the pointer stops on the prize before the result and the new count show', 
   expect(view.tipLb.text).toContain('37');
 });
 
+test('no draw is paid for from a refreshed pool that the player has not seen', async () => {
+  const view = open<WishSpringDrawView>('WishSpringDrawView');
+  const { ps, ts } = wish().state;
+  wish().own.isShowDraw = true;
+  client.tap(view.refreshBtn.btn);
+  client.tap(view.oneBtn.btn);
+  await client.until(() => wish().state.ps !== ps && !view.draw.isBusy);
+  await client.pass(700);
+  expect(wish().state.ts).toBe(ts);
+});
+
 test('days, tasks and packs are claimed', async () => {
   const { state } = wish();
   const { panel } = open<WishSpringLoginView>('WishSpringLoginView');
