@@ -81,7 +81,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     effect: (body, scope) => this.playEffect(scope, body),
     buttons: [this.oneBtn, this.tenBtn],
     lock: (isLocked) => {
-      if (!isLocked && !this.scope.isEnded) this.#showHeadline();
+      if (!isLocked && !this.scope.isEnded) this.showHeadline(this.#content);
     },
   });
 
@@ -107,7 +107,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
       label.textFlow = rich(text);
       setShown(label, Boolean(text));
     }
-    if (!this.draw.isBusy) this.#showHeadline();
+    if (!this.draw.isBusy) this.showHeadline(content);
     this.leftList.items = links.filter((_link, place) => place % 2 === 0);
     this.rightList.items = links.filter((_link, place) => place % 2 === 1);
     setShown(this.stageBar, stages !== undefined);
@@ -148,8 +148,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   }
 
   /** The count in it starts anew with a win, so it mustn't tell of one before the effect does. */
-  #showHeadline(): void {
-    const { headline } = this.#content;
+  protected showHeadline({ headline }: DrawContent): void {
     this.nameLb.textFlow = rich(headline);
     setShown(this.nameLb, Boolean(headline));
   }

@@ -140,11 +140,17 @@ test('the sect celebration is played through its tabs, and warns once before it 
     '抽一次',
     '抽十次',
   ]);
+  const { ts } = event.state;
   client.tap(page.tenBtn.btn);
-  await client.until(() => page.mustLb.text === '28');
+  await client.until(() => event.state.ts === ts + 10);
   await client.pass(2000);
-  expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled]).toEqual([false, false]);
+  expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled, page.mustLb.text]).toEqual([
+    false,
+    false,
+    '38',
+  ]);
   await client.pass(200);
+  expect(page.mustLb.text).toBe('28');
   expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled, page.item5.visible]).toEqual([
     true,
     true,

@@ -51,6 +51,7 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     }),
     effect: (_body, scope) => this.#playMc(scope),
     buttons: [this.oneBtn, this.tenBtn],
+    lock: (isLocked) => void (isLocked || !this.isShow() || this.refresh()),
   });
 
   override open(...args: unknown[]): void {
@@ -69,7 +70,8 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     const { state, actData } = this.event;
     const glow = { conWidth: 176, conHeight: 68 };
     this.countdown(this.timeLb, actData!.time, { textId: TEXTS.time });
-    this.mustLb.text = String(ClanactivityConfig.getInitNumber('must') - state.ts);
+    // The count starts anew with a best prize, so it mustn't tell of one before the effect does.
+    if (!this.#draw.isBusy) this.mustLb.text = String(ClanactivityConfig.getInitNumber('must') - state.ts);
     this.countLb.textFlow = trRich(TEXTS.total, state.tl);
     this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     this.oneBtn.data = { ...this.#draw.button(1), ...glow };

@@ -48,6 +48,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     },
     effect: (_body, scope) => this.#burst(scope),
     buttons: [this.ic1Btn, this.ic2Btn],
+    lock: (isLocked) => void (isLocked || !this.isShow() || this.refresh()),
   });
 
   override open(...args: unknown[]): void {
@@ -57,9 +58,12 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
   }
 
   override refresh(): void {
-    this.numLb.text = this.event.state.esn ?? 0;
+    // A wish that has come true starts the count anew and blesses the player; the effect is to tell of that.
+    if (!this.#draw.isBusy) {
+      this.numLb.text = this.event.state.esn ?? 0;
+      this.#showHolder();
+    }
     this.#showWish();
-    this.#showHolder();
     this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
     this.ic1Btn.data = this.#draw.button(1);
     this.ic2Btn.data = this.#draw.button(10);
@@ -111,7 +115,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     }
     this.avatarBody.updatePeople(holder.fv);
     if (this.#stopCounting) return;
-    this.#stopCounting = this.every(1000, () => this.#count());
+    this.#stopCounting = this.every(1000, () => this.#draw.isBusy || this.#count());
     this.#count();
   }
 

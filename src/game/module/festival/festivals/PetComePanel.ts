@@ -53,17 +53,22 @@ export class PetComePanel extends DrawPanel {
   }
 
   override show(content: PetComeContent): void {
-    const { pet, count } = content;
-    const { nameLb, skillImg, minGp, minLb } = this.#altar;
+    const { pet } = content;
+    const { nameLb, skillImg } = this.#altar;
     super.show(content);
     nameLb.text = pet.name;
     skillImg.source = pet.skillIcon;
     setShown(skillImg, pet.skillIcon !== '');
-    minGp.visible = count !== undefined;
-    minLb.text = String(count ?? '');
     if (pet.model === undefined) this.#figure.clear();
     else if (pet.model !== this.#content?.pet.model) this.#figure.show(pet.model, Action.Stand2);
     this.#content = content;
+  }
+
+  protected override showHeadline(content: PetComeContent): void {
+    const { minGp, minLb } = this.#altar;
+    super.showHeadline(content);
+    minGp.visible = content.count !== undefined;
+    minLb.text = String(content.count ?? '');
   }
 
   protected override idle(): void {
