@@ -137,7 +137,11 @@ test('moles win and firecrackers lose, and a game is settled once, also when it 
   await client.until(() => view.game.isPlaying);
   expect([await hit('hamster'), await hit('maroon'), await hit('hamster')]).toEqual(['2', '0', '2']);
   await client.until(() => view.holes.some(({ kind }) => kind));
+  client.tap(view.frame.closeBtn);
+  expect(client.isOpen('CommonTipNewView')).toBe(true);
   await client.until(() => client.isOpen('CommResultView'));
+  // Whether to leave is no longer asked when the time is up.
+  expect(client.isOpen('CommonTipNewView')).toBe(false);
   expect(client.viewOf<{ descLb: { text: string } }>('CommResultView').descLb.text).toBe(
     '打中地鼠 2 只，误中爆竹 1 个',
   );

@@ -177,5 +177,7 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
       rightBtnStr: tr(LEAVE.leave),
       rightCallBack: () => App.ViewManager.close(ViewConst.ThreeYearGameView),
     });
+    // Once the game is over there is nothing to ask.
+    this.game.scope.own(() => App.ViewManager.close(ViewConst.CommonTipNewView));
   }
 }
