@@ -372,6 +372,14 @@ test('a request for a card waits before it is withdrawn, and only the own answer
   expect([state.begTid, state.begNum, client.toasts.at(-1)]).toEqual([0, 2, '甲送给你一张福']);
 
   panel.select(1);
+  const { cvo } = state;
+  push({ cvo: Array.from({ length: 20 }, (_, place) => ({ ...cvo[0], uid: 100 + place })) });
+  await client.pass(600);
+  panel.itemScr.scrollY = 300;
+  push({ addCvo: [{ ...cvo[0], uid: 200 }] });
+  await client.pass(500);
+  expect(panel.itemScr.scrollY).toBe(300);
+  push({ cvo });
   await client.pass(600);
   client.tap(cellOf<NewyearGetTwoItem>(panel.itemList).giveBtn);
   await client.until(() => state.cvo.length === 2);

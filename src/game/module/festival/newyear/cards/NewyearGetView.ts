@@ -17,11 +17,11 @@ const GIVE_NOTE = 11854;
 /** Milliseconds for which the thanks stand alone, before what the giver gains. */
 const THANKS = 1200;
 
+/** What the player does leads back to the top. News don't: his next tap might give a card to somebody else. */
 const BACK_TO_TOP: readonly unknown[] = [
   ProtoType.ACT_HAPPY_ASK_RES,
   ProtoType.ACT_HAPPY_WITHDRAWAL_RES,
   ProtoType.ACT_HAPPY_GIVEAWAY_RES,
-  ProtoType.ACTIVITY_REFRESH_PUSH,
 ];
 
 /** The cards that the player can ask for, and the requests of others. */
