@@ -94,6 +94,13 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     if (this.#content) this.show(this.#content);
   }
 
+  /** Brings another day forward by itself. Who still taps there means the one before, not to pay for this one. */
+  protected turnTo(day: number): void {
+    const isMissed = this.#content && dayState(day, this.#content.signIn) === 'missed';
+    if (day !== this.#day && isMissed) strayTaps.guardGone(this.getBtn);
+    this.select(day);
+  }
+
   get #chosen(): SignInDay | undefined {
     return this.#content?.days.find(({ day }) => day === this.#day);
   }
@@ -133,10 +140,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     // The reply has brought new content meanwhile, and the player may have turned to another day.
     const { signIn, days, staysOnDay, nextDay } = this.#content ?? content;
     if (!answer?.ok || staysOnDay || !this.onStage || day !== this.#day) return;
-    const next = nextDay?.(signIn) ?? dayToShow(signIn, days.length, day);
-    // Who still taps there means the day that is done, not to pay for another.
-    if (next !== day && dayState(next, signIn) === 'missed') strayTaps.guardGone(this.getBtn);
-    this.select(next);
+    this.turnTo(nextDay?.(signIn) ?? dayToShow(signIn, days.length, day));
   }
 }
 

@@ -21,7 +21,7 @@ export class MelonSignInPanel extends SignInPanel {
       .at(-1);
     if (!chooses || !open) return;
     own.gotState = true;
-    this.select(open.day);
+    this.turnTo(open.day);
   }
 
   protected override enterStage(): void {

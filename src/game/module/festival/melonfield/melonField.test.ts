@@ -126,12 +126,16 @@ test('the reward for all moles caught is claimed from its own list', async () =>
 
 test('the calendar goes back to the latest day that is not taken', async () => {
   const { panel, event } = open<{ panel: MelonSignInPanel; event: MelonEvent }>('MelonFieldSummerLoginView');
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   expect(panel.day).toBe(3);
   client.tap(panel.getBtn);
   // What else is new of the event may come before the reply.
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, consume: 300 });
   await client.until(() => event.state.loginTake.includes(3));
   expect([panel.day, panel.costIT.visible]).toEqual([2, true]);
+  // Tapping on doesn't pay for the missed day.
+  expect(guards).toHaveBeenCalledTimes(1);
 });
 
 test('a draw cuts the melon, which stays cut', async () => {

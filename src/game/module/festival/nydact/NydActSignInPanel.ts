@@ -11,7 +11,7 @@ export class NydActSignInPanel extends SignInPanel {
     const moves = this.#days !== undefined && days !== this.#days;
     this.#days = days;
     super.show(content);
-    if (moves && nextDay) this.select(nextDay(signIn));
+    if (moves && nextDay) this.turnTo(nextDay(signIn));
     if (signIn.logins.length) return;
     // Before the first sign-in no day is today, so none is missed or still to come.
     this.getBtn.label = tr(texts.claim);
