@@ -60,7 +60,6 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
   override refresh(): void {
     const { cc, pos, md } = this.event.state;
     const price = toPair(ChristmasConfig.getInitValue('cost'));
-    this.countLb.textFlow = trRich(TEXTS.count, cc);
     this.heldIT.initItem(ChristmasConfig.diceItem, String(ItemUtils.getItemCount(ChristmasConfig.diceItem)));
     this.priceIT.setPrice(price);
     this.skipBtn.data = { isShow: this.#isSkipped, text: trRich(TEXTS.skip) };
@@ -70,7 +69,9 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
       isRewardBtnEff(this.event, ChristmasTaskType.chess),
       REWARD_GLOW,
     );
+    // How far the token gets, the die is to tell.
     if (this.isRolling) return;
+    this.countLb.textFlow = trRich(TEXTS.count, cc);
     this.#drawCells(md);
     this.#showDie();
     this.#place(pos);
