@@ -29,6 +29,7 @@ export class NewyearRedBagView extends skinned(ActivityPage<NewyearEvent>, 'Newy
     const tabs = getTabListParam(names, KINDS, (kind) => this.select(kind), TabBtnType.TAB_BTN1);
     this.tabList.initData({ ...tabs, ...TAB });
     this.own(() => this.tabList.release());
+    addArrows(this, this.sendScr, this.sendList);
     addArrows(this, this.grabScr, this.grabList);
   }
 
