@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -17,6 +17,7 @@ import type { BookShelfView } from './library/BookShelfView';
 import type { WuDaoMainView } from './library/WuDaoMainView';
 import type { WuDaoSelectView } from './library/WuDaoSelectView';
 import { AlchemyVoOpt, BookState, WineType } from './ProductConst';
+import type { ConcentrateTipView } from './pills/ConcentrateTipView';
 import type { NingShenView } from './pills/NingShenView';
 import type { WineFormulaSelectView } from './wine/WineFormulaSelectView';
 import type { WineMainView } from './wine/WineMainView';
@@ -239,6 +240,12 @@ test('concentration raises the limit of a quality', async () => {
   await tap(view.nsbtn);
   await client.until(() => view.nextlb.text === '30');
   expect(view.limitlb.text).toContain('25');
+
+  // An earlier step has raised the price that this question names.
+  const send = vi.spyOn(client.App.Socket, 'send');
+  await tap(open<ConcentrateTipView>(ViewConst.ConcentrateTip, { costNum: 1, hasNum: 3, lv: 1 }).okBtn);
+  expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.NING_SHEN_REQ)).toEqual([]);
+  send.mockRestore();
 });
 
 test('counts, progress and stages', async () => {

@@ -3,6 +3,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { limitOf } from './pillLimits';
 
 const COST = 9075;
 const HELD = 9076;
@@ -15,8 +16,9 @@ export class ConcentrateTipView extends skinned(BaseView, 'ConcentrateTipSkin') 
     this.contentLb.textFlow = trRich(COST, offer.costNum);
     this.contentLb2.textFlow = trRich(HELD, offer.hasNum);
     this.tap(this.okBtn, () => {
-      if (offer.hasNum >= offer.costNum) this.applyFunc(ProtoType.NING_SHEN_REQ, offer.lv);
-      else toast(SHORT);
+      if (offer.hasNum < offer.costNum) toast(SHORT);
+      // An earlier step may have arrived since, and the next one costs more.
+      else if (limitOf(offer.lv).price.v === offer.costNum) this.applyFunc(ProtoType.NING_SHEN_REQ, offer.lv);
       this.closeSelf();
     });
   }
