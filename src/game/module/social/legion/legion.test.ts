@@ -193,6 +193,14 @@ test('a raid is opened, fought and paid for', async () => {
   await agree();
   await client.until(() => model().bb === 1);
   expect(view.timesLb.text).toContain('2/3');
+  // An earlier purchase that arrives while the player is asked raises the price.
+  await client.pass(1000);
+  await client.press(view.addBtn);
+  model().bb++;
+  await agree();
+  await client.pass(1000);
+  expect(model().bn).toBe(2);
+  model().bb--;
   await playground.trouble('stage?contest=仙盟伏魔&stage=结束');
   await client.until(() => view.challengeBtn.label === '领取');
   // The reward is claimed, but the connection drops before the reply.

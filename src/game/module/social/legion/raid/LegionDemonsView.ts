@@ -147,9 +147,10 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     else if (bn >= LegionConfig.getInitNumber('monsterTimes')) toast(CHALLENGES_FULL);
     else {
       const contStr = trRich(BUY_QUESTION, price.v, ItemConfig.getItemName(price.k));
-      confirmPrice({ contStr, rightBtnStr: tr(BUY) }, price, () =>
-        this.applyFunc(ProtoType.LEGION_BOSSBUY_REQ),
-      );
+      confirmPrice({ contStr, rightBtnStr: tr(BUY) }, price, () => {
+        // An earlier purchase may have arrived since, and the next one costs more.
+        if (this.model.bb === bb) void this.applyFunc(ProtoType.LEGION_BOSSBUY_REQ);
+      });
     }
   }
 }
