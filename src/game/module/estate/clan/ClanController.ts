@@ -221,7 +221,8 @@ export class ClanController extends BaseController<ClanModel> {
           merge: (body) => this.model.updateData(body, { isSave: true }),
         },
         CLAN_JULING_REQ: { body: (uid: string, type: number) => ({ uid, type }) },
-        CLAN_WAKEUP_REQ: { body: (uid: string, use: number) => ({ uid, use }) },
+        // The disciple's own fragments go before the reply comes, and a second tap would pay with universal ones.
+        CLAN_WAKEUP_REQ: { body: (uid: string, use: number) => ({ uid, use }), oneAtATime: 'awakening' },
         // It names all who serve, so the next must know of the one before.
         CLAN_ASSIST_REQ: {
           body: (uid: string, remove: boolean) => ({
