@@ -1,7 +1,8 @@
 import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { applyFunc } from '@/framework/module/applyFunc';
+import type { Answer } from '@/framework/module/rows';
 import { ClanConfig } from '../ClanConfig';
 import { SHORT_OF } from '../clanScreens';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
@@ -14,7 +15,8 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
     const potential = this.disciple.getRemPotential();
     const column = (values: (number | undefined)[]) =>
       attributeColumn(Object.fromEntries(ClanConfig.attrList.map((id, place) => [id, values[place] ?? 0])));
-    const settle = (isKept: boolean) => () => void applyFunc(ProtoType.CLAN_SAVETRAIN_REQ, uid, isKept);
+    const settle = (isKept: boolean) => () =>
+      void this.#follow(this.applyFunc(ProtoType.CLAN_SAVETRAIN_REQ, uid, isKept));
     const shared = { heading: `剩余潜能 ${potential}`, now: column([w, h, m]) };
     if (hasPending) {
       this.panel.show({
@@ -37,9 +39,14 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
       note: `每次激发消耗${ClanConfig.potentialNum}点潜能`,
       button: {
         label: '激发',
-        run: () => void applyFunc(ProtoType.CLAN_TRAIN_REQ, uid),
+        run: () => void this.#follow(this.applyFunc(ProtoType.CLAN_TRAIN_REQ, uid)),
         short: { toast: SHORT_OF },
       },
     });
+  }
+
+  /** The reply puts other buttons in the same place: who taps on hasn't seen the results that he would keep. */
+  async #follow(request: Promise<Answer> | null): Promise<void> {
+    if (await this.answerTo(request)) strayTaps.guardGone(this.panel.buttonGp);
   }
 }
