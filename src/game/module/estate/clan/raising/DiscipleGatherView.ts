@@ -44,6 +44,8 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
 
   override open(disciple: AnyDisciple): void {
     super.open(disciple);
+    // What is still on its way for another one is no gain of his.
+    this.#before = undefined;
     heroPlace(this).addChild(this.overHeroGp);
     this.own(() => this.overHeroGp.removeFromParent());
     this.clip(this.effectGp, 'zmgb_mc_juling', { blendMode: 'add' });
