@@ -2,7 +2,6 @@ import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectTrainType } from './SectConst';
 import type { SectModel } from './SectModel';
@@ -17,8 +16,9 @@ export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainA
     this.currentState = bic ? 'used' : '';
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (messageId === ProtoType.SECTS_CUL_RES) this.closeSelf();
+  /** Once the leader trains the player there is nothing to start. The training alone is another matter. */
+  override updateByModel(): void {
+    if (this.model.bv?.getCd()) this.closeSelf();
     else this.refreshSoon();
   }
 
