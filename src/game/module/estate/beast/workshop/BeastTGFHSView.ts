@@ -4,7 +4,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BeastConfig } from '../BeastConfig';
@@ -37,27 +36,26 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
     }
   }
 
-  override updateByModel(model: BaseModel, id?: number, choice?: unknown): void {
-    super.updateByModel(model, id, choice);
-    if (id === ProtoType.MACHINE_RECYCLE_RES) this.fontEff.play('jgs_fonts_hswc_png');
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.btn, () => this.beast && this.#recycle(this.beast));
   }
 
-  #recycle({ isUp, level, uid }: BeastVo): void {
-    if (isUp) {
+  #recycle(beast: BeastVo): void {
+    if (beast.isUp) {
       toast(LINED_UP);
       return;
     }
-    if (level <= 0) {
+    if (beast.level <= 0) {
       toast(NEVER_UPGRADED);
       return;
     }
-    const send = () => void this.applyFunc(ProtoType.MACHINE_RECYCLE_REQ, uid);
+    const send = async () => {
+      const isDone = await this.answerTo(this.applyFunc(ProtoType.MACHINE_RECYCLE_REQ, beast.uid));
+      // The player may have turned to another beast meanwhile.
+      if (isDone && beast === this.beast) this.fontEff.play('jgs_fonts_hswc_png');
+    };
     confirmOnce(SettingIds.beastHS, trRich(QUESTION), send, undefined, {
       isLeftBtnShow: false,
       rightBtnStr: tr(RECYCLE),
