@@ -57,6 +57,8 @@ test('two candidates who are decided on at once each get their own reply', async
   client.tap(client.viewOf<DiscipleGetView>('DiscipleGetView').specialBtn.btn);
   await client.until(() => model().clan.w.size === 2);
   const [refused, taken] = model().clan.w.values();
+  // The reply to another draw leaves alone whom the player is looking at.
+  model().notify(ProtoType.CLAN_DRAW_RES, true);
   void ask(ProtoType.CLAN_ISTAKE_REQ, refused, false);
   client.tap(client.viewOf<DiscipleGetSureView>('DiscipleGetSureView').takeBtn);
   await client.until(() => !model().clan.w.size);

@@ -34,7 +34,9 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
 
   override updateByModel(_model: BaseModel, messageId: unknown, isNormal?: unknown): void {
     this.refreshSoon();
-    if (messageId === ProtoType.CLAN_DRAW_RES && isNormal !== undefined) this.#decideOn(Boolean(isNormal));
+    if (messageId !== ProtoType.CLAN_DRAW_RES || isNormal === undefined) return;
+    // Who is looking at another one meanwhile must not take this one in his place.
+    if (!App.ViewManager.isOpen(ViewConst.DiscipleGetSureView)) this.#decideOn(Boolean(isNormal));
   }
 
   protected override childrenCreated(): void {
