@@ -207,7 +207,7 @@ test('a car that the player has just stopped for the last time leaves without a 
   const view = await open<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView, car);
   const { length } = client.toasts;
   car.n = 2;
-  escort().notify(ProtoType.HUSONG_ROB_RES);
+  escort().notify(ProtoType.HUSONG_ROB_RES, car.aid);
   expect([view.isShow(), client.toasts.length]).toEqual([false, length]);
 });
 

@@ -45,9 +45,9 @@ export class ClanDoorEscortStopView extends skinned(BaseView<ClanEscortModel>, '
     this.rewards.show(rewardCells(ClanEscortConfig.escort.get(q)?.interceptloss, this.model.isDouble));
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
+  override updateByModel(_model: BaseModel, messageId: unknown, stoppedAid?: unknown): void {
     // The player's own attempt has its result shown; what it did to the car is no news.
-    if (messageId === HUSONG_ROB_RES) this.closeSelf();
+    if (messageId === HUSONG_ROB_RES && stoppedAid === this.#car.aid) this.closeSelf();
     if (!REDRAWN_BY.includes(messageId)) return;
     const car = this.model.carvos.get(this.#car.key);
     if (car?.getEscortTime() && car.isCanStop()) {

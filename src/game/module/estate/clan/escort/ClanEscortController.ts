@@ -41,6 +41,7 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
         HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },
         HUSONG_ROB_REQ: {
           body: (carAid: number, _text: string) => ({ carAid }),
+          notify: (_body, [carAid]) => [carAid],
           after: (body, [, text]: [number, string]) => showInterception(body, new Rich(text)),
         },
         HUSONG_REWARD_REQ: {
