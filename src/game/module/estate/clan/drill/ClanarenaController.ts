@@ -67,6 +67,8 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       CLAN_ARENA_BUY_FIGHT_REQ: { body: (num: number) => ({ num }) },
       CLAN_ARENA_SWEEP_REQ: {
         body: (isOne: boolean, _count: number) => ({ isOne }),
+        // How many a tap makes follows from what the one before has left.
+        oneAtATime: 'sweep',
         gains: 'ob',
         notify: (_body, [, count], { isLate }) => [isLate ? 0 : count],
       },
