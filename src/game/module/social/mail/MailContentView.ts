@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -62,6 +63,8 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
     const mail = this.#mail;
     if (isClaimable(mail)) {
       await this.applyFunc(MailConst.CLAIM_MAIL, mail);
+      // The same button deletes it now, which who taps on hasn't seen.
+      if (this.isShow()) strayTaps.guardGone(this.actionBtn);
       return;
     }
     const deleting = this.applyFunc(MailConst.DELETE_MAIL, mail);
