@@ -3,10 +3,10 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import { payOrSay } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemPair, toNumber, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { applyFunc } from '@/framework/module/applyFunc';
 import { Countdown } from '@/framework/module/Countdown';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -63,9 +63,15 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
     this.tap(this.refreshBtn, () =>
       payOrSay(this.#price, () => {
         if (this.model.clan.ts.size >= ClanConfig.getInitNumber('taskMax')) toast(LIST_FULL);
-        else applyFunc(ProtoType.CLAN_REFRESHTASK_REQ);
+        else void this.#refreshTasks();
       }),
     );
+  }
+
+  /** Who taps on hasn't seen that the next refresh costs more. */
+  async #refreshTasks(): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.CLAN_REFRESHTASK_REQ));
+    if (isDone) strayTaps.guardGone(this.refreshBtn);
   }
 
   /** Of today's next refresh; the last price holds for all further ones. */

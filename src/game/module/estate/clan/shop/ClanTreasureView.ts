@@ -7,9 +7,9 @@ import { showTabs } from '@/common/tab/showTabs';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { sortList } from '@/framework/helpers/sortList';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
@@ -70,9 +70,13 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const renew = () => void applyFunc(ProtoType.CLAN_RESET_REQ);
+    // Who taps on hasn't seen these goods yet, nor that the next ones cost something.
+    const renew = async () => {
+      const isDone = await this.answerTo(this.applyFunc(ProtoType.CLAN_RESET_REQ));
+      if (isDone) strayTaps.guardGone(this.refreshBtn);
+    };
     this.tap(this.refreshBtn, () => {
-      if (ClanConfig.getInitNumber('shopFree') > this.model.clan.n) renew();
+      if (ClanConfig.getInitNumber('shopFree') > this.model.clan.n) void renew();
       else payOrSay(ClanConfig.getInitCost('shopItem'), renew);
     });
   }
