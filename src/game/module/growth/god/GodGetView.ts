@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { attrLines } from '@/common/growth/attrLines';
 import { say } from '@/common/growth/wording';
 import { resultLooks } from '@/common/popup/result/looks';
@@ -14,6 +15,7 @@ const BLINK = 1200;
 export class GodGetView extends skinned(BaseView<GodModel>, 'GodGetViewSkin') {
   override open(gid: number): void {
     super.open(gid);
+    takeAttention(this);
     const row = GodConfig.base.get(gid);
     if (!row) return;
     const { light, sides, hint } = resultLooks.victory;
