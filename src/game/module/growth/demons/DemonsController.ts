@@ -35,7 +35,8 @@ export class DemonsController extends BaseController<DemonsModel> {
         replay: ({ rst }) => rst && { ...rst, bgStr: DemonsConfig.getInitValue('fight') },
         after: ({ rst }) => rst && (Number(rst.v) ? this.#showGains() : toast(DEFEATED)),
       },
-      DEMONS_FLESH_REQ: { body: (item: number, num: number) => ({ item, num }) },
+      // What the first items have brought shows whether more are of use: beyond the cap they are lost.
+      DEMONS_FLESH_REQ: { body: (item: number, num: number) => ({ item, num }), oneAtATime: 'tempering' },
       DEMONS_BREAK_REQ: {},
     });
     this.pushes({ DEMONS_PUSH: { checked: true } });

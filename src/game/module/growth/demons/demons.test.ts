@@ -47,8 +47,11 @@ test('the flesh is tempered by tens to its cap, and then breaks through', async 
   client.tap(view.m_Btn1);
   await client.until(() => model().flv === 2);
   await client.pass(600);
-  client.tap(view.m_Btn2);
-  await client.until(() => model().tempered(GONGJI) === 108);
+  // While one button's request waits, another one sends nothing.
+  for (const button of [view.m_Btn2, view.m_Btn0]) client.tap(button);
+  await client.until(() => model().tempered(GONGJI) > 100);
+  await client.pass(600);
+  expect(model().tempered(GONGJI)).toBe(108);
 });
 
 test('only what has risen this time shows its gain', async () => {
