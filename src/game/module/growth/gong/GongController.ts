@@ -77,7 +77,6 @@ export class GongController extends BaseController<GongModel> {
         body: (p: number, mid: number) => ({ p, mid }),
         toast: ARRANGED,
         close: ViewConst.GongJueXueSelectView,
-        refused: () => App.ViewManager.close(ViewConst.GongJueXueSelectView),
       },
       METHOD_ARR_CHANGE_REQ: { body: (p1: number, p2: number) => ({ p1, p2 }) },
       METHOD_ARR_OFF_REQ: { body: (p: number | undefined) => ({ p }) },

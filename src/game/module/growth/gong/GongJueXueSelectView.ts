@@ -31,8 +31,10 @@ export class GongJueXueSelectView extends GongSelectView {
     return choices.find(({ round }) => round === this.#round) ?? choices.find(({ round }) => !round);
   }
 
-  protected override putIn({ id }: Choice): void {
-    this.applyFunc(ProtoType.METHOD_ARR_REQ, this.#round, id);
+  /** A refusal closes the popup too. By then the player may have opened that of another round. */
+  protected override async putIn({ id }: Choice): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.METHOD_ARR_REQ, this.#round, id);
+    if (answer?.state && !answer.ok) this.closeSelf();
   }
 
   protected override takeOut({ round }: Choice): void {

@@ -130,6 +130,20 @@ test('rounds are filled in order, and a drag swaps with the place that it covers
   expect(model().mArr).toEqual({ 1: 4, 2: 3, 3: 2 });
 });
 
+test('a refusal closes the popup that has asked, not that of another round', async () => {
+  const ask = async () => {
+    await playground.trouble('refuse?at=METHOD_ARR_REQ');
+    const { list, selectBtn } = await open<GongSelectView>(ViewConst.GongJueXueSelectView, 3);
+    client.tap(list.cellAt(2)!);
+    client.tap(selectBtn);
+  };
+  await ask();
+  await client.until(() => !shown(ViewConst.GongJueXueSelectView));
+  await ask();
+  client.App.ViewManager.close(ViewConst.GongJueXueSelectView);
+  expect((await open<GongSelectView>(ViewConst.GongJueXueSelectView, 2)).isShow()).toBe(true);
+});
+
 test('news leave the choice of a unique skill alone, until that skill is put to use', async () => {
   const { mArr } = model();
   const { list, selectBtn } = await open<GongSelectView>(ViewConst.GongJueXueSelectView, 3);
