@@ -1,3 +1,4 @@
+import { CommArrow } from '@/common/list/CommArrow';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { joinRich } from '@/engine/text/Rich';
@@ -28,6 +29,7 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    new CommArrow(this.scroller, this.list, -20);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.sectBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_SECT));
     this.tap(this.studyBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_TEACHER));
