@@ -122,7 +122,8 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
     const tool = this.#tool;
     const effect = EFFECTS.get(change);
     if (effect) this.#play(effect[0], this.effGrp.width / 2, effect[1]);
-    if (change !== ProtoType.STOOLS_STARS_RES) return;
+    // The player may have turned to a page without stars meanwhile.
+    if (change !== ProtoType.STOOLS_STARS_RES || this.pageId !== ViewConst.SpiritStView) return;
     this.#floatExperience();
     if (tool && tool.st > this.#selStLv) this.#flyStarIn(tool);
   }
