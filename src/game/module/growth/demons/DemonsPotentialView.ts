@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { joinRich, Rich, rich } from '@/engine/text/Rich';
@@ -22,6 +23,11 @@ const AHEAD = 10131;
 
 /** The tier of potential that the tempering works towards, and the one after it. */
 export class DemonsPotentialView extends skinned(BaseView<DemonsModel>, 'DemonsPotentialViewSkin') {
+  override open(): void {
+    super.open();
+    takeAttention(this);
+  }
+
   override refresh(): void {
     const { now, next, isComplete } = this.model.getPotentialData();
     const marked = (target: ItemPair) =>

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { attrLines } from '@/common/growth/attrLines';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { say } from '@/common/growth/wording';
@@ -12,6 +13,11 @@ const BONUS = 14765;
 
 /** The mastery that a deity's lowest piece has reached, and the next. */
 export class GodLvView extends skinned(GrowthPage<GodModel>, 'GodLvViewSkin') {
+  override open(gid?: number): void {
+    super.open(gid);
+    takeAttention(this);
+  }
+
   override refresh(): void {
     const now = GodConfig.getMasterCfg(this.chosen, this.model.getPieceLv(this.chosen));
     const mastery = toNumber(now?.masterlv);
