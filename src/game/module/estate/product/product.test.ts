@@ -137,6 +137,16 @@ test('a run that the server tells of late turns furnace and hall to its stove', 
   model().sts = sts;
 });
 
+test('a stove that the player gets leaves alone which one he has chosen', () => {
+  const { alchemy, sts } = model();
+  const [first, second, third] = alchemy.stoves.map(({ id }) => id);
+  model().sts = [first!, third!];
+  alchemy.curIndex = 2;
+  model().sts = [first!, second!, third!];
+  expect(alchemy.curIndex).toBe(3);
+  model().sts = sts;
+});
+
 test('a year of research brings experience, and only one research begins', async () => {
   const { exp } = model().alchemy;
   const told = client.toasts.length;

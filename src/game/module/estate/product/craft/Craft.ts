@@ -55,13 +55,14 @@ export class Craft {
   stoveId: number | undefined;
   scc = 0;
   fail = 0;
-  /** The place of the hall's carousel, from 1, and whether that keeps to the best stove. */
-  curIndex = 1;
+  /** Whether the hall's carousel keeps to the best stove. */
   recommendCli = false;
   researchYear = 0;
   /** What is left of this year of research. */
   pcd = new Countdown();
 
+  /** The stove in the middle of the carousel. */
+  #turnedTo: number | undefined;
   #researchYears = 0;
   #level = 0;
   #exp = 0;
@@ -100,6 +101,14 @@ export class Craft {
   /** The player's, the best one last. */
   get ownedStoves(): StoveRow[] {
     return this.stoves.filter((stove) => this.owns(stove)).sort((a, b) => a.lv - b.lv);
+  }
+
+  /** The place of the hall's carousel, from 1. A stove that the player gets may stand before the chosen one. */
+  get curIndex(): number {
+    return Math.max(1, this.ownedStoves.findIndex(({ id }) => id === this.#turnedTo) + 1);
+  }
+  set curIndex(place: number) {
+    this.#turnedTo = this.ownedStoves[place - 1]?.id;
   }
 
   get hasRun(): boolean {
