@@ -35,8 +35,12 @@ export function offerAutoReading(): void {
   const popup = App.ViewManager.open(ViewConst.CommonTipNewView, {
     ...question,
     rightBtnStr: tr(BUY),
-    rightCallBack: () =>
-      held() >= v ? applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ) : toast(SHORT_OF, ItemConfig.getItemName(k)),
+    rightCallBack: () => {
+      // An earlier purchase may have arrived since.
+      if (production().readAuto) return;
+      if (held() >= v) applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ);
+      else toast(SHORT_OF, ItemConfig.getItemName(k));
+    },
   });
   if (popup instanceof CommonTipView)
     popup.createIconText({ icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, held(), v) });
