@@ -27,6 +27,8 @@ export class ClanPTUnlockView extends skinned(BaseView<ClanModel>, 'ClanPTUnlock
   }
 
   override refresh(): void {
+    // An earlier purchase has opened the destination.
+    if (this.#travelId !== undefined && this.model.clan.isTravelOpen(this.#travelId)) this.closeSelf();
     const offer = this.#travelId === undefined ? ROOM : TRAVEL;
     const button = (kind: keyof typeof ClanBuyType): IconTextBtnData => {
       const cost = ClanConfig.getInitCost(offer[kind]);
