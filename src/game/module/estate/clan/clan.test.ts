@@ -42,7 +42,13 @@ test('a clan is founded under its trimmed name, and only then its story is told'
   client.tap(panel.submitBtn);
   await client.pass(600);
   client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  // The other style, which the player looks at until the reply comes, has another story.
+  panel.currSel = 2;
+  const opened = vi.spyOn(client.App.ViewManager, 'open');
   await client.until(() => client.App.ViewManager.isOpen(ViewConst.ImmortalOp));
+  const confList = expect.arrayContaining([expect.objectContaining({ type: 1 })]);
+  expect(opened).toHaveBeenCalledWith(ViewConst.ImmortalOp, expect.objectContaining({ confList }));
+  opened.mockRestore();
   expect([model().clan.name, grounds.createView]).toEqual(['青 云', undefined]);
   client.App.ViewManager.close(ViewConst.ImmortalOp);
   expect(client.App.ViewManager.isOpen(ViewConst.ClanactivityMainView)).toBe(true);

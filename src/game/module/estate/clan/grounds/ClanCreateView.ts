@@ -19,8 +19,8 @@ const QUESTION = 1206;
 export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
   /** The chosen style, 1 or 2. */
   currSel = 1;
-  /** The player has asked for his clan. */
-  hasAsked = false;
+  /** The style that the player has asked for. He may look at the other one until the reply comes. */
+  askedStyle: number | undefined;
 
   protected override childrenCreated(): void {
     super.childrenCreated();
@@ -57,7 +57,7 @@ export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
       App.ViewManager.open(ViewConst.CommonTipNewView, {
         contStr: trRich(QUESTION),
         rightCallBack: () => {
-          this.hasAsked = true;
+          this.askedStyle = style;
           applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1);
         },
       }),

@@ -77,8 +77,8 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
     this.#removePanel();
     this.refreshSoon();
     // The clan may only have been unknown, as when its first load was lost.
-    if (messageId === ProtoType.CLAN_LOAD_RES && !panel.hasAsked) openGate(this, this.openGp);
-    else this.#tellOpening(panel.currSel);
+    if (messageId === ProtoType.CLAN_LOAD_RES && !panel.askedStyle) openGate(this, this.openGp);
+    else this.#tellOpening(panel.askedStyle ?? panel.currSel);
   }
 
   protected override childrenCreated(): void {
