@@ -88,6 +88,11 @@ test('a disciple is promoted, and gathers by himself until a refusal', async () 
   await playground.trouble('refuse?at=CLAN_JULING_REQ');
   await client.until(() => page.autoBtn.label === '自动聚灵');
   expect(disciple.jllv).toBe(0);
+  const gains = [7, 8].map((aura) => {
+    client.tell(ProtoType.CLAN_JULING_RES, { ud: { uid: 'd1', lq: disciple.lq + aura } });
+    return page.gainLb.text;
+  });
+  expect(gains).toEqual(['灵气 +7', '灵气 +8']);
 });
 
 test('an upgrade that begins shows its time at once; a tap on the building changes it for the buttons', async () => {

@@ -151,6 +151,8 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
       .to({ y: 365, alpha: 0 }, 1000)
       .set({ visible: false });
     if (disciple.jllv !== this.#before.jllv) this.#celebrate();
+    // Another kind may have been asked for meanwhile; what it gives is counted from here.
+    this.#before = disciple.copy();
   }
 
   #celebrate(): void {
