@@ -119,20 +119,30 @@ test('an upgrade that begins shows its time at once; a tap on the building chang
 test('a question that an earlier tap has settled closes', () => {
   const disciple = model().clan.d.get('d1')!.updateData({ lv: 3, up: false });
   const { ClanBuildUpView, DiscipleUpSureView, DiscipleTransView, DiscipleGetSureView } = ViewConst;
-  const questions = [ClanBuildUpView, DiscipleUpSureView, DiscipleTransView, DiscipleGetSureView];
+  const { ClanConsecrateView } = ViewConst;
+  const questions = [
+    ClanBuildUpView,
+    DiscipleUpSureView,
+    DiscipleTransView,
+    DiscipleGetSureView,
+    ClanConsecrateView,
+  ];
   const areOpen = () => questions.map((id) => client.App.ViewManager.isOpen(id));
   model().updateData({ c: { w: [{ uid: 'w', tid: 6 }] } });
   open(ClanBuildUpView, 2);
   open(DiscipleUpSureView, disciple);
   open(DiscipleTransView, disciple);
   open(DiscipleGetSureView, model().clan.w.get('w'));
-  expect(areOpen()).toEqual([true, true, true, true]);
+  open(ClanConsecrateView);
+  expect(areOpen()).toEqual([true, true, true, true, true]);
+  model().clan.dr = true;
   model().clan.w.clear();
   model().updateData({ c: { tis: { 2: 60_000 } }, ud: { uid: 'd1', lv: 4, up: true } });
   model().notify(ProtoType.CLAN_PUSH);
   client.draw();
   model().updateData({ c: { tis: {} }, ud: { uid: 'd1', lv: 1 } });
-  expect(areOpen()).toEqual([false, false, false, false]);
+  model().clan.dr = false;
+  expect(areOpen()).toEqual([false, false, false, false, false]);
 });
 
 test('a timer that has run out is settled once, however long the reply takes; not while the app rests', async () => {
