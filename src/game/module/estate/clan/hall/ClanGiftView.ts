@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { sortList } from '@/framework/helpers/sortList';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -44,7 +45,11 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
 
   /** Whom the player has chosen while the gifts were on their way stays so. */
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (messageId === ProtoType.CLAN_GIFT_RES && !this.#choice.chosen.length) this.#chooseFirst();
+    if (messageId === ProtoType.CLAN_GIFT_RES && !this.#choice.chosen.length) {
+      this.#chooseFirst();
+      // Who taps on hasn't chosen this one.
+      strayTaps.guardGone(this.chosenBtn);
+    }
     this.refreshSoon();
   }
 
