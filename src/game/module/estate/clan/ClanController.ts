@@ -218,6 +218,8 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_TRAIN_REQ: { body: (uid: string) => ({ uid }) },
         CLAN_SAVETRAIN_REQ: {
           body: (uid: string, save: boolean) => ({ uid, save }),
+          // Who has kept the results can no longer drop them.
+          oneAtATime: 'results',
           merge: (body) => this.model.updateData(body, { isSave: true }),
         },
         CLAN_JULING_REQ: { body: (uid: string, type: number) => ({ uid, type }) },
