@@ -200,9 +200,14 @@ test('a car is sent, another is stopped, and the arrival is claimed', async () =
 
   road.panels.find(({ car }) => !car.isMy && car.getEscortTime() > 20_000)?.onStop();
   await client.pass(600);
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const showItems = vi.spyOn(ItemUtils, 'showItems');
   await client.press(opened<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView).sureBtn);
   await client.until(() => escort().rr.length === 1);
+  expect(showItems).not.toHaveBeenCalled();
   client.App.ViewManager.close(ViewConst.RewardShow);
+  expect(showItems).toHaveBeenCalledOnce();
+  showItems.mockRestore();
 
   await skip(182);
   expect([escort().getEscortRP(), road.panels.some(({ car }) => car.isMy)]).toEqual([true, false]);

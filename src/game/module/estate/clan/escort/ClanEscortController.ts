@@ -1,3 +1,4 @@
+import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -42,6 +43,8 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
         HUSONG_ROB_REQ: {
           body: (carAid: number, _text: string) => ({ carAid }),
           notify: (_body, [carAid]) => [carAid],
+          gains: false,
+          lateGains: 'ob',
           after: (body, [, text]: [number, string]) => showInterception(body, new Rich(text)),
         },
         HUSONG_REWARD_REQ: {
@@ -59,10 +62,11 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
 
 /** `car` tells whose car was stopped. */
 function showInterception({ s, ob }: EscortBody, car: Rich): void {
-  App.ViewManager.open(ViewConst.RewardShow, {
+  const result = App.ViewManager.open(ViewConst.RewardShow, {
     title: s ? '拦截成功' : '拦截失败',
     topLab: car,
     botLab: s ? '' : '弟子不敌，空手而归',
     renderData: strToCommIconRenderData(ob),
   });
+  result?.own(() => ItemUtils.flyToBag(ob));
 }
