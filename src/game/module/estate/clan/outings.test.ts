@@ -148,6 +148,9 @@ test('rooms to buy and of higher levels follow the owned ones; a practice is mul
   await client.until(() => disciple.isNowProtect());
   await client.press((await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple)).buyBtn.btn);
   await client.until(() => disciple.r === 2);
+  await open(ViewConst.ClanProtectAddView, 0, disciple);
+  expect(client.isOpen('ClanProtectAddView')).toBe(false);
+  disciple.updateData({ edl: 0 });
   const offer = await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple);
   disciple.updateData({ elt: 0 });
   client.App.ControllerManager.getControllerModel(ControllerConst.Clan).notify();

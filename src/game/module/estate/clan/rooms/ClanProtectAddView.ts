@@ -9,8 +9,9 @@ import type { ClanModel } from '../ClanModel';
 import { askAndClose, HELD_AND_NEEDED, payOrOffer } from '../clanScreens';
 import type { AnyDisciple } from '../DiscipleVo';
 import type { MultiplierOption } from './ClanProtectAddItem';
+import { canMultiply } from './roomRows';
 
-/** Buys a multiplier for the rest of a disciple's practice, with whose end it closes. */
+/** Buys a multiplier for the rest of a disciple's practice. It closes when that is over or multiplied. */
 export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtectAddViewSkin') {
   #roomId = 0;
   #disciple!: AnyDisciple;
@@ -25,7 +26,7 @@ export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtec
 
   override refresh(): void {
     const disciple = this.model.discipleOf(this.#disciple);
-    if (!disciple.isNowProtect()) {
+    if (!canMultiply(disciple)) {
       this.closeSelf();
       return;
     }

@@ -11,7 +11,7 @@ import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanConfig } from '../ClanConfig';
 import { clanModel } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
-import type { RoomRow } from './roomRows';
+import { canMultiply, type RoomRow } from './roomRows';
 
 export const ClanProtectMultipleImg = (multiple: number) => `zm_fonts_bs${multiple}_png`;
 
@@ -20,8 +20,6 @@ const FREE = 12460;
 const PRACTISING = 12461;
 const PACE = 12462;
 const NO_MORE_ROOMS = 12633;
-/** A multiplier can be added while the practice outlasts the running one by more than this. */
-const MARGIN = 2000;
 
 /** A protection room. */
 export class ClanProtectItem extends skinned(BaseCell<RoomRow>, 'ClanProtectItemSkin') {
@@ -51,7 +49,7 @@ export class ClanProtectItem extends skinned(BaseCell<RoomRow>, 'ClanProtectItem
     const { k: interval, v: exp } = toPair(ClanConfig.getInitValue('practiceBase'), ',');
     this.headIcon.data = { discipleVo: disciple, isHideName: true, callBack: () => toast(PRACTISING) };
     this.multipleImg.source = disciple.r ? ClanProtectMultipleImg(disciple.r) : '';
-    setShown(this.addBtn, disciple.getProtectTime() - disciple.getDoubleTime() > MARGIN);
+    setShown(this.addBtn, canMultiply(disciple));
     this.addBtn.viewData = [ViewConst.ClanProtectAddView, this.data.id, disciple];
     this.countdown(this.timeLb, disciple.elt, { format: 1 });
 

@@ -1,11 +1,19 @@
 import { ClanConfig } from '../ClanConfig';
 import { ClanBuildEnum } from '../ClanConst';
 import type { ClanVo, ProtectRoom } from '../ClanVo';
+import type { DiscipleVo } from '../DiscipleVo';
 
 /** A room that is owned, one that can be bought, or one that a higher level of the building adds. */
 export interface RoomRow extends ProtectRoom {
   isCanUnlock?: boolean;
   level?: number;
+}
+
+/** A multiplier can be added while the practice outlasts the running one by more than this. */
+const MARGIN = 2000;
+
+export function canMultiply(disciple: DiscipleVo): boolean {
+  return disciple.getProtectTime() - disciple.getDoubleTime() > MARGIN;
 }
 
 export function roomRows(clan: ClanVo): RoomRow[] {
