@@ -293,6 +293,14 @@ test('after a new load an attack goes on only while its opponent holds the rank'
   }
 });
 
+test('a challenge leaves alone the defence to which the player has turned before the reply', async () => {
+  const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
+  client.tap((arena.list.cellAt(0) as ClanDrillItem).fightBtn);
+  const defence = client.App.ViewManager.open(ViewConst.ClanDrillChangeView, 2) as ClanDrillChangeView;
+  await answerTo(ProtoType.CLAN_ARENA_LOAD_REQ);
+  expect(defence.sureBtn.textId).toBe(970);
+});
+
 test('the drill follows the clan', async () => {
   const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
   const own = arena.list.cellAt(drill().list.findIndex(({ isSelf }) => isSelf)) as ClanDrillItem;

@@ -51,6 +51,7 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       CLAN_ARENA_REFRESH_REQ: {},
       CLAN_ARENA_CHECK_REQ: {
         body: (rank: number | undefined, _key?: number) => ({ rank }),
+        latest: true,
         after: ({ enemy }, [, key]) => enemy && this.#meet(enemy, key),
       },
       CLAN_ARENA_DEF_POSTION_REQ: { body: (uids: string) => ({ uids }) },
@@ -81,7 +82,11 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
 
   /** From the list of opponents he is attacked, from a ranking only looked at. */
   #meet(enemy: Opponent, key: unknown): void {
-    if (key === ClanarenaConst.update_ClanPVPView) this.model.openClanPVPChallengeView(enemy);
-    else App.ViewManager.open(ViewConst.ClanDrillChangeView, PVPViewType.Show, enemy);
+    const isOpen = (viewId: number) => App.ViewManager.isOpen(viewId);
+    if (key !== ClanarenaConst.update_ClanPVPView)
+      App.ViewManager.open(ViewConst.ClanDrillChangeView, PVPViewType.Show, enemy);
+    // Meanwhile the player may have left the list, or turned to his defence.
+    else if (isOpen(ViewConst.ClanDrillView) && !isOpen(ViewConst.ClanDrillChangeView))
+      this.model.openClanPVPChallengeView(enemy);
   }
 }
