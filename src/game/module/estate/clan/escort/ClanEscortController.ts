@@ -38,8 +38,9 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
           body: (t: number, s: string) => ({ t, s }),
           close: ViewConst.ClanDoorEscortSelectView,
         },
-        HUSONG_REFRESH_REQ: { body: (t: number, use: number) => ({ t, use }), oneAtATime: 'refresh' },
-        HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },
+        // Nobody pays for a better car once his own is leaving, or sends one that he hasn't seen.
+        HUSONG_REFRESH_REQ: { body: (t: number, use: number) => ({ t, use }), oneAtATime: 'car' },
+        HUSONG_SEND_REQ: { oneAtATime: 'car', close: ViewConst.ClanDoorEscortEscortView },
         HUSONG_ROB_REQ: {
           body: (carAid: number, _text: string) => ({ carAid }),
           notify: (_body, [carAid]) => [carAid],
