@@ -2,6 +2,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -39,7 +40,10 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     this.refreshSoon();
-    if (messageId === ProtoType.SECTS_UPPOS_RES) toast(RISEN);
+    if (messageId !== ProtoType.SECTS_UPPOS_RES) return;
+    toast(RISEN);
+    // Who taps on hasn't seen what the next job costs.
+    strayTaps.guardGone(this.btnUp);
   }
 
   protected override childrenCreated(): void {

@@ -81,11 +81,15 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
     }
     await client.until(() => !career().task);
   }
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
   for (let job = SectJobType.PUPIL3; job >= SectJobType.PROTECT; job--) {
     await tap(library.btnUp);
     await client.until(() => career().pos === job);
   }
+  // Tapping on after a promotion doesn't pay for the next one.
+  expect(guards).toHaveBeenCalledTimes(5);
   await tap(library.btnUp);
   expect([client.toasts.at(-1), library.bar.visible]).toEqual(['职位已无法再晋升', false]);
   library.closeSelf();
