@@ -79,6 +79,8 @@ export class SectController extends BaseController<SectModel> {
       SectHallView,
     });
     const common = { gains: 'ob' } as const;
+    // The replay of a second one would cut off the first.
+    const fight = { oneAtATime: 'fight', replay: 'rst' } as const;
     this.requests(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
@@ -86,13 +88,13 @@ export class SectController extends BaseController<SectModel> {
         SECTS_QUIT_REQ: {},
         SECTS_PRU_REQ: {},
         SECTS_TALK_REQ: { body: (npcId: number, flag: number) => ({ npcId, flag }), repeats: true },
-        SECTS_PK_REQ: { body: (npcId: number) => ({ npcId }), replay: 'rst', silent: [NO_SPARRING] },
+        SECTS_PK_REQ: { body: (npcId: number) => ({ npcId }), ...fight, silent: [NO_SPARRING] },
         SECTS_SKILL_REQ: { body: (id: number) => ({ id }) },
         SECTS_SHOP_REQ: { body: (id: number) => ({ id }) },
         SECTS_GIFT_REQ: { body: (npcId: number) => ({ npcId }) },
         SECTS_HELLO_REQ: { body: (npcId: number) => ({ npcId }) },
         SECTS_UPPOS_REQ: { body: (pos: number) => ({ pos }) },
-        SECTS_UPBOSS_REQ: { body: (pos: number) => ({ pos }), replay: 'rst' },
+        SECTS_UPBOSS_REQ: { body: (pos: number) => ({ pos }), ...fight },
         SECTS_SALARY_REQ: { body: (npcId: number | undefined) => ({ npcId }) },
         SECTS_TASKSTART_REQ: { body: (id: number) => ({ id }) },
         SECTS_TASKCALC_REQ: {},

@@ -52,6 +52,12 @@ test('only the first three talks of a meeting count', async () => {
   meeting.closeSelf();
 });
 
+test('a second sparring doesn’t cut off the first', async () => {
+  const fights = [102, 103].map((npcId) => client.applyFunc(ProtoType.SECTS_PK_REQ, npcId));
+  expect((await Promise.all(fights)).map((answer) => answer?.ok)).toEqual([true, false]);
+  client.App.ViewManager.close(ViewConst.FightBattle);
+});
+
 test('the salary is drawn once, and amounts with a card have no binary noise', async () => {
   const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
   const { SectsConfig } = await import('./SectsConfig');
