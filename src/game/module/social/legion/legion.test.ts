@@ -279,6 +279,12 @@ test('the leader changes the flag and the name, and raises the level with what w
   await client.press(flags.list.cellAt(3)!);
   await client.press(flags.saveBtn);
   await client.until(() => view.flagImg.source === 'xm_flag_4_png');
+  // Who saves without a choice leaves alone the flag that somebody else gives the guild meanwhile.
+  await client.press(view.flagLb);
+  client.tell(ProtoType.LEGION_PUSH, { leg: { fid: 5 } });
+  const sent = vi.spyOn(view, 'applyFunc');
+  await client.press(client.viewOf<LegionFlagView>('LegionFlag').saveBtn);
+  expect(sent).not.toHaveBeenCalled();
   await client.press(view.renameBtn);
   const renaming = client.viewOf<LegionRenameView>('LegionRename');
   renaming.nameInput.text = ' 云海 ';

@@ -113,8 +113,10 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
   }
 
   #changeFlag(): void {
-    App.ViewManager.open(ViewConst.LegionFlag, this.model.legionVo?.fid, (flagId: number) => {
-      if (flagId !== this.model.legionVo?.fid) void this.applyFunc(ProtoType.LEGION_UPDATEFLAG_REQ, flagId);
+    const held = this.model.legionVo?.fid;
+    App.ViewManager.open(ViewConst.LegionFlag, held, (flagId: number) => {
+      // Who has chosen none leaves alone the one that somebody else has given the guild meanwhile.
+      if (flagId !== held) void this.applyFunc(ProtoType.LEGION_UPDATEFLAG_REQ, flagId);
     });
   }
 
