@@ -201,8 +201,12 @@ test('a raid is opened, fought and paid for', async () => {
   await client.pass(1000);
   expect(model().bn).toBe(2);
   model().bb--;
+  // Nor is one paid for when the raid ends while the player is asked.
+  await client.press(view.addBtn);
   await playground.trouble('stage?contest=仙盟伏魔&stage=结束');
   await client.until(() => view.challengeBtn.label === '领取');
+  await agree();
+  expect(client.toasts.at(-1)).toBe(client.App.tr(1092));
   // The reward is claimed, but the connection drops before the reply.
   await playground.trouble('lose?at=LEGION_BOSSREWARD_REQ');
   await client.press(view.challengeBtn);

@@ -148,8 +148,9 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     else {
       const contStr = trRich(BUY_QUESTION, price.v, ItemConfig.getItemName(price.k));
       confirmPrice({ contStr, rightBtnStr: tr(BUY) }, price, () => {
-        // An earlier purchase may have arrived since, and the next one costs more.
-        if (this.model.bb === bb) void this.applyFunc(ProtoType.LEGION_BOSSBUY_REQ);
+        // The raid may have ended since. Or an earlier purchase has arrived, and the next one costs more.
+        if (this.model.legionVo?.bs !== GatheringState.running) toast(NOT_RUNNING);
+        else if (this.model.bb === bb) void this.applyFunc(ProtoType.LEGION_BOSSBUY_REQ);
       });
     }
   }
