@@ -349,8 +349,12 @@ test('who is put out of his guild leaves its screens; another guild admits him l
   const { list } = await open<LegionJoinListView>('LegionJoinList');
   const [, asking] = await cells<LegionJoinListRender>(list, 2);
   await client.press(asking!.joinBtn);
+  const { flagBtn } = await open<LegionCreateView>('LegionCreate');
+  await client.press(flagBtn);
+  expect(client.isOpen('LegionFlag')).toBe(true);
   await playground.trouble('clock?hours=1');
   await client.until(() => client.isOpen('LegionHall'));
   const { legionVo, tasks } = model();
-  expect([legionVo?.n, tasks.length, client.isOpen('LegionJoinList')]).toEqual([asking!.data.vo.n, 4, false]);
+  expect([legionVo?.n, tasks.length]).toEqual([asking!.data.vo.n, 4]);
+  expect([client.isOpen('LegionJoinList'), client.isOpen('LegionFlag')]).toEqual([false, false]);
 });

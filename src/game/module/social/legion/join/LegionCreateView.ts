@@ -16,6 +16,8 @@ export class LegionCreateView extends skinned(GuildScreen, 'LegionCreateViewSkin
     super.open();
     this.enounceInput.text = LegionConfig.getInitValue('defaultEnounce');
     this.#showFlag(LegionConfig.getInitNumber('defaultFlag'));
+    // A guild may admit the player while he chooses a flag for his own.
+    this.own(() => App.ViewManager.close(ViewConst.LegionFlag));
   }
 
   override updateByModel(): void {
