@@ -39,6 +39,8 @@ export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin
     });
     setList(this.list, this.#members.map(row));
     this.countLb.textFlow = trRich(COUNT, this.#members.length, LegionConfig.getMemberMax(guild.lv));
+    // Nobody is counted until the list has come.
+    this.countLb.visible = this.#members.length > 0;
   }
 
   override updateByModel(_model: BaseModel, messageId?: number, news?: Member[] | LegionBody | number): void {
