@@ -9,6 +9,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer, ServerBody } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { LegionDuelConst, LegionDuelMatchType, LegionDuelTeamType } from './LegionDuelConst';
 import { LegionDuelModel } from './LegionDuelModel';
@@ -123,14 +124,13 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
             this.model.updateData(body);
           },
           after: ({ rdsvo }) => {
-            if (rdsvo) App.ViewManager.open(ViewConst.LegionDuelResultView);
+            // It would cover a fight that the player watches.
+            if (rdsvo) services.tellAfterFight(() => App.ViewManager.open(ViewConst.LegionDuelResultView));
           },
         },
         LEGIONDUEL_PUSH_CLOSE: {
-          // The result of a round that is still up goes on to the standings by itself.
           after: ({ cls }) => {
-            if (cls && !App.ViewManager.isOpen(ViewConst.LegionDuelResultView))
-              App.ViewManager.open(ViewConst.LegionDuelResultView, true);
+            if (cls) services.tellAfterFight(() => this.#showStandings());
           },
         },
       },
@@ -150,6 +150,12 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
   #takeEntry(body: DuelBody, quit: RequestTaking<[]>): void {
     this.model.updateData(body);
     if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.send(quit);
+  }
+
+  /** The result of a round that is still up goes on to the standings by itself, perhaps before a fight has ended. */
+  #showStandings(): void {
+    if (this.model.cls && !App.ViewManager.isOpen(ViewConst.LegionDuelResultView))
+      App.ViewManager.open(ViewConst.LegionDuelResultView, true);
   }
 
   /** Screens name only the tab; each request is for the next page. */

@@ -99,8 +99,14 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   ]);
 
   ViewManager.close(ViewConst.LegionDuelResultView);
-  // Standings that came while a round's result was up, and that nobody saw, don't follow the next one.
+  // The result of a round doesn't cover the fight that the player watches.
+  void ControllerManager.applyFunc(ControllerConst.LegionDuel, ProtoType.LEGIONDUEL_REPORT_REQ, '1:1');
+  await client.until(() => ViewManager.isOpen(ViewConst.FightBattle));
   client.tell(ProtoType.LEGIONDUEL_PUSH_GAME, { rdsvo: current().rdsvo ?? { r: 1, upds: [{}] } });
+  expect(ViewManager.isOpen(ViewConst.LegionDuelResultView)).toBe(false);
+  ViewManager.close(ViewConst.FightBattle);
+  expect(ViewManager.isOpen(ViewConst.LegionDuelResultView)).toBe(true);
+  // Standings that came while a round's result was up, and that nobody saw, don't follow the next one.
   client.tell(ProtoType.LEGIONDUEL_PUSH_CLOSE, { cls: { 1: { fvo: { ln: '旧盟' } } } });
   ViewManager.close(ViewConst.LegionDuelResultView);
   expect(current().cls).toBeUndefined();
