@@ -198,8 +198,8 @@ export class LegionController extends BaseController<LegionModel> {
 
         LEGION_TASKSTART_REQ: { body: (id: number) => ({ id }) },
         LEGION_TASKREWARD_REQ: { body: (id: number) => ({ id }) },
-        LEGION_TASKREFRESH_REQ: {},
-        LEGION_TASKFINISH_REQ: {},
+        LEGION_TASKREFRESH_REQ: { oneAtATime: 'missions' },
+        LEGION_TASKFINISH_REQ: { oneAtATime: 'missions' },
 
         LEGION_CULOPEN_REQ: {},
         LEGION_CULJOIN_REQ: {},
