@@ -59,6 +59,9 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   send.mockReturnValueOnce(true);
   const ranking = ViewManager.open(ViewConst.LegionDuelRankView) as LegionDuelRankView;
   await client.until(() => ranking.list.items.length > 0);
+  client.tap(ranking.tabList.getTabBtn(2)!);
+  expect([ranking.list.items.length, ranking.emptyLb.visible]).toEqual([0, false]);
+  await client.until(() => ranking.list.items.length > 0);
   await playground.trouble('drop');
   await client.until(() => hasSent(ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ));
   const current = () => ControllerManager.getControllerModel(ControllerConst.LegionDuel);

@@ -46,7 +46,8 @@ export function showPagedTabs(
   popup.own(clear);
   showTabs(popup, tabs, first, () => {
     clear();
-    popup.refresh();
     look();
+    // Drawn while it asks, an empty list doesn't say that there is nothing.
+    popup.refresh();
   });
 }
