@@ -298,3 +298,26 @@ test('a cure whose time has run out heals, and the patient leaves the open ward'
   await client.until(() => !patient.getIsHurt());
   expect([patient.ccd.value, choice.offered.includes(patient)]).toEqual([0, false]);
 });
+
+test('what an earlier tap has settled, or a new day has closed, is asked no more', async () => {
+  await ask(ProtoType.CLAN_LOAD_REQ);
+  const questions: [viewId: number, about: unknown][] = [
+    [ViewConst.ClanDoorTaskSendView, { uid: 't1', id: 1 }],
+    [ViewConst.ClanDoorTaskWaiveView, 't1'],
+    [ViewConst.ClanPTUnlockView, 3],
+    [ViewConst.DiscipleHealingRebornView, { uid: 'd8' }],
+    [ViewConst.DiscipleRemoveSureView, { uid: 'd9' }],
+  ];
+  const areOpen = () => questions.map(([viewId]) => client.App.ViewManager.isOpen(viewId));
+  for (const [viewId, about] of questions) open(viewId, about);
+  expect(areOpen()).toEqual([true, true, true, true, true]);
+  model().clan.d.delete('d9');
+  const ut = { uid: 't1', ds: ['d1'], el: 60_000 };
+  client.tell(ProtoType.CLAN_PUSH, { ut, ud: { uid: 'd8', hp: 100 }, c: { tb: { 3: true } } });
+  expect(areOpen()).toEqual([false, false, false, false, false]);
+
+  open(ViewConst.ClanDoorTravelSendView, 3);
+  expect(client.isOpen('ClanDoorTravelSendView')).toBe(true);
+  client.tell(ProtoType.CLAN_PUSH, { c: { tb: {} } });
+  expect(client.isOpen('ClanDoorTravelSendView')).toBe(false);
+});

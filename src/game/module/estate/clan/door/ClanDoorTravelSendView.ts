@@ -48,6 +48,11 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
   }
 
   override refresh(): void {
+    // It was open for a day that is over.
+    if (!this.model.clan.isTravelOpen(this.#id)) {
+      this.closeSelf();
+      return;
+    }
     this.scope.redraw(() => {
       const { levelRow, trs } = this.model.clan;
       const travel = trs.get(this.#id);

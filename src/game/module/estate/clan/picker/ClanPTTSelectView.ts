@@ -1,5 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -40,6 +41,7 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
     size = 1,
   ): void {
     super.open();
+    void goWithScreen(this);
     this.#purpose = purpose;
     this.#id = id;
     this.#answer = answer;
