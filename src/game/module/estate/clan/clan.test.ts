@@ -321,3 +321,13 @@ test('what an earlier tap has settled, or a new day has closed, is asked no more
   client.tell(ProtoType.CLAN_PUSH, { c: { tb: {} } });
   expect(client.isOpen('ClanDoorTravelSendView')).toBe(false);
 });
+
+test('herbs that were chosen before an earlier portion has worked are not given on top of it', () => {
+  model().updateData({ ud: { uid: 'd6', hp: 40, ccd: 600_000 } });
+  const { list } = open<DiscipleHealingEatView>(ViewConst.DiscipleHealingEatView, { uid: 'd6' });
+  const chosen = () => (list.items.items[0] as HerbLine).curNum;
+  (list.items.items[0] as HerbLine).callFunc(1);
+  expect(chosen()).toBe(1);
+  client.tell(ProtoType.CLAN_EAT_RES, { ud: { uid: 'd6', ccd: 60_000 } });
+  expect(chosen()).toBe(0);
+});
