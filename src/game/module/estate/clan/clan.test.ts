@@ -301,20 +301,25 @@ test('a cure whose time has run out heals, and the patient leaves the open ward'
 
 test('what an earlier tap has settled, or a new day has closed, is asked no more', async () => {
   await ask(ProtoType.CLAN_LOAD_REQ);
-  const questions: [viewId: number, about: unknown][] = [
+  const questions: [viewId: number, ...about: unknown[]][] = [
     [ViewConst.ClanDoorTaskSendView, { uid: 't1', id: 1 }],
     [ViewConst.ClanDoorTaskWaiveView, 't1'],
     [ViewConst.ClanPTUnlockView, 3],
+    [ViewConst.ClanPTTSelectView, ViewConst.ClanProtectView, 0],
     [ViewConst.DiscipleHealingRebornView, { uid: 'd8' }],
     [ViewConst.DiscipleRemoveSureView, { uid: 'd9' }],
   ];
   const areOpen = () => questions.map(([viewId]) => client.App.ViewManager.isOpen(viewId));
-  for (const [viewId, about] of questions) open(viewId, about);
-  expect(areOpen()).toEqual([true, true, true, true, true]);
+  for (const [viewId, ...about] of questions) open(viewId, ...about);
+  expect(areOpen()).toEqual(questions.map(() => true));
   model().clan.d.delete('d9');
-  const ut = { uid: 't1', ds: ['d1'], el: 60_000 };
-  client.tell(ProtoType.CLAN_PUSH, { ut, ud: { uid: 'd8', hp: 100 }, c: { tb: { 3: true } } });
-  expect(areOpen()).toEqual([false, false, false, false, false]);
+  client.tell(ProtoType.CLAN_PUSH, {
+    ut: { uid: 't1', ds: ['d1'], el: 60_000 },
+    us: { id: 0, uid: 'd2' },
+    ud: { uid: 'd8', hp: 100 },
+    c: { tb: { 3: true } },
+  });
+  expect(areOpen()).toEqual(questions.map(() => false));
 
   open(ViewConst.ClanDoorTravelSendView, 3);
   expect(client.isOpen('ClanDoorTravelSendView')).toBe(true);
