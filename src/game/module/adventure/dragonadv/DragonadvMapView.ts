@@ -60,7 +60,10 @@ export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'Dragona
   override updateByModel(model: BaseModel, changeId?: number): void {
     if (model !== this.model || changeId === ProtoType.DADV_MOVE_RES) return;
     this.refreshSoon();
-    if (changeId === ProtoType.DADV_LOAD_RES && this.isShow()) this.mapLayer?.placeFigure();
+    if (changeId !== ProtoType.DADV_LOAD_RES) return;
+    // The load brings a new run, which the map has to know first.
+    this.refreshIfDue();
+    if (this.isShow()) this.mapLayer?.placeFigure();
   }
 
   closeTaskList(): void {

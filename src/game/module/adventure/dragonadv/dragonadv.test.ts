@@ -78,6 +78,10 @@ test('a second run begins like the first, and ends at the entrance', async () =>
   await playground.trouble('refuse?at=DADV_MOVE_REQ');
   await fly(9, 8);
   expect(map().grid.cellAt(map().mitsurugi)).toEqual({ x: 6, y: 8 });
+  // Where the figure stands after a lost connection, the load says, not the run that was known before.
+  model().dvo!.p = { x: 1, y: 1 };
+  await apply(ProtoType.DADV_LOAD_REQ);
+  expect(map().grid.cellAt(map().mitsurugi)).toEqual({ x: 6, y: 8 });
   await fly(6, 12);
   expect(model().dvo).toBeUndefined();
 });
