@@ -1,5 +1,6 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -75,6 +76,8 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
   }
 
   #leaveTask(): void {
+    // The next task takes its place: who taps on hasn't read that, and would give it up.
+    strayTaps.guard();
     const [task] = this.#tasks.splice(this.#place, 1);
     this.#turnTo(this.#place);
     if (!task || task.f) return;
