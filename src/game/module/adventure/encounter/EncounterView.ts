@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -38,7 +39,11 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.okBtn, () => this.#showNext());
+    this.tap(this.okBtn, () => {
+      // Who taps on hasn't read the next story, whose choices may cost something.
+      strayTaps.guard();
+      this.#showNext();
+    });
   }
 
   #showNext(): void {
@@ -76,6 +81,7 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
   }
 
   #showEnding({ endId, ob, cob }: Ending): void {
+    strayTaps.guardGone(this.options);
     setShown(this.options, false);
     setShown(this.endGp, true);
     const story = EncounterConfig.getEndingById(endId)?.story ?? '';
