@@ -32,9 +32,16 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
     this.#showNext();
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, ending: Ending = {}): void {
+  override refresh(): void {
+    // While the player's own choice is on its way, its reply tells how the encounter ends.
+    if (this.isAsking || !this.#isGone()) return;
+    strayTaps.guardGone(this.options);
+    this.#showNext();
+  }
+
+  override updateByModel(model: BaseModel, changeId?: number, ending: Ending = {}): void {
     if (changeId === ProtoType.ADVEANTURE_OPT_RES) this.#showEnding(ending);
-    else if (changeId === ProtoType.ADVEANTURE_LOAD_RES && this.#isAnswered()) this.#showNext();
+    else super.updateByModel(model);
   }
 
   protected override childrenCreated(): void {
@@ -75,8 +82,8 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
     if (answer?.lost) void this.applyFunc(ProtoType.ADVEANTURE_LOAD_REQ);
   }
 
-  /** Choices are on show for an encounter that doesn't wait any more: the reply to the player's own was lost. */
-  #isAnswered(): boolean {
+  /** Choices are on show for an encounter that doesn't wait any more, as after a lost reply to one of them. */
+  #isGone(): boolean {
     return this.options.visible && !this.model.encounters.some(({ k }) => k === this.#shown);
   }
 

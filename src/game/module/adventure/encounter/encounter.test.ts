@@ -38,6 +38,16 @@ test('encounters are answered one after another, a refused one again, until none
   expect(view.isShow()).toBe(false);
 });
 
+test('an encounter that the server takes back is no longer on offer', () => {
+  const tell = (...ads: object[]) => client.tell(ProtoType.ADVEANTURE_PUSH, { ads });
+  tell({ k: 8, v: 1 }, { k: 9, v: 2 });
+  const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;
+  tell({ k: 9, v: 2 });
+  expect(view.options.buttons.map(({ label }) => label)).toEqual(['拔剑']);
+  tell();
+  expect(view.isShow()).toBe(false);
+});
+
 test('an encounter whose outcome was lost on the way is not offered again', async () => {
   await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 1);
   const { encounters } = client.App.ControllerManager.getControllerModel(ControllerConst.Encounter);
