@@ -26,13 +26,17 @@ export class ChapterTipView extends skinned(BaseView<DragonModel>, 'ChapterTipSk
     this.commDlg.title = tr(TITLE, name);
     this.recLb.textFlow = trRich(RECOMMENDED, rec);
     this.descLb.textFlow = trRich(PLAIN, new Rich(desc));
+    setShown(this.firstGp, !this.model.isGetFirstWard(chapterId));
+    this.firstRow.show(this.model.getFirstWard(chapterId));
+    this.tap(this.goBtn, () => this.#go(chapterId));
+  }
+
+  /** The day may end meanwhile, and an expedition goes on. */
+  override refresh(): void {
     const count = this.model.getChallengeNum();
     const tierText = TIER_TEXTS[DragonConfig.getDragonRewardState(count).state];
     this.tipLb.textFlow = tierText ? trRich(tierText) : new Rich('');
     this.countLb.textFlow = trRich(CHALLENGES, count);
-    setShown(this.firstGp, !this.model.isGetFirstWard(chapterId));
-    this.firstRow.show(this.model.getFirstWard(chapterId));
-    this.tap(this.goBtn, () => this.#go(chapterId));
   }
 
   #go(chapterId: number): void {
