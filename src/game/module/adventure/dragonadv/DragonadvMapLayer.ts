@@ -30,6 +30,8 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
   readonly #cells: CellMap<EventCell>;
   #exit: MapExit | undefined;
   #isInEnter = false;
+  /** The player looks at another place until the next flight. */
+  #looksAway = false;
 
   constructor(
     private curDragon: DadvDataVo,
@@ -91,7 +93,11 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
     const goal = grid.centreOf(end);
     mitsurugi.updateHeroAnimByAngle(angleBetween(mitsurugi, goal));
     const time = (DragonadvConfig.mapMoveTime * distanceBetween(mitsurugi, goal)) / unitPix;
-    tween(mitsurugi, { onChange: () => this.cameraFollow(), onEnd }).to(goal, time);
+    const onChange = () => {
+      if (!this.#looksAway) this.cameraFollow();
+    };
+    this.#looksAway = false;
+    tween(mitsurugi, { onChange, onEnd }).to(goal, time);
   }
 
   cameraFollow(): void {
@@ -100,6 +106,7 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
 
   /** Moves the camera to a cell, then calls back. */
   cameraToDotPos(cell: GridPos, time: number, onEnd?: () => void): void {
+    this.#looksAway = true;
     removeTweens(this.containGroup);
     tween(this.containGroup, { onEnd }).to(this.grid.viewOn(this.grid.centreOf(cell), this), time);
   }

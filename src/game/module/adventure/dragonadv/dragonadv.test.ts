@@ -82,6 +82,13 @@ test('a second run begins like the first, and ends at the entrance', async () =>
   model().dvo!.p = { x: 1, y: 1 };
   await apply(ProtoType.DADV_LOAD_REQ);
   expect(map().grid.cellAt(map().mitsurugi)).toEqual({ x: 6, y: 8 });
+  // Who looks at a building on his way keeps it in view.
+  const { grid, containGroup } = map();
+  map().flyTo(grid.centreOf({ x: 9, y: 8 }));
+  map().cameraToDotPos({ x: 3, y: 9 }, 100);
+  await client.pass(1000);
+  expect(containGroup.x).toBeCloseTo(grid.viewOn(grid.centreOf({ x: 3, y: 9 }), map()).x);
+  await fly(6, 8);
   await fly(6, 12);
   expect(model().dvo).toBeUndefined();
 });
