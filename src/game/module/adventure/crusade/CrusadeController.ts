@@ -125,7 +125,10 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     const wasOn = !this.model.isClosed;
     this.model.updateData(body);
     const { isClosed, dmg, pp, pr } = this.model;
-    if (!wasOn || !isClosed || !pp || !isInside()) return;
+    if (!wasOn || !isClosed) return;
+    // Nobody can be robbed any more.
+    App.ViewManager.close(ViewConst.CrusadeFightForView);
+    if (!pp || !isInside()) return;
     App.ViewManager.open(ViewConst.CrusadeWinView, {
       hurt: damageLine(dmg),
       score: pointsLine(pp),

@@ -134,8 +134,11 @@ test('the rewards have two tabs, those of the world boss three; the small panel 
 
 test('it ends while the player is inside', async () => {
   const view = await enter();
+  client.tap(view.scoreBtn);
+  await client.sees('CrusadeFightForView');
   await stage('休战');
   await client.sees('CrusadeWinView');
+  expect(client.isOpen('CrusadeFightForView')).toBe(false);
   expect(view.battleGp.visible).toBe(false);
   expect(view.timeLb.text).toContain('距离开启');
   await client.pass(5100);
