@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { tellWhenFree } from '@/common/attention';
 import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { PlayId } from '@/common/hubs/PlayId';
@@ -15,6 +16,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { bodyInTime } from '@/framework/module/inTime';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { Barrage } from '@/game/module/adventure/shared/Barrage';
@@ -129,11 +131,10 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     // Nobody can be robbed any more.
     App.ViewManager.close(ViewConst.CrusadeFightForView);
     if (!pp || !isInside()) return;
-    App.ViewManager.open(ViewConst.CrusadeWinView, {
-      hurt: damageLine(dmg),
-      score: pointsLine(pp),
-      lastRank: placeLine(pr),
-    });
+    const card = { hurt: damageLine(dmg), score: pointsLine(pp), lastRank: placeLine(pr) };
+    const tell = () => App.ViewManager.open(ViewConst.CrusadeWinView, card);
+    // The player may still be watching his last fight, whose points are among these.
+    services.tellAfterFight(() => tellWhenFree(tell));
   }
 }
 

@@ -136,9 +136,14 @@ test('it ends while the player is inside', async () => {
   const view = await enter();
   client.tap(view.scoreBtn);
   await client.sees('CrusadeFightForView');
+  void client.applyFunc(ProtoType.CRUSADE_FIGHTBOSS_REQ);
+  await client.sees('FightBattle');
   await stage('休战');
+  await client.until(() => model().isClosed);
+  // How he did in the run would tell how the fight ends.
+  expect([client.isOpen('CrusadeFightForView'), client.isOpen('CrusadeWinView')]).toEqual([false, false]);
+  await skipFight();
   await client.sees('CrusadeWinView');
-  expect(client.isOpen('CrusadeFightForView')).toBe(false);
   expect(view.battleGp.visible).toBe(false);
   expect(view.timeLb.text).toContain('距离开启');
   await client.pass(5100);
