@@ -128,6 +128,8 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     this.model.updateData(body);
     const { isClosed, dmg, pp, pr } = this.model;
     if (!wasOn || !isClosed) return;
+    // Whoever only robs in the next run does no damage there.
+    this.model.dmg = 0;
     // Nobody can be robbed any more.
     App.ViewManager.close(ViewConst.CrusadeFightForView);
     if (!pp || !isInside()) return;

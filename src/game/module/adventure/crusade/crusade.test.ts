@@ -144,6 +144,7 @@ test('it ends while the player is inside', async () => {
   expect([client.isOpen('CrusadeFightForView'), client.isOpen('CrusadeWinView')]).toEqual([false, false]);
   await skipFight();
   await client.sees('CrusadeWinView');
+  expect(model().dmg).toBe(0);
   expect(view.battleGp.visible).toBe(false);
   expect(view.timeLb.text).toContain('距离开启');
   await client.pass(5100);
