@@ -132,7 +132,8 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
   }
 
   #showChange(): void {
-    if (this.model.changeReward())
+    // Behind the last boss there is no new stage.
+    if (!this.model.isFinished && this.model.changeReward())
       this.descVia.show(trRich(STAGE, this.model.stage?.name), this.model.rewardChange());
     this.after(CHANGE_STAYS, () => (this.descVia.visible = false));
   }
