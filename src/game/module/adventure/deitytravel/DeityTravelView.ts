@@ -3,6 +3,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { xztx_mc_fag } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -91,7 +92,12 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     const { stage, isUnderWay } = this.model;
     if (!stage || GameUtils.isFullBag(stage.clearreward)) return;
     if (isUnderWay) void this.#fight();
-    else void this.applyFunc(ProtoType.OUTBOARD_START_REQ);
+    else void this.#setOut();
+  }
+
+  /** The same button challenges the boss then, which who taps on hasn't seen. */
+  async #setOut(): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.OUTBOARD_START_REQ))) strayTaps.guardGone(this.btn);
   }
 
   /** Only the result shows what a fight has brought, so it comes even if the player has left meanwhile. */
