@@ -14,28 +14,44 @@ const NAME = 1755;
 
 /** A stage before the fight: its stars, what earns them, and what it brings. */
 export class ExorChapterView extends skinned(BaseView<ExorcismModel>, 'ExorChapterViewSkin') {
+  #posId: Numeric = 0;
+  #playType: number = ExorcismPlayType.Normal;
+
   override open(posId: Numeric, playType: number): void {
     super.open(posId, playType);
+    this.#posId = posId;
+    this.#playType = playType;
+  }
+
+  /** The reply to a fight for this stage may come while the player looks at it again. */
+  override refresh(): void {
+    const [posId, playType] = [this.#posId, this.#playType];
     const stage = ExorcismConfig.getChapter(posId, playType);
     const stars = this.model.getExorcismVo(posId, playType)?.star ?? 0;
-    const isHard = playType === ExorcismPlayType.Forever;
     const isPerfect = stars >= ExorcismConfig.starOnePoint;
     this.commDlg.title = tr(NAME, stage?.point);
     this.iconImg.source = stage?.icon ?? '';
     this.stars.setStar(stars);
-    this.conditionList.items = isHard ? this.model.getDes() : ExorcismConfig.getStr();
+    this.conditionList.items = this.#isHard ? this.model.getDes() : ExorcismConfig.getStr();
     this.rewardRow.show(strToCommIconRenderData(stage?.firstreward));
     setShown(this.fightBtn, !isPerfect);
     setShown(this.perfectImg, isPerfect);
-    this.tap(this.fightBtn, () => {
-      if (!hasFreeGrid()) return;
-      void this.applyFunc(isHard ? ProtoType.EXORCISM_HARD_FIGHT_REQ : ProtoType.EXORCISM_FIGHT_REQ, posId);
-      this.closeSelf();
-    });
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.setRectBgClick();
+    this.tap(this.fightBtn, () => this.#fight());
+  }
+
+  get #isHard(): boolean {
+    return this.#playType === ExorcismPlayType.Forever;
+  }
+
+  #fight(): void {
+    if (!hasFreeGrid()) return;
+    const request = this.#isHard ? ProtoType.EXORCISM_HARD_FIGHT_REQ : ProtoType.EXORCISM_FIGHT_REQ;
+    void this.applyFunc(request, this.#posId);
+    this.closeSelf();
   }
 }

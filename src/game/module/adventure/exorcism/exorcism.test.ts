@@ -44,6 +44,18 @@ test('only an open stage is fought, and that opens the next', async () => {
   expect(String(client.toasts.at(-1))).toContain('前面的关卡');
   await fight(view.item2);
   expect([view.starLb.text, model().isExorcismOpen(9, 1)]).toEqual(['6', true]);
+  client.tap(view.item3);
+  const { fightBtn } = await opened<ExorChapterView>(ViewConst.ExorChapterView);
+  const { es } = model();
+  // The reply to an earlier fight for this stage comes, and is undone.
+  const offers = [[...es, { id: 9, star: 3 }], es].map((records) => {
+    model().updateData({ es: records });
+    model().notify();
+    client.draw();
+    return fightBtn.visible;
+  });
+  expect(offers).toEqual([false, true]);
+  client.App.ViewManager.close(ViewConst.ExorChapterView);
 });
 
 test('the rewards for stars and the sweep are taken', async () => {
