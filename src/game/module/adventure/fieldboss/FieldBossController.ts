@@ -36,6 +36,8 @@ export class FieldBossController extends BaseController<FieldBossModel> {
       BOSS_FIELDLOAD_REQ: { load: '野外Boss加载完成' },
       BOSS_FIELDATK_REQ: {
         body: (bid: number) => ({ bid }),
+        // Who has won one holds it and rests, so that another fight could only cost him.
+        oneAtATime: 'fight',
         notify: (body) => [body],
         lateGains: 'ob',
         after: showFight,

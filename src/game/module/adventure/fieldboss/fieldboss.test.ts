@@ -55,6 +55,8 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   client.tap((list.cellAt(place) as FieldBossItem).doBtn);
   let popup = await client.sees<FieldBossDView>('FieldBossD');
   client.tap(popup.doBtn);
+  const second = await client.applyFunc(ProtoType.BOSS_FIELDATK_REQ, 1);
+  expect(second).toMatchObject({ ok: false, repeated: true });
   expect(await fight()).toContain('2766');
   expect([popup.costGp.visible, (await card()).isRed?.()]).toEqual([false, false]);
   expect((list.cellAt(place) as FieldBossItem).owerLb.text).toMatch(/\d/);
