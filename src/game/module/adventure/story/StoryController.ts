@@ -15,8 +15,12 @@ export class StoryController extends BaseController<StoryModel> {
       STORY_LOAD_REQ: { load: '加载Story数据完成' },
       STORY_SELECT_REQ: {
         body: (index: number) => ({ index }),
+        // Also when the reply comes too late: the nodes that follow it would take the place of this one.
+        merge: (body) => {
+          this.model.updateData(body);
+          this.model.record(false);
+        },
         notify: (body) => [body],
-        after: () => this.model.record(false),
       },
       STORY_OPEN_REQ: {},
     });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { StoryItem } from './StoryItem';
 import type { StoryView } from './StoryView';
@@ -40,4 +41,13 @@ test('who reads further up is left there when something else changes', async () 
   view.model.notify();
   await client.pass(100);
   expect(view.linesGp.children[0]).not.toBe(first);
+});
+
+test('what follows a choice stays in the story though the reply comes too late', () => {
+  const model = client.App.ControllerManager.getControllerModel(ControllerConst.Story);
+  model.records = [];
+  const choose = () => client.applyFunc(ProtoType.STORY_SELECT_REQ, 0);
+  client.tellLate(choose, ProtoType.STORY_SELECT_RES, { nid: 6 });
+  client.tell(ProtoType.STORY_PUSH, { nid: 8 });
+  expect(model.records).toEqual([6, 8]);
 });
