@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { tellWhenFree } from '@/common/attention';
 import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { FightReport } from '@/common/fight/FightReport';
@@ -19,6 +20,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { GrandHuntCollectBar } from './GrandHuntCollectBar';
@@ -189,15 +191,18 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     void this.#look(1, PAGE, true);
   }
 
+  /** It would cover a last fight that is still being replayed, and its result. */
   #showPodium(): void {
     const best = this.model.as.slice(0, PODIUM);
-    App.ViewManager.open(
-      ViewConst.WarfareRankFinalView,
-      best.map(({ r, cvo, dljf }) => ({ s: dljf, r, vo: cvo, params: FINAL_POINTS })),
-      'xmdz_fonts_jfpm_png',
-      TO_RANKING,
-      () => App.ViewManager.open(ViewConst.GrandHuntRankView),
-    );
+    const show = () =>
+      App.ViewManager.open(
+        ViewConst.WarfareRankFinalView,
+        best.map(({ r, cvo, dljf }) => ({ s: dljf, r, vo: cvo, params: FINAL_POINTS })),
+        'xmdz_fonts_jfpm_png',
+        TO_RANKING,
+        () => App.ViewManager.open(ViewConst.GrandHuntRankView),
+      );
+    services.tellAfterFight(() => tellWhenFree(show));
   }
 }
 

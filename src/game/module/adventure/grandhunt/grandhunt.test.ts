@@ -77,6 +77,20 @@ test('its own countdown ends it too', async () => {
   expect([client.isOpen('GrandHuntMainView'), model().isInGame]).toEqual([false, false]);
 });
 
+test('the podium waits for the end of a last fight and its result', async () => {
+  const { map } = await enter();
+  client.tap(map.bosses.all[1]!.tapGp);
+  client.tap(map.bosses.all[1]!.attackBtn);
+  await client.until(() => client.isOpen('FightBattle'));
+  await stage('休战');
+  await client.until(() => !model().isOpen && model().currPage === 1);
+  expect([client.isOpen('FightBattle'), client.isOpen('WarfareRankFinalView')]).toEqual([true, false]);
+  await skipFight();
+  expect(client.isOpen('WarfareRankFinalView')).toBe(false);
+  await client.closes('CommResultView');
+  await client.sees('WarfareRankFinalView');
+});
+
 test('only the exit leaves the hunt, and keeps the player out for a while', async () => {
   (await enter()).closeSelf();
   expect(model().isInGame).toBe(true);
