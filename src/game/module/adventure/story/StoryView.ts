@@ -1,4 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { type StoryNode, StoryType } from './StoryConfig';
@@ -23,6 +24,8 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
     const told = JSON.stringify([nodes, this.model.spv]);
     if (told === this.#told) return;
     this.#told = told;
+    // The next choice stands where the last one did: who taps on after his answer hasn't read it.
+    if (this.linesGp.children.length) strayTaps.guardGone(this.scroller);
     for (const line of this.linesGp.removeChildren()) line.destroy({ children: true });
     for (const node of nodes) this.linesGp.addChild(new StoryItem(node));
     this.after(1, () => {
