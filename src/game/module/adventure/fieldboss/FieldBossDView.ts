@@ -93,8 +93,9 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     setShown(this.remainLb, model.getIsStart() && bossVo.getOcd() > 0);
     this.remainLb.textFlow = trRich(HELD_FOR, bossVo.getOcdStr());
     const wait = model.getFcd();
-    this.doBtn.setGrey(wait > 0 || !model.getHasOccupyNum(bossVo.bid) || !bossVo.isStanding());
-    this.cdGp.visible = wait > 0 && bossVo.isStanding();
+    const isGone = !model.getIsStart() || !bossVo.isStanding();
+    this.doBtn.setGrey(isGone || wait > 0 || !model.getHasOccupyNum(bossVo.bid));
+    this.cdGp.visible = wait > 0 && !isGone;
     this.cdLb.text = formatByType(wait, 3);
   }
 
@@ -111,7 +112,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
   #send(): void {
     const boss = this.bossVo;
     if (boss.isDie()) toast(DEAD);
-    else if (boss.isEscape()) toast(ESCAPED);
+    else if (boss.isEscape() || !this.model.getIsStart()) toast(ESCAPED);
     else if (this.model.getFcd() > 0) App.ViewManager.open(ViewConst.FieldBossCd);
     else void this.applyFunc(ProtoType.BOSS_FIELDATK_REQ, boss.bid);
   }

@@ -119,10 +119,13 @@ test('a load counts unnamed bosses as escaped, and the list goes standing, escap
   expect(model().getFieldBossVo(3)?.getHp()).toBe(5000);
 });
 
-test('between two periods nothing can be attacked', async () => {
+test('between two periods nothing can be attacked, nor in a popup that was open at the end', async () => {
+  const popup = await look(1);
   await stage('休战');
-  const { list } = await enter();
   await client.until(() => !model().getIsStart());
+  client.tap(popup.doBtn);
+  expect(told('已经逃离')).toBe(1);
+  const { list } = await enter();
   await client.pass(100);
   const cell = list.cellAt(0) as FieldBossItem;
   expect([cell.doBtn.enabled, cell.escapeLb.text, (await card()).isRed?.()]).toEqual([
