@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -114,9 +114,13 @@ test('the reply to an earlier sweep leaves the stage that the player has chosen 
 test('a captain recruits, sends somebody away and leaves', async () => {
   const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
   await client.pass(11_000);
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   client.tap(room.createBtn);
   await client.until(() => model().vo);
   await client.pass(600);
+  // Tapping on doesn't start the fight alone.
+  expect(guards).toHaveBeenCalledTimes(1);
   const place = (index: number) => room.itemListPlayer.cellAt(index) as TrialPlayerItem;
   client.tap(place(1).zhaomuBtn);
   await client.meanwhile(() => model().vo?.vos.length === 2);
