@@ -143,6 +143,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         SWORDVALLEY_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), after: showGains },
         SWORDVALLEY_OPTIONS_REQ: {
           body: (id: number, option: string) => ({ id, option }),
+          oneAtATime: 'answer',
           close: ViewConst.SVEventView,
           after: showGains,
         },
