@@ -1,6 +1,8 @@
 import { setShown } from '@/common/display/setShown';
 import { holdsOrSays } from '@/common/payOrSay';
+import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -32,12 +34,24 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.enterBtn, () => this.applyFunc(ProtoType.PALACE_SEL_REQ, this.#type));
-    this.tap(this.unlockBtn, () => this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ));
-    this.tap(this.claimBtn, () => this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ));
+    this.tap(
+      this.unlockBtn,
+      () => void this.#guardAfter(this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ), this.unlockBtn),
+    );
+    this.tap(
+      this.claimBtn,
+      () => void this.#guardAfter(this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ), this.claimBtn),
+    );
     this.tap(this.sweepBtn, () => {
       const { i: k, c: v } = DiGongConfig.getMopUpCost(this.#type);
       if (holdsOrSays({ k, v })) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
     });
+  }
+
+  /** The button that pays for a sweep takes the place of this one, which who taps on hasn't seen. */
+  async #guardAfter(request: Promise<unknown> | null, button: Box): Promise<void> {
+    await request;
+    if (this.isShow()) strayTaps.guardGone(button);
   }
 
   #showSweep(): void {
