@@ -61,8 +61,12 @@ export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
   #turn(ring: Ring): void {
     if (ring.isTurning) return;
     ring.isTurning = true;
-    const onEnd = () =>
-      this.#settle(Object.assign(ring, { position: (ring.position % POSITIONS) + 1, isTurning: false }));
+    // Who confirms before it has come to rest means where it is turning to.
+    ring.position = (ring.position % POSITIONS) + 1;
+    const onEnd = () => {
+      ring.isTurning = false;
+      this.#settle(ring);
+    };
     this.tween(ring.group, { onEnd }).to({ angle: ring.group.angle + TURN }, TURN_TIME);
   }
 

@@ -84,10 +84,11 @@ test('each mechanism is solved', async () => {
   firstLook = structuredClone(layer().board.cells.entries);
   await fillIn(1, 3);
   const compass = await solve<BaGuaView>('BaGuaView', '3:7');
-  for (const button of [compass.btn0, compass.btn0, compass.btn1]) {
+  for (const button of [compass.btn0, compass.btn0]) {
     client.tap(button);
     await client.pass(600);
   }
+  client.tap(compass.btn1);
   client.tap(compass.yzbtn);
   await rests();
   const lamps = await solve<LightLampView>('LightLampView', '5:7');
