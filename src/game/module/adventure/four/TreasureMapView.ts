@@ -26,6 +26,11 @@ export class TreasureMapView extends skinned(BaseView<FourModel>, 'TreasureMapVi
     super.open(xy);
     this.#xy = xy;
     this.commDlg.setRectBgClick(false);
+  }
+
+  /** A slide shows its own reply; one that comes too late has moved the piece as well. */
+  override refresh(): void {
+    if (this.#isBusy) return;
     this.mainList.items = this.#pieces();
     this.#goOn();
   }

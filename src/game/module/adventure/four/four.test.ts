@@ -16,6 +16,7 @@ import type { FourTipsView } from './FourTipsView';
 import type { FourView } from './FourView';
 import type { LightLampView } from './LightLampView';
 import { lampZone } from './lampZone';
+import type { Piece } from './TreasureMapItem1';
 import type { TreasureMapView } from './TreasureMapView';
 
 const playground = new Playground();
@@ -109,7 +110,11 @@ test('the treasure map is given up, then solved, and shows the treasure', async 
   await rests();
   expect([typeOf('8:7'), model().getBzPos()]).toEqual([CellType.cbt, undefined]);
   const picture = await solve<TreasureMapView>('TreasureMapView', '7:7', '8:7');
-  for (const place of [8, 4, 5, 8]) {
+  void picture.slide(4);
+  // The reply comes too late, and the piece has moved all the same.
+  client.skip(10_000);
+  await client.until(() => (picture.mainList.items.items[4] as Piece).source === '');
+  for (const place of [8, 5, 8]) {
     void picture.slide(place);
     await client.pass(600);
   }
