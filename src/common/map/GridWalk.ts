@@ -52,6 +52,11 @@ export class GridWalk {
     return this.#cell;
   }
 
+  /** How many cells it has walked that the server hasn't been told of. */
+  get untold(): number {
+    return this.#moves.length;
+  }
+
   /** Forgets the walk at hand with all that it waits for, and rests on a cell. */
   reset(cell: GridPos = this.#cell): void {
     this.#round++;

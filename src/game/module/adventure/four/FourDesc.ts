@@ -21,13 +21,14 @@ export class FourDesc extends skinned(Component, 'RuinsDescSkin') {
     this.tiliLb.textFlow = trRich(ENERGY, this.#curE);
   }
 
-  updateView(force = false): void {
+  /** `untold` steps have been walked since the server was last told. */
+  updateView(force = false, untold = 0): void {
     const { id, e, en, hp, thp } = App.ControllerManager.getControllerModel(ControllerConst.Four);
     this.bar.width = BAR_WIDTH;
     this.bar.labelVis = false;
     this.visible = id > 0 || force;
     if (id) {
-      this.curE = e;
+      this.curE = e - untold;
       this.valueLb.textFlow = trRich(POSITIONS, en, FourConfig.getRealPosCountByChapterId(id));
     }
     this.bar.maximum = thp || 100;

@@ -28,7 +28,7 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
   }
 
   override refresh(): void {
-    this.desc.updateView(true);
+    this.desc.updateView(true, this.mapLayer.map.walk.untold);
   }
 
   override updateByModel(model: BaseModel, changeId?: number): void {

@@ -187,6 +187,13 @@ test('a chest, a rest and a spring on the way help, and a mechanism that is left
   const energy = model().e;
   await walkOver('7:8');
   await client.until(() => model().e === energy - 3 + 10);
+  await rests();
+  drawWay(layer().map, readCell('5:9'));
+  await client.pass(400);
+  // News on the way don't give back what its first step has cost.
+  client.tell(ProtoType.FOUR_PUSH);
+  expect(client.viewOf<FourMapView>('FourMapView').desc.curE).toBe(model().e - 1);
+  await rests();
   await walkOver('5:7');
   const question = await client.sees<CommonTipView>('CommonTipView');
   await client.pass(1000);
