@@ -1,7 +1,7 @@
 import { confirm } from '@/common/confirm';
 import type { FullDlg } from '@/common/frame/FullDlg';
 import type { MapParam } from '@/common/map/Grid';
-import type { GridPos } from '@/common/map/GridPos';
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapLayer } from '@/common/map/MapLayer';
 import type { CellIcon, MapMode, MapStart } from '@/common/map/MapMode';
 import { meetMonster } from '@/common/map/meetMonster';
@@ -86,7 +86,8 @@ export class FourMapLayer implements MapMode {
     this.param = paramOf(FourConfig.map.where('chapter', chapterId).length);
     this.map = new MapLayer(this);
     this.board = new FourBoard(this.map, chapterId, (at) => {
-      if (cellText(at) === host.model.p) void this.#event(at);
+      // Until his next stop the server knows the player on a cell that he may have left.
+      if (cellText(at) === host.model.p && isSameCell(at, this.map.walk.cell)) void this.#event(at);
     });
   }
 
