@@ -10,7 +10,9 @@ export class EmpyreanRewardView extends skinned(BaseView<EmpyreanModel>, 'Empyre
   override open(box: GoalAward, isReached: boolean): void {
     super.open(box, isReached);
     this.rewardRow.show(strToCommIconRenderData(box.items));
-    this.tap(this.btn, () => void this.applyFunc(ProtoType.EMPYREAN_REWARD_REQ, box.value, this.model.cid));
+    // The crawl may end while the popup is open.
+    const { cid } = this.model;
+    this.tap(this.btn, () => void this.applyFunc(ProtoType.EMPYREAN_REWARD_REQ, box.value, cid));
     this.btn.setUsable(isReached);
   }
 }

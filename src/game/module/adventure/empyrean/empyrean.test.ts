@@ -7,6 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { EmpyreanListItem } from './EmpyreanListItem';
 import type { EmpyreanListView } from './EmpyreanListView';
 import type { EmpyreanMainView } from './EmpyreanMainView';
+import type { EmpyreanRewardView } from './EmpyreanRewardView';
 import type { EmpyreanStarRewView } from './EmpyreanStarRewView';
 import type { EmpyreanView } from './EmpyreanView';
 
@@ -85,6 +86,15 @@ test('who agrees to a price that has risen since is asked anew', async () => {
   expect(await question()).not.toBe(first);
   await client.closes('CommonTipView');
   model().ct--;
+});
+
+test('a star box can still be claimed when the crawl ends behind it', async () => {
+  model().cid = 1;
+  const [box] = (await import('./EmpyreanConfig')).EmpyreanConfig.getChapterBoxRewardByChapterId(1);
+  const popup = client.App.ViewManager.open(ViewConst.EmpyreanRewardView, box!, true) as EmpyreanRewardView;
+  client.tell(ProtoType.EMPYREAN_PUSH, { cid: 0 });
+  client.tap(popup.btn);
+  await client.until(() => model().ch[1]?.rs?.includes(3));
 });
 
 test('all star boxes are claimed at once', async () => {
