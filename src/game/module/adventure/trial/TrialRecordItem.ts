@@ -1,4 +1,4 @@
-import { joinRich, type Rich } from '@/engine/text/Rich';
+import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -15,17 +15,22 @@ const TIME_COLOUR = 0x2ba532;
 
 export const TrialRecordType = { first: 1, best: 2 } as const;
 
+interface RecordData {
+  vo: TrialRecord | undefined;
+  type: number;
+  /** The server hasn't said yet whether there is one. */
+  isAwaited: boolean;
+}
+
 /** The first clear of a stage, or its best. */
-export class TrialRecordItem extends skinned(
-  BaseCell<{ vo: TrialRecord | undefined; type: number }>,
-  'TrialRecordItemSkin',
-) {
+export class TrialRecordItem extends skinned(BaseCell<RecordData>, 'TrialRecordItemSkin') {
   protected override dataChanged(): void {
-    const { vo, type } = this.data;
+    const { vo, type, isAwaited } = this.data;
+    const none = (textId: number) => (isAwaited ? rich('') : trRich(textId));
     this.titleImg.source = type === TrialRecordType.first ? 'xtsl_img_ssjv_png' : 'xtsl_img_jsjv_png';
-    this.nameLb.textFlow = vo ? trRich(HOLDER, vo.act.n) : trRich(NO_HOLDER);
-    this.numLb.textFlow = vo ? trRich(ROUNDS, vo.round) : trRich(NO_ROUNDS);
-    this.cdLb.textFlow = vo ? momentOf(vo) : trRich(NO_TIME);
+    this.nameLb.textFlow = vo ? trRich(HOLDER, vo.act.n) : none(NO_HOLDER);
+    this.numLb.textFlow = vo ? trRich(ROUNDS, vo.round) : none(NO_ROUNDS);
+    this.cdLb.textFlow = vo ? momentOf(vo) : none(NO_TIME);
   }
 }
 

@@ -19,7 +19,7 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     this.itemListHead.show(chapterId, TrialConfig.getDefaultConf(chapterId, this.model.now)?.point);
     this.itemList.show(strToCommIconRenderData(TrialConfig.getInitValue('allFristReward')));
     this.own(() => App.MCUtils.removeBtnEffect(this.receiveBtn, fatxan_mc_txtx));
-    this.#showRecords({});
+    this.#showRecords({}, true);
     this.eachConnection(() => void this.#loadRecords());
   }
 
@@ -35,6 +35,7 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     super.childrenCreated();
     this.itemListHead.onTap = (stage) => {
       this.itemListHead.choose(stage);
+      this.#showRecords({}, true);
       void this.#loadRecords();
     };
     this.tap(this.receiveBtn, () => this.applyFunc(ProtoType.TRIAL_CHAPTER_REWARD_REQ, this.chapterId));
@@ -48,8 +49,8 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     if (stage === this.itemListHead.chosen) this.#showRecords(answer?.ok ? answer.body : {});
   }
 
-  #showRecords({ first, best }: TrialBody): void {
-    this.recordItem1.data = { vo: first, type: TrialRecordType.first };
-    this.recordItem2.data = { vo: best, type: TrialRecordType.best };
+  #showRecords({ first, best }: TrialBody, isAwaited = false): void {
+    this.recordItem1.data = { vo: first, type: TrialRecordType.first, isAwaited };
+    this.recordItem2.data = { vo: best, type: TrialRecordType.best, isAwaited };
   }
 }

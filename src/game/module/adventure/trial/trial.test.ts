@@ -60,7 +60,10 @@ test('records that got lost with the connection are asked for again', async () =
   const { list } = view.itemListHead;
   const stages = list.items.items as TrialBossData[];
   list.emit('itemtap', { item: stages.find(({ isSelect }) => !isSelect) } as never);
-  await client.until(() => !holder());
+  // Until the answer has come, neither the stage before nor this one has a holder there.
+  const { nameLb } = view.recordItem1;
+  expect(nameLb.text).toBe('');
+  await client.until(() => nameLb.text.includes('暂无'));
 });
 
 test('an invitation leads into the team, whose leader starts the fight', async () => {
