@@ -160,11 +160,10 @@ export class WorldBossController extends BaseController<WorldBossModel> {
 
   #showBattle({ rst, hd = 0, ob }: WorldBossBody): void {
     if (!rst) return;
-    const result = () => {
-      const shield = this.model.shieldMap.get(BossHit.NORMAL);
-      const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
-      return { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
-    };
+    // That of this attack: the next one may begin before the replay ends.
+    const shield = this.model.shieldMap.get(BossHit.NORMAL);
+    const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
+    const result = { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
     void playThenResult(rst, { background: WorldBossConfig.getInitValue('fightScene'), result });
   }
 }

@@ -109,6 +109,7 @@ test('where the next battle takes its place, the gains of one fly up at once, an
   const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => void during.push(isOpen()));
   const battle = () => client.App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
   model().automatic.add(BossHit.NORMAL);
+  model().shieldMap.set(BossHit.NORMAL, 500);
   client.applyFunc(ProtoType.WORLDBOSS_ATK_REQ);
   await client.until(battle);
   const first = battle()!;
@@ -119,6 +120,8 @@ test('where the next battle takes its place, the gains of one fly up at once, an
   expect([client.isOpen('FightBattle'), client.isOpen('CommResultView')]).toEqual([true, false]);
   // While a battle is shown, they would have to wait for its end.
   expect(during).toEqual([false]);
+  // The next battle meets no shield.
+  expect(client.toasts).toContainEqual(expect.stringContaining('削减护盾 500'));
   showItems.mockRestore();
 });
 
