@@ -20,6 +20,7 @@ afterAll(() => playground.close());
 test('what stands across a phone stands in the middle of a tablet too', async () => {
   const { stage } = await import('@/engine/Stage');
   const { isBox } = await import('@/engine/ui/Box');
+  const { PassingScenery } = await import('@/common/map/PassingScenery');
 
   const show = ([width, height]: readonly [number, number]) => {
     stage.fit(width, height);
@@ -29,7 +30,8 @@ test('what stands across a phone stands in the middle of a tablet too', async ()
     client.skip(16);
   };
   const partsOf = (object: Container): Box[] => {
-    if (!object.visible) return [];
+    // Scenery that passes by stands nowhere.
+    if (!object.visible || object instanceof PassingScenery) return [];
     return [...(isBox(object) ? [object] : []), ...object.children.flatMap(partsOf)];
   };
   const fromMiddle = (part: Box) =>
