@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { useItem } from '@/game/module/adventure/shared/walkFixture';
 import type { SendSellView } from './SendSellView';
@@ -68,6 +69,22 @@ test('the qualities that are ticked are saved, unless the server refuses', async
   for (const part of [again.btn1.baseGp, again.sureBtn]) client.tap(part);
   expect(model().qList).toEqual([1, 2, 3]);
   await client.until(() => model().qList.length === 2);
+});
+
+test('who calls back a soul that comes home by itself neither pays for another journey nor is refused', async () => {
+  const view = client.App.ViewManager.open(ViewConst.SoulOut) as SoulOutView;
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
+  const obing = { map: 6, endTime: 9000, interval: 9000, nowTotalNum: 1, pos: 0 };
+  client.tell(ProtoType.OB_PUSH_ZERO, { obing });
+  client.tap(view.panel.outBtn);
+  const question = await client.sees<CommonTipView>('CommonTipView');
+  client.tell(ProtoType.OB_PUSH_END);
+  expect(guards.mock.calls.flat()).toContain(view.panel.outBtn);
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  client.tap(question.rightBtn);
+  await client.pass(100);
+  expect(sent.mock.calls.map(([{ type }]) => type)).not.toContain(ProtoType.OB_STOP_REQ);
 });
 
 test('an expedition that has ended while the connection was lost is over after the load', () => {
