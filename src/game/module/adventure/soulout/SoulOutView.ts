@@ -90,6 +90,8 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
     this.chuqiaoBtn.setUsable(mayLearn);
     this.chooseGp.visible = this.botTipLb.visible = !obing;
     this.botTipLb.textFlow = trRich(TRIES, this.model.getEveryOutTotalNum(), addNum);
+    // A new day takes the tries away that items have added.
+    this.#setTimes(Math.min(this.exploreTimes, this.canExplore));
     this.panel.refresh();
     this.#updateSoulState();
     this.#updateOutingCd();

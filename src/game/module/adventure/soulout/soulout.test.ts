@@ -55,6 +55,10 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
     expect.stringContaining('神游次数 +1'),
     expect.stringContaining('含额外 1 次'),
   ]);
+  client.tap(view.maxBtn);
+  const most = view.exploreTimes;
+  client.tell(ProtoType.OB_PUSH_ZERO, { useNum: 0, addNum: 0 });
+  expect(view.exploreTimes).toBe(most - 1);
 });
 
 test('the qualities that are ticked are saved, unless the server refuses', async () => {
