@@ -58,7 +58,9 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
       if (body.thp && body.hp) layer.updateHp(body.thp, body.hp);
       layer.updateData();
     } else if (body.vo && (message === ProtoType.SHENMO_PUSH || message === ProtoType.SHENMO_LOAD_RES)) {
-      if (!layer.isLeaving) layer.loadDots();
+      // Who is on his way out sees the new map and its title when he has reached the exit.
+      if (layer.isLeaving) return;
+      layer.loadDots();
       this.refreshSoon();
     } else if (message === ProtoType.SHENMO_START_CHOOSE_RES && body.waiting?.length) {
       App.ViewManager.open(ViewConst.ShenmoBuffSelectView, body.waiting, body.cd);

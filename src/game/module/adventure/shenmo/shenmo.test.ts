@@ -18,7 +18,7 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   const entry = client.App.ViewManager.open(ViewConst.ShenmoView) as ShenmoView;
   expect(entry.tierItem.claimBtn.enabled).toBe(false);
   client.tap(entry.goBtn);
-  const { mapLayer } = await client.sees<ShenmoMapView>('ShenmoMapView');
+  const { mapLayer, titleLb } = await client.sees<ShenmoMapView>('ShenmoMapView');
   const goTo = async (x: number) => {
     await client.until(() => mapLayer.takesMoves);
     mapLayer.tapCell({ x, y: 2 });
@@ -54,9 +54,9 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   expect([model.isBossOver(), model.buffs.length, mapLayer.monsterObj.size]).toEqual([true, 2, 0]);
   // The next map is known before he has reached the exit.
   await client.until(() => model.now === 2);
-  expect(mapLayer.monsterObj.size).toBe(0);
+  expect([mapLayer.monsterObj.size, titleLb.text]).toEqual([0, '第1关']);
   await client.until(() => mapLayer.takesMoves);
-  expect([model.now, model.isBossOver(), mapLayer.monsterObj.size]).toEqual([2, false, 4]);
+  expect([titleLb.text, model.isBossOver(), mapLayer.monsterObj.size]).toEqual(['第2关', false, 4]);
   // Who fell on the way out had the name of one who stands on the next map.
   model.notify(ProtoType.SHENMO_MOVE_RES, {
     player: [{ action: EventType.hide, uid: '2层魔兵' }, { action: EventType.exit }],
