@@ -36,7 +36,9 @@ export class MiracleController extends BaseController<MiracleModel> {
       MiracleShopView,
       MiracleStateView,
     });
+    // Each changes the team or how far it is: what is tapped meanwhile isn't meant for what comes of that.
     const fight: RequestRow<MiracleBody> = {
+      oneAtATime: 'team',
       gains: false,
       lateGains: 'ob',
       after: ({ frst, ob }) =>
@@ -48,8 +50,8 @@ export class MiracleController extends BaseController<MiracleModel> {
         MIRACLE_OPEN_PAGE_REQ: {},
         MIRACLE_ATK_BOSS_REQ: { ...fight, body: (_chapterId: number) => ({}) },
         MIRACLE_SWEEP_REQ: fight,
-        MIRACLE_REVIVE_REQ: {},
-        MIRACLE_REFRESH_REQ: {},
+        MIRACLE_REVIVE_REQ: { oneAtATime: 'team' },
+        MIRACLE_REFRESH_REQ: { oneAtATime: 'team' },
         MIRACLE_BOX_REWARD_REQ: { body: (str: string) => ({ str }) },
         // Who has others drawn can't choose what he hasn't seen.
         MIRACLE_SEL_BUFF_REQ: {

@@ -1,3 +1,4 @@
+import type { BaseButton } from '@/common/button/BaseButton';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
@@ -55,12 +56,12 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
       this.applyFunc(ProtoType.MIRACLE_BOX_REWARD_REQ, this.model.getCanBoxStr()),
     );
     this.tap(this.reviveBtn, () =>
-      this.#buy(ProtoType.MIRACLE_REVIVE_REQ, this.reviveAskLb, () =>
+      this.#buy(this.reviveBtn, ProtoType.MIRACLE_REVIVE_REQ, this.reviveAskLb, () =>
         MiracleConfig.getRelifeCost(this.model.data.revives ?? 0),
       ),
     );
     this.tap(this.refreshBtn, () =>
-      this.#buy(ProtoType.MIRACLE_REFRESH_REQ, this.refreshAskLb, () =>
+      this.#buy(this.refreshBtn, ProtoType.MIRACLE_REFRESH_REQ, this.refreshAskLb, () =>
         MiracleConfig.getRefreshCost(this.model.data.refreshes ?? 0),
       ),
     );
@@ -68,6 +69,7 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
 
   /** Asks the question of a label, with the cost, before the request is sent. */
   async #buy(
+    button: BaseButton,
     request: RequestTaking<[]>,
     question: Label,
     costNow: () => ItemPair | undefined,
@@ -75,7 +77,7 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     const cost = costNow();
     const price = cost?.v ? `\n${ItemConfig.getItemName(cost.k)} ×${cost.v}` : '';
     if (!(await confirm({ contStr: `${question.text}${price}` }))) return;
-    // The reply to an earlier purchase may have come since, which raises the price.
-    if (costNow()?.v === cost?.v) payOrTip(cost, () => this.applyFunc(request));
+    // The reply to an earlier request may have raised the price since, or left nothing to pay for.
+    if (button.enabled && costNow()?.v === cost?.v) payOrTip(cost, () => this.applyFunc(request));
   }
 }

@@ -3,6 +3,7 @@ import { Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { MiracleBoxView } from './MiracleBoxView';
 import type { MiracleBuffView } from './MiracleBuffView';
@@ -65,6 +66,13 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
 
   const { ItemUtils } = await import('@/common/ItemUtils');
   const stones = ItemUtils.getItemCount(ItemIds.stone);
+  const { army = [] } = model.data;
+  client.tap(view.reviveBtn);
+  const question = await client.sees<CommonTipView>('CommonTipView');
+  // A new start has healed the team since, so there is nothing to pay for.
+  client.tell(ProtoType.MIRACLE_PUSH, { army: army.map((unit) => ({ ...unit, hp: unit.thp })) });
+  await client.press(question.rightBtn);
+  client.tell(ProtoType.MIRACLE_PUSH, { army });
   client.tap(view.reviveBtn);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model.getCanRelife());
