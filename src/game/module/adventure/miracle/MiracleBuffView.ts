@@ -4,6 +4,7 @@ import { setScrollerBest } from '@/common/list/setScrollerBest';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -17,10 +18,11 @@ const ENOUGH = 14850;
 /** The buffs that a chapter offers: one is chosen, or others are drawn for a cost. */
 export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffViewSkin') {
   #selected: number | undefined;
+  #offer: string | undefined;
 
   override open(chapterId: number): void {
     super.open(chapterId);
-    this.#selected = undefined;
+    this.#selected = this.#offer = undefined;
   }
 
   override refresh(): void {
@@ -29,6 +31,9 @@ export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffVie
       this.closeSelf();
       return;
     }
+    // Who taps as others are drawn hasn't seen what he would choose or give away.
+    if (this.#offer !== undefined && this.#offer !== String(bs)) strayTaps.guardGone(this.choiceGp);
+    this.#offer = String(bs);
     if (slb > -1) this.#selected ??= slb;
     if (this.#selected === undefined || this.#selected >= bs.length) this.#selected = 0;
     this.buffList.items = bs.map((id, index): BuffCell => {
