@@ -45,6 +45,8 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
   override updateByModel(model: BaseModel, message: number, body: ShenmoBody = {}, buffId?: number): void {
     if (model !== this.model) return;
     const layer = this.mapLayer;
+    // The server has chosen for who has taken too long, perhaps while the connection was lost.
+    if (this.model.ps !== ShenmoPhase.choice) App.ViewManager.close(ViewConst.ShenmoBuffSelectView);
     if (body.now === NO_CHAPTER) {
       this.closeSelf();
       return;
@@ -52,8 +54,6 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
     if (body.player?.length) layer.setRoleMove(body.player);
     if (body.mons?.length) layer.setRoleMove(body.mons, true);
     if (message === ProtoType.SHENMO_CHOOSE_RES || message === ProtoType.SHENMO_BUFF_PUSH) {
-      // The server has chosen for who has taken too long.
-      if (this.model.ps !== ShenmoPhase.choice) App.ViewManager.close(ViewConst.ShenmoBuffSelectView);
       if (buffId !== undefined) tellBuff(ShenmoConfig.buff.get(buffId));
       if (body.thp && body.hp) layer.updateHp(body.thp, body.hp);
       layer.updateData();

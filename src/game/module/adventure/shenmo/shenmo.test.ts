@@ -64,6 +64,11 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   await client.until(() => mapLayer.takesMoves);
   expect(mapLayer.monsterObj.size).toBe(4);
 
+  // The server has chosen while the connection was lost.
+  client.App.ViewManager.open(ViewConst.ShenmoBuffSelectView, [1, 2, 3]);
+  await client.applyFunc(ProtoType.SHENMO_LOAD_REQ);
+  expect(client.isOpen('ShenmoBuffSelectView')).toBe(false);
+
   client.tap(entry.tierItem.claimBtn);
   await client.until(() => model.isReceive(1));
   expect(model.ob).toBeUndefined();
