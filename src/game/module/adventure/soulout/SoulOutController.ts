@@ -44,7 +44,7 @@ export class SoulOutController extends BaseController<SoulOutModel> {
         },
       },
       OB_SELECT_REQ: { body: (ids: string) => ({ ids }), toast: SALE_SAVED },
-      OB_START_REQ: { body: (map: number, num: number) => ({ map, num }) },
+      OB_START_REQ: { body: (map: number, num: number) => ({ map, num }), oneAtATime: 'journey' },
       OB_STOP_REQ: ends,
     });
     this.pushes<SoulOutBody>({ OB_PUSH_END: ends, OB_PUSH_ZERO: {} });
