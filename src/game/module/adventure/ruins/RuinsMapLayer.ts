@@ -93,9 +93,7 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
     }
     await playThenResult(body.rst, { gains: body.ob, skip: !screen.isShow() });
     RuinsUtil.model.tellPoints();
-    if (!screen.isShow()) return;
-    this.updateMapView(body);
-    if (body.upGrids?.length) this.#showEnd();
+    if (screen.isShow()) this.updateMapView(body);
   }
 
   updateMapView({ upGrids }: RuinsBody): void {
@@ -105,8 +103,8 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
       if (icon) icon.update(model.mapData.get(cell));
       else console.debug('前后端数据不一致，请进行核对');
     }
-    if (!upGrids?.length) model.openResultView();
     this.map.highlight(lattice.diagonalsOf(model.nowPos));
+    this.#showEnd();
   }
 
   /** The screen of a game shows the end itself, when it closes. */

@@ -219,6 +219,18 @@ test('a game whose last reply was lost or comes late gives way to the map, which
   client.App.ViewManager.closeScenceUi();
 }, 60_000);
 
+test('a run that ends in a game shows its result when the game is over', async () => {
+  await enterFloor();
+  const { cups } = await client.sees<RuinsGuessView>('RuinsGuessView');
+  await client.pass(10_000);
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  client.tap(cups[1]);
+  client.tell(ProtoType.RUINS_CUP_RES, { state: 1 });
+  expect([client.isOpen('RuinsGuessView'), client.isOpen('RuinsResultView')]).toEqual([true, false]);
+  await press((await client.sees<RuinsResultView>('RuinsResultView')).btn);
+  expect(client.isOpen('RuinsGuessView')).toBe(false);
+});
+
 test.each([false, true])(
   'a run that ends as the player leaves its map (%s) still shows its result',
   async (walks) => {
