@@ -38,9 +38,12 @@ export class RuinsBoxView extends skinned(BaseView<RuinsModel>, 'RuinsBoxSkin') 
   }
 
   /** After the last opening the other boxes show what they held. */
-  async #openBox(index: number, { ob: [prize] = [], rewardShow = [] }: RuinsBody): Promise<void> {
+  async #openBox(index: number, { ob = [], rewardShow = [] }: RuinsBody): Promise<void> {
+    const [prize] = ob;
     if (!prize) return;
+    const showGains = this.showGainsLater(ob);
     await this.chests[index]?.show(prize);
+    showGains();
     const closed = this.chests.filter((box) => !box.isOpened);
     rewardShow.forEach((missed, place) => void closed[place]?.show(missed));
   }
