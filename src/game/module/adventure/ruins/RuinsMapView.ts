@@ -25,9 +25,11 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
     this.mapLayer.open(this);
   }
 
-  /** Who leaves before the end of his run has shown sees it now. */
+  /** Who leaves before the end of his run has shown sees it now. Nobody is asked any more where to go. */
   override close(): void {
     super.close();
+    App.ViewManager.close(ViewConst.RuinsEventView);
+    App.ViewManager.close(ViewConst.RuinsBossView);
     this.model.openResultView();
   }
 

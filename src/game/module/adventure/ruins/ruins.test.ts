@@ -243,6 +243,8 @@ test.each([false, true])(
   async (walks) => {
     await enterFloor(2);
     const map = await client.sees<RuinsMapView>('RuinsMapView');
+    map.mapLayer.map.icons.get({ x: 3, y: 2 })?.onClickEvent();
+    const asks = [client.isOpen('RuinsEventView')];
     if (!walks) map.closeSelf();
     const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
     const ob = [{ k: 1003, v: 1 }];
@@ -251,6 +253,7 @@ test.each([false, true])(
     void client.applyFunc(ProtoType.RUINS_MOVE_REQ, '2:3');
     client.tell(ProtoType.RUINS_MOVE_RES, body);
     map.closeSelf();
+    expect([...asks, client.isOpen('RuinsEventView')]).toEqual([true, false]);
     await client.until(() => showItems.mock.calls.length);
     expect(showItems.mock.calls).toEqual([[ob]]);
     await press((await client.sees<RuinsResultView>('RuinsResultView')).btn);
