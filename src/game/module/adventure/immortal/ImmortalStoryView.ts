@@ -32,6 +32,6 @@ export class ImmortalStoryView extends skinned(BaseView<ImmortalModel>, 'Immorta
   override updateByModel(_model: BaseModel, changeId?: number, reply: { st?: number } = {}): void {
     const isAnswer = changeId === ProtoType.IMMORTAL_STORY_RES;
     if (isAnswer && reply.st !== ImmortalStoryResType.next) this.closeSelf();
-    else if (isAnswer || changeId === ProtoType.IMMORTAL_LOAD_RES) this.refreshSoon();
+    else this.refreshSoon();
   }
 }

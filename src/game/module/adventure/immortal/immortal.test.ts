@@ -177,6 +177,14 @@ test('a stop that begins the stage of a story shows its teller, also when the st
   await view.move('4:6');
   await answer('ImmortalStory', 1);
   expect([client.viewOf('ImmortalStory'), map().icons.cells]).toEqual([undefined, [{ x: 4, y: 4 }]]);
+
+  // News that end the run end its story too.
+  client.App.ViewManager.open(ViewConst.ImmortalStory);
+  const told = [{ dvo: body.dvo }, {}].map((news) => {
+    client.tell(ProtoType.IMMORTAL_PUSH, news);
+    return client.isOpen('ImmortalStory');
+  });
+  expect(told).toEqual([true, false]);
 });
 
 test('what a story brings flies up, also when the map has closed before the reply', async () => {
