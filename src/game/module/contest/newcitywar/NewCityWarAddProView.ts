@@ -1,6 +1,7 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { holdsOrSays } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -16,6 +17,7 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
     super.open();
     this.stepper.value = 1;
     this.every(1000, () => this.#showPeriods());
+    void goWithScreen(this);
   }
 
   override updateByModel(): void {

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { holdsOrSays } from '@/common/payOrSay';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -25,6 +26,7 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
   override open(): void {
     super.open();
     this.#selIndex = 0;
+    void goWithScreen(this);
   }
 
   override updateByModel(): void {

@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
 import { holdsOrSays } from '@/common/payOrSay';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -64,6 +65,8 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.#shown = undefined;
     this.#holder = this.#mine?.aid;
     this.every(1000, () => this.#mine && this.refresh());
+    // The war may end meanwhile.
+    void goWithScreen(this);
   }
 
   override refresh(): void {

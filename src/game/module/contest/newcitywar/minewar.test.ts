@@ -225,9 +225,11 @@ test('the tabs of the ranking work after a refusal', async () => {
 });
 
 test('the screen follows the war to its end, into the next one, and closes with it', async () => {
+  const popup = await tapMine(map.item2);
   await goTo('结束');
   const end = await client.sees<NewCityWarEndView>('NewCityWarEndView');
-  expect([map.isShow(), end.list.items.length, end.timeLb.text]).toEqual([false, 3, '周日22点 至 周一0点']);
+  expect([map.isShow(), popup.isShow()]).toEqual([false, false]);
+  expect([end.list.items.length, end.timeLb.text]).toEqual([3, '周日22点 至 周一0点']);
   const send = vi.spyOn(client.App.Socket, 'send');
   await goTo('开战');
   await client.sees('NewCityWarView');
