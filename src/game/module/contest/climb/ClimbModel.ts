@@ -192,7 +192,8 @@ export class ClimbModel extends BaseModel implements OwnMessages {
     if (pvs) this.pvs.clear();
     for (const record of [...(pvs ?? []), ...(up ? [up] : [])]) {
       const known = this.pvs.get(record.fv.aid);
-      if (known) known.update(record);
+      // Who sets out is soon there, also while nobody looks at the floor.
+      if (known) known.update({ ...record, sx: record.ex ?? record.sx, sy: record.ey ?? record.sy });
       else this.pvs.set(record.fv.aid, new ClimbPlayVo(record));
     }
     if (rp !== undefined) this.pvs.delete(rp);

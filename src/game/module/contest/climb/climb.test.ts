@@ -129,6 +129,13 @@ test('the gains of a fight fly up also when the floor has been closed', async ()
   shows.mockRestore();
 });
 
+test('who has moved stands on his new cell when the floor is opened again', () => {
+  const { fv } = [...model().pvs.values()][0]!;
+  client.tell(ProtoType.CLIMB_PUSH, { up: { fv, ex: 4, ey: 5 } });
+  client.App.ViewManager.open(ViewConst.ClimbMainView);
+  expect(layer().grid.cellAt(layer().roleMgr.get(fv.aid)!)).toEqual({ x: 4, y: 5 });
+});
+
 test('a reply that comes too late for its request still takes the player out of the tower', () => {
   client.App.ViewManager.open(ViewConst.ClimbMainView);
   const leave = () => client.applyFunc(ProtoType.CLIMB_QUIT_REQ);
