@@ -68,8 +68,9 @@ export class ClimbController extends BaseController<ClimbModel> {
             this.model.updataRolePos({ id: AvatarUtil.getAid(), ex, ey });
           },
         },
-        CLIMB_ATKNPC_REQ: { body: (npcUid: number | undefined) => ({ npcUid }) },
-        CLIMB_ATKAVA_REQ: { body: (target: number) => ({ target }) },
+        // The first fight may lead to another floor, and its replay would be cut short by the second.
+        CLIMB_ATKNPC_REQ: { body: (npcUid: number | undefined) => ({ npcUid }), oneAtATime: 'fight' },
+        CLIMB_ATKAVA_REQ: { body: (target: number) => ({ target }), oneAtATime: 'fight' },
         CLIMB_POINTREWARD_REQ: { body: (goal: number) => ({ goal }), gains: 'ob' },
         CLIMB_UNLOCKBOX_REQ: {},
         CLIMB_RANK_REQ: { body: (size: number, type: number) => ({ page: 1, size, type }), latest: true },
