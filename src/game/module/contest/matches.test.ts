@@ -6,6 +6,7 @@ import { PlayId } from '@/common/hubs/PlayId';
 import type { CommTaskItem } from '@/common/label/CommTaskItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { RankIds } from '@/common/rank/RankIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -13,6 +14,7 @@ import type { LingBaoAttrUpView } from '@/game/module/growth/lingbao/LingBaoAttr
 import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
 import type { HomeHeadView } from '@/game/module/home/home/HomeHeadView';
 import type { CrossmacthMobaiView } from './crossmacth/CrossmacthMobaiView';
+import type { CrossmacthRankView } from './crossmacth/CrossmacthRankView';
 import type { CrossmacthView } from './crossmacth/CrossmacthView';
 import type { ImmmatchAvaItem } from './immmatch/ImmmatchAvaItem';
 import type { ImmmatchElimItem } from './immmatch/ImmmatchElimItem';
@@ -102,6 +104,13 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   expect([view.rewardLb.text, view.rewardRedImg.visible]).toEqual(['胜场 3/6', false]);
   await goTo('跨服论道', '结算');
   expect(view.timeLb.text).toContain('后结算');
+
+  const board = ViewManager.open(ViewConst.CrossmacthRankView) as CrossmacthRankView;
+  const ranking = ControllerManager.getControllerModel(ControllerConst.Rank);
+  ranking.updateData({ tp: RankIds.Crossmacth, me: { r: 345 } });
+  ranking.notify();
+  client.draw();
+  expect(board.rightLb.text).toContain('345');
 });
 
 test('a march that is closed from outside frees the menu', async () => {

@@ -42,18 +42,18 @@ export class CrossmacthRankView extends TabbedListView {
   }
 }
 
-function heldRows() {
-  const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-  return ranking.holdsOtherThan(RankIds.Crossmacth) ? [] : ranking.getRankListDatas();
+function board() {
+  return App.ControllerManager.getControllerModel(ControllerConst.Rank).boardOf(RankIds.Crossmacth);
 }
 
+/** Also one below the rows that have come. */
 function ownPlace(): Rich {
-  const place = heldRows().find(({ isMe }) => isMe)?.rank?.r;
+  const place = board().getMyRank()?.r;
   return place ? trRich(MY_PLACE, place) : trRich(UNRANKED);
 }
 
 function bestPlaces(): BestPlace[] {
-  const rows = heldRows();
+  const rows = board().getRankListDatas();
   return Array.from({ length: CrossmacthConfig.getInitNumber('rankingListShow') }, (_, index) => ({
     rank: index + 1,
     rankVo: rows.find(({ rank }) => rank?.r === index + 1)?.rank,
