@@ -102,7 +102,13 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   await client.until(() => !worship.mobaiBtn.enabled);
   await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_WINREWARD_REQ, 3);
   expect([view.rewardLb.text, view.rewardRedImg.visible]).toEqual(['胜场 3/6', false]);
+  worship.closeSelf();
+  client.tell(ProtoType.MATCH_PUSH, { fn: 1 });
+  await client.pass(600);
+  client.tap(view.addBtn);
+  expect(client.isOpen('CommonTipView')).toBe(true);
   await goTo('跨服论道', '结算');
+  expect(client.isOpen('CommonTipView')).toBe(false);
   expect(view.timeLb.text).toContain('后结算');
 
   const board = ViewManager.open(ViewConst.CrossmacthRankView) as CrossmacthRankView;

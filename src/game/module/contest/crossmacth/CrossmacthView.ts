@@ -55,6 +55,8 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   #march: 'counting' | 'fighting' | undefined;
   /** The step, stars and wins that are shown: what a march brings shows after its fight. */
   #standing = { r: 0, exp: 0, wn: 0 };
+  /** Whether to buy a try. */
+  #question: CommonTipView | undefined;
 
   override open(): void {
     super.open();
@@ -121,6 +123,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     const isRunning = st === CrossmacthState.running;
     this.#timers.begin();
     this.fightGp.visible = isRunning;
+    if (!isRunning) this.#question?.closeSelf();
     this.recoveryLb.text = this.timeLb.text = '';
     this.triesLb.textFlow = trRich(TRIES, fn);
     this.addBtn.visible =
@@ -201,11 +204,11 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
       return;
     }
     const price = toPair(CrossmacthConfig.getInitValue('challengeCost'));
-    const question = App.ViewManager.open(ViewConst.CommonTipView, {
+    this.#question = App.ViewManager.open(ViewConst.CommonTipView, {
       contStr: trRich(BUY, price.v, buysLeft),
       rightCallBack: () => this.applyFunc(ProtoType.MATCH_BUYFREENUM_REQ, 1),
     }) as CommonTipView | undefined;
-    question?.createIconText(null, { itemId: price.k, needNum: price.v });
+    this.#question?.createIconText(null, { itemId: price.k, needNum: price.v });
   }
 
   #openRewardTips(): void {
