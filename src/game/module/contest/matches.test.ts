@@ -186,6 +186,12 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   expect(bracket.listScr.scrollY).toBe(100);
   bracket.listScr.scrollY = 0;
   ViewManager.open(ViewConst.ImmmatchPrelimPop, 16);
+  client.tell(ProtoType.FAIRY_MATCH_PUSH, { bcd: 500 });
+  expect(client.isOpen('ImmmatchPrelimPop')).toBe(true);
+  await client.pass(1100);
+  expect(client.isOpen('ImmmatchPrelimPop')).toBe(false);
+  client.tell(ProtoType.FAIRY_MATCH_PUSH, { bcd: 60_000 });
+  ViewManager.open(ViewConst.ImmmatchPrelimPop, 16);
   await goTo('仙道大会', '三十二强交战');
   expect(client.isOpen('ImmmatchPrelimPop')).toBe(false);
   expect(cell(0).btn.visible).toBe(false);

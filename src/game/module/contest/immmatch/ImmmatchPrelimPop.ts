@@ -22,8 +22,10 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
   #index = 0;
   #side: 'lvo' | 'rvo' = 'lvo';
 
+  /** The match, for as long as one may bet on it. */
   get #match(): Match | undefined {
-    return this.model.k?.find(({ id }) => id === this.#matchId);
+    const match = this.model.k?.find(({ id }) => id === this.#matchId);
+    return match && this.model.modeOf(match.r) === RoundMode.betting ? match : undefined;
   }
 
   override open(matchId: number): void {
@@ -31,11 +33,15 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
     this.#matchId = matchId;
     this.#index = 0;
     this.#back('lvo');
+    // The time for bets ends without news.
+    this.every(1000, () => {
+      if (!this.#match) this.closeSelf();
+    });
   }
 
   override refresh(): void {
     const match = this.#match;
-    if (!match || this.model.modeOf(match.r) !== RoundMode.betting) {
+    if (!match) {
       this.closeSelf();
       return;
     }
