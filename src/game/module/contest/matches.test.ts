@@ -185,9 +185,9 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   client.tell(ProtoType.FAIRY_MATCH_PUSH, { uk: [model().k?.at(-1)] });
   expect(bracket.listScr.scrollY).toBe(100);
   bracket.listScr.scrollY = 0;
-  ViewManager.open(ViewConst.ImmmatchPrelimPop, 16);
+  const other = ViewManager.open(ViewConst.ImmmatchPrelimPop, 17) as ImmmatchPrelimPop;
   client.tell(ProtoType.FAIRY_MATCH_PUSH, { bcd: 500 });
-  expect(client.isOpen('ImmmatchPrelimPop')).toBe(true);
+  expect([other.isShow(), other.btn.enabled]).toEqual([true, false]);
   await client.pass(1100);
   expect(client.isOpen('ImmmatchPrelimPop')).toBe(false);
   client.tell(ProtoType.FAIRY_MATCH_PUSH, { bcd: 60_000 });

@@ -45,7 +45,7 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
       this.closeSelf();
       return;
     }
-    const { lvo, rvo, ln = 0, rn = 0, lb, rb } = match;
+    const { lvo, rvo, ln = 0, rn = 0 } = match;
     for (const [head, name, cvo] of [
       [this.ava0, this.nameLb0, lvo],
       [this.ava1, this.nameLb1, rvo],
@@ -59,7 +59,8 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
     this.itemList.items = this.#items.map(
       (item, index): CommIconData => ({ item, isSel: index === this.#index, enable: true, showNum: false }),
     );
-    this.btn.setUsable(!lb && !rb);
+    // Each player has one bet a round: an earlier one, on another match, may count only now.
+    this.btn.setUsable(!this.model.getForecastIsRd(match.r));
   }
 
   protected override childrenCreated(): void {
