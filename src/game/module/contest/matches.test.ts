@@ -15,6 +15,7 @@ import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
 import type { HomeHeadView } from '@/game/module/home/home/HomeHeadView';
 import type { CrossmacthMobaiView } from './crossmacth/CrossmacthMobaiView';
 import type { CrossmacthRankView } from './crossmacth/CrossmacthRankView';
+import type { CrossmacthTenItem } from './crossmacth/CrossmacthTenItem';
 import type { CrossmacthView } from './crossmacth/CrossmacthView';
 import type { ImmmatchAvaItem } from './immmatch/ImmmatchAvaItem';
 import type { ImmmatchElimItem } from './immmatch/ImmmatchElimItem';
@@ -112,6 +113,10 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   expect(view.timeLb.text).toContain('后结算');
 
   const board = ViewManager.open(ViewConst.CrossmacthRankView) as CrossmacthRankView;
+  const isVacant = () => (board.mainList.cellAt(0) as CrossmacthTenItem).nobodyLb.visible;
+  client.draw();
+  expect([board.rightLb.text, isVacant()]).toEqual(['', false]);
+  await client.until(() => board.rightLb.text);
   const ranking = ControllerManager.getControllerModel(ControllerConst.Rank);
   ranking.updateData({ tp: RankIds.Crossmacth, me: { r: 345 } });
   ranking.notify();

@@ -2,7 +2,7 @@ import { type CommRewardData, CommRewardItem } from '@/common/cell/CommRewardIte
 import { TabbedListView } from '@/common/popup/TabbedListView';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
-import type { Rich } from '@/engine/text/Rich';
+import { type Rich, rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair } from '@/framework/helpers/rewards';
@@ -25,11 +25,12 @@ export class CrossmacthRankView extends TabbedListView {
     super.open();
     const match = () => App.ControllerManager.getControllerModel(ControllerConst.Crossmacth);
     const grade = () => trRich(MY_GRADE, CrossmacthConfig.getMyLvStr(match().r));
-    const own = () => [grade(), ownPlace()] as const;
+    const own = () => [grade(), this.isAsking ? rich('') : ownPlace()] as const;
+    const rows = () => bestPlaces(!this.isAsking);
     const enter = () =>
       void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Crossmacth);
     this.showTabs(TITLE, [
-      { name: 10556, note: BOARD_NOTE, cell: CrossmacthTenItem, rows: bestPlaces, own, enter },
+      { name: 10556, note: BOARD_NOTE, cell: CrossmacthTenItem, rows, own, enter },
       { name: 1071, note: BOARD_NOTE, cell: CommRewardItem, rows: placeRewards, own },
       {
         name: 10557,
@@ -52,11 +53,12 @@ function ownPlace(): Rich {
   return place ? trRich(MY_PLACE, place) : trRich(UNRANKED);
 }
 
-function bestPlaces(): BestPlace[] {
+function bestPlaces(isKnown: boolean): BestPlace[] {
   const rows = board().getRankListDatas();
   return Array.from({ length: CrossmacthConfig.getInitNumber('rankingListShow') }, (_, index) => ({
     rank: index + 1,
     rankVo: rows.find(({ rank }) => rank?.r === index + 1)?.rank,
+    isKnown,
   }));
 }
 

@@ -12,14 +12,17 @@ export interface BestPlace {
   rank: number;
   /** Who holds it: `mar` is his step, `mae` his stars. */
   rankVo: RankRow | undefined;
+  /** Whether the board has come. Until then nobody knows who holds it. */
+  isKnown: boolean;
 }
 
 /** One of the best places. */
 export class CrossmacthTenItem extends skinned(BaseCell<BestPlace>, 'CrossmacthTenItemSkin') {
   protected override dataChanged(): void {
-    const { rank, rankVo } = this.data;
+    const { rank, rankVo, isKnown } = this.data;
     showPlace(this.rankImg, this.rankLb, rank);
-    this.nobodyLb.visible = !rankVo;
+    this.nobodyLb.visible = isKnown && !rankVo;
+    this.gradeLb.visible = this.starsLb.visible = isKnown;
     this.nameLb.text = rankVo?.cvo ? rivalName(rankVo.cvo, ' ') : '';
     this.gradeLb.textFlow = rankVo ? CrossmacthConfig.getMyLvStr(Number(rankVo.mar)) : trRich(NO_GRADE);
     this.starsLb.text = Number(rankVo?.mae ?? 0);
