@@ -89,8 +89,12 @@ export class WarfareController extends BaseController<WarfareModel> {
       {
         WARFARE_QUERY_REQ: { load: '加载Warfare数据完成' },
         WARFARE_LOAD_REQ: { body: (uid?: Numeric) => ({ uid }), open: ViewConst.WarfareMapView },
-        WARFARE_CREATE_REQ: { close: ViewConst.WarfareTeamView },
-        WARFARE_JOIN_REQ: { body: (uid: Numeric) => ({ uid }), close: ViewConst.WarfareTeamView },
+        WARFARE_CREATE_REQ: { oneAtATime: 'team', close: ViewConst.WarfareTeamView },
+        WARFARE_JOIN_REQ: {
+          body: (uid: Numeric) => ({ uid }),
+          oneAtATime: 'team',
+          close: ViewConst.WarfareTeamView,
+        },
         WARFARE_QUIT_REQ: {},
         WARFARE_KICK_REQ: { body: (aid: number | undefined) => ({ aid }) },
         WARFARE_APPLY_REQ: {},
