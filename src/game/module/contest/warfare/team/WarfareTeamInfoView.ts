@@ -1,11 +1,12 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
 import { warfareModel } from '../warfareAccess';
-import type { Team } from '../warfareRecords';
+import { membersOf, type Team } from '../warfareRecords';
 import { fillSlots } from './teamSlots';
 
 const APPLY_LATER = 11074;
@@ -17,6 +18,11 @@ export class WarfareTeamInfoView extends skinned(BasePart, 'WarfareTeamInfoSkin'
   updateView(team: Team): void {
     // Every move of anybody on the map comes by here.
     if (team === this.#shown) return;
+    const members = membersOf(team);
+    const before = this.#shown ? membersOf(this.#shown) : [];
+    // Tapping on after sending somebody away must not send away who comes into his place.
+    if (this.visible && before.some(({ vo }, place) => (members[place]?.vo.aid ?? vo.aid) !== vo.aid))
+      strayTaps.guardGone(this);
     this.#shown = team;
     fillSlots([this.item0, this.item1, this.item2], team);
     setShown(this.applyGp, !warfareModel().isCaptain());
