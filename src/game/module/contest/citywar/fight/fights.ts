@@ -63,7 +63,8 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
       if (ob) services.showItems(ob);
     }
   }
-  if (last.d.aid === aid && isWipedOut(last.db)) tellSentHome();
+  // He may be watching an attack of his own, which this would seem to decide.
+  if (last.d.aid === aid && isWipedOut(last.db)) services.tellAfterFight(tellSentHome);
 }
 
 function overFight({ v }: FightReport, record: FightRecord, ob: ItemPair[] | undefined): ResultRecord {
