@@ -74,7 +74,7 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_FIGHT_REQ: {
         body: (aid: number, count: number) => ({ aid, count }),
         after: ({ record }) => {
-          if (record) App.ViewManager.open(ViewConst.CitywarResultView, record);
+          if (record && isOnMap()) App.ViewManager.open(ViewConst.CitywarResultView, record);
         },
       },
       CITYWAR_CLAIM_REQ: {
