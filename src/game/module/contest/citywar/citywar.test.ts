@@ -10,7 +10,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import type { CitywarBattleView } from './building/CitywarBattleView';
 import type { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
-import { CitywarOtherType } from './CitywarConst';
+import { CitywarOtherType, CitywarType } from './CitywarConst';
 import type { CitywarBody, Occupant } from './citywarRecords';
 import type { CitywarPalyerView } from './fight/CitywarPalyerView';
 import type { CitywarRecordView } from './fight/CitywarRecordView';
@@ -286,8 +286,10 @@ test('the ranking has the player, however late it comes, and the end shows the w
   expect(showsGoods()).toBe(true);
   ranking.closeSelf();
 
+  client.App.ViewManager.open(ViewConst.CitywarBuyView, CitywarType.battle);
   await stage('结算');
   const end = await client.sees<CitywarEndShowView>('CitywarEndShowView');
+  expect(client.isOpen('CitywarBuyView')).toBe(false);
   expect(end.legionLb.text).toMatch(/^S\d\./);
   expect([main().noticeItem.parent === end.mainGp, main().mapLayer.visible]).toEqual([true, false]);
   await stage('争夺');

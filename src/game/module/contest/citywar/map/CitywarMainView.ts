@@ -4,6 +4,7 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarRecordType, CitywarTime, CitywarType } from '../CitywarConst';
@@ -122,7 +123,14 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
     this.applyFunc(ProtoType.CITYWAR_QUERY_REQ);
   }
 
+  /** The phase shows after a fight that is being replayed: the results of the war would lie over it. */
   #updateTime(): void {
+    services.tellAfterFight(() => {
+      if (this.isShow()) this.#showPhase();
+    });
+  }
+
+  #showPhase(): void {
     const { s, timeVo } = this.model;
     const isOver = s === CitywarTime.end;
     for (const part of [this.barGp, this.infoBtn, this.btnGp, this.mapLayer]) part.visible = !isOver;
@@ -142,6 +150,8 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
     const screens = App.ViewManager;
     noticeItem.show(this.model.s);
     if (isOver) {
+      // Nobody is to attack or pay for anything after the war, and the results would lie over it.
+      if (!screens.isOpen(ViewConst.CitywarEndShowView)) ViewMapUtils.closeView(POPUPS);
       const results =
         screens.getOpenView(ViewConst.CitywarEndShowView) ?? screens.open(ViewConst.CitywarEndShowView);
       if (results instanceof CitywarEndShowView)
