@@ -221,6 +221,20 @@ test('who comes back from a building that the player has not looked at still has
   expect(legionVo).toBeDefined();
 });
 
+test('the card of an enemy shows the troops that he has now, and closes when he leaves the building', () => {
+  client.App.ViewManager.open(ViewConst.CitywarBattleView, model().map.get(CAPITAL)!);
+  const foe = model().getOccList(CAPITAL)[1]!;
+  const card = client.App.ViewManager.open(ViewConst.CitywarPalyerView, foe) as CitywarPalyerView;
+  const { aid } = foe.vo;
+  push(ProtoType.CITYWAR_BATCH_PUSH, { up: [{ aid, mid: CAPITAL, blood: 7, puppetBlood: 0 }] });
+  client.draw();
+  expect([card.bar.value, card.puppetLb.visible]).toEqual([7, false]);
+  push(ProtoType.CITYWAR_BATCH_PUSH, { rp: [aid] });
+  client.draw();
+  expect(client.isOpen('CitywarPalyerView')).toBe(false);
+  client.App.ViewManager.close(ViewConst.CitywarBattleView);
+});
+
 test('news of a building that say only who holds it leave the rest as it was', () => {
   const before = { ...model().map.get(CAPITAL)! };
   const lvo = { id: 5, n: '新主' };

@@ -13,24 +13,20 @@ const GUILD = 928;
 const NO_GUILD = 1052;
 const POWER = 10301;
 
-/** The card of an enemy, to attack him once or five times. */
+/** The card of an enemy, to attack him once or five times. It closes when he leaves the building. */
 export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarPalyerSkin') {
+  #occupant!: Occupant;
+
   override open(occupant: Occupant): void {
     super.open(occupant);
-    const { vo, legionVo, blood, puppetBlood = 0 } = occupant;
+    this.#occupant = occupant;
+    const { vo, legionVo } = occupant;
     const realm = CultivationConfig.getBoundaryName(vo.l);
-    const hasPuppet = puppetBlood > 0;
     this.avatarBody.updatePeople(vo);
     this.commDlg.title = vo.n;
     this.realmLb.text = `${realm.slice(0, 2)}・${realm.slice(2)}`;
     this.legionLb.textFlow = trRich(GUILD, legionVo ? `${vo.alias}.${legionVo.n}` : tr(NO_GUILD));
     this.powerLb.textFlow = trRich(POWER, vo.sc);
-    showTroops(
-      this.bar,
-      hasPuppet ? puppetBlood : blood,
-      hasPuppet ? 'com_bar_yellow_png' : 'kfzk_bar_lv2_png',
-    );
-    setShown(this.puppetLb, hasPuppet);
     const fight = (count: number) => () => {
       attack(vo.aid, count);
       this.closeSelf();
@@ -40,6 +36,21 @@ export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarP
   }
 
   override refresh(): void {
+    const { dotVo } = this.model;
+    const { aid } = this.#occupant.vo;
+    const now = dotVo ? this.model.getOccList(dotVo.tid).find(({ vo }) => vo.aid === aid) : this.#occupant;
+    if (!now) {
+      this.closeSelf();
+      return;
+    }
+    const { blood, puppetBlood = 0 } = now;
+    const hasPuppet = puppetBlood > 0;
+    showTroops(
+      this.bar,
+      hasPuppet ? puppetBlood : blood,
+      hasPuppet ? 'com_bar_yellow_png' : 'kfzk_bar_lv2_png',
+    );
+    setShown(this.puppetLb, hasPuppet);
     showCost(this.oneIT, CitywarType.battle, this.model.getBattleCost());
     showCost(this.fiveIT, CitywarType.battle, this.model.getBattleCost() * 5);
   }
