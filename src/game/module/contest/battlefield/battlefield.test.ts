@@ -93,8 +93,11 @@ test('the player is matched, reads the rules of his first game and flies round a
   map().tapped({ x: 18, y: 16 });
   expect(own.isMove).toBe(false);
   await client.pass(100);
+  map().tapped({ x: 16, y: 15 });
+  client.skip(100);
   map().tapped({ x: 20, y: 16 });
-  tell({ up: [{ aid: model().myAid, hp: 999 }] });
+  // Neither other news nor the answer to his first step call him back.
+  for (const news of [{ hp: 999 }, { st: '16,15' }]) tell({ up: [{ aid: model().myAid, ...news }] });
   expect(own.end).toEqual({ x: 20, y: 16 });
   const cells = new Set<string>();
   await client.until(() => cells.add(`${Math.floor(own.x / 80)},${Math.floor(own.y / 80)}`) && !own.isMove);

@@ -43,13 +43,19 @@ const RUNS_ALREADY: Readonly<Record<number, number>> = {
 export class BattlefieldActions {
   constructor(private readonly map: BattlefieldMapLayer) {}
 
-  /** He sets off at once, and turns back if the server doesn't agree. */
+  /** He sets off at once. */
   walkTo(cell: GridPos, arrived?: () => void): void {
-    if (!this.map.myPanel?.goTo(cell, arrived)) return;
-    void applyFunc(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cell))?.then(({ ok }) => {
-      const { myPanel } = this.map;
-      if (!ok && isSameCell(cell, myPanel?.end)) myPanel?.goTo(myPanel.vo);
-    });
+    if (this.map.myPanel?.goTo(cell, arrived)) void this.tellMove(cell);
+  }
+
+  /** Tells the server where he goes. He turns back if it doesn't agree. */
+  async tellMove(cell: GridPos): Promise<void> {
+    const moves = this.map.myPanel?.moves;
+    moves?.add(cell);
+    const answer = await applyFunc(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cell));
+    moves?.delete(cell);
+    const { myPanel } = this.map;
+    if (!answer?.ok && isSameCell(cell, myPanel?.end)) myPanel?.goTo(myPanel.vo);
   }
 
   attackPlayer(panel: BattlefieldPlayerPanel): void {

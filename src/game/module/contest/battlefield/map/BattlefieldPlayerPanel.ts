@@ -41,6 +41,8 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
   isMove = false;
   /** Where his walk ends, or where he stands. */
   end: GridPos | undefined;
+  /** The player's own moves that the server hasn't answered yet. */
+  readonly moves = new Set<GridPos>();
   readonly buffs: FigureBuffs = new FigureBuffs(this);
   readonly #player = this.playerGp.addChild(new Mitsurugi());
   #host: PanelHost | undefined;
@@ -82,8 +84,10 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     const isReborn = Boolean(rev) || b !== this.#oldBlood;
     if (isReborn) this.numLb.textFlow = trRich(LIVES, b);
     const jumps = isReborn || BattlefieldConfig.typeOf(ui) === BattlefieldPorpType.go;
-    // Where the player has just set off to, the server may not know yet: news of his health don't call him back.
-    if (!this.isMy || jumps || !isSameCell(vo, this.#told)) this.goTo(vo, undefined, jumps);
+    // Where the player has just set off to, the server may not know yet: neither news of his health nor the answer to
+    // an earlier move call him back.
+    const isOld = this.isMy && (this.moves.size > 1 || isSameCell(vo, this.#told));
+    if (jumps || !isOld) this.goTo(vo, undefined, jumps);
     this.#told = { x: vo.x, y: vo.y };
     if (isReborn) this.buffs.addKind(BattlefieldPorpType.reborn);
     this.#oldBlood = b;
@@ -139,6 +143,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     removeTweens(this.buckleLb);
     this.buckleLb.visible = false;
     this.buffs.clear();
+    this.moves.clear();
     this.hideBtn();
     this.#player.close();
     this.end = this.#host = this.#oldBlood = this.#told = undefined;

@@ -8,7 +8,6 @@ import { services } from '@/framework/services';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldPorpType } from '../BattlefieldConst';
 import { battlefieldModel } from '../battlefieldAccess';
-import { cellText } from '../battlefieldRecords';
 import type { BattlefieldMapLayer } from './BattlefieldMapLayer';
 import { isInvincible } from './BuffClocks';
 import { cellOf } from './cells';
@@ -47,6 +46,8 @@ export class Pursuits {
       if (!chaser || !target) continue;
       const { vo } = chaser;
       noted.set(vo.aid, { x: vo.x, y: vo.y });
+      // The player has turned to something else, which the server is about to learn.
+      if (chaser.moves.size) continue;
       const isOwnAffair = chaser.isMy || (vo.isRobot && target.isMy);
       const isNear = distanceBetween(chaser, target) <= BattlefieldConfig.getInitNumber('attackRange');
       if (mayAttack && isOwnAffair && isNear) {
@@ -63,7 +64,7 @@ export class Pursuits {
     const panel = this.map.players.get(aid);
     if (!panel || !isSameCell(cell, battlefieldModel().game.p.get(aid))) return;
     panel.stopMove();
-    if (panel.isMy) void applyFunc(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cellOf(panel)));
+    if (panel.isMy) void this.map.actions.tellMove(cellOf(panel));
   }
 }
 
