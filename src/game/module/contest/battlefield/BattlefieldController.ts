@@ -142,8 +142,9 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
         WAN_XIAN_PICK_ITEM_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
         WAN_XIAN_PICK_EQUIP_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
         WAN_XIAN_PICK_SKILL_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
-        WAN_XIAN_USE_ITEM_REQ: { body: (pos: number) => ({ pos }) },
-        WAN_XIAN_LOSE_ITEM_REQ: { body: (pos: number) => ({ pos }) },
+        // What is taken out of the bag moves the rest up, so the next slot is chosen when that is seen.
+        WAN_XIAN_USE_ITEM_REQ: { body: (pos: number) => ({ pos }), oneAtATime: 'bag' },
+        WAN_XIAN_LOSE_ITEM_REQ: { body: (pos: number) => ({ pos }), oneAtATime: 'bag' },
         WAN_XIAN_ON_TRAP_REQ: { body: (uid: number, aid: number) => ({ uid, aid }) },
         WAN_XIAN_LOAD_RECORD_REQ: {},
         WAN_XIAN_LOAD_RANK_REQ: {

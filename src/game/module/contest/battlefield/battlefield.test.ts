@@ -145,6 +145,8 @@ test('he collects, lays a trap, beats a monster and chases a robot down', async 
   await client.pass(100);
   expect(map().actions.onUse(8)).toBe(true);
   void ask(ProtoType.WAN_XIAN_USE_ITEM_REQ, 0);
+  // What moves up in the bag isn't thrown away instead.
+  expect(await ask(ProtoType.WAN_XIAN_LOSE_ITEM_REQ, 0)).toMatchObject({ ok: false, repeated: true });
   await client.until(() => map().items.get(model().game.trapAt({ x: 14, y: 17 })?.uid)?.iconImg.visible);
   expect(map().actions.onUse(8)).toBe(false);
 
