@@ -179,12 +179,19 @@ test('what is kept for another, no better or gone is not picked up', async () =>
   expect(client.viewOf('BattlefieldSkillView')).toBeUndefined();
 });
 
-test('a choice of what to give up ends when the player has lost some of it', () => {
+test('a choice of what to give up ends when some of it is lost, or the find is gone', async () => {
   tell({ i: [2, 4], um: [{ uid: 905, t: 3, tid: 5 }] });
   map().actions.pickupItem(905);
   tell({ i: [2, 4] });
   expect(client.viewOf('BattlefieldPropView')).toBeDefined();
   tell({ i: [4] });
+  expect(client.viewOf('BattlefieldPropView')).toBeUndefined();
+
+  tell({ i: [2, 4], um: [{ uid: 906, t: 3, tid: 5, dcd: 1000 }] });
+  map().actions.pickupItem(906);
+  await client.pass(500);
+  expect(client.viewOf('BattlefieldPropView')).toBeDefined();
+  await client.pass(1000);
   expect(client.viewOf('BattlefieldPropView')).toBeUndefined();
 });
 

@@ -8,13 +8,13 @@ const GONE = 14145;
 
 /** A piece on the ground beside the one that is worn. */
 export class BattlefieldEquipView extends skinned(ReplaceView, 'BattlefieldEquipViewSkin') {
-  override open({ uid, tid }: MapObject, worn: number): void {
+  override open(object: MapObject, worn: number): void {
     super.open();
-    this.leftPanel.init(tid);
+    this.leftPanel.init(object.tid);
     this.rightPanel.init(worn);
     const slot = () => Number(BattlefieldConfig.equip.get(worn)?.type);
     const isCurrent = () => this.model.e[slot()] === worn;
     const request = ProtoType.WAN_XIAN_PICK_EQUIP_REQ;
-    this.offer(this.replaceBtn, { uid, request, slot, goneText: GONE, isCurrent });
+    this.offer(this.replaceBtn, { object, request, slot, goneText: GONE, isCurrent });
   }
 }

@@ -11,9 +11,9 @@ const GONE = 14150;
 export class BattlefieldPropView extends skinned(ReplaceView, 'BattlefieldPropViewSkin') {
   #chosen = 0;
 
-  override open({ uid, tid }: MapObject, bag: readonly number[]): void {
+  override open(object: MapObject, bag: readonly number[]): void {
     super.open();
-    showThing(this, { type: BattlefieldItemType.prop, tid });
+    showThing(this, { type: BattlefieldItemType.prop, tid: object.tid });
     [this.leftPanel, this.rightPanel].forEach((panel, slot) => {
       panel.init(bag[slot]);
       this.tap(panel, () => this.#choose(slot));
@@ -22,7 +22,7 @@ export class BattlefieldPropView extends skinned(ReplaceView, 'BattlefieldPropVi
     const slot = () => this.#chosen;
     const isCurrent = () => String(this.model.i) === String(bag);
     const request = ProtoType.WAN_XIAN_PICK_ITEM_REQ;
-    this.offer(this.replaceBtn, { uid, request, slot, goneText: GONE, isCurrent });
+    this.offer(this.replaceBtn, { object, request, slot, goneText: GONE, isCurrent });
   }
 
   #choose(slot: number): void {

@@ -10,9 +10,9 @@ const GONE = 14147;
 
 /** The player can learn no more skills: which one does he forget? */
 export class BattlefieldSkillView extends skinned(ReplaceView, 'BattlefieldSkillViewSkin') {
-  override open({ uid, tid }: MapObject, skills: readonly number[]): void {
+  override open(object: MapObject, skills: readonly number[]): void {
     super.open();
-    showThing(this, { type: BattlefieldItemType.skill, tid });
+    showThing(this, { type: BattlefieldItemType.skill, tid: object.tid });
     let chosen = 0;
     const choose = (slot: number) => {
       chosen = slot;
@@ -23,6 +23,6 @@ export class BattlefieldSkillView extends skinned(ReplaceView, 'BattlefieldSkill
     const slot = () => chosen;
     const isCurrent = () => String(this.model.sk) === String(skills);
     const request = ProtoType.WAN_XIAN_PICK_SKILL_REQ;
-    this.offer(this.replaceBtn, { uid, request, slot, goneText: GONE, isCurrent });
+    this.offer(this.replaceBtn, { object, request, slot, goneText: GONE, isCurrent });
   }
 }

@@ -4,12 +4,16 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
+import { hasVanished } from '../BattlefieldGame';
 import type { BattlefieldModel } from '../BattlefieldModel';
-import type { BattlefieldBody } from '../battlefieldRecords';
+import type { BattlefieldBody, MapObject } from '../battlefieldRecords';
+
+/** Milliseconds from one look at whether it still lies there to another. */
+const CHECK_PAUSE = 200;
 
 interface Offer {
   /** What lies on the ground, and the request that picks it up. */
-  uid: number;
+  object: MapObject;
   request: RequestTaking<[uid: number, slot: number]>;
   /** The slot that it is to take. */
   slot(): number;
@@ -26,17 +30,24 @@ export class ReplaceView extends BaseView<BattlefieldModel> {
   override updateByModel(_model: BaseModel, id?: number, body?: BattlefieldBody): void {
     const offer = this.#offer;
     if (!offer || !body) return;
-    const isGone = id === ProtoType.WAN_XIAN_PUSH_REFRESH && body.rm?.includes(offer.uid);
-    if (isGone) toast(offer.goneText);
     const isOutdated = (body.e || body.i || body.sk) && !offer.isCurrent();
-    if (isGone || isOutdated) this.closeSelf();
+    if (id === ProtoType.WAN_XIAN_PUSH_REFRESH && body.rm?.includes(offer.object.uid)) this.#giveUp(offer);
+    else if (isOutdated) this.closeSelf();
   }
 
   protected offer(button: Container, offer: Offer): void {
     this.#offer = offer;
+    this.every(CHECK_PAUSE, () => {
+      if (hasVanished(offer.object)) this.#giveUp(offer);
+    });
     this.tap(button, () => {
-      void this.applyFunc(offer.request, offer.uid, offer.slot());
+      void this.applyFunc(offer.request, offer.object.uid, offer.slot());
       this.closeSelf();
     });
+  }
+
+  #giveUp({ goneText }: Offer): void {
+    toast(goneText);
+    this.closeSelf();
   }
 }
