@@ -46,9 +46,15 @@ export class BattlefieldResults {
     // With the end of the game they are its rewards, which fly up after its own result.
     const rewards = endsGame(body) ? [] : (body.ob ?? []);
     this.#replays.add(fight);
-    services.playFight(body.frst, () => {
-      if (this.#replays.delete(fight)) this.#showResult(fight, rewards);
-      else if (rewards.length) services.showItems(rewards);
+    services.playFight(body.frst, (isReplaced) => {
+      const isWanted = this.#replays.delete(fight);
+      if (isWanted && !isReplaced) {
+        this.#showResult(fight, rewards);
+        return;
+      }
+      // Under the next fight nobody would see the result.
+      if (isWanted) services.toast(textOf(fight));
+      if (rewards.length) services.showItems(rewards);
     });
   }
 
@@ -89,17 +95,20 @@ export class BattlefieldResults {
     this.#payOwed();
   }
 
-  #showResult({ texts: [won, lost, neither], result, names }: Fight, rewards: readonly ItemPair[]): void {
+  #showResult(fight: Fight, rewards: readonly ItemPair[]): void {
+    const { result } = fight;
     this.#payOwed();
     this.#owed = rewards;
     App.ViewManager.open(ViewConst.CommResultView, {
       isSucceed: result ? result > 0 : undefined,
       isFlat: result === 0 || undefined,
-      text: trRich(result ? (result > 0 ? won : lost) : neither, ...names),
+      text: textOf(fight),
       textPoint: 420,
       descText: '',
       rewardList: [],
       closeClicked: () => {
+        // Another result has taken its place.
+        if (this.#owed !== rewards) return;
         this.#payOwed();
         this.showTotalResult();
       },
@@ -110,4 +119,8 @@ export class BattlefieldResults {
     if (this.#owed?.length) services.showItems(this.#owed);
     this.#owed = undefined;
   }
+}
+
+function textOf({ texts: [won, lost, neither], result, names }: Fight): Rich {
+  return trRich(result ? (result > 0 ? won : lost) : neither, ...names);
 }
