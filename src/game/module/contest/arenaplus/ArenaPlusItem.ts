@@ -5,7 +5,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { LadderEntry } from './ArenaPlusConst';
-import { attack, isOwn, ladder, realmOf } from './ladderEntries';
+import { attack, isOwn, ownPlace, realmOf } from './ladderEntries';
 
 const ONESELF = 10261;
 const MEDALS = 3;
@@ -33,12 +33,12 @@ export class ArenaPlusItem extends skinned(BaseCell<LadderEntry>, 'ArenaPlusItem
     this.rankLb.text = r > MEDALS ? r : '';
     this.rankLb.size = r >= 100 ? 22 : 26;
     this.currentState = isOwn(this.data) ? 'own' : '';
-    this.sweepBtn.visible = !isOwn(this.data) && r > ladder().r;
+    this.sweepBtn.visible = !isOwn(this.data) && r > ownPlace();
   }
 
   #choose(): void {
     if (isOwn(this.data)) toast(ONESELF);
-    else if (this.data.r < ladder().r) {
+    else if (this.data.r < ownPlace()) {
       const { plain, tapped } = SCALE;
       this.tween(this.avatarBody.scale)
         .to({ x: tapped, y: tapped }, BOUNCE)

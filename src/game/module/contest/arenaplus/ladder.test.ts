@@ -75,6 +75,17 @@ test('the ladder stays where the player has scrolled it while the same people st
   expect(ladderScr.scrollY).toBe(0);
 });
 
+test('who has no place yet may challenge everybody', async () => {
+  const view = await enter();
+  const { r } = ladder();
+  ladder().r = 0;
+  view.refresh();
+  expect(view.dataList.some(({ sweepBtn }) => sweepBtn.visible)).toBe(false);
+  client.tap(view.dataList.at(-1)!.personGp);
+  expect(client.isOpen('ArenaPlusDetailView')).toBe(true);
+  ladder().r = r;
+});
+
 test('a sweep shows its result at once, and a bought try adds to those left', async () => {
   const view = await enter();
   client.tap(view.dataList.at(-1)!.sweepBtn);

@@ -12,6 +12,11 @@ export function isOwn({ aid }: LadderEntry): boolean {
   return AvatarUtil.isMe(aid);
 }
 
+/** The player's place. Who has none yet stands below everybody. */
+export function ownPlace(): number {
+  return ladder().r || Number.POSITIVE_INFINITY;
+}
+
 /** His realm, with a dot between that and its stage. */
 export function realmOf({ fvo }: LadderEntry): string {
   const name = CultivationConfig.getBoundaryName(fvo.l ?? 0);
