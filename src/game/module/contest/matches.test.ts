@@ -233,6 +233,8 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   expect(hasChat()).toBe(false);
   // A free seat is taken without a fight.
   seats.seatList.emit('itemtap', { index: 13 });
+  // Another one, chosen before the answer, doesn't cost him this one.
+  seats.seatList.emit('itemtap', { index: 20 });
   await client.until(() => model().ThirtytwoVo.get(14)?.fashion);
   expect(client.isOpen('FightBattle')).toBe(false);
   const before = model().ThirtytwoVo.get(9)?.fashion;

@@ -71,6 +71,8 @@ export class WjbzController extends BaseController<WjbzModel> {
         },
         OVERLORD_FIGHT_REQ: {
           body: (pos: number) => ({ pos }),
+          // Nobody keeps two seats: a second would cost him the first.
+          oneAtATime: 'seat',
           after: showFight,
           states: { [OUTDATED]: (body) => this.model.updateData(body) },
         },
