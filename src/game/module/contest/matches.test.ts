@@ -312,3 +312,13 @@ test('after a lost connection the tournament goes on where it stands by now', as
   await client.until(() => model().s === WjbzStage.closed);
   expect(client.toasts.slice(told)).toEqual([]);
 });
+
+test('the popup of a bet on the tournament goes with the time for it, though the stage goes on', async () => {
+  const seat = { cheerNum: 0, mySelfCheerNum: 0, isCheer: false, isNowGame: true };
+  client.tell(ProtoType.OVERLORD_STAGE_PUSH, { s: 6 });
+  client.tell(ProtoType.OVERLORD_STAGE_PUSH, { s: 5, svo: { tid: 5, cheerTime: 3, lastTime: 60 } });
+  client.App.ViewManager.open(ViewConst.WjbzCheerView, seat, seat);
+  await client.pass(1100);
+  expect(client.isOpen('WjbzCheerView')).toBe(true);
+  await client.until(() => !client.isOpen('WjbzCheerView'));
+});

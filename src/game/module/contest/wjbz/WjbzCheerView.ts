@@ -12,7 +12,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { CheerSide } from './WjbzCheerItem';
 import { WjbzConfig } from './WjbzConfig';
-import type { FrontSeat } from './WjbzConst';
+import { type FrontSeat, TimerState } from './WjbzConst';
 import type { WjbzModel } from './WjbzModel';
 
 const CHEER = 11608;
@@ -37,6 +37,10 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     this.#sides = left && right && [left, right];
     const { k } = WjbzConfig.getCheerCost();
     this.heldIT.initHeld(k, () => StringUtils.getResourcesStr(ItemUtils.getItemCount(k)));
+    // The fights of the stage begin without news.
+    this.every(1000, () => {
+      if (this.model.getLeftCD(this.#stage).State !== TimerState.cheering) this.closeSelf();
+    });
   }
 
   override updateByModel(_model: BaseModel, change?: number): void {
