@@ -322,3 +322,10 @@ test('the popup of a bet on the tournament goes with the time for it, though the
   expect(client.isOpen('WjbzCheerView')).toBe(true);
   await client.until(() => !client.isOpen('WjbzCheerView'));
 });
+
+test('a new tournament begins without the fights and worships of the last', () => {
+  const model = client.App.ControllerManager.getControllerModel(ControllerConst.Wjbz);
+  Object.assign(model, { wnum: 1, pubrec: [{ tid: 1 }] });
+  client.tell(ProtoType.OVERLORD_STAGE_PUSH, { s: 6 });
+  expect([model.wnum, model.pubrec]).toEqual([0, []]);
+});

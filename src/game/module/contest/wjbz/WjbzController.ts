@@ -152,8 +152,7 @@ export class WjbzController extends BaseController<WjbzModel> {
 
   #takeStage(body: WjbzBody): void {
     if (body.s === WjbzStage.seats) {
-      this.model.win = 0;
-      this.model.cheerRecords = [];
+      this.model.forgetLast();
       this.#startWith(body);
     } else this.model.updateData(body);
     this.model.setSeats(body.result, body.pos !== undefined && body.pos !== null);

@@ -81,6 +81,13 @@ export class WjbzModel extends BaseModel {
     this.#popNum = 0;
   }
 
+  /** A tournament begins: what was fought, cheered and worshipped belongs to the one before. */
+  forgetLast(): void {
+    this.win = this.wnum = this.wtotal = 0;
+    this.myrec = this.pubrec = this.records = [];
+    this.wrec = this.cheerRecords = [];
+  }
+
   initData(): void {
     this.isCurrent = true;
     this.bracket = new WjbzBracket(() => this.s);
