@@ -164,6 +164,9 @@ test('he goes for the boss; the end waits for the replay, then leads on to the r
   await client.until(() => map().mapLayer.bossItem);
   client.tap(map().smallmap.bossImg);
   await client.until(() => client.viewOf('FightBattle'));
+  // He couldn't read behind the replay who attacks him meanwhile.
+  client.tell(ProtoType.FAIRYWAR_RST_PUSH, { def: { wid: 1, fid: me().aid } });
+  expect(String(map().noticeLb.textFlow)).not.toContain('不敌');
   await stage('休战');
   await client.until(() => model().data.s === 0);
   expect(client.viewOf('XianmoFinalView')).toBeUndefined();

@@ -1,3 +1,4 @@
+import { tellWhenFree } from '@/common/attention';
 import { confirm } from '@/common/confirm';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -143,7 +144,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   showDef(result: FightResult): void {
     const outcome = getPvPData(result);
     // Who has fallen reads to whom until he is back.
-    if (outcome.txt) this.#notice(outcome.txt, this.model.me?.lcd.left());
+    if (outcome.txt) this.#notice(outcome.txt, () => this.model.me?.lcd.left());
     showResultGains(outcome);
   }
 
@@ -196,10 +197,16 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     choose(CAMPS_TAB);
   }
 
-  #notice(text: string | Rich, time = 0): void {
-    this.noticeLb.textFlow = rich(text);
-    this.noticeGp.visible = true;
-    this.#endNotice?.();
-    this.#endNotice = this.after(Math.max(NOTICE_TIME, time), () => (this.noticeGp.visible = false));
+  /** A replay of the player's own fight and its result would cover it. */
+  #notice(text: string | Rich, time?: () => number | undefined): void {
+    const show = () => {
+      if (!this.isShow()) return;
+      this.noticeLb.textFlow = rich(text);
+      this.noticeGp.visible = true;
+      this.#endNotice?.();
+      const shownFor = Math.max(NOTICE_TIME, time?.() ?? 0);
+      this.#endNotice = this.after(shownFor, () => (this.noticeGp.visible = false));
+    };
+    services.tellAfterFight(() => tellWhenFree(show));
   }
 }
