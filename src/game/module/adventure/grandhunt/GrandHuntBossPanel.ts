@@ -1,6 +1,7 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { Action } from '@/framework/effects/clipNames';
 import { StringUtils } from '@/framework/helpers/StringUtils';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
@@ -54,7 +55,9 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
     else this.#showBlood(boss);
   }
 
+  /** A second tap on a button would lead the player off to the ground behind it. */
   onCancel(): void {
+    if (this.btnGp.visible) strayTaps.guardGone(this.btnGp);
     this.btnGp.visible = false;
     if (GrandHuntBossPanel.selectPanel === this) GrandHuntBossPanel.selectPanel = undefined;
   }

@@ -97,13 +97,17 @@ test('the time of a dead role runs on when somebody before him leaves', async ()
   expect([dead!.lcd.seconds(), next!.lcd.seconds(), world.getRoleEntity(first!.aid)]).toEqual([2, 0, null]);
 });
 
-test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe is', () => {
+test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe is', async () => {
+  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   const { clearGp, mapLayer } = map();
   const [one, other] = [...world.roleEntity.values()].filter(({ country }) => country === 2);
   const place = other!.position.clone();
   one!.onRectClick();
   other!.onRectClick();
   expect([one!.atkGp.visible, other!.atkGp.visible]).toEqual([false, true]);
+  // Who goes on tapping where the buttons were doesn't walk there.
+  expect(guards).toHaveBeenCalledTimes(1);
+  guards.mockRestore();
   const { buttonGp } = other!.atkGp;
   const cornerAt = (x: number, y: number) => {
     other!.position.copyFrom(mapLayer.lightGroup.toLocal({ x, y }, clearGp));

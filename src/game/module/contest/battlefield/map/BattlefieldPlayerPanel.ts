@@ -5,6 +5,7 @@ import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { accAdd, accMul } from '@/framework/helpers/decimals';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { services } from '@/framework/services';
@@ -134,7 +135,9 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     this.btnGp.visible = true;
   }
 
+  /** A second tap on a button would lead the player off to the ground behind it. */
   hideBtn(): void {
+    if (this.btnGp.visible) strayTaps.guardGone(this.btnGp);
     this.btnGp.visible = false;
   }
 

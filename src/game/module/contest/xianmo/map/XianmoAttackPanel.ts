@@ -1,5 +1,6 @@
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { XianmoConst } from '../XianmoConst';
 import { xianmoModel } from '../xianmoAccess';
 
@@ -10,6 +11,13 @@ export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin
     xianmoModel().notify(XianmoConst.HIDE_ATK_PANEL);
     this.visible = true;
     this.buttonGp.position.set(-this.buttonGp.width / 2, 0);
+    strayTaps.guard();
+  }
+
+  /** A second tap on a button would lead the player off to the ground behind it. */
+  hide(): void {
+    if (this.visible) strayTaps.guardGone(this.buttonGp);
+    this.visible = false;
   }
 
   /** Keeps the foe above his neighbours, and the buttons as near to him as they get within an area. */

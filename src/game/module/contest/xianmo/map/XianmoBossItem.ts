@@ -49,7 +49,7 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
 
   setAtkGrpVis(isShown: boolean): void {
     if (isShown) this.atkGp.show();
-    else this.atkGp.visible = false;
+    else this.atkGp.hide();
   }
 
   updateBossHierarchy(): void {

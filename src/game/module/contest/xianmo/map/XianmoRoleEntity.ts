@@ -201,7 +201,7 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
 
   setAtkGrpVis(isShown: boolean): void {
     if (isShown) this.atkGp.show();
-    else this.atkGp.visible = false;
+    else this.atkGp.hide();
   }
 
   setRoleTouch(answers: boolean): void {
