@@ -7,10 +7,10 @@ import { type CardState, OfficialActVo } from './OfficialActVo';
 export class OfficialActModel extends ActivityBaseModel<CardState> {
   readonly cards = new OfficialActVo(this.state);
 
-  /** The two-tier gift, which is entered from the cards; undefined until the server has told of it. */
+  /** The two-tier gift, which is entered from the cards; undefined when there is nothing left to see. */
   get gift(): ActivityBaseModel | undefined {
     const gift = ActivityUtil.getActivityModelById(ActivityIds.TtzlAct);
-    return gift?.actData && gift;
+    return gift?.isExist && gift.getShowData().isShow ? gift : undefined;
   }
 
   override getActEff(): boolean {

@@ -83,7 +83,7 @@ export class OfficialActView extends skinned(ActivityPage<OfficialActModel>, 'Of
 
   #showGift(): void {
     const { gift } = this.event;
-    setShown(this.giftItem, Boolean(gift?.getShowData().isShow));
+    setShown(this.giftItem, gift !== undefined);
     if (!gift) return;
     const view = ActivityUtil.getActivityView(gift.id);
     this.giftItem.data = {

@@ -87,3 +87,18 @@ test('each card is paid at the till and brings its share of the salary, once', a
     [50, 2000],
   ]);
 });
+
+test('a two-tier gift that is gone or wholly taken lets the cards glow no more', () => {
+  const activities = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  const cards = client.App.ControllerManager.getControllerModel(ControllerConst.OfficialAct);
+  const id = ActivityIds.TtzlAct;
+  hold([]);
+  activities.refreshAct({ id, ca: [1, 2], dr: [1] });
+  const glows = [cards.getActEff()];
+  activities.removeAct({ id });
+  glows.push(cards.getActEff());
+  // Its start is news, but the popup has no way in any more that would let the player look at it.
+  activities.addAct({ id, ca: [1, 2], dr: [1, 2] });
+  glows.push(cards.getActEff());
+  expect(glows).toEqual([true, false, false]);
+});
