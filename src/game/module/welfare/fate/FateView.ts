@@ -5,6 +5,7 @@ import { awardState } from '@/common/activity/tiers';
 import { hasAdverts, watchAdvert } from '@/common/adverts';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { FateDay } from './FateItem';
@@ -74,6 +75,8 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
       const shaking = this.tween(this.cupGp);
       for (const angle of SWINGS) shaking.to({ angle }, SWING_TIME);
       await this.wait(duration);
+      // The button for another fortune comes where this one was: tapping on must not give the drawn one away.
+      strayTaps.guardGone(this.begBtn);
     }
     this.#setShaking(false);
   }

@@ -82,9 +82,13 @@ test('the online gift shows the last round of a day beyond its table, and follow
 });
 
 test('a fortune is asked once, and the years bring their reward', async () => {
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   const view = visit<FateView>(ActivityIds.FATE);
   client.tap(view.begBtn);
   await client.until(() => view.againBtn.visible);
+  // Tapping on doesn't ask for another one.
+  expect(guards).toHaveBeenCalledTimes(1);
   expect([view.nameLb.text, view.begBtn.enabled]).toEqual(['中签', false]);
 
   const years = eventOf(ActivityIds.CULTIVATION_AWD);
