@@ -2,11 +2,10 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
+import { markSeen } from '@/common/markSeen';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -60,18 +59,7 @@ export class ShengYeVIPView extends skinned(ActivityPage<ActivityBaseModel<VipSt
     const qualifies = isQualified(state);
     this.contactLb.visible = qualifies;
     if (!qualifies) toast(NOT_QUALIFIED);
-    else if (!wasRevealed) void this.#reveal();
+    else if (!wasRevealed) markSeen(SettingIds.shengYeVIP);
     if (wasRevealed) platform.copyToClipboard(state.sv.ct ?? '');
-  }
-
-  /** The request flips the setting, so a second one must not follow while it waits. */
-  async #reveal(): Promise<void> {
-    this.mainBtn.enabled = false;
-    await this.applyControllerFunc(
-      ControllerConst.Setting,
-      ProtoType.SETTING_SELECT_REQ,
-      SettingIds.shengYeVIP,
-    );
-    if (this.isShow()) this.mainBtn.enabled = true;
   }
 }
