@@ -2,6 +2,7 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { XianmoCamp, XianmoConst, XianmoPhase } from './XianmoConst';
@@ -13,6 +14,7 @@ const DEMONS = 12862;
 const NOT_OPEN = 12969;
 
 const isMapOpen = () => App.ViewManager.isOpen(ViewConst.XianmoMainView);
+const isFightOpen = () => App.ViewManager.isOpen(ViewConst.FightBattle);
 
 /** The ways into the battle and out of it, and what its screens say of the camps. */
 export class XianmoUtils {
@@ -35,9 +37,14 @@ export class XianmoUtils {
   /** Shows the end that a push tells of. While a replay runs, the map does that after it. */
   static gameover(phaseBefore: number | undefined, { s, cls }: XianmoBody): void {
     const hasEnded = cls && s === XianmoPhase.closed && phaseBefore === XianmoPhase.fighting;
-    if (hasEnded && !App.ViewManager.isOpen(ViewConst.FightBattle)) XianmoUtils.showEnd();
+    if (hasEnded && !isFightOpen()) XianmoUtils.showEnd();
     // Without the map nobody would ever say that the player is out, and the menu would keep leading to it.
     else if (s === XianmoPhase.closed && !isMapOpen()) xianmoModel().updateInGame(false);
+    // The replay of a fight elsewhere knows nothing of the end: the map would stay open after it.
+    else if (hasEnded)
+      services.tellAfterFight(() => {
+        if (isMapOpen() && !isFightOpen()) XianmoUtils.showEnd();
+      });
   }
 
   static showEnd(): void {
