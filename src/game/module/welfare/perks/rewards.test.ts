@@ -241,10 +241,16 @@ test('the reward for a bound phone is claimed on the same page', async () => {
 test('the questionnaire goes from question to question', async () => {
   const view = pageOf<WenjuanView>(ActivityIds.WENJUAN, ViewConst.WenjuanView);
   const sent = vi.spyOn(client.App.Socket, 'send');
-  view.choose(view.answerList.items.items[1] as Parameters<WenjuanView['choose']>[0]);
-  client.tap(view.answerBtn);
+  const [first, second] = view.answerList.items.items as Parameters<WenjuanView['choose']>[0][];
+  vi.spyOn(view.answerBtn, 'isGreaterThan').mockReturnValue(true);
+  // Another option comes too late while the answer is on its way.
+  for (const option of [second!, first!]) {
+    view.choose(option);
+    client.tap(view.answerBtn);
+  }
   await client.until(() => view.placeLb.text === '2/3');
   expect(JSON.stringify(sent.mock.calls)).toContain('{"sid":1,"s":2}');
+  expect(JSON.stringify(sent.mock.calls)).not.toContain('{"sid":1,"s":1}');
 
   Object.assign(view.event.own, { hasQuit: true });
   view.event.updateActivityByServer({ avo: { sid: 0 } }, ProtoType.ACTIVITY_START_PUSH);
