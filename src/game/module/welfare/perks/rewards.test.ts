@@ -306,5 +306,11 @@ test('missed rewards are recovered one by one or all at once', async () => {
   client.tap(view.recoveryBtn);
   recoverNormally();
   await client.until(() => view.noGp.visible);
-  expect(client.App.ControllerManager.getControllerModel(ControllerConst.ResRecovery).getRedNum()).toBe(0);
+  const recovery = client.App.ControllerManager.getControllerModel(ControllerConst.ResRecovery);
+  expect(recovery.getRedNum()).toBe(0);
+
+  // Nothing of before a lost connection stays when the server has no list any more.
+  recovery.updateData({ gs: [{ id: 1, fr: [{ k: 1001, v: 1 }] }] });
+  recovery.updateData({}, { replace: true });
+  expect(recovery.getRedNum()).toBe(0);
 });

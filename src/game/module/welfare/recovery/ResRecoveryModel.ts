@@ -1,5 +1,6 @@
 import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
+import type { MergeOptions } from '@/framework/module/merge';
 
 /** What can be recovered of one daily activity: rewards and cost in the normal grade, and in the perfect one. */
 export interface RecoveryRecord {
@@ -10,15 +11,22 @@ export interface RecoveryRecord {
   pc?: ItemPair[] | undefined;
 }
 
+interface RecoveryBody {
+  /** The whole list. */
+  gs?: RecoveryRecord[];
+  /** The records that have changed or are new. */
+  ugs?: RecoveryRecord[];
+}
+
 export const Grade = { normal: 1, perfect: 2 } as const;
 
 /** The rewards of daily activities that the player has missed. */
 export class ResRecoveryModel extends BaseModel {
   gs: RecoveryRecord[] = [];
 
-  /** `gs` is the whole list, `ugs` are records that have changed or are new. */
-  override updateData({ gs, ugs }: { gs?: RecoveryRecord[]; ugs?: RecoveryRecord[] }): void {
-    this.gs = [...(gs ?? this.gs)];
+  /** A load without a list says that there is nothing to recover. */
+  override updateData({ gs, ugs }: RecoveryBody, { replace }: MergeOptions = {}): void {
+    this.gs = [...(gs ?? (replace ? [] : this.gs))];
     for (const record of ugs ?? []) {
       const place = this.gs.findIndex(({ id }) => id === record.id);
       this.gs[place < 0 ? this.gs.length : place] = record;
