@@ -195,11 +195,19 @@ test('a missed day can be claimed, and the choice returns to today', async () =>
   expect(view.icon1.data.isSelected).toBe(true);
 });
 
-test('a watched advert is rewarded', async () => {
+test('a watched advert is rewarded, and none is played for nothing after the end', async () => {
   const view = open<VideoRewardView>(ViewConst.VideoRewardView);
   client.tap(view.confirmBtn);
   await client.until(() => view.event.getNum() === 4);
   expect(String(view.desc.textFlow)).toContain('4 次');
+
+  const { platform } = await import('@/platform/platforms');
+  const fired = vi.spyOn(platform, 'fireEvent');
+  await client.pass(600);
+  view.event.actData!.end();
+  client.tap(view.confirmBtn);
+  expect(fired.mock.calls.map(([event]) => event)).not.toContain(FireEventType.REWARDED_VIDEO_AD);
+  fired.mockRestore();
 });
 
 test('two taps claim the reward for a proven name once', async () => {

@@ -42,6 +42,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
   }
 
   #watch(): void {
+    if (this.event.isEnd(true)) return;
     const ended = () => whenOnline(() => this.#watched());
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, ended, this, ADVERT_KIND);
   }
