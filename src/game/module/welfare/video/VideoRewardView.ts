@@ -24,7 +24,7 @@ const ADVERT_KIND = 1;
 export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'VideoRewardSkin') {
   override refresh(): void {
     const { event } = this;
-    this.desc.textFlow = describe(event.getNum(), event.texts.param.threshold);
+    this.desc.textFlow = describe(Math.max(0, event.getNum()), event.texts.param.threshold);
     this.confirmBtn.label = tr(event.isRecharged() ? COLLECT : WATCH);
     this.confirmBtn.setGrey(event.getNum() <= 0);
     this.list.show(event.getRewardList());
