@@ -86,8 +86,9 @@ export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
     this.#resting.add(deed);
     const isDone = await this.#isDone(deed);
     const event = eventOf(deed);
-    if (isDone && event && !event.state.alGet) void event.applyFunc(deed.request);
-    else void platform.fireEvent(deed.goTo);
+    // An earlier tap's reward may have come while the channel was asked: nothing is left to do there then.
+    if (!isDone) void platform.fireEvent(deed.goTo);
+    else if (event && !event.state.alGet) void event.applyFunc(deed.request);
     const release = this.own(() => this.#resting.delete(deed));
     this.after(REST, release);
   }
