@@ -273,6 +273,16 @@ test('a link of the flash sale buys once a day, and lets the entry of the campai
   expect(again).not.toContain(ProtoType.QQSPRING_SHOW_REQ);
 });
 
+test('cash that comes after all tasks were done can be withdrawn', () => {
+  client.playHost('qq');
+  const spring = eventOf(ActivityIds.QQSpring);
+  spring.updateData({ balance: 0, um: [1, 2, 3, 4, 5].map((id) => ({ id, f: true, g: true })) });
+  const view = visit<QQSpringMainView>(spring.id);
+  expect(view.openTopGp.visible).toBe(false);
+  client.tell(ProtoType.QQSPRING_MISSIONREWARD_RES, { balance: 5 });
+  expect([view.openTopGp.visible, view.digits.shown]).toEqual([true, '5']);
+});
+
 test('a new day lets members claim again, and the salary too', async () => {
   const [blue, cards] = [eventOf(ActivityIds.QQBlue), eventOf(ActivityIds.OFFICIAL)];
   blue.updateData({ dailyGift: 1, luxury: 1, years: 1 });

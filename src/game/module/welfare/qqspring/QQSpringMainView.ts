@@ -44,8 +44,11 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
   override updateByModel(_model: BaseModel, messageId?: unknown): void {
     const { QQSpringGetView, QQSpringPutView, QQSpringDetailView, QQSpringRuleView } = ViewConst;
     if (this.closeIfGone(QQSpringGetView, QQSpringPutView, QQSpringDetailView, QQSpringRuleView)) return;
-    if (messageId === ProtoType.QQSPRING_DRAWCASH_RES) this.#layOut();
-    else if (messageId === ProtoType.QQSPRING_MISSIONREWARD_RES) this.digits.rollTo(this.model.state.balance);
+    const isEarning = messageId === ProtoType.QQSPRING_MISSIONREWARD_RES;
+    // A task may bring more after everything was done: then the balance comes back into sight.
+    const hidesBalance = isEarning && !this.openTopGp.visible;
+    if (hidesBalance || messageId === ProtoType.QQSPRING_DRAWCASH_RES) this.#layOut();
+    else if (isEarning) this.digits.rollTo(this.model.state.balance);
     this.refreshSoon();
   }
 
