@@ -30,9 +30,11 @@ export class AdvertGiftView extends BaseView<QQProgramModel> {
     this.#goOn();
   }
 
+  /** While the gift for one advert is on its way, nobody knows yet whether another one brings anything. */
   protected watch(): void {
     const { scene, request, left } = this.gift;
-    if (left > 0) watchAdvert(scene, (isWatched) => void this.applyFunc(request, Number(isWatched)));
+    if (left <= 0 || this.isAsking) return;
+    watchAdvert(scene, (isWatched) => void this.applyFunc(request, Number(isWatched)));
   }
 
   #goOn(): void {

@@ -91,7 +91,7 @@ export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimeP
     const report = () => whenOnline(() => void this.applyFunc(perk.request, REPORTS));
     this.tap(this.mainbtn, () => {
       if (perk.progress(this.model).isDone) void this.applyFunc(perk.request, CLAIMS);
-      else void platform.fireEvent(perk.event, report, this);
+      else if (!this.isAsking) void platform.fireEvent(perk.event, report, this);
     });
   }
 

@@ -118,6 +118,20 @@ test('an advert counts though the connection was lost while it ran', async () =>
   vi.restoreAllMocks();
 }, 60_000);
 
+test('no second advert is shown while the gift for the first is on its way', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const shows = vi.spyOn(platform, 'qqCreateVideoAd').mockImplementation(() => {});
+  client.App.ControllerManager.getControllerModel(ControllerConst.QQProgram).updateData({ qy: 0 });
+  const view = open<StrangeFateView>(ViewConst.StrangeFateView);
+  vi.spyOn(view.controller, 'applyFunc').mockReturnValue(new Promise(() => {}) as never);
+  client.tap(view.mainbtn);
+  shows.mock.calls[0]![0](true);
+  await client.pass(600);
+  client.tap(view.mainbtn);
+  expect(shows).toHaveBeenCalledTimes(1);
+  vi.restoreAllMocks();
+});
+
 test('a share counts though the connection was lost while the player was away', async () => {
   const { platform } = await import('@/platform/platforms');
   const fired = vi.spyOn(platform, 'fireEvent').mockResolvedValue(undefined);
