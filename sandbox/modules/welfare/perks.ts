@@ -68,7 +68,7 @@ export default defineSandbox({
       return giving(player, gift, { qy: perks.qy, qyrw: told(perks).qyrw });
     },
   },
-  newDay: (perks) => ({ QQ_PUSH: changed(perks, { sm: 0, qy: 0 }) }),
+  newDay: (perks) => ({ QQ_PUSH: { ...changed(perks, { sm: 0, qy: 0 }), qyrw: [] } }),
   texts: {
     10008: '<font color="0xbf4949">{0}</font>',
     10243: '{0}',
