@@ -69,6 +69,7 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
     },
     QQSPRING_DRAWCASH_REQ: {
       ...toldByPanel,
+      oneAtATime: 'cash',
       body: (money: number) => ({ money }),
       after: (_body, [money]: [number]) => App.ViewManager.open(ViewConst.QQSpringPutView, money),
     },
