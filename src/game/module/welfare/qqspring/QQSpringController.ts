@@ -55,13 +55,14 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
   own: {},
   rules: { missions: tasks, um: tasks, takes: earnings, ut: earnings, draws: withdrawals, ud: withdrawals },
   requests: {
-    QQSPRING_LOADJOIN_REQ: { ...toldByPanel },
-    QQSPRING_UPDATEINVITED_REQ: { ...toldByPanel },
-    QQSPRING_REGISTER_REQ: { ...toldByPanel, body: (uid: string) => ({ uid }) },
+    // The client asks these by itself, again and again: a refusal tells the player nothing.
+    QQSPRING_LOADJOIN_REQ: { silent: true },
+    QQSPRING_UPDATEINVITED_REQ: { silent: true },
+    QQSPRING_REGISTER_REQ: { silent: true, body: (uid: string) => ({ uid }) },
+    QQSPRING_SHOW_REQ: { silent: true },
     QQSPRING_SHARE_REQ: { ...toldByPanel },
     QQSPRING_BUY_REQ: { ...toldByPanel },
     QQSPRING_WATCHADS_REQ: { ...toldByPanel, repeats: true },
-    QQSPRING_SHOW_REQ: { ...toldByPanel },
     QQSPRING_MISSIONREWARD_REQ: {
       ...toldByPanel,
       body: (id: number) => ({ id }),
