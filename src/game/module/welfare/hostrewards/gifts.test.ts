@@ -216,6 +216,8 @@ test('a red packet rolls into the balance, which is withdrawn', async () => {
   client.tap(view.withdrawBtn);
   await client.until(() => shown(ViewConst.QQSpringPutView));
   expect([view.digits.shown, spring.state.withdraw]).toEqual(['0', 10]);
+  spring.updateData({ totalMoney: 5100 });
+  expect(spring.state.surplusMoney).toBe(4843.5);
 });
 
 test('a withdrawal whose reply was lost leaves no balance', async () => {

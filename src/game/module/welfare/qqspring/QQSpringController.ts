@@ -75,8 +75,8 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
       after: (_body, [money]: [number]) => App.ViewManager.open(ViewConst.QQSpringPutView, money),
     },
   },
-  taken({ state }, { mis }) {
-    if (mis && state.totalMoney !== undefined) state.surplusMoney = surplusOf(state.totalMoney, state.mis);
+  taken({ state }) {
+    if (state.totalMoney !== undefined) state.surplusMoney = surplusOf(state.totalMoney, state.mis);
   },
   red: ({ state }) => hasCashWaiting(state),
   show: ({ state }) => ({ isShow: platform.enableFunc(FunctionID.QQ_SPRING_ACT) && Boolean(state.show) }),
