@@ -98,7 +98,8 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
   }
 
   #watch({ id, reward1 }: Achievement['row']): void {
-    if (!hasSpace(reward1)) return;
+    // A claim that is on its way may be for the same achievement: then the advert would bring nothing.
+    if (this.isAsking || !hasSpace(reward1)) return;
     watchAdvert(SCENE, (watched) => {
       void this.applyFunc(ProtoType.ACHIEVE_ADVERTISE_REWARD_REQ, id, 1, Number(watched));
     });
