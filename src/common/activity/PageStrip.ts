@@ -131,12 +131,21 @@ export class PageStrip {
     if (overLb) overLb.visible = this.#isEmpty && this.#isOver;
   }
 
-  /** A page that has closed to lead elsewhere, as to the store or a popup, is there again when the player comes back. */
-  #return(): void {
+  /**
+   * A page that has closed to lead elsewhere, as to the store or a popup, is there again when the player comes back. Some
+   * events share their pages: one that a screen above has taken comes back when it closes there.
+   */
+  #return(wasTaken = false): void {
     const { screen } = this;
-    const hasLedElsewhere =
-      screen.myParent.children.at(-1) !== screen || App.ViewManager.openViews.at(-1) !== screen;
-    if (!hasLedElsewhere || !this.#isEmpty || this.#isOver || this.#pageId === undefined) return;
+    if (!this.#isEmpty || this.#isOver || this.#pageId === undefined) return;
+    const isCovered = screen.myParent.children.at(-1) !== screen;
+    const taken = App.ViewManager.getOpenView(this.#pageId);
+    if (isCovered && taken) {
+      screen.listen(taken, 'removed', () => screen.after(0, () => this.#return(true)));
+      return;
+    }
+    const hasLedElsewhere = wasTaken || isCovered || App.ViewManager.openViews.at(-1) !== screen;
+    if (!hasLedElsewhere) return;
     // One that won't stay is left alone.
     this.#isReturning = true;
     try {

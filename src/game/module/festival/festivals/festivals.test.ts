@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ActivityPage } from '@/common/activity/ActivityPage';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
@@ -343,6 +344,18 @@ test('a later template brings other odds, tasks and currencies, each for its own
     return (panel<RowsPanel>().walletList.items.items as { itemId: number }[]).map(({ itemId }) => itemId);
   };
   expect([currencies('MoonActMainView'), currencies('QixiActMainView')]).toEqual([[1003, 1004], [1005]]);
+});
+
+test('a page that two festivals share stays in the one above, and is below again once that closes', async () => {
+  const page = () => client.App.ViewManager.getOpenView<ActivityPage>(ViewConst.DuanWuShopView);
+  open('MoonActMainView', grainAct.shop);
+  open('QixiActMainView', grainAct.shop);
+  const above = page();
+  await client.pass(200);
+  expect([page() === above, above?.event.id]).toEqual([true, ActivityIds.QixiAct]);
+  client.App.ViewManager.close(ViewConst.QixiActMainView);
+  await client.pass(200);
+  expect(page()?.event.id).toBe(ActivityIds.MoonAct);
 });
 
 test('the summer takes its push whatever the state, and shows what that brings', () => {
