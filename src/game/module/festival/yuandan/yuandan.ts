@@ -11,6 +11,7 @@ import { trRich } from '@/framework/tr';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import { rowsFor } from '@/game/module/festival/shared/template/festivalRequests';
 import {
+  claimReplies,
   isTasksRed,
   lineForTasksOnly,
   taskRows,
@@ -57,7 +58,7 @@ const YuandanTaskView = goalsPage((event: YuandanEvent) => ({
     ...tierTabs(event),
   ],
   onTab: lineForTasksOnly(ViewConst.YuandanMainView),
-  returnsToTop: true,
+  returnsToTop: claimReplies(event),
 }));
 
 function tabs(event: YuandanEvent): ActivityTab[] {
