@@ -95,6 +95,19 @@ test.each([
   expect(flown.mock.calls).toEqual([[[{ k: 1, v: 3 }]]]);
 });
 
+test('who would draw again is told when the time has run out behind the result', async () => {
+  const isEnd = vi.fn((_tells?: boolean) => false);
+  const { draw, owner, send } = drawWith(WON, { event: { isEnd } });
+  draw.start(1);
+  await settled();
+  draw.hurry();
+  await settled();
+  owner.scope.end();
+  isEnd.mockReset().mockReturnValue(true);
+  results()[0]!.btnData!.handler![0]!();
+  expect([isEnd.mock.calls, send.mock.calls.length]).toEqual([[[true]], 1]);
+});
+
 test('the result knows both ways to pay, since the tickets of the draw may go only now', async () => {
   const price = perDraw({ k: HELD, v: 1 }, { k: MISSING, v: 60 }, 1);
   const { draw } = drawWith(WON, { price });

@@ -206,7 +206,7 @@ export class Draw {
         handler: payments.map(
           ({ count }) =>
             () =>
-              void (this.#isOpen && this.start(count)),
+              void (this.#isOpen ? this.start(count) : rules.event?.isEnd(true)),
         ),
       },
       // What the draw took may come off the tickets only after its reply, so the result chooses by itself.
