@@ -8,10 +8,10 @@ import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import type { Khactivity } from './carnivalRecord';
 import type { SpendCell, SpendTier } from './KhactivityLeiXiaoItem';
@@ -24,13 +24,6 @@ export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'Kh
   override open(...args: unknown[]): void {
     super.open(...args);
     addArrows(this, this.tierScr, this.tierList);
-  }
-
-  override updateByModel(model: BaseModel, ...args: unknown[]): void {
-    // A tier that has just been claimed gives way to the next. Other news leave the player's choice alone.
-    if (args[0] === ProtoType.ACT_SXDRAWCOST_RES && this.#shown?.awdState === AwardState.HAVE_GOT)
-      this.#chosen = undefined;
-    super.updateByModel(model, ...args);
   }
 
   override refresh(): void {
@@ -78,7 +71,16 @@ export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'Kh
 
   #act({ t, rw, awdState }: SpendTier): void {
     if (awdState === AwardState.CANNOT_GET) enter(ViewConst.Shop, ShopType.XYF);
-    else if (awdState === AwardState.CAN_GET && !GameUtils.isFullBag(rw))
-      void this.applyFunc(ProtoType.ACT_SXDRAWCOST_REQ, t);
+    else if (awdState === AwardState.CAN_GET && !GameUtils.isFullBag(rw)) void this.#claim(t);
+  }
+
+  /** A tier that was claimed gives way to the next, unless the player has turned to another one meanwhile. */
+  async #claim(t: number): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.ACT_SXDRAWCOST_REQ, t));
+    if (!isDone || (this.#chosen ?? t) !== t) return;
+    this.#chosen = undefined;
+    this.refresh();
+    // The same button leads to the shop then, which who taps on hasn't seen.
+    if (this.#shown?.awdState === AwardState.CANNOT_GET) strayTaps.guardGone(this.costBtn);
   }
 }

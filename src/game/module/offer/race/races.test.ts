@@ -310,13 +310,14 @@ test("the carnival's store sells a piece at a time", async () => {
   expect(store.event.state.store).toEqual({ 1: 1 });
 });
 
+const openTiers = () =>
+  client.App.ViewManager.open(
+    ViewConst.KhactivityLeiXiaoView,
+    ActivityIds.Khactivity,
+  ) as KhactivityLeiXiaoView;
+
 test('the tiers of spending lead to the store; only the large button leaves the tab for it', async () => {
   client.App.ViewManager.open(ViewConst.WonderfulAct, ActivityIds.Khactivity);
-  const openTiers = () =>
-    client.App.ViewManager.open(
-      ViewConst.KhactivityLeiXiaoView,
-      ActivityIds.Khactivity,
-    ) as KhactivityLeiXiaoView;
   let page = openTiers();
   const short = itemsOf<SpendCell>(page.tierList).find(({ awdState }) => awdState === AwardState.CANNOT_GET)!;
   short.act();
@@ -327,6 +328,20 @@ test('the tiers of spending lead to the store; only the large button leaves the 
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: ActivityIds.Khactivity });
   await client.press(page.costBtn);
   expect([client.isOpen('Shop'), page.isShow()]).toEqual([true, false]);
+});
+
+test('a claimed tier of spending gives way to the next, but not the one that the player has turned to', async () => {
+  client.App.ViewManager.open(ViewConst.WonderfulAct, ActivityIds.Khactivity);
+  const page = openTiers();
+  const chosen = () => itemsOf<SpendCell>(page.tierList).find(({ isSelect }) => isSelect)?.t;
+  const [first, second] = itemsOf<SpendCell>(page.tierList);
+  first!.act();
+  await client.until(() => chosen() === second!.t);
+  second!.act();
+  page.tierList.emit('itemtap', { item: first });
+  await client.until(() => page.event.state.costTake.length === 2);
+  await client.pass(100);
+  expect(chosen()).toBe(first!.t);
 });
 
 test('a special offer of the carnival is paid, and one fewer is left', async () => {
