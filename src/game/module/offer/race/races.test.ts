@@ -365,13 +365,14 @@ test('a special offer of the carnival is paid, and one fewer is left', async () 
   expect(page.event.state.teHui).toEqual({ 1: 1 });
 });
 
-test('the carnival no longer glows when its time is over, since its page is closed then', () => {
-  const event = client.App.ControllerManager.getControllerModel(ControllerConst.Khactivity);
+test('the carnival no longer glows or sells when its time is over, since its page is closed then', () => {
+  const { event } = client.App.ViewManager.open(ViewConst.KhactivityStoreView) as KhactivityStoreView;
   event.updateData({ ars: 60, rechargeTake: [] });
   expect(event.getActEff()).toBe(true);
   event.actData!.end();
   event.notify(ProtoType.ACTIVITY_END_PUSH);
-  expect(event.getActEff()).toBe(false);
+  client.draw();
+  expect([event.getActEff(), client.isOpen('KhactivityStoreView')]).toEqual([false, false]);
 });
 
 test('a day of the seven that begins opens its button with its tasks, and leaves the player on his day', async () => {
