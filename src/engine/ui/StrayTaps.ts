@@ -15,6 +15,9 @@ const PAUSE_AFTER_DECISION = 1000;
 /** How long a finger is still on its way to a button that has gone by itself. */
 const ON_ITS_WAY = 500;
 
+/** Any box, as far as its place and size go. */
+export type Area = Pick<Box, 'toGlobal' | 'width' | 'height'>;
+
 /**
  * When a tap has changed what lies under the finger, the taps that follow quickly were meant for what was there before.
  * They are dropped, as are those of a finger that has moved further than its own width. Presses and drags go through.
@@ -78,7 +81,7 @@ export class StrayTaps {
   }
 
   /** Buttons go by themselves, as at the end of a replay: who taps there in that moment means them. */
-  guardGone(buttons: Box): void {
+  guardGone(buttons: Area): void {
     const { x, y } = buttons.toGlobal({ x: 0, y: 0 });
     const end = buttons.toGlobal({ x: buttons.width, y: buttons.height });
     this.#gone = { area: new Rectangle(x, y, end.x - x, end.y - y), end: clock.now() + ON_ITS_WAY };

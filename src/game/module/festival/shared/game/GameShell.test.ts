@@ -2,6 +2,8 @@ import { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { clock } from '@/engine/clock';
+import { Group } from '@/engine/ui/Group';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
@@ -19,7 +21,7 @@ const replied = () => new Promise((resolve) => setTimeout(resolve));
 beforeEach(() => void commonStage());
 
 function gameWith(steps: Partial<GameSteps<number>> = {}) {
-  const screen = { scope: new Scope() };
+  const screen = Object.assign(new Group(), { scope: new Scope() });
   const saves: number[] = [];
   const settle = vi.fn(steps.settle ?? (async () => AGREED));
   const shell: GameShell<number> = new GameShell(screen, {
@@ -56,6 +58,16 @@ test('a game that runs out reports on the way, not at its last tick, and settles
   close();
   expect(saves).toEqual([5, 10]);
   expect(ends()).toEqual(['time']);
+});
+
+test('who plays on as a game ends by itself starts no other one', async () => {
+  const guards = vi.spyOn(strayTaps, 'guardGone');
+  const [over, left] = [gameWith(), gameWith()];
+  await Promise.all([over.shell.start(), left.shell.start()]);
+  left.close();
+  expect(guards).not.toHaveBeenCalled();
+  over.shell.end();
+  expect(guards).toHaveBeenCalledOnce();
 });
 
 test('a refused start settles nothing and can be tried again', async () => {

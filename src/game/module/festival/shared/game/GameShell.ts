@@ -2,6 +2,7 @@ import { confirm } from '@/common/confirm';
 import { deliver } from '@/common/deliver';
 import { guardGame } from '@/common/leaveGame';
 import { registerComponents } from '@/engine/ui/registry';
+import { type Area, strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
@@ -27,7 +28,7 @@ export class GameShell<Score> {
   #ticks = 0;
 
   constructor(
-    private readonly screen: { readonly scope: Scope },
+    private readonly screen: Area & { readonly scope: Scope },
     private readonly steps: GameSteps<Score>,
   ) {
     this.scope.end();
@@ -116,6 +117,8 @@ export class GameShell<Score> {
       sent++;
       return settle(final, why);
     });
+    // The start button may lie where the player is still tapping.
+    if (why !== 'closed') strayTaps.guardGone(this.screen);
     this.scope.end();
     ended?.(why);
     const answer = await request;
