@@ -34,6 +34,8 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
     const { pass, hunts } = event.state;
     const stages = AnniversaryConfig.huntMaxNum;
     this.doneLb.visible = pass >= stages && !this.#isHunting;
+    // Behind the last stage there is nothing left to hunt.
+    this.buyBtn.setUsable(pass < stages);
     this.huntsLb.text = String(hunts);
     this.huntsLb.color = hunts > 0 ? Palette.enoughOnInk : Palette.shortOnInk;
     this.linkList.items = [

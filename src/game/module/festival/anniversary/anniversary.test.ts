@@ -169,6 +169,10 @@ test('a refused hunt leaves the monster; a cleared stage brings the next and its
   ) as AnniversaryHuntRankRewardView;
   await client.until(() => board.list.items.items.length > 0);
   expect(board.myValueLb.text).toBe('我的战绩：1关 6次');
+
+  expect(page.buyBtn.enabled).toBe(true);
+  tell(ProtoType.ACTIVITY_REFRESH_PUSH, { pass: 3 });
+  expect(page.buyBtn.enabled).toBe(false);
 });
 
 test('after the end outfits are refused and the look goes; taken away, it says so once', async () => {
