@@ -142,8 +142,9 @@ export class RankModel extends BaseModel {
     return this.me;
   }
 
-  /** The player's place, or this text for none. */
+  /** The player's place, or this text for none. Nothing while the board hasn't come. */
   getRankByRankId(fallback: string): number | string {
+    if (this.isEmpty) return '';
     return this.me && this.me.r > 0 ? this.me.r : fallback;
   }
 

@@ -116,6 +116,7 @@ test('a ranking shows its own board only, and asks for more at its end', () => {
   const names = () => view.list.items.items.map((row) => (row as { rank: RankRow }).rank.n);
   expect(view.valueLb.text).toBe('popularity');
   expect(view.emptyLb.text).toBe('');
+  expect(view.myPlaceLb.text).not.toContain('1335');
   reply({ tp: ARENA, currPage: 1, allPage: 1, as: [] });
   clock.frame();
   expect(view.emptyLb.text).not.toBe('');
