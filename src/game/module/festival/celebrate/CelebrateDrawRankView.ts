@@ -37,7 +37,7 @@ export class CelebrateDrawRankView extends PlacesView {
         ...both,
         columns: RANKING.columns.map((id) => tr(id)),
         more: loadPage,
-        hasCome: () => event().state.currPage > 0,
+        hasCome,
         lines: placeLines,
         own: ownLines,
       },
@@ -61,6 +61,11 @@ function ranges() {
     .sort((one, other) => one.last - other.last);
 }
 
+/** Whether the first page is there. */
+function hasCome(): boolean {
+  return event().state.currPage > 0;
+}
+
 function forgetRanking(): void {
   Object.assign(event().state, noRanking());
 }
@@ -74,16 +79,18 @@ function loadPage(): Promise<Answer> | null {
 
 function placeLines(): PlaceLine[] {
   const [held, all] = [event().state.as, ranges()];
+  const nobody = hasCome() ? trRich(RANKING.nobody) : '';
   return Array.from({ length: Math.max(Object.keys(held).length, all.at(-1)?.last ?? 0) }, (_, index) => {
     const place = index + 1;
     const holder = held[place];
     if (holder) return { place, name: holder.act?.n ?? '', value: String(holder.sdjf ?? 0) };
     const threshold = all.find(({ first, last }) => first <= place && place <= last)?.threshold ?? 0;
-    return { place, name: trRich(RANKING.nobody), value: trRich(RANKING.threshold, threshold) };
+    return { place, name: nobody, value: trRich(RANKING.threshold, threshold) };
   });
 }
 
 function ownLines(): [Rich, Rich] {
   const { r = 0, sdjf = 0 } = event().state.me;
-  return [trRich(OWN.place, r > 0 ? r : tr(OWN.none)), trRich(OWN.value, Math.max(0, sdjf))];
+  const none = hasCome() ? tr(OWN.none) : '';
+  return [trRich(OWN.place, r > 0 ? r : none), trRich(OWN.value, Math.max(0, sdjf))];
 }
