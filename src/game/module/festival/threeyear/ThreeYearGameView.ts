@@ -169,7 +169,7 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
       this.closeSelf();
       return;
     }
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
+    const question = App.ViewManager.open(ViewConst.CommonTipNewView, {
       title: tr(LEAVE.title),
       contStr: trRich(LEAVE.question),
       isLeftBtnShow: true,
@@ -177,7 +177,7 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
       rightBtnStr: tr(LEAVE.leave),
       rightCallBack: () => App.ViewManager.close(ViewConst.ThreeYearGameView),
     });
-    // Once the game is over there is nothing to ask.
-    this.game.scope.own(() => App.ViewManager.close(ViewConst.CommonTipNewView));
+    // Once the game is over there is nothing to ask. What else the player is told by then stays.
+    this.game.scope.own(() => question?.closeSelf());
   }
 }
