@@ -182,6 +182,13 @@ test('after a lost connection the marker of a run stands where the server knows 
   await client.until(() => state.map?.now.y === target.y);
   await client.until(() => mapLayer.walk.cell.y === target.y && mapLayer.walk.state === 'idle');
   expect(client.isOpen('NewYearActMapView')).toBe(true);
+
+  const move = () => celebration().applyFunc(ProtoType.ACT_CELEBRATE_MOVE_REQ, '6:8');
+  const late = { map: { ...state.map, now: { x: 6, y: 8 } } };
+  client.tellLate(move, ProtoType.ACT_CELEBRATE_MOVE_RES, late);
+  expect(mapLayer.walk.cell).toEqual(late.map.now);
+  client.tellLate(move, ProtoType.ACT_CELEBRATE_MOVE_RES);
+  expect(client.isOpen('NewYearActMapView')).toBe(false);
 }, 60_000);
 
 test('where no setting counts the runs none is refused; a move reply without a map ends one', async () => {
