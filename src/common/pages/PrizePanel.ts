@@ -28,6 +28,8 @@ export interface PrizeContent {
 /** The prizes of which a player chooses the one that a draw is for. */
 export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
   #content: PrizeContent | undefined;
+  /** The one that the player has tapped. Until then the mark follows what the server says. */
+  #tapped: number | undefined;
   #marked: number | undefined;
 
   constructor() {
@@ -39,7 +41,7 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
 
   show(content: PrizeContent): void {
     const { prizes, chosen, marked = chosen, note, label } = content;
-    const wanted = this.#marked ?? marked;
+    const wanted = this.#tapped ?? marked;
     const current = prizes.find(({ id }) => id === chosen);
     this.#content = content;
     this.#marked = (prizes.find(({ id }) => id === wanted) ?? prizes[0])?.id;
@@ -66,7 +68,7 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
   }
 
   #mark(id: number): void {
-    this.#marked = id;
+    this.#tapped = id;
     if (this.#content) this.show(this.#content);
   }
 

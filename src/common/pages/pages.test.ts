@@ -3,6 +3,7 @@ import { commonStage } from '@test/common';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { BoxBar } from '../boxes/BoxBar';
+import type { CommIconData } from '../item/CommIconRender';
 import { PrizePanel } from './PrizePanel';
 import { type SignInContent, SignInPanel } from './SignInPanel';
 
@@ -78,6 +79,19 @@ test.each([
   panel.show({ title: '', label: '', prizes, chosen, choose });
   tap(panel.chooseBtn);
   expect(choose.mock.calls).toEqual([[marked]]);
+});
+
+test('a choice that the server takes late is marked, unless the player has tapped another prize', () => {
+  const panel = commonStage().addChild(new PrizePanel());
+  const prizes = [7, 8, 9].map((id) => ({ id, item: { i: 1, c: id } }));
+  const show = (chosen?: number) => panel.show({ title: '', label: '', prizes, chosen, choose: vi.fn() });
+  const marks = () => panel.prizeList.items.items.map((item) => (item as CommIconData).isSel);
+  show();
+  show(8);
+  expect(marks()).toEqual([false, true, false]);
+  panel.prizeList.emit('itemtap', { item: prizes[2] });
+  show(7);
+  expect(marks()).toEqual([false, false, true]);
 });
 
 test.each([
