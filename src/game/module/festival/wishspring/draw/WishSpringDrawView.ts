@@ -7,6 +7,7 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -121,10 +122,14 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
   #refreshPool(): void {
     const { event } = this;
     const cost = WishSpringConfig.getInitNumber('refreshCost');
-    const send = () => void event.applyFunc(ProtoType.CHUNJIE_RESET_REQ);
+    // Who taps on hasn't seen the new pool yet.
+    const send = async () => {
+      const isDone = await this.answerTo(this.applyFunc(ProtoType.CHUNJIE_RESET_REQ));
+      if (isDone) strayTaps.guardGone(this.refreshBtn);
+    };
     if (this.draw.isBusy || !ItemUtils.isAllItemsEnough([{ k: ItemIds.gold, v: cost }], true)) return;
     if (event.own.isShowDraw) {
-      send();
+      void send();
       return;
     }
     App.ViewManager.open(ViewConst.CommonTipNewView, {
