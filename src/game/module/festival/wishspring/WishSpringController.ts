@@ -92,7 +92,7 @@ export class WishSpringController extends ActivityEventController<
           body: (uid: Numeric | undefined) => ({ uid }),
           gains: false,
           lateGains: 'ob',
-          after: (_body, [uid]: [Numeric]) => showShare(uid),
+          after: ({ ob }, [uid]: [Numeric]) => showShare(uid, ob),
         },
         CHUNJIE_GODSTART_REQ: {},
         CHUNJIE_GODSAVE_REQ: { body: (s: number) => ({ s }), repeats: true },
@@ -111,7 +111,9 @@ export class WishSpringController extends ActivityEventController<
   }
 }
 
-function showShare(uid: Numeric): void {
+function showShare(uid: Numeric, gains: unknown): void {
   const packet = wishEvent().state.redMap[uid];
-  if (packet) App.ViewManager.open(ViewConst.WishSpringRedRecordView, { ...packet }, true);
+  // The records of a packet that was grabbed just before close first, so that its share flies up too.
+  App.ViewManager.close(ViewConst.WishSpringRedRecordView);
+  if (packet) App.ViewManager.open(ViewConst.WishSpringRedRecordView, { ...packet }, true, gains);
 }

@@ -112,6 +112,15 @@ test('a grabbed share flies up once, when its records close; a packet goes to no
   await client.until(() => wish().state.sn === 1);
 });
 
+test('a grabbed share flies up also when its records close before they have come', async () => {
+  const { services } = await import('@/framework/services');
+  const gains = vi.spyOn(services, 'showItems');
+  void wish().applyFunc(ProtoType.CHUNJIE_REDPACKETREWARD_REQ, 1);
+  await client.until(() => client.isOpen('WishSpringRedRecordView'));
+  client.App.ViewManager.close(ViewConst.WishSpringRedRecordView);
+  expect(gains.mock.calls).toEqual([[[expect.objectContaining({ v: expect.any(Number) })]]]);
+});
+
 test('records and places that got lost with the connection are asked for again', async () => {
   await playground.trouble('lose?at=CHUNJIE_REDPACKETDETAIL_REQ');
   const records = client.App.ViewManager.open(

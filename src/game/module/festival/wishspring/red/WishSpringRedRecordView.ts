@@ -16,7 +16,8 @@ export class WishSpringRedRecordView extends skinned(PacketPage, 'WishSpringRedR
   #packet!: RedPacket;
   #share: ItemPair | undefined;
 
-  override open(packet: RedPacket, showsShare = false): void {
+  /** `gains` are what the grab has brought, for who closes it before the records have come. */
+  override open(packet: RedPacket, showsShare = false, gains?: unknown): void {
     this.#packet = packet;
     super.open();
     this.#share = undefined;
@@ -26,7 +27,7 @@ export class WishSpringRedRecordView extends skinned(PacketPage, 'WishSpringRedR
     arrows.setArrowSource('fb_img_jt03_png');
     this.own(() => {
       arrows.close();
-      if (showsShare && this.#share) services.showItems([this.#share]);
+      if (showsShare) services.showItems(this.#share ? [this.#share] : gains);
     });
   }
 
