@@ -67,6 +67,8 @@ export const wishState = {
 export const wishOwn = {
   /** The pool is refreshed without a question. */
   isShowDraw: false,
+  /** The home screen has led to a packet. */
+  hasGreeted: false,
 };
 
 export type WishEvent = ActivityBaseModel<typeof wishState, Record<never, never>, undefined, typeof wishOwn>;

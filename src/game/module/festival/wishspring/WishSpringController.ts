@@ -44,8 +44,6 @@ export class WishSpringController extends ActivityEventController<
   undefined,
   typeof wishOwn
 > {
-  #hasGreeted = false;
-
   constructor() {
     super({
       name: 'WishSpring',
@@ -103,10 +101,11 @@ export class WishSpringController extends ActivityEventController<
     homeGreetings.set(this.id, () => this.#showWishSpring());
   }
 
-  /** Once in a run of the client the home screen leads to a packet that the event has handed out. */
+  /** Once after the login the home screen leads to a packet that the event has handed out. */
   #showWishSpring(): void {
-    if (this.#hasGreeted || !this.model.isRunning() || packetsToGrab(this.model).every(isOfPlayer)) return;
-    this.#hasGreeted = true;
+    const { own } = this.model;
+    if (own.hasGreeted || !this.model.isRunning() || packetsToGrab(this.model).every(isOfPlayer)) return;
+    own.hasGreeted = true;
     App.ViewManager.open(ViewConst.WishSpringRedView);
   }
 }
