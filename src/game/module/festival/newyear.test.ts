@@ -291,6 +291,13 @@ test('a monster whose fight was lost with the connection is gone from the map', 
   await client.until(() => newyear().state.mapVo?.kn === 1);
   await client.until(() => map.icons.cells.length === 4);
   expect([map.walk.cell, map.walk.state]).toEqual([{ x: 8, y: 6 }, 'idle']);
+
+  // Nobody waits for a reply that comes too late.
+  const [rmm] = newyear().state.mapVo!.mons.keys();
+  client.tell(ProtoType.ACT_HAPPY_MOVE_RES, { rmm });
+  expect(map.icons.cells).toHaveLength(3);
+  client.tell(ProtoType.ACT_HAPPY_MOVE_RES, { end: true });
+  expect([client.isOpen('NewyearMapView'), client.isOpen('NewyearResultView')]).toEqual([false, false]);
 }, 60_000);
 
 test('the exit shows after the last monster, and who steps on it has his reward once', async () => {

@@ -112,6 +112,7 @@ export class NewyearController extends ActivityEventController<
         ACT_HAPPY_MOVE_REQ: {
           body: (move: string) => ({ move }),
           repeats: true,
+          notify: (body, _args, { isLate }) => (isLate ? [body] : []),
           gains: false,
           lateGains: 'ob',
         },

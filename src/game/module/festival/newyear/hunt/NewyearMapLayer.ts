@@ -18,7 +18,7 @@ import { NewyearConfig } from '../NewyearConfig';
 import type { NewyearEvent } from '../NewyearEvent';
 import type { HappyMapVo } from './HappyMapVo';
 
-interface HuntMove {
+export interface HuntMove {
   /** 1: the map is to be drawn anew. */
   dr?: number;
   /** The monster that the move took off the map, and what was gained. */
@@ -76,6 +76,13 @@ export class NewyearMapLayer implements MapMode {
     if (end) this.#endHunt(hunt);
     await removal;
     return 'stay';
+  }
+
+  /** A reply that comes too late: the map follows it, but nothing tells of the fight or of the hunt's end any more. */
+  catchUp({ rmm, end }: HuntMove): void {
+    if (rmm) this.#hunt?.deleteMonsData(rmm);
+    if (end) this.screen.closeSelf();
+    else this.map.rebuild();
   }
 
   updateShield(): void {

@@ -16,7 +16,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { NewyearConfig } from '../NewyearConfig';
 import type { NewyearEvent } from '../NewyearEvent';
 import { HUNT_HELP } from './NewyearCopyView';
-import { NewyearMapLayer } from './NewyearMapLayer';
+import { type HuntMove, NewyearMapLayer } from './NewyearMapLayer';
 
 const KILLS = 11833;
 const GOALS = 9089;
@@ -48,7 +48,8 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
     this.costIT.initItem(k, trRich(held >= 1 ? HELD : NONE_HELD, held, v));
   }
 
-  override updateByModel(model: BaseModel, changeId?: unknown): void {
+  override updateByModel(model: BaseModel, changeId?: unknown, late?: HuntMove): void {
+    if (model === this.model && changeId === ProtoType.ACT_HAPPY_MOVE_RES && late) this.board.catchUp(late);
     if (model === this.model && changeId === ProtoType.ACT_HAPPY_USESHIELD_RES) {
       this.board.updateShield();
       this.model.own.isHave = true;
