@@ -266,6 +266,7 @@ test('a hunt: a shield spares the health, a new entry forgets old monsters, the 
   (await client.sees('CommonTipView')).closeWith(true);
   await client.until(() => view.board.map.walk.cell.y === 6);
   expect(view.board.map.walk.state).toBe('idle');
+  newyear().own.isHave = true;
   view.closeSelf();
 
   view = await enter();

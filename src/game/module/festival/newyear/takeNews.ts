@@ -54,6 +54,8 @@ export function takeNews(event: NewyearEvent, news: News, messageId: number, bef
     state.begTid = 0;
     state.begcd = new Countdown();
   }
+  // A shield of the last hunt says nothing of the fights in this one.
+  if (messageId === ProtoType.ACT_HAPPY_ENTER_RES) event.own.isHave = Boolean(state.mapVo?.have);
 }
 
 function takeRedBags({ state, own }: NewyearEvent, { updateMoney, rmMoney }: News): void {
