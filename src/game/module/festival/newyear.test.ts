@@ -426,4 +426,11 @@ test('a red bag is sent, falls and is taken; the overlay closes after it, and kn
     false,
   ]);
   await client.until(() => !client.isOpen('NewyearRedDropView'));
+
+  push({ updateMoney: [{ ...newyear().state.moneyVos[2], uid: 300 }] });
+  const [gone] = (await client.sees<NewyearRedDropView>('NewyearRedDropView')).figures.values();
+  push({ rmMoney: [300] });
+  client.tap(gone!.rootGp);
+  expect(client.toasts.at(-1)).toBe('来晚了，红包已被抢完');
+  expect(client.isOpen('NewyearRedBagOpenView')).toBe(false);
 });

@@ -50,10 +50,11 @@ export function ownShare({ took }: RedBag): Share | undefined {
   return took?.find(({ taker }) => AvatarUtil.isMe(taker.aid));
 }
 
-/** A bag as it is now; one that the server has taken away, as it was. */
+/** A bag as it is now; one that the server has taken away, as it was, but with nothing left to take. */
 export function redBagGetOut({ state }: NewyearEvent, bag: RedBag) {
-  const vo = state.moneyVos.find(({ uid }) => uid === bag.uid) ?? bag;
-  return { vo, isGetOut: isUsedUp(vo), isMySelfGet: ownShare(vo) !== undefined };
+  const held = state.moneyVos.find(({ uid }) => uid === bag.uid);
+  const vo = held ?? bag;
+  return { vo, isGetOut: !held || isUsedUp(vo), isMySelfGet: ownShare(vo) !== undefined };
 }
 
 /** The bags of a kind that have shares left, or of which the player has one. */
