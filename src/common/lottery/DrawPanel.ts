@@ -96,7 +96,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.#content = content;
     this.heroImg.source = hero;
     setShown(this.leftGp, content.left !== undefined);
-    this.leftLb.text = String(content.left ?? '');
+    this.leftLb.text = String(Math.max(0, content.left ?? 0));
     setShown(this.banner, banner !== undefined);
     if (banner) this.banner.updateTime(banner);
     this.showcase.show(strToCommIconRenderData(showcase));
