@@ -21,6 +21,8 @@ export const huntState = {
 export const melonOwn = {
   /** The field takes no taps. It outlasts the screen, as the dig does that it waits for. */
   isFind: false,
+  /** The misses whose replies are still to come; `step` doesn't know of them yet. */
+  waiting: 0,
   /** The mole is out: caught, or shown after the last miss, which has this hint. Replies before it is sent are to misses. */
   mole: undefined as { isCaught: boolean; hint?: string; isSent?: boolean } | undefined,
   /** The calendar has chosen a day by itself since one was last taken. Other news may come before that reply. */

@@ -38,10 +38,13 @@ export async function dig(event: MelonEvent, cell: Point): Promise<void> {
   }
   const [narrowed, direction] = narrow(range, cell, mole);
   const hint = tr(TEXTS.hint, tr(DIRECTIONS[direction]));
-  if (state.step <= 1) return showMole(event, cell, { isCaught, hint });
+  if (state.step - own.waiting <= 1) return showMole(event, cell, { isCaught, hint });
   const record = (state.progress = withDig(before, cell, narrowed, hint));
+  own.waiting++;
   event.notify();
   const answer = await event.applyFunc(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, writeRecord(record));
+  // Another run, which begins at 0, may have come meanwhile.
+  own.waiting = Math.max(0, own.waiting - 1);
   if (answer?.ok) showGains(answer.body.ob, state.step <= 0);
   else if (state.progress === record) state.progress = before;
   event.notify();

@@ -92,22 +92,28 @@ test('the digs of a field are forgotten with it, also when the catch is heard of
   Object.assign(event.state, before);
 });
 
-test('no dig follows the last miss, which is sent without a record even after closing', async () => {
+test('no dig follows the last miss, though another is on its way; it is sent without a record even after closing', async () => {
   const view = openHunt();
   const { event } = view;
   const ask = vi.spyOn(event, 'applyFunc').mockImplementation(async () => {
-    event.updateData({ cur: 0, step: 0 });
+    // The taps that follow come before the reply.
+    await Promise.resolve();
+    const step = event.state.step - 1;
+    event.updateData(step ? { step } : { cur: 0, step });
     return { ok: true, lost: false, state: 200, body: { ob: [{ k: 1002, v: 1 }] } };
   });
-  event.state.step = 1;
+  event.state.step = 2;
   const { mole, misses } = plots(view);
   for (const plot of [...misses, mole]) client.tap(plot);
   client.App.ViewManager.closeScenceUi();
   await client.pass(2900);
-  expect(ask).not.toHaveBeenCalled();
+  expect(ask).toHaveBeenCalledTimes(1);
   await client.until(() => client.isOpen('CommResultView'));
   const { x, y } = misses[0]!.cell;
-  expect(ask.mock.calls).toEqual([[ProtoType.YUEXIA_MOVE_REQ, `${x},${y}`]]);
+  expect(ask.mock.calls).toEqual([
+    [ProtoType.YUEXIA_MOVE_REQ, `${x},${y}`, expect.any(String)],
+    [ProtoType.YUEXIA_MOVE_REQ, expect.any(String)],
+  ]);
   ask.mockRestore();
 });
 
