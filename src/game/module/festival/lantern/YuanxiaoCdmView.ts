@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -33,8 +34,14 @@ export class YuanxiaoCdmView extends skinned(ActivityPage<LanternEvent>, 'Yuanxi
       needNum: v,
       conWidth: 239,
       conHeight: 74,
-      backcall: () => void this.applyFunc(ProtoType.YUANXIAO_REFRESH_REQ),
+      backcall: () => void this.#renew(),
     };
+  }
+
+  /** Who taps on hasn't seen the new riddles yet, and doesn't mean to pay for others. */
+  async #renew(): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.YUANXIAO_REFRESH_REQ));
+    if (isDone) strayTaps.guardGone(this.btmBtn.btn);
   }
 
   /** A lantern whose kind stays keeps its effect running. */
