@@ -1,10 +1,12 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import type { BaseButton } from '@/common/button/BaseButton';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { payOrTip } from '@/common/payOrTip';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -25,8 +27,10 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
   override open(...args: unknown[]): void {
     super.open(...args);
     this.#chosen = WarmActConfig.getIndex();
-    this.tap(this.oneBtn, () => this.#build(1));
-    this.tap(this.allBtn, () => this.#build(Math.max(1, ItemUtils.getItemCount(this.#material))));
+    this.tap(this.oneBtn, () => this.#build(this.oneBtn, 1));
+    this.tap(this.allBtn, () =>
+      this.#build(this.allBtn, Math.max(1, ItemUtils.getItemCount(this.#material))),
+    );
     this.tap(this.takeBtn, () => void this.applyFunc(ProtoType.WINTER_ONEALLS_REQ));
     this.listen(this.materialList, 'itemtap', ({ index }: ItemTap) => {
       this.#chosen = index;
@@ -73,7 +77,7 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
     if (about) this.aboutLb.textFlow = trRich(about);
   }
 
-  #build(count: number): void {
+  #build(button: BaseButton, count: number): void {
     const item = this.#material;
     if (this.event.isEnd(true)) return;
     payOrTip({ k: item, v: count }, async () => {
@@ -82,7 +86,11 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
       removeTweens(this.snowmanGp);
       this.tween(this.snowmanGp).to({ scale: 1.1 }, 120).to({ scale: 1 }, 180);
       // The player may have chosen another one meanwhile.
-      if (item === this.#material && !ItemUtils.getItemCount(item)) this.#chosen = WarmActConfig.getIndex();
+      if (item === this.#material && !ItemUtils.getItemCount(item)) {
+        this.#chosen = WarmActConfig.getIndex();
+        // Who taps on means the one that is used up.
+        if (this.isShow()) strayTaps.guardGone(button);
+      }
       if (this.isShow()) this.refresh();
     });
   }
