@@ -77,6 +77,8 @@ export const nydAct = holiday({
         YUANDAN_CHOOSEPOOL_REQ: {
           body: (id: number | undefined) => ({ id }),
           close: ViewConst.NydActTurntableSelView,
+          // The choice is made once.
+          oneAtATime: 'centre',
         },
         YUANDAN_DRAW_REQ: { gains: false, lateGains: 'ob' },
       },
