@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
 import type { SignInPanel } from '@/common/pages/SignInPanel';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { slotsOf } from './slots';
 import type { YuandanSelectView } from './YuandanSelectView';
@@ -51,6 +52,16 @@ test('prizes are chosen within the limits of their groups, without the turntable
   expect(dialog.isShow()).toBe(false);
   await client.until(() => event().state.slots[0] === 3);
   expect(event().state.slots).toEqual([3, 6, 7, 8, 9, 11, 13, 14]);
+});
+
+test('no turn is paid for while other prizes are still on their way to the turntable', async () => {
+  openTab(2);
+  const view = client.viewOf<YuandanTurntableView>('YuandanTurntableView');
+  const { state } = event();
+  void client.applyFunc(ProtoType.ACT_NYSEL_REQ, '3,6,7,8,9,10,13,14');
+  view.drawBtn.data.backcall?.();
+  await client.until(() => state.slots.includes(10) && view.drawBtn.btn.enabled);
+  expect([state.drawn, view.cells[5]?.slot?.id]).toEqual([[], 10]);
 });
 
 test('the light stops on the prize, which is told only then', async () => {

@@ -112,8 +112,14 @@ export const yuandan = activity({
   requests: {
     ...rowsFor(look.requests),
     ACT_NYDAYGET_REQ: { body: (tag: number) => ({ tag }) },
-    ACT_NYSEL_REQ: { body: (idStr: string) => ({ idStr }) },
-    ACT_NYDRAWSEL_REQ: { body: (type: number) => ({ type }), gains: false, lateGains: 'ob' },
+    // Who has just chosen other prizes can't pay for a turn before he sees them.
+    ACT_NYSEL_REQ: { body: (idStr: string) => ({ idStr }), oneAtATime: 'turntable' },
+    ACT_NYDRAWSEL_REQ: {
+      body: (type: number) => ({ type }),
+      oneAtATime: 'turntable',
+      gains: false,
+      lateGains: 'ob',
+    },
   },
   taken: (event, { task }, messageId) => takeTasks(event.own, task, messageId),
 });
