@@ -23,6 +23,8 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
   #group: number = YuandanTask.task;
   /** In the order in which they were chosen. */
   #chosen: readonly Slot[] = [];
+  /** The prizes that were to be chosen from at the last drawing. */
+  #offered: YuandanEvent['texts']['reward'] | undefined;
 
   override open(activityId?: number): void {
     super.open(activityId);
@@ -41,7 +43,11 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
   }
 
   override refresh(): void {
-    const prizes = slotsOf(this.event.texts.reward).filter(({ type }) => type === this.#group);
+    const { reward } = this.event.texts;
+    // The next run has others under the same numbers.
+    if (reward !== this.#offered) this.#chosen = [];
+    this.#offered = reward;
+    const prizes = slotsOf(reward).filter(({ type }) => type === this.#group);
     const isChosen = (slot: Slot) => this.#chosen.some(({ id }) => id === slot.id);
     this.topList.items = Array.from({ length: MAXNUM }, (_, place) => ({ slot: this.#chosen[place] }));
     this.prizeList.items = prizes.map((slot) => ({ slot, isSelect: isChosen(slot), showName: true }));

@@ -91,6 +91,17 @@ test('a task and both tiers are claimed', async () => {
   expect([own.tasks[0]?.g, state.rechargeTake, state.consumeTake]).toEqual([1, [60], [200]]);
 });
 
+test('what was chosen is chosen no more when the next run offers other prizes', () => {
+  const list = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  const dialog = client.App.ViewManager.open(ViewConst.YuandanSelectView) as YuandanSelectView;
+  const { id, actData, texts } = event();
+  dialog.selectItem(slotsOf(texts.reward)[0]!);
+  expect(dialog.topList.items.items[0]).toMatchObject({ slot: { id: 1 } });
+  list.addAct({ id, rs: 3600, atmp: { ...actData!.atmp, reward: '1002:1|1004:1|1007:1' } });
+  client.draw();
+  expect(dialog.topList.items.items[0]).toEqual({ slot: undefined });
+});
+
 test('the main screen stays open when the event is taken away', () => {
   openTab();
   client.App.ControllerManager.getControllerModel(ControllerConst.Activity).removeAct({ id: event().id });
