@@ -110,6 +110,18 @@ test('the page of the fund turns to its tiers once one is bought', async () => {
   await arrivesOnce((panel.itemList.items.items[0] as { callback(): void }).callback);
 });
 
+test('no fund is sold once its event has ended', () => {
+  const panel = visit(ActivityIds.GrowupAct);
+  push(ActivityIds.GrowupAct, { fund: 0 });
+  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).endAct({
+    id: ActivityIds.GrowupAct,
+  });
+  client.draw();
+  const told = client.toasts.length;
+  (panel.stripList.items.items[0] as Required<OfferRow>).action.tap();
+  expect(client.toasts).toHaveLength(told + 1);
+});
+
 test('one payment in the store reaches every event that counts it', async () => {
   const recharged = Number(eventOf(ActivityIds.CULREBATEACT).state.num);
   await (await import('@/common/products')).buyProduct(2);
