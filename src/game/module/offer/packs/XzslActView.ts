@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { findProduct, priceText } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -26,7 +27,7 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
     super.open(activityId);
     // It is opened again whenever the server names the gifts. Only a new one takes the place of the player's choice.
     const [newest] = getGiftList(this.event.own);
-    if (newest !== this.#newest) this.#giftId = this.#pid = undefined;
+    if (newest !== this.#newest) this.#giftId = undefined;
     this.#newest = newest;
     this.every(1000, () => this.refresh());
   }
@@ -44,6 +45,8 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
       this.closeSelf();
       return;
     }
+    // Another gift was triggered, or the chosen one has run out: who taps now hasn't seen the new price yet.
+    if (this.#pid !== undefined && option.pid !== this.#pid) strayTaps.guardGone(this.buyBtn);
     // The choice is kept, so that a price never changes under the finger.
     this.#giftId = giftId;
     this.#pid = option.pid;
