@@ -37,7 +37,7 @@ const GiftView = offerPage(
     banner: BANNERS[event.id]!,
     desc: 11281,
     rows: event.state.sgtvs.map(({ id, num, pid, price, ob }): OfferRow => {
-      const left = num - toNumber(event.state.rcgs[Number(id)]);
+      const left = Math.max(0, num - toNumber(event.state.rcgs[Number(id)]));
       return {
         name: findProduct(pid)?.name,
         tag: 11283,
