@@ -15,7 +15,7 @@ import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { offerPopup } from '@/game/module/offer/shared/offerScreens';
-import { climb, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
+import { climb, guardClaimed, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
 
 const state = { ...ladderState, cd: new Countdown() };
 const texts = { reward: rows({ target: number, acc: number, rw: pairs, icon: text }) };
@@ -34,31 +34,34 @@ function isPopUI({ state, own }: Accumulate): boolean {
   return state.hasGot.length === 0 && state.cd.left() > 0;
 }
 
-const AccumulateActView = offerPopup((event: Accumulate, screen) => {
-  const { state } = event;
-  const rung = event.texts.reward[state.hasGot.length];
-  if (!rung || isAllTaken(event)) return undefined;
-  const isClaimable = rungState(rung, state) === AwardState.CAN_GET;
-  return {
-    banner: 'schl_img_banner_jpg',
-    caption: rung.icon,
-    amount: String(rung.acc),
-    hero: heroOf(rung, 750),
-    time: { left: state.cd, textId: 11395, endText: 10306 },
-    lines: [3364, trRich(3365, state.r)],
-    reward: strToCommIconRenderData(rung.rw, false, true, false, { bgStr: 'schl_img_wpk_png' }),
-    action: {
-      label: tr(isClaimable ? 192 : 3366),
-      look: isClaimable ? 'gold' : 'jade',
-      glows: isClaimable,
-      tap: () => {
-        if (state.cd.left())
-          climb(rung, state, screen, (acc) => event.applyFunc(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
-        else toast(3377);
+const AccumulateActView = offerPopup(
+  (event: Accumulate, screen) => {
+    const { state } = event;
+    const rung = event.texts.reward[state.hasGot.length];
+    if (!rung || isAllTaken(event)) return undefined;
+    const isClaimable = rungState(rung, state) === AwardState.CAN_GET;
+    return {
+      banner: 'schl_img_banner_jpg',
+      caption: rung.icon,
+      amount: String(rung.acc),
+      hero: heroOf(rung, 750),
+      time: { left: state.cd, textId: 11395, endText: 10306 },
+      lines: [3364, trRich(3365, state.r)],
+      reward: strToCommIconRenderData(rung.rw, false, true, false, { bgStr: 'schl_img_wpk_png' }),
+      action: {
+        label: tr(isClaimable ? 192 : 3366),
+        look: isClaimable ? 'gold' : 'jade',
+        glows: isClaimable,
+        tap: () => {
+          if (state.cd.left())
+            climb(rung, state, screen, (acc) => event.applyFunc(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
+          else toast(3377);
+        },
       },
-    },
-  };
-});
+    };
+  },
+  { heard: (event, screen, messageId) => guardClaimed(event, screen, messageId) },
+);
 
 const entry = activity({
   name: 'AccumulateAct',
