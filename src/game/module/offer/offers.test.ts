@@ -227,6 +227,24 @@ test('a special offer is bought only once it is chosen, and may lack a list pric
   expect(view.buyGp.visible).toBe(false);
 });
 
+test('a special offer that the player turns to while he waits for another one stays chosen', async () => {
+  const price = { k: 79001, v: 1 };
+  const offer = { item: { k: 1004, v: 1 }, p1: price, p2: price, sto: 3 };
+  push(ActivityIds.THXLACT, {
+    vos: [
+      { ...offer, id: 1 },
+      { ...offer, id: 2 },
+    ],
+  });
+  visit(ActivityIds.THXLACT);
+  const { offerList, buyBtn, buyGp } = await client.sees<BargainActView>('BargainActView');
+  client.tap(offerList.cellAt(0)!);
+  client.tap(buyBtn);
+  client.tap(offerList.cellAt(1)!);
+  await client.until(() => gains.mock.calls.length > 0);
+  expect(buyGp.visible).toBe(true);
+});
+
 test('a claim whose reply is lost shows as taken after the reconnection', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const held = ItemUtils.getItemCount(1004);

@@ -27,6 +27,8 @@ export class BargainActView extends skinned(
   'BargainActSkin',
 ) {
   #chosenId: number | undefined;
+  /** The offer that was ordered last. */
+  #orderedId: number | undefined;
   /** What is read while nothing is chosen. */
   #hint = CHOOSE;
 
@@ -37,7 +39,9 @@ export class BargainActView extends skinned(
 
   override updateByModel(model: BaseModel, messageId?: unknown): void {
     if (messageId === ProtoType.ACTIVITY_RESET_PUSH) this.#forget(CHOOSE);
-    if (messageId === ProtoType.ACT_PRICE_EXCHANGE_RES) this.#forget(CHOOSE_ANOTHER);
+    // Who has turned to another offer meanwhile keeps that one.
+    if (messageId === ProtoType.ACT_PRICE_EXCHANGE_RES && this.#chosenId === this.#orderedId)
+      this.#forget(CHOOSE_ANOTHER);
     super.updateByModel(model, messageId);
   }
 
@@ -108,7 +112,10 @@ export class BargainActView extends skinned(
     if (!offer || this.event.isEnd(true)) return;
     const { id, item, p2 } = offer;
     const count = this.stepper.value;
-    const send = () => void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
+    const send = () => {
+      this.#orderedId = id;
+      void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
+    };
     const question = trRich(
       3398,
       `${count * p2.v}${ItemConfig.getItemName(p2.k)}`,
