@@ -16,19 +16,21 @@ export interface HeldTier {
   title: string;
   /** Who stands on its first place. */
   holder: RankRow | undefined;
+  /** The board has come: without a holder the place is vacant. */
+  isKnown: boolean;
 }
 
 /** What some places of a race bring. A single place also shows who holds it. */
 export class DuanzaoRankTabItemView extends skinned(BaseCell<HeldTier>, 'DuanzaoTabRankItemSkin') {
   protected override dataChanged(): void {
-    const { award, title } = this.data;
+    const { award, title, isKnown } = this.data;
     const isSingle = award.rank1 === award.rank2;
     const holder = isSingle ? this.data.holder : undefined;
     const score = holder?.xl ?? holder?.fbxl ?? holder?.lbzxl;
     this.titleImg.source = title;
     this.rankLb.textFlow = trRich(PLACES, placesOf(award));
     this.rewardList.items = strToCommIconRenderData(award.items);
-    this.vacantLb.visible = isSingle && !holder;
+    this.vacantLb.visible = isSingle && isKnown && !holder;
     this.headIcon.visible = holder !== undefined;
     if (holder) this.headIcon.update({ fvo: holder.act });
     this.nameLb.text = holder?.act?.n ?? '';

@@ -29,7 +29,7 @@ import type { PetChapterActView } from '@/game/module/offer/petchapter/PetChapte
 import type { AwardData } from '@/game/module/offer/shared/AwardItem';
 import type { BoardPanel } from '@/game/module/offer/shared/BoardPanel';
 import type { PlaceRewardsPanel } from '@/game/module/offer/shared/PlaceRewardsPanel';
-import type { HeldTier } from './DuanzaoRankTabItemView';
+import type { DuanzaoRankTabItemView, HeldTier } from './DuanzaoRankTabItemView';
 
 const playground = new Playground();
 let client: Client;
@@ -76,6 +76,17 @@ test('a race still names its leader while another ranking lies above it', async 
   client.App.ViewManager.open(ViewConst.XianliPhRankView, RankIds.Xianli);
   await client.until(() => ranking().tp === RankIds.Xianli);
   expect(leader()).toEqual(before);
+});
+
+test('while a board is on its way, nothing says that its places are vacant or that it has none', async () => {
+  await playground.trouble('delay?at=RANK_LOOK_REQ&milliseconds=500');
+  openRace(ActivityIds.LINGCHONGPHACT);
+  await client.pass(100);
+  const { itemList } = panelOf(ViewConst.LingchongActMainView).rows;
+  expect((itemList.cellAt(0) as DuanzaoRankTabItemView).vacantLb.visible).toBe(false);
+  client.App.ViewManager.open(ViewConst.WonderfulAct, ActivityIds.BEASTMASTERACT);
+  await client.pass(100);
+  expect(panelOf(ViewConst.BeastMasterAct).rows.emptyLb.visible).toBe(false);
 });
 
 test('the whole board is read page by page', async () => {

@@ -51,7 +51,12 @@ function placesTab({ look, texts }: Race): BoardTab {
     board: look.board,
     cell: DuanzaoRankTabItemView,
     rows: texts.rank.map(
-      (award): HeldTier => ({ award, title: look.tierTitle, holder: ranking.getRankInfor(award.rank1) }),
+      (award): HeldTier => ({
+        award,
+        title: look.tierTitle,
+        holder: ranking.getRankInfor(award.rank1),
+        isKnown: !ranking.isEmpty,
+      }),
     ),
     note: trRich(10482),
     lines: [placeLine(10394, look.board)],
