@@ -184,7 +184,9 @@ test('the boss is fought for free before the server has counted any attack', asy
 
 test('a skipped attack shows its damage and gains once, and paid ones follow the free ones', async () => {
   const { services } = await import('@/framework/services');
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const flown = vi.spyOn(services, 'showItems');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   const view = client.App.ViewManager.open(ViewConst.FestivalBossMainView) as FestivalBossActMainView;
   const { state } = view.event;
   client.tap(view.skipBtn);
@@ -202,6 +204,8 @@ test('a skipped attack shows its damage and gains once, and paid ones follow the
   }
   flown.mockRestore();
   expect(state).toMatchObject({ t: 3, pt: 1 });
+  // Tapping on after the last free attack doesn't pay for another.
+  expect(guards).toHaveBeenCalledOnce();
   expect(client.App.ViewManager.isOpen(ViewConst.FightBattle)).toBe(false);
 });
 
