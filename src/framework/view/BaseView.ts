@@ -76,7 +76,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   /** Calls a function of the screen's module; see `BaseController.applyFunc`. */
   applyFunc<Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>): ResultOf<Id> | null {
-    return this.#awaited(this.controller.applyFunc<Id>(functionId, ...args));
+    return this.awaited(this.controller.applyFunc<Id>(functionId, ...args));
   }
 
   /** Calls a function of another module. */
@@ -85,7 +85,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     functionId: Callable<Id>,
     ...args: ArgumentsOf<Id>
   ): ResultOf<Id> | null {
-    return this.#awaited(this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args));
+    return this.awaited(this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args));
   }
 
   /** Whether the reply to something that the screen has asked is still to come: an empty list may be filled by it. */
@@ -215,7 +215,8 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     this.refreshSoon();
   }
 
-  #awaited<Result>(result: Result): Result {
+  /** Passes on what a request gives. Until its reply `isAsking` holds. */
+  protected awaited<Result>(result: Result): Result {
     if (!(result instanceof Promise)) return result;
     this.#asked++;
     const end = () => {

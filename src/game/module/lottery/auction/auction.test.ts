@@ -4,6 +4,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { SocketConst } from '@/framework/net/SocketConst';
+import type { AuctionActMainView } from './AuctionActMainView';
 import type { AuctionActTipView } from './AuctionActTipView';
 
 const playground = new Playground();
@@ -64,6 +65,15 @@ test('it glows in hubs until the player has looked in, and while a round runs', 
   await event.applyFunc(ProtoType.BLACK_MARKET_CD_REQ);
   expect(tell({ c: '1:1', cd: 1000 })).toEqual([true, true]);
   expect(tell({ n: '1:2', cd: 1000 })).toEqual([false, false]);
+});
+
+test('the market says that nothing is for sale only once the server has answered', async () => {
+  const client = await playground.enter('laozu');
+  const { ViewManager, ControllerManager } = client.App;
+  ControllerManager.getControllerModel(ControllerConst.AuctionAct).own.phase = {};
+  const market = ViewManager.open(ViewConst.AuctionActMainView) as AuctionActMainView;
+  expect([market.saleList.items.length, market.emptyLb.visible]).toEqual([0, false]);
+  await client.until(() => market.saleList.items.length > 0);
 });
 
 test('after a lost connection it asks again for the round that it was never told', async () => {
