@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -13,9 +14,11 @@ const RAISE = 12889;
 /** Asks before a bid. The amount follows what others bid meanwhile. */
 export class AuctionActTipView extends skinned(ActivityPage<AuctionEvent>, 'AuctionActTipSkin') {
   #sale!: Sale;
+  #shown: number | undefined;
 
   override open(id: number, cost: ItemPair, auction: ItemPair): void {
     this.#sale = { id, cost, auction };
+    this.#shown = undefined;
     super.open();
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.okBtn, () => this.#bid());
@@ -29,10 +32,14 @@ export class AuctionActTipView extends skinned(ActivityPage<AuctionEvent>, 'Auct
       this.closeSelf();
       return;
     }
+    const amount = this.#amount;
+    // Who agrees just as somebody else bids hasn't read the new price.
+    if (this.#shown !== undefined && amount !== this.#shown) strayTaps.guardGone(this.okBtn);
+    this.#shown = amount;
     const names = [auction, cost].map(({ k }) => ItemConfig.getItemName(k));
     this.itemIcon.update({ i: auction.k, c: auction.v });
-    this.descLb.textFlow = trRich(this.event.state.p[id] ? RAISE : FIRST_BID, this.#amount, ...names);
-    this.costIT.initItem(cost.k, String(this.#amount));
+    this.descLb.textFlow = trRich(this.event.state.p[id] ? RAISE : FIRST_BID, amount, ...names);
+    this.costIT.initItem(cost.k, String(amount));
   }
 
   get #amount(): number {
