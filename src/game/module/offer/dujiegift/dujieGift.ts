@@ -10,6 +10,7 @@ export const dujieGift = activity({
   ids: [ActivityIds.DuJieGiftAct],
   screens: { DuJieGiftActView: DujieGiftActView },
   state: { ig: false },
+  closesAtEnd: true,
   texts: { reward: once(pairs) },
   requests: { ACT_DUJIEGIFT_REWARD_REQ: {} },
   red: (event): boolean => !event.state.ig && !event.isEnd(),
