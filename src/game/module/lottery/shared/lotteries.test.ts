@@ -312,6 +312,14 @@ test('the rest of a round of stars is revealed together, and cleared when the re
   expect(revealed()).toBe(0);
 });
 
+test('a tower that is opened anew while stars are being picked pays for no others', async () => {
+  press(open('ZhaixinglouView').restBtn)();
+  client.App.ViewManager.closeScenceUi();
+  press(open('ZhaixinglouView').oneBtn)();
+  await closeResult();
+  expect(flown).toHaveBeenCalledOnce();
+});
+
 test('the rebate and the advert wheel stop on what the server gave', async () => {
   const { cells, drawBtn } = open('FlzpActMainView');
   press(drawBtn)();

@@ -26,7 +26,13 @@ export const zhaixinglou = activity({
   state: towerState,
   texts: towerTexts,
   requests: {
-    STAR_DRAW_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    STAR_DRAW_REQ: {
+      body: (num: number) => ({ num }),
+      // The rest of a round isn't what it was once another draw has taken of it.
+      oneAtATime: 'draw',
+      gains: false,
+      lateGains: 'ob',
+    },
     STAR_GETTARGET_REQ: { body: (num: number) => ({ num }) },
   },
   gains: () => false,
