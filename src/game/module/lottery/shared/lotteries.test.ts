@@ -312,12 +312,17 @@ test('the rest of a round of stars is revealed together, and cleared when the re
   expect(revealed()).toBe(0);
 });
 
-test('a tower that is opened anew while stars are being picked pays for no others', async () => {
+test('a tower that is opened anew while stars are being picked pays for no others, and shows them', async () => {
   press(open('ZhaixinglouView').restBtn)();
   client.App.ViewManager.closeScenceUi();
-  press(open('ZhaixinglouView').oneBtn)();
+  const { oneBtn, slots } = open('ZhaixinglouView');
+  const revealed = () => slots.filter(({ prizeGp }) => prizeGp.visible).length;
+  press(oneBtn)();
+  await client.until(hasResult);
+  await client.pass(50);
+  expect(revealed()).toBe(9);
   await closeResult();
-  expect(flown).toHaveBeenCalledOnce();
+  expect([revealed(), flown.mock.calls.length]).toEqual([0, 1]);
 });
 
 test('the rebate and the advert wheel stop on what the server gave', async () => {

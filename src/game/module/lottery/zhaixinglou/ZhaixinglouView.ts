@@ -35,7 +35,11 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#reveal(scope),
-    lock: () => this.#enableButtons(),
+    lock: (isLocked) => {
+      this.#enableButtons();
+      // What has come meanwhile may be of a draw from before the screen was opened anew.
+      if (!isLocked) this.refreshSoon();
+    },
   });
 
   override open(activityId?: number): void {
@@ -133,7 +137,7 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
       closed: () => {
         if (event.state.obtained.length < SLOTS) return;
         event.state.obtained = [];
-        if (this.isShow()) this.#showSlots();
+        event.notify();
       },
     };
   }
