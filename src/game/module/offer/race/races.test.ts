@@ -294,6 +294,14 @@ test.each([
   },
 );
 
+test('a board that is still to come is not said to be empty', () => {
+  ranking().clearRankInfo();
+  client.App.ViewManager.open(ViewConst.HefuMainView, ActivityIds.Hefu_spend);
+  const { rows } = panelOf(ViewConst.HefuTaskView);
+  rows.select(1);
+  expect([rows.itemList.items.length, rows.emptyLb.visible]).toEqual([0, false]);
+});
+
 test('a mission after the merge brings the currency that the shop of the eleventh month takes', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   client.App.ViewManager.open(ViewConst.HefuMainView, ActivityIds.Hefu_Task);

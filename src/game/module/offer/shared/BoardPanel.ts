@@ -5,7 +5,7 @@ import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { askNextPage, openBoard } from './boards';
+import { askNextPage, heldBoard, openBoard } from './boards';
 
 export interface BoardButton {
   textId?: number;
@@ -65,6 +65,8 @@ export class BoardPanel extends skinned(BasePart, 'BoardPanelSkin') {
     const isOtherBoard = board !== this.#shown.board;
     this.#shown = shown;
     setShown(this.footGp, lines.length + buttons.length > 0);
+    // Until the board has come, its empty list doesn't say that there is nothing.
+    if (board !== undefined && heldBoard(board).isEmpty) this.rows.emptyLb.visible = false;
     this.ownLb.textFlow = joinRich(lines);
     for (const [index, button] of this.#buttons.entries()) {
       const { textId, label = '' } = buttons[index] ?? {};
