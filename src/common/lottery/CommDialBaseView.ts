@@ -85,7 +85,11 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     rules: () => this.#rules(),
     effect: (body, scope) => this.showAction(body, scope),
     buttons: [this.oneBtn, this.tenBtn],
-    lock: () => this.refreshSoon(),
+    lock: (isLocked) => {
+      // They tell the prize, and with every win of somebody else they would come to lie on the result.
+      this.recordBtn.enabled = !isLocked;
+      this.refreshSoon();
+    },
   });
 
   constructor(

@@ -134,8 +134,10 @@ describe('a lucky wheel', () => {
     dial.onOne();
     await settled();
     expect([dial.turned.mock.calls.length, enabled()]).toEqual([1, [false, false]]);
+    expect(dial.recordBtn.enabled).toBe(false);
     stop();
     await settled();
+    expect(dial.recordBtn.enabled).toBe(true);
     expect([opened.mock.calls[0]?.[0], enabled()]).toEqual([ViewConst.CommDrawResultView, [true, true]]);
     const skips = vi.spyOn(services, 'hasSetting').mockReturnValue(true);
     dial.onOne();
