@@ -27,7 +27,8 @@ interface Parts
     | 'lightImg'
     | 'buyBtn'
     | 'takeBtn'
-    | 'imgBright',
+    | 'imgBright'
+    | 'tipGp',
     Container
   > {
   oneBtn: IconTextBtn;
@@ -187,6 +188,19 @@ test('the records of a wheel wait until its lights have stopped', async () => {
   expect([hasResult(), records.mock.calls.length]).toEqual([false, 0]);
   await closeResult();
   expect(records).toHaveBeenCalled();
+});
+
+test('records that came while the player had them switched off do not all drift by later', async () => {
+  const flip = () =>
+    controllers().applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, 'WeaponDrawToast');
+  await flip();
+  const { tipGp } = inHub('ShenbingDrawAct', ActivityIds.SHENBINGDRAW);
+  const rps = Array.from({ length: 30 }, () => ({ n: '甲', ob: { k: 1004, v: 1 } }));
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: ActivityIds.SHENBINGDRAW, rps });
+  expect(tipGp.children).toHaveLength(0);
+  await flip();
+  client.draw();
+  expect(tipGp.children).toHaveLength(10);
 });
 
 test('the slots of the tower show what a draw has revealed whose reply came too late', () => {

@@ -25,9 +25,9 @@ export class RecordTips {
     this.#scope.end();
   }
 
-  /** They come with the next wave. */
+  /** They come with the next wave. Those that the player doesn't want to see don't wait until he does. */
   add(records: readonly WeaponRecord[]): void {
-    this.#queue.push(...records);
+    if (!this.#scope.isEnded) this.#queue.push(...records);
   }
 
   start(): void {
