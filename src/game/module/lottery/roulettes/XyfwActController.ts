@@ -41,8 +41,14 @@ export class XyfwActController extends ActivityEventController<
       own: { isDrawing: false },
       texts: luckyTexts,
       requests: {
-        ACT_LUCKYROULETTE_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
-        ACT_LUCKYROULETTE_REFRESH_REQ: { gains: false },
+        // Nobody draws from prizes that he hasn't seen yet.
+        ACT_LUCKYROULETTE_LOTTERY_REQ: {
+          body: (num: number) => ({ num }),
+          oneAtATime: 'wheel',
+          gains: false,
+          lateGains: 'ob',
+        },
+        ACT_LUCKYROULETTE_REFRESH_REQ: { oneAtATime: 'wheel', gains: false },
         ACT_LUCKYROULETTE_MISSION_REQ: { body: (tid: number) => ({ tid }) },
         ACT_LUCKYROULETTE_GET_REQ: { body: (ty: number, tg: number) => ({ ty, tg }) },
       },

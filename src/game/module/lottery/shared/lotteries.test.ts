@@ -408,6 +408,13 @@ test('an advert that was watched to its end is worth a turn of the wheel', async
   expect([state.t, numLb.text]).toEqual([watched + 1, `可转动 ${watched + 1 - drawn} 次`]);
 });
 
+test('the lucky roulette draws nothing while its prizes are being changed', async () => {
+  const id = ControllerConst.XyfwAct;
+  const changing = controllers().applyFunc(id, ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ);
+  const draw = await controllers().applyFunc(id, ProtoType.ACT_LUCKYROULETTE_LOTTERY_REQ, 1);
+  expect([(await changing)?.ok, draw?.ok]).toEqual([true, false]);
+});
+
 test('a mission of the lucky roulette brings its reward once and goes last', async () => {
   client.App.ViewManager.open(idOf('XyfwActMainView'), idOf('XyfwActMissionView'));
   const { itemList } = partsOf('XyfwActMissionView').panel as unknown as RowsPanel;
