@@ -395,6 +395,16 @@ test('a grade is given up for another lottery once the player has confirmed', as
   }
   await client.until(() => lotteryBtn.visible);
   expect([state.g, state.lt, resetBtn.visible, client.toasts.at(-1)]).toEqual([0, left, false, '重置成功']);
+
+  client.tap(lotteryBtn);
+  await client.until(() => resetBtn.visible);
+  client.tap(resetBtn);
+  await client.pass(700);
+  client.tell(ProtoType.WELFARE_CHARGE_DRAW_RES, { g: 0 });
+  const asked = vi.spyOn(view, 'applyFunc');
+  client.tap(question().rightBtn);
+  await client.pass(700);
+  expect(asked).not.toHaveBeenCalled();
 });
 
 test('an advert that was watched to its end is worth a turn of the wheel', async () => {

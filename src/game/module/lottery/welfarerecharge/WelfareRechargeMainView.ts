@@ -83,7 +83,8 @@ export class WelfareRechargeMainView extends skinned(
 
   async #reset(): Promise<void> {
     if (this.event.isEnd(true)) return;
-    if (await confirm({ contStr: '放弃当前档位，重新抽取？' }))
-      void this.applyFunc(ProtoType.WELFARE_CHARGE_RESET_REQ);
+    const isSure = await confirm({ contStr: '放弃当前档位，重新抽取？' });
+    // Its gift may have been claimed while the question stood there.
+    if (isSure && getReward(this.event)) void this.applyFunc(ProtoType.WELFARE_CHARGE_RESET_REQ);
   }
 }

@@ -15,7 +15,7 @@ export const welfareRecharge = activity({
   texts: gradeTexts,
   requests: {
     WELFARE_CHARGE_LOTTERY_REQ: {},
-    WELFARE_CHARGE_DRAW_REQ: {},
-    WELFARE_CHARGE_RESET_REQ: { toast: RESET },
+    WELFARE_CHARGE_DRAW_REQ: { oneAtATime: 'grade' },
+    WELFARE_CHARGE_RESET_REQ: { oneAtATime: 'grade', toast: RESET },
   },
 });
