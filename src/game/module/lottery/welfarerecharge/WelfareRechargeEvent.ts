@@ -20,7 +20,7 @@ export const gradeTexts = {
 export type WelfareRechargeEvent = ActivityBaseModel<typeof gradeState, typeof gradeTexts>;
 
 export function drawsLeft({ state, texts }: WelfareRechargeEvent): number {
-  return Number(state.dts ?? texts.cost.dts) - state.lt;
+  return Math.max(0, Number(state.dts ?? texts.cost.dts) - state.lt);
 }
 
 /** What the present grade gives; nothing without one. */

@@ -41,7 +41,7 @@ export class WelfareRechargeMainView extends skinned(
       event: this.event,
       price: () => ({}),
       may: () => {
-        if (drawsLeft(this.event) <= 0) services.toast('抽取次数已用完');
+        if (!drawsLeft(this.event)) services.toast('抽取次数已用完');
         return drawsLeft(this.event) > 0;
       },
       send: () => this.applyFunc(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
@@ -74,7 +74,7 @@ export class WelfareRechargeMainView extends skinned(
     // The grade stays hidden while the bag is shaken.
     const reward = this.#draw.isBusy ? undefined : getReward(event);
     const { g } = event.state;
-    this.leftLb.text = Math.max(0, drawsLeft(event));
+    this.leftLb.text = drawsLeft(event);
     this.gradeLb.text = reward
       ? `${g} 档福利 · 已充值 ${getRecharge(event, g)}`
       : '抽取一档福利，充值即可领取';
