@@ -1,7 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
-import { whenOnline } from '@/common/whenOnline';
+import { isOnline, onReturn, whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ServerBody } from '@/framework/module/rows';
@@ -60,7 +60,7 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
   #watch(): void {
     const { event } = this;
     if (event.isEnd(true)) return;
-    const watched = () => whenOnline(() => void event.applyFunc(ProtoType.WATCHDRAW_WATCH_REQ));
+    const watched = () => whenOnline(() => void countAdvert(event));
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, watched, this, ADVERT_KIND);
   }
 
@@ -86,4 +86,14 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
         }),
     };
   }
+}
+
+/**
+ * Tells the server of an advert that was watched to its end. The connection may have died meanwhile without a sign; then
+ * the advert is told of after the return, unless it counts already.
+ */
+async function countAdvert(event: AdvertrotaryEvent): Promise<void> {
+  const { t } = event.state;
+  const answer = await event.applyFunc(ProtoType.WATCHDRAW_WATCH_REQ);
+  if (answer?.lost && !isOnline()) onReturn(() => event.state.t === t && void countAdvert(event));
 }

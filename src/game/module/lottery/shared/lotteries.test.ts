@@ -407,6 +407,24 @@ test('a grade is given up for another lottery once the player has confirmed', as
   expect(asked).not.toHaveBeenCalled();
 });
 
+test.each(['drop', 'lose'])(
+  'an advert counts once, though the connection breaks before the answer: %s',
+  async (trouble) => {
+    const { platform } = await import('@/platform/platforms');
+    const { state } = controllers().getControllerModel(ControllerConst.Advertrotary);
+    const watched = state.t;
+    const { watchBtn } = open('AdvertrotaryView');
+    await client.pass(700);
+    await playground.trouble(`${trouble}?at=WATCHDRAW_WATCH_REQ`);
+    vi.spyOn(platform, 'fireEvent').mockImplementationOnce(async (_type, ended) => (ended as () => void)());
+    client.tap(watchBtn);
+    await client.until(() => state.t > watched);
+    await client.pass(1000);
+    expect(state.t).toBe(watched + 1);
+  },
+  60_000,
+);
+
 test('an advert that was watched to its end is worth a turn of the wheel', async () => {
   client.playHost('qq');
   const { state } = controllers().getControllerModel(ControllerConst.Advertrotary);
