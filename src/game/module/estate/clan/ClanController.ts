@@ -249,11 +249,7 @@ export class ClanController extends BaseController<ClanModel> {
       {
         CLAN_EXERCISE_REQ: { body: (id: number | undefined, uid: string | undefined) => ({ id, uid }) },
         CLAN_EXERCISEREWARD_REQ: { ...BY_ITSELF, body: (id: number) => ({ id }) },
-        // Each takes the place of the one before, which would have been paid for nothing.
-        CLAN_EXERCISEEAT_REQ: {
-          body: (id: number, multiple: number) => ({ id, multiple }),
-          oneAtATime: 'multiplier',
-        },
+        CLAN_EXERCISEEAT_REQ: { body: (id: number, multiple: number) => ({ id, multiple }) },
         CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }) },
         CLAN_SEND_TASK_REQ: { body: (uids: string, taskUid: string) => ({ uids, taskUid }) },
         CLAN_TASK_REWARD_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },
