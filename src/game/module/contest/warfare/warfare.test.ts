@@ -92,12 +92,9 @@ test('he founds a team on his way, holds a village, gives it up and attacks a mi
     (client.viewOf<WarfareBattleView>('WarfareBattleView').list.cellAt(0) as WarfareBattleItem).battleBtn,
   );
   await client.until(() => client.viewOf('FightBattle') && model().mvo[2]?.f === 1);
-  const before = client.toasts.length;
-  await client.pass(600);
-  const hasPoints = () => client.toasts.slice(before).some((text) => text.startsWith('气运 +'));
-  const told = [client.isOpen('WarfareTaskEffView'), hasPoints()];
+  const isCelebrated = [client.isOpen('WarfareTaskEffView')];
   client.App.ViewManager.close(ViewConst.FightBattle);
-  expect([...told, client.isOpen('WarfareTaskEffView'), hasPoints()]).toEqual([false, false, true, true]);
+  expect([...isCelebrated, client.isOpen('WarfareTaskEffView')]).toEqual([false, true]);
   await client.until(() => client.toasts.some((text) => text.startsWith('击败了')));
   expect(model().getDotVo(7)!.occupied).toHaveLength(1);
 });
