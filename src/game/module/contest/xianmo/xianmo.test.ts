@@ -98,7 +98,7 @@ test('the time of a dead role runs on when somebody before him leaves', async ()
 });
 
 test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe is', async () => {
-  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
   const { clearGp, mapLayer } = map();
   const [one, other] = [...world.roleEntity.values()].filter(({ country }) => country === 2);
   const place = other!.position.clone();

@@ -137,7 +137,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
 
   /** A second tap on a button would lead the player off to the ground behind it. */
   hideBtn(): void {
-    if (this.btnGp.visible) strayTaps.guardGone(this.btnGp);
+    if (this.btnGp.visible) strayTaps.guard();
     this.btnGp.visible = false;
   }
 

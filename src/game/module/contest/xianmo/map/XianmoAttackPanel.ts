@@ -11,12 +11,11 @@ export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin
     xianmoModel().notify(XianmoConst.HIDE_ATK_PANEL);
     this.visible = true;
     this.buttonGp.position.set(-this.buttonGp.width / 2, 0);
-    strayTaps.guard();
   }
 
   /** A second tap on a button would lead the player off to the ground behind it. */
   hide(): void {
-    if (this.visible) strayTaps.guardGone(this.buttonGp);
+    if (this.visible) strayTaps.guard();
     this.visible = false;
   }
 
