@@ -290,6 +290,23 @@ test('the teams to attack follow those that hold the building, until none is lef
   ]);
 });
 
+test('a tap meant for a team to join misses the one that has come into its place', async () => {
+  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  const { allVo, camp } = model();
+  const view = client.App.ViewManager.open(ViewConst.WarfareTeamView)!;
+  const guardsFor = (...uids: number[]) => {
+    guards.mockClear();
+    model().allVo = uids.map((uid) => ({ ...allVo[0]!, uid, c: camp, vos: [] }));
+    view.refresh();
+    return guards.mock.calls.length;
+  };
+  guardsFor(11, 12);
+  expect([guardsFor(11), guardsFor(12)]).toEqual([0, 1]);
+  guards.mockRestore();
+  model().allVo = allVo;
+  view.closeSelf();
+});
+
 test('the rewards go on naming the own place when the ranking above them closes', async () => {
   const rewards = client.App.ViewManager.open(ViewConst.WarfareRewardView)!;
   await client.until(() => model().me);
