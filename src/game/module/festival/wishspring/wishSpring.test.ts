@@ -153,6 +153,7 @@ test('no draw is paid for from a refreshed pool that the player has not seen', a
   wish().own.isShowDraw = true;
   client.tap(view.refreshBtn.btn);
   client.tap(view.oneBtn.btn);
+  wish().own.isShowDraw = false;
   await client.until(() => wish().state.ps !== ps && !view.draw.isBusy);
   await client.pass(700);
   expect(wish().state.ts).toBe(ts);
