@@ -57,8 +57,8 @@ export interface RowsContent<Row> extends Partial<RowList<Row>> {
   banner?: BannerData;
   /** A button below everything. */
   button?: { label: string; tap(): void };
-  /** The ids of the event's changes that scroll the list back to its top. */
-  returnsToTop?: readonly unknown[];
+  /** Every change of the event scrolls the list back to its top. */
+  returnsToTop?: boolean;
 }
 
 /** A list of goals, packs or goods. Each row carries its own action. */
@@ -101,8 +101,8 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     if (index < this.itemList.items.items.length) this.#arrows.toIndex(index);
   }
 
-  eventChanged(changeId: unknown): void {
-    if (this.#content.returnsToTop?.includes(changeId)) this.#arrows.toTop();
+  eventChanged(): void {
+    if (this.#content.returnsToTop) this.#arrows.toTop();
   }
 
   fitPopup(): void {

@@ -6,8 +6,8 @@ import { ActivityPage } from '../activity/ActivityPage';
 /** A part that fills a page or a popup. It shows what it is given and knows no event. */
 export interface Panel<Content> extends Component {
   show(content: Content): void;
-  /** Its event has changed, and not just something that the event hears; `show` follows. Takes the id of the change. */
-  eventChanged?(changeId: unknown): void;
+  /** Its event has changed, and not just something that the event hears; `show` follows. */
+  eventChanged?(): void;
   /** It lies on the paper of a popup, and is as high as what it holds. */
   fitPopup?(): void;
 }
@@ -34,7 +34,7 @@ export function panelPage<Event extends ActivityBaseModel, Content>(
     }
 
     override updateByModel(model: BaseModel, ...args: unknown[]): void {
-      if (model === this.event) this.panel.eventChanged?.(args[0]);
+      if (model === this.event) this.panel.eventChanged?.();
       super.updateByModel(model, ...args);
     }
 

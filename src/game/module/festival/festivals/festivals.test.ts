@@ -346,20 +346,6 @@ test('a later template brings other odds, tasks and currencies, each for its own
   expect([currencies('MoonActMainView'), currencies('QixiActMainView')]).toEqual([[1003, 1004], [1005]]);
 });
 
-test('news leave a list of tasks where it is read, and a claim leads back to its top', async () => {
-  const { id } = eventOf('ChunhuiAct');
-  const um = Array.from({ length: 20 }, (_, place) => ({ id: 4, t: 100 + place }));
-  server('ACTIVITY_REFRESH_PUSH', { id, um });
-  open('ChunhuiActMainView', grainAct.disciplin);
-  await client.pass(600);
-  const { itemScr } = panel<RowsPanel>();
-  itemScr.scrollY = 300;
-  server('ACTIVITY_REFRESH_PUSH', { id, um });
-  expect(itemScr.scrollY).toBe(300);
-  server('CHUNHUI_MISSIONREWARD_RES', {});
-  expect(itemScr.scrollY).toBe(0);
-});
-
 test('a page that two festivals share stays in the one above, and is below again once that closes', async () => {
   const page = () => client.App.ViewManager.getOpenView<ActivityPage>(ViewConst.DuanWuShopView);
   open('MoonActMainView', grainAct.shop);

@@ -11,7 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { goodsOf } from '@/game/module/festival/shared/template/festivalOffers';
-import { claimReplies, festivalTasks } from '@/game/module/festival/shared/template/festivalTasks';
+import { festivalTasks } from '@/game/module/festival/shared/template/festivalTasks';
 import type { SwordEvent } from './SwordEvent';
 
 const TASKS = { title: 12660, tabs: [12667, 12668, 12669], tasksNote: 12664, tiersNote: 12674 };
@@ -29,7 +29,7 @@ const SHOP_STYLE: ShopStyle = {
 /** A festival's tasks and tiers in the forge's words. Nothing can be tapped after the end. */
 export const SwordDrawnActTaskView = goalsPopup((event: SwordEvent) => ({
   title: tr(TASKS.title),
-  returnsToTop: claimReplies(event),
+  returnsToTop: true,
   tabSkin: 'TabListBtn15Skin',
   tabs: festivalTasks(event).tabs?.map((tab, place) => ({
     ...tab,

@@ -11,7 +11,6 @@ import { trRich } from '@/framework/tr';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import { rowsFor } from '@/game/module/festival/shared/template/festivalRequests';
 import {
-  claimReplies,
   isTasksRed,
   lineForTasksOnly,
   taskRows,
@@ -58,7 +57,7 @@ const YuandanTaskView = goalsPage((event: YuandanEvent) => ({
     ...tierTabs(event),
   ],
   onTab: lineForTasksOnly(ViewConst.YuandanMainView),
-  returnsToTop: claimReplies(event),
+  returnsToTop: true,
 }));
 
 function tabs(event: YuandanEvent): ActivityTab[] {

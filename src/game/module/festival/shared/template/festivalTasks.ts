@@ -10,7 +10,6 @@ import type { GoalsContent } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
@@ -46,14 +45,7 @@ export const BOTH: readonly Amount[] = ['recharge', 'consume'];
 /** The task tab: the tasks, and the tiers of what was recharged and spent. */
 export function festivalTasks(event: TaskEvent): GoalsContent {
   const tasks = { ...tasksTab(event), rows: taskRows(event, currentTasks(event.own.tasks)) };
-  return { tabs: [tasks, ...tierTabs(event)], returnsToTop: claimReplies(event) };
-}
-
-/** For `returnsToTop`: a claim leads back to the top. News don't, or the next tap would go to another row. */
-export function claimReplies({ look }: TaskEvent): readonly number[] {
-  const { task, recharge, consume } = look.requests;
-  const names = [task, recharge, consume].map(([message]) => message.replace(/_REQ$/, '_RES'));
-  return names.map((name) => ProtoType[name as MessageName]);
+  return { tabs: [tasks, ...tierTabs(event)], returnsToTop: true };
 }
 
 /** The inner tab of the tasks, without its rows. */
