@@ -1,5 +1,4 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellWhenFree } from '@/common/attention';
 import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { FightReport } from '@/common/fight/FightReport';
@@ -191,18 +190,18 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     void this.#look(1, PAGE, true);
   }
 
-  /** It would cover a last fight that is still being replayed, and its result. */
+  /** It would cover a last fight that is still being replayed, whose result then opens over it. */
   #showPodium(): void {
     const best = this.model.as.slice(0, PODIUM);
-    const show = () =>
+    services.tellAfterFight(() =>
       App.ViewManager.open(
         ViewConst.WarfareRankFinalView,
         best.map(({ r, cvo, dljf }) => ({ s: dljf, r, vo: cvo, params: FINAL_POINTS })),
         'xmdz_fonts_jfpm_png',
         TO_RANKING,
         () => App.ViewManager.open(ViewConst.GrandHuntRankView),
-      );
-    services.tellAfterFight(() => tellWhenFree(show));
+      ),
+    );
   }
 }
 

@@ -77,7 +77,7 @@ test('its own countdown ends it too', async () => {
   expect([client.isOpen('GrandHuntMainView'), model().isInGame]).toEqual([false, false]);
 });
 
-test('the podium waits for the end of a last fight and its result', async () => {
+test('the podium waits for the end of a last fight, and lies below its result', async () => {
   const { map } = await enter();
   client.tap(map.bosses.all[1]!.tapGp);
   client.tap(map.bosses.all[1]!.attackBtn);
@@ -86,7 +86,6 @@ test('the podium waits for the end of a last fight and its result', async () => 
   await client.until(() => !model().isOpen && model().currPage === 1);
   expect([client.isOpen('FightBattle'), client.isOpen('WarfareRankFinalView')]).toEqual([true, false]);
   await skipFight();
-  expect(client.isOpen('WarfareRankFinalView')).toBe(false);
   await client.closes('CommResultView');
   await client.sees('WarfareRankFinalView');
 });
