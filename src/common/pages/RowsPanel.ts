@@ -22,8 +22,6 @@ const MOST_IN_POPUP = 700;
 /** A list with what stands around it. */
 export interface RowList<Row> {
   rows: readonly Row[];
-  /** The first rows are still to come, so that nothing says yet that there are none. */
-  isComing?: boolean;
   /** In place of the usual cell. */
   cell?: CellClass;
   /** The headings above a ranking. */
@@ -127,15 +125,7 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
       tabList.setBtnEff(tab, null, fatxan_mc_txtx, isRed);
   }
 
-  #showList({
-    rows = [],
-    isComing = false,
-    cell = this.cell,
-    heads,
-    onEnd,
-    note,
-    wallet,
-  }: Partial<RowList<unknown>>): void {
+  #showList({ rows = [], cell = this.cell, heads, onEnd, note, wallet }: Partial<RowList<unknown>>): void {
     if (cell && cell !== this.#shownCell) {
       this.itemList.items = [];
       this.itemList.setCell(stretched(cell));
@@ -145,7 +135,7 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     setShown(this.headsGp, heads !== undefined);
     if (heads) [this.placeLb.text, this.playerLb.text, this.valueLb.text] = heads;
     this.itemList.items = rows;
-    this.emptyLb.visible = rows.length === 0 && !isComing;
+    this.emptyLb.visible = rows.length === 0;
     this.descLb.textFlow = rich(note);
     setShown(this.descLb, Boolean(note));
     setShown(this.walletGp, wallet !== undefined);

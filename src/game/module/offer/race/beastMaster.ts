@@ -44,7 +44,6 @@ const BeastMasterActView = boardPage(
       ...row,
       valueLine: trRich(10620, row.value),
     })),
-    isComing: heldBoard(BOARD).isEmpty,
     onEnd: () => askNextPage(BOARD),
     lines: [placeLine(10394, BOARD), trRich(10621, ownScore())],
     buttons: [
