@@ -1,7 +1,8 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { deliver } from '@/common/deliver';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
-import { isOnline, onReturn, whenOnline } from '@/common/whenOnline';
+import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ServerBody } from '@/framework/module/rows';
@@ -60,7 +61,12 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
   #watch(): void {
     const { event } = this;
     if (event.isEnd(true)) return;
-    const watched = () => whenOnline(() => void countAdvert(event));
+    const watched = () =>
+      whenOnline(() => {
+        const { t } = event.state;
+        // Sent again after a lost connection, unless the advert counts already.
+        void deliver(() => (event.state.t === t ? event.applyFunc(ProtoType.WATCHDRAW_WATCH_REQ) : null));
+      });
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, watched, this, ADVERT_KIND);
   }
 
@@ -86,14 +92,4 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
         }),
     };
   }
-}
-
-/**
- * Tells the server of an advert that was watched to its end. The connection may have died meanwhile without a sign; then
- * the advert is told of after the return, unless it counts already.
- */
-async function countAdvert(event: AdvertrotaryEvent): Promise<void> {
-  const { t } = event.state;
-  const answer = await event.applyFunc(ProtoType.WATCHDRAW_WATCH_REQ);
-  if (answer?.lost && !isOnline()) onReturn(() => event.state.t === t && void countAdvert(event));
 }
