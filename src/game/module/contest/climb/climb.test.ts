@@ -65,17 +65,25 @@ test('a tap ends an approach, and somebody who is in a fight is not attacked', a
   await client.until(() => playVo!.sx === x && playVo!.sy === y);
 });
 
+test('while a replay runs he attacks nobody, and goes on afterwards', async () => {
+  const { services } = await import('@/framework/services');
+  const canFight = vi.spyOn(services, 'canFight').mockReturnValue(false);
+  const rival = layer().npcMgr.all[0]!;
+  const { x, y } = rival;
+  layer().moveToAtkEnemy(rival);
+  rival.position.copyFrom(layer().myRole!);
+  layer().checkIsCanAtk();
+  expect(layer().targetRole).toBe(rival);
+  canFight.mockRestore();
+  rival.position.set(x, y);
+  layer().tapped({ x: 9, y: 9 });
+});
+
 test('an attack on him ends his own choice, and its result says what it was', async () => {
   const rival = layer().npcMgr.all[0]!;
   client.tap(rival.touchGp);
   expect(layer().roleClick.visible).toBe(true);
-  layer().moveToAtkEnemy(rival);
   client.tell(ProtoType.CLIMB_PUSH, { fr: { ais: [1], v: 0 }, pa: 20 });
-  // Nor does he attack anybody during the replay.
-  rival.position.copyFrom(layer().myRole!);
-  layer().checkIsCanAtk();
-  expect(layer().targetRole).toBe(rival);
-  layer().tapped({ x: 9, y: 9 });
   client.App.ViewManager.close(ViewConst.FightBattle);
   const result = await client.sees<CommResultView>('CommResultView');
   expect([result.descLb.text, layer().roleClick.visible]).toEqual([expect.stringContaining('击退'), false]);
