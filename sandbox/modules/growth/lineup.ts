@@ -60,12 +60,13 @@ export default defineSandbox({
     FIGHT_ARRAY_REARRANGE_REQ: (request, { arys }) => {
       const type = Number(request.type);
       if (!lineups.some(({ id }) => id === type)) return { state: 404 };
-      const { unchange = [], ...parts } = request.array as Body & { unchange?: number[] };
+      const { array } = request;
+      const { unchange = [] } = array;
       const changed = Object.entries(PARTS).filter(([, system]) => !unchange.includes(system));
       arys[type] = {
         ...arys[type],
         type,
-        ...Object.fromEntries(changed.map(([part]) => [part, parts[part]])),
+        ...Object.fromEntries(changed.map(([part]) => [part, Reflect.get(array, part)])),
       };
       return { body: { arys: { [type]: arys[type] } } };
     },

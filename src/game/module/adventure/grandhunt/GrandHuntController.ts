@@ -156,7 +156,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
   }
 
   /** Asks for a page of the ranking; without one for that after the last which has come, if there is one. */
-  async #look(page?: number, size = PAGE, isFinal = false): Promise<Answer> {
+  async #look(page?: number, size: number = PAGE, isFinal = false): Promise<Answer> {
     const { currPage, allPage } = this.model;
     if (!page && allPage && currPage >= allPage) return unsent;
     return this.send(ProtoType.DUNGEON_LOOKRANK_REQ, page || currPage + 1, size, isFinal);

@@ -227,7 +227,7 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_WAKEUP_REQ: { body: (uid: string, use: number) => ({ uid, use }), oneAtATime: 'awakening' },
         // It names all who serve, so the next must know of the one before.
         CLAN_ASSIST_REQ: {
-          body: (uid: string, remove: boolean) => ({
+          body: (uid: string, remove: boolean): { uids: string; remove: boolean } => ({
             uids: this.model.clan.assistantsWith(uid, remove).join(';'),
             remove,
           }),

@@ -34,7 +34,10 @@ export class LineupController extends BaseController<LineupModel> {
     this.requests({
       FIGHT_ARRAY_LOAD_REQ: { load: '加载布阵数据完成' },
       FIGHT_ARRAY_REARRANGE_REQ: {
-        body: (type: number, record: LineupRecord) => ({ type, array: trimUnchange(record) }),
+        body: (type: number, record: LineupRecord): { type: number; array: LineupRecord } => ({
+          type,
+          array: trimUnchange(record),
+        }),
       },
     });
     gates.set(ViewConst.LineupMainView, { level: LineupConfig.getInitValue('openLv') });

@@ -94,6 +94,10 @@ export const cashBonus = activity({
   screens: { CashBonusActMainView },
   state,
   texts,
-  requests: { ACT_REDGIFT_DRAW_REQ: { body: (gid: number) => ({ gid, openid: payee() }) } },
+  requests: {
+    ACT_REDGIFT_DRAW_REQ: {
+      body: (gid: number): { gid: number; openid?: Numeric } => ({ gid, openid: payee() }),
+    },
+  },
   red: (event) => !isReceive(event) && boughtIds(event).length > 0,
 });
