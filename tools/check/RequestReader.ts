@@ -12,6 +12,8 @@ export interface ModuleFunction {
   /** The message that it sends, and the type of its body: "{ taid: number; isEgg: boolean }". */
   message: string;
   body: string;
+  /** The type of the reply's body, where a module describes it. */
+  reply?: string | undefined;
   file: SourceFile;
 }
 
@@ -71,11 +73,11 @@ export class RequestReader {
       const isRow = name && (computed ? call : name.endsWith('_REQ') && name in ProtoType);
       const row = isRow && this.#object(value);
       if (!row) continue;
-      const body = call?.type;
-      const signature = `(${this.#taken(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ReplyBody`}>>`;
+      const reply = this.#replyOf(value) ?? call?.type;
+      const signature = `(${this.#taken(row)}): Promise<${ROWS}.Answer<${reply ?? `${ROWS}.ReplyBody`}>>`;
       const other = this.#follow(this.#property(row, 'message'));
       const message = other?.type === 'Literal' ? String(other.value) : name;
-      found.push({ name, isRequest: true, signature, message, body: this.#sent(row), file });
+      found.push({ name, isRequest: true, signature, message, body: this.#sent(row), reply, file });
     }
     for (const {
       arguments: [id, handler],
@@ -92,6 +94,14 @@ export class RequestReader {
       found.push({ name, isRequest: false, signature, message: name, body: ANY_BODY, file });
     }
     return found;
+  }
+
+  /** What a row says of its own reply: `{ ... } satisfies RequestRow<FlopBody>`. */
+  #replyOf(row: Node): string | undefined {
+    if (row.type !== 'TSSatisfiesExpression' || row.typeAnnotation.type !== 'TSTypeReference')
+      return undefined;
+    const [body] = row.typeAnnotation.typeArguments?.params ?? [];
+    return body && this.#type(body);
   }
 
   /** The arguments that a row takes. */

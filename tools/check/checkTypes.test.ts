@@ -33,8 +33,12 @@ it.each([
     'ArenaReply has no "obb"; write a key that it has, or add this one to it',
   ],
   [
-    `Type '"obb"' is not assignable to type 'GainsKey<ServerBody>'.`,
+    `Type '"obb"' is not assignable to type 'GainsKey<ReplyBody>'.`,
     'nothing says that the body has "obb"; gains come as "ob", for other keys describe the body: this.requests<Body>({ ... })',
+  ],
+  [
+    "Property 'rid' does not exist on type 'ReplyBody'.",
+    `nothing says that the reply has "rid"; describe its body where the request's row stands: this.requests<Body>({ ... }), or { ... } satisfies RequestRow<Body>`,
   ],
 ])('says what a row can hold: %s', (message, told) => {
   const file = 'src/game/ArenaController.ts';

@@ -27,6 +27,10 @@ async function mistakes(view: ArenaView): Promise<void> {
   const answer = await view.applyFunc(ProtoType.MAIL_LOAD_REQ);
   // @ts-expect-error: the reply has no such key
   answer?.body.mial;
+
+  const prayer = await view.applyFunc(ProtoType.WORLDTREE_PRAY_REQ, 1);
+  // @ts-expect-error: nothing says so of the reply
+  prayer?.body.wish;
 }
 
 class Mistaken extends BaseController {

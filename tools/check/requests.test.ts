@@ -15,7 +15,9 @@ const controller = new SourceFile(
         COMPETITIVE_LOAD_REQ: { load: 'done' },
         COMPETITIVE_CONTRIBUTE_REQ: { ...thrown, gains: 'ob' },
         COMPETITIVE_CLAIM_REWARD_REQ: this.claim(),
-        COMPETITIVE_BUY_REQ: { body: (count = 1, _isFree?: boolean) => ({ n: count }) },
+        COMPETITIVE_BUY_REQ: {
+          body: (count = 1, _isFree?: boolean) => ({ n: count }),
+        } satisfies RequestRow<BoughtBody>,
       });
       this.registerFunc(ProtoType.COMPETITIVE_LOAD_REQ, this.#load);
     }
@@ -36,6 +38,11 @@ test('rows and functions say what can be asked of a module, and what is sent', (
     ['COMPETITIVE_BUY_REQ', '(count?: number, _isFree?: boolean', '{ n: number }'],
     ['COMPETITIVE_LOAD_REQ', '(page: number', 'Record<string, unknown>'],
   ]);
+});
+
+test('a row may describe its own reply in place of that of the module', () => {
+  const replies = functions.filter(({ isRequest }) => isRequest).map(({ reply }) => reply?.split('.').at(-1));
+  expect(replies).toEqual(['ArenaBody', 'ArenaBody', 'ArenaBody', 'BoughtBody']);
 });
 
 describe('strayRequests', () => {

@@ -52,7 +52,9 @@ export class Declarations {
       for (const [, name] of file.text.matchAll(/this\.(?:requests|pushes)<(\w+)>/g))
         types.push([name!, file]);
     }
-    for (const [, path, name] of requests.flatMap(({ sends }) => [...sends.matchAll(IMPORT)])) {
+    for (const [, path, name] of requests.flatMap(({ sends, brings = '' }) => [
+      ...`${sends} ${brings}`.matchAll(IMPORT),
+    ])) {
       const file = this.#files.get(`${path!.replace(/^(\.\.\/src|@)/, 'src')}.ts`);
       if (file && !file.path.startsWith('src/framework')) types.push([name!, file]);
     }

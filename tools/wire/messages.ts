@@ -14,6 +14,8 @@ export interface Request {
   name: string;
   /** The type of its body, as the row makes it: "{ taid: number; isEgg: boolean }". */
   sends: string;
+  /** The type of its reply's body, where a module describes it. */
+  brings?: string | undefined;
   /** The number of the message that answers it; nothing where none does. */
   reply: number | undefined;
   /** The client sends it at every start, with this body. */
@@ -40,10 +42,11 @@ export const numbers: Readonly<Record<string, number>> = ProtoType;
 const names = new Map(Object.entries(numbers).map(([name, id]) => [id, name]));
 // A function that stands before a request knows nothing of its body.
 const bodies = new Map(
-  functionsIn(SourceFile.ofClient()).flatMap(({ isRequest, message, body }) =>
-    isRequest ? [[message, body]] : [],
+  functionsIn(SourceFile.ofClient()).flatMap(({ isRequest, message, body, reply }) =>
+    isRequest ? [[message, { sends: body, brings: reply }]] : [],
   ),
 );
+const NO_BODY = { sends: '{}' };
 
 /** Lets every module register, as the game does, and writes down its messages. */
 export async function readMessages({ tables }: Content): Promise<ModuleMessages[]> {
@@ -101,6 +104,6 @@ function requestsOf(rows: RequestRows): Request[] {
     const name = row.message ?? names.get(Number(key)) ?? key;
     const reply = row.reply === false ? undefined : numbers[row.reply ?? name.replace(/_REQ$/, '_RES')];
     const load = row.load === undefined ? undefined : { ...row.body?.() };
-    return { name, sends: bodies.get(name) ?? '{}', reply, load, good: row.good ?? [] };
+    return { name, ...(bodies.get(name) ?? NO_BODY), reply, load, good: row.good ?? [] };
   });
 }

@@ -9,7 +9,7 @@ import type { BaseController } from '@/framework/module/BaseController';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { FunctionId } from '@/framework/module/functionTypes';
-import type { Answer, ServerBody } from '@/framework/module/rows';
+import type { Answer, ReplyBody } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Scope } from '@/framework/view/Scope';
@@ -41,8 +41,8 @@ export interface DialSettings {
   skipId?: string;
   controllerId: number;
   /** The draw (true for ten), whose row says `gains: false`, and the claim of a lucky reward. */
-  drawId: FunctionId<(isTen: boolean) => Promise<Answer<ServerBody>>>;
-  receiveId: FunctionId<(id: number) => Promise<Answer<ServerBody>>>;
+  drawId: FunctionId<(isTen: boolean) => Promise<Answer<ReplyBody>>>;
+  receiveId: FunctionId<(id: number) => Promise<Answer<ReplyBody>>>;
   /** The event's push. */
   pushId: number;
   rankId?: number;
@@ -135,11 +135,11 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     return undefined;
   }
   /** Turns the wheel for the reply to a draw; the result follows. What it starts belongs to the scope. */
-  protected async showAction(_body: ServerBody, _scope: Scope): Promise<void> {}
+  protected async showAction(_body: ReplyBody, _scope: Scope): Promise<void> {}
   /** The result is about to open, whether the wheel has turned or not. */
   protected showReward(): void {}
   /** What that reply brought. */
-  protected getReward(body: ServerBody): Reward | undefined {
+  protected getReward(body: ReplyBody): Reward | undefined {
     return body.ob as Reward | undefined;
   }
   /** Who drew what, as `trRich` words it. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { App } from '@/framework/App';
-import type { Answer, ServerBody } from '@/framework/module/rows';
+import type { Answer, ReplyBody } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { Scope } from '@/framework/view/Scope';
@@ -11,7 +11,7 @@ import { Draw, type DrawRules } from './Draw';
 import { paymentFor, perDraw } from './drawPrice';
 
 const [HELD, MISSING] = [1, 2];
-const WON: Answer<ServerBody> = { ...unsent, ok: true, body: { ob: '1:3' } };
+const WON: Answer<ReplyBody> = { ...unsent, ok: true, body: { ob: '1:3' } };
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 const opened = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
@@ -25,7 +25,7 @@ beforeEach(() => {
 });
 
 /** A draw whose effect never ends by itself. */
-function drawWith(answer: Answer<ServerBody>, rules: Partial<DrawRules> = {}) {
+function drawWith(answer: Answer<ReplyBody>, rules: Partial<DrawRules> = {}) {
   const owner = { scope: new Scope() };
   const send = vi.fn(async () => answer);
   const undone = vi.fn();

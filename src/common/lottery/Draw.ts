@@ -7,7 +7,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { ModuleScope } from '@/framework/module/ModuleScope';
-import type { Answer, ServerBody } from '@/framework/module/rows';
+import type { Answer, ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
@@ -23,11 +23,14 @@ import { type DrawPrice, type Payment, paymentFor } from './drawPrice';
 const FREE_DRAW = 11307;
 const DRAWS = 11308;
 
-/** What one draw differs in from the others. It is asked for anew at every step, so it may read the state. */
-export interface DrawRules {
+/**
+ * What one draw differs in from the others. It is asked for anew at every step, so it may read the state. `Body` is what
+ * the row of its request says of the reply.
+ */
+export interface DrawRules<Body extends ReplyBody = ReplyBody> {
   price(count: number): DrawPrice;
   /** Asks the server. The row of the request says `gains: false`, since the draw shows them. */
-  send(payment: Payment): Promise<Answer<ServerBody>> | null;
+  send(payment: Payment): Promise<Answer<Body>> | null;
 
   /** The event whose end refuses draws. */
   event?: Pick<ActivityBaseModel, 'isEnd'>;
@@ -43,21 +46,21 @@ export interface DrawRules {
   /** The milliseconds of an effect whose result comes no sooner, even when the screen closes meanwhile. */
   outlasts?: number;
   /** What the reply brought, as the result shows it; its `ob` unless told otherwise. */
-  prizes?(body: ServerBody): readonly CommIconData[];
+  prizes?(body: Body): readonly CommIconData[];
   /** Comes between effect and result, also when the effect is skipped: rare prizes one by one. */
-  reveal?(body: ServerBody): Promise<unknown>;
+  reveal?(body: Body): Promise<unknown>;
   /** What flies up when the result closes, where that isn't just the prizes. */
-  gains?(body: ServerBody): Reward;
+  gains?(body: Body): Reward;
   /** False where the effect itself shows the prizes: no result opens, and the gains fly up after it. */
   hasResult?: boolean;
   /** Opens another result than the usual one, which lets the gains fly up by itself. */
-  openResult?(body: ServerBody): void;
+  openResult?(body: Body): void;
   /** For draws that may bring nothing: the effect plays all the same, and this takes the place of the result. */
   blank?(): void;
   /** Follows when the usual result has closed and its gains fly up. */
-  closed?(body: ServerBody): void;
+  closed?(body: Body): void;
   /** A line of the result. */
-  note?(body: ServerBody): string | Rich;
+  note?(body: Body): string | Rich;
   /** The numbers of draws that the result offers again. */
   again?: readonly number[];
 
@@ -70,10 +73,10 @@ export interface DrawRules {
 }
 
 /** What a draw needs of the screen that it is on. */
-export interface DrawStage {
-  rules(): DrawRules;
+export interface DrawStage<Body extends ReplyBody = ReplyBody> {
+  rules(): DrawRules<Body>;
   /** Plays the effect, which ends with the scope that it is given. */
-  effect?(body: ServerBody, scope: Scope): Promise<unknown>;
+  effect?(body: Body, scope: Scope): Promise<unknown>;
   /** They go dead while a draw runs. */
   buttons?: readonly { setBtnEnable(enabled: boolean): void }[];
   /** What else changes when a draw begins and ends. */
@@ -84,14 +87,14 @@ export interface DrawStage {
  * A draw from the tap to the gains: check, confirm, lock, send, effect or skip, result, unlock. The buttons come back
  * however the request ends. What was won is shown exactly once, also when the screen closes meanwhile.
  */
-export class Draw {
+export class Draw<Body extends ReplyBody = ReplyBody> {
   #isBusy = false;
   #hurry: (() => void) | undefined;
 
   /** `owner` is the screen or part with whose end an effect is cut short. */
   constructor(
     private readonly owner: { readonly scope: Scope },
-    private readonly stage: DrawStage,
+    private readonly stage: DrawStage<Body>,
   ) {}
 
   /** From the request until the result opens. */
@@ -155,7 +158,7 @@ export class Draw {
     }
   }
 
-  async #present(rules: DrawRules, body: ServerBody): Promise<void> {
+  async #present(rules: DrawRules<Body>, body: Body): Promise<void> {
     const rws = rules.prizes?.(body) ?? strToCommIconRenderData(body.ob as Reward | undefined, true);
     if (!rws.length && !rules.blank) return;
     const gains = rules.gains?.(body) ?? renderDatatoPair(rws);
@@ -180,7 +183,7 @@ export class Draw {
     }
   }
 
-  async #playEffect(body: ServerBody, outlasts = 0): Promise<void> {
+  async #playEffect(body: Body, outlasts = 0): Promise<void> {
     const end = clock.now() + outlasts;
     const scope = new Scope();
     const cutShort = new Promise<void>((resolve) => {
@@ -228,6 +231,6 @@ export class Draw {
   }
 }
 
-function labelOf({ label }: DrawRules, payment: Payment): string {
+function labelOf({ label }: Pick<DrawRules, 'label'>, payment: Payment): string {
   return label?.(payment) ?? (payment.kind === 'free' ? tr(FREE_DRAW) : tr(DRAWS, payment.count));
 }

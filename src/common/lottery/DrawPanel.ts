@@ -4,7 +4,7 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Reward } from '@/framework/helpers/rewards';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
@@ -131,7 +131,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   }
 
   /** The effect of a draw. It may be cut short: what it starts belongs to the scope. */
-  protected playEffect(scope: Scope, _body: ServerBody): Promise<unknown> {
+  protected playEffect(scope: Scope, _body: ReplyBody): Promise<unknown> {
     const burst = playKeyframes(this, BURST);
     scope.own(() => {
       burst.stop();

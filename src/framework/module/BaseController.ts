@@ -14,7 +14,7 @@ import type {
 } from './functionTypes';
 import { noteRead } from './hearing';
 import { MessageTable } from './MessageTable';
-import type { Answer, CommonRow, PushRow, PushRows, RequestRows, ServerBody } from './rows';
+import type { Answer, CommonRow, PushRow, PushRows, ReplyBody, RequestRows, ServerBody } from './rows';
 import type { ViewClasses, ViewOptions } from './ViewRegistry';
 
 interface Handler {
@@ -103,7 +103,7 @@ export class BaseController<Model extends BaseModel = BaseModel> {
   }
 
   /** What the module asks the server, a row each. `common` holds for every row that doesn't say otherwise. */
-  protected requests<Body extends object = ServerBody>(
+  protected requests<Body extends object = ReplyBody>(
     rows: RequestRows<Body>,
     common?: CommonRow<Body>,
   ): void {

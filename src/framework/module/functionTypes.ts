@@ -1,5 +1,5 @@
 import type { MessageName, ProtoType } from '../ids/ProtoType';
-import type { Answer, ServerBody } from './rows';
+import type { Answer, ReplyBody } from './rows';
 
 type AnyFunction = (...args: never[]) => unknown;
 
@@ -67,7 +67,7 @@ export type SentFor<Id extends number> = Result<RequestOf<Id>>;
 
 /** The ids of all requests that can be sent with these arguments: for options that name one. */
 export type RequestTaking<Args extends readonly unknown[]> = FunctionId<
-  (...args: Args) => Promise<Answer<ServerBody>>
+  (...args: Args) => Promise<Answer<ReplyBody>>
 > &
   {
     [Name in keyof ModuleRequests & MessageName]: Args extends Parameters<Call<Name>>

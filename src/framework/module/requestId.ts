@@ -1,6 +1,6 @@
 import { type MessageName, ProtoType } from '../ids/ProtoType';
 import type { FunctionId } from './functionTypes';
-import type { Answer, ServerBody } from './rows';
+import type { Answer, ReplyBody } from './rows';
 
 interface Row {
   readonly body?: (...args: never[]) => object;
@@ -15,6 +15,6 @@ type Taken<Body> = Body extends (...args: infer Args) => object ? Args : [];
 export function requestId<Shared extends Row>(
   message: MessageName,
   _row: Shared,
-): FunctionId<(...args: Taken<Shared['body']>) => Promise<Answer<ServerBody>>> {
+): FunctionId<(...args: Taken<Shared['body']>) => Promise<Answer<ReplyBody>>> {
   return ProtoType[message];
 }

@@ -6,8 +6,14 @@ import type { MessageRecord } from '../net/message';
 /** A body as it comes. A module that knows its fields gives them an interface: `this.requests<ArenaBody>({ ... })`. */
 export type ServerBody = Record<string, unknown>;
 
-/** The body of a reply that nobody has described. What it brings comes as `ob`. */
-export type ReplyBody = ServerBody & { readonly ob?: Cost };
+/**
+ * The body of a reply of which nobody says more: what the player gains comes as `ob`, the rest goes into the state. A
+ * module says what else its steps and screens read of it, for all rows by `this.requests<ArenaBody>({ ... })`, for one
+ * by `{ ... } satisfies RequestRow<FlopBody>`.
+ */
+export interface ReplyBody {
+  readonly ob?: Cost;
+}
 
 /** How a request ended. */
 export interface Answer<Body extends object = object> {

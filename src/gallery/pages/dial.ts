@@ -5,7 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { BaseModel } from '@/framework/module/BaseModel';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import type { Scope } from '@/framework/view/Scope';
 import type { GalleryPage } from '../GalleryPage';
@@ -57,7 +57,7 @@ class SampleDial extends CommDialBaseView {
   protected override getDialView(): Group {
     return ring();
   }
-  protected override async showAction(_body: ServerBody, scope: Scope): Promise<void> {
+  protected override async showAction(_body: ReplyBody, scope: Scope): Promise<void> {
     await scope.tween(this.dialView!).to({ angle: 720 }, 1600).set({ angle: 0 }).finished;
   }
 }

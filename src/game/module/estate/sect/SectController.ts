@@ -1,4 +1,5 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import type { FightReport } from '@/common/fight/FightReport';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
@@ -8,6 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
+import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { SectRole } from '@/game/module/estate/shared/SectRole';
@@ -54,6 +56,12 @@ const JOIN_FIRST = 6098;
 /** A refusal of sparring that nobody is told of. */
 const NO_SPARRING = 218;
 
+/** What a reply brings besides the keys of the state. */
+export interface SectBody extends ReplyBody {
+  /** The fight with a member or for a post. */
+  rst?: FightReport;
+}
+
 /** The career in a sect: jobs, salary, tasks, training, skills and goods, up to the leader's post or to betrayal. */
 export class SectController extends BaseController<SectModel> {
   readonly #settlement = new SettleTimer(() => this.send(ProtoType.SECTS_TASKCALC_REQ), {
@@ -81,7 +89,7 @@ export class SectController extends BaseController<SectModel> {
     const common = { gains: 'ob' } as const;
     // The replay of a second one would cut off the first.
     const fight = { oneAtATime: 'fight', replay: 'rst' } as const;
-    this.requests(
+    this.requests<SectBody>(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
         SECTS_JOIN_REQ: { body: (lv: number) => ({ lv }) },

@@ -12,6 +12,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
+import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 import { HolidayDrawType } from '@/game/module/festival/shared/holiday/holidayDraw';
 import { OFFERING, showShortCosts, wonPrizes } from '@/game/module/festival/shared/holiday/luckyPrizes';
@@ -71,7 +72,7 @@ export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
     ];
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<DrawnBody> {
     return {
       event: this.event,
       price: (count) => CelebrateConfig.drawPrice(count),

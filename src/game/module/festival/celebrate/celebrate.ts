@@ -6,8 +6,10 @@ import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { RequestRow } from '@/framework/module/rows';
 import { setById } from '@/framework/module/rules';
 import { trRich } from '@/framework/tr';
+import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
@@ -100,7 +102,11 @@ export const celebrate = holiday({
       banner: FULL_PAGE,
       isRed: isDrawRed,
       requests: {
-        CHRISTMASTWO_DRAW_REQ: { body: (n: number, t: number) => ({ n, t }), gains: false, lateGains: 'ob' },
+        CHRISTMASTWO_DRAW_REQ: {
+          body: (n: number, t: number) => ({ n, t }),
+          gains: false,
+          lateGains: 'ob',
+        } satisfies RequestRow<DrawnBody>,
         CHRISTMASTWO_LOADRANK_REQ: { body: (currPage: number, size: number) => ({ currPage, size }) },
       },
       popups: { CelebrateDrawRankView, CelebrateDrawShowView },

@@ -3,6 +3,7 @@ import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
+import type { ReplyBody } from '@/framework/module/rows';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 
@@ -82,4 +83,10 @@ export function treeProgress({ state }: ChristmasEvent): number {
 /** The seconds of `ot`, which runs on. */
 export function getCdTimer({ state }: ChristmasEvent): number {
   return state.ot.counted();
+}
+
+/** What the reply to a throw of the die brings. */
+export interface ChessBody extends ReplyBody {
+  /** The fields to which the figure walks, in their order. */
+  rts?: readonly Numeric[];
 }

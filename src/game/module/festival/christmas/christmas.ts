@@ -6,12 +6,13 @@ import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
+import type { RequestRow } from '@/framework/module/rows';
 import { countdown } from '@/framework/module/rules';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { ChristmasChessItem } from './ChristmasChessItem';
 import { ChristmasChessView } from './ChristmasChessView';
 import { ChristmasChildAct, ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
-import type { ChristmasEvent, ChristmasOwn } from './ChristmasEvent';
+import type { ChessBody, ChristmasEvent, ChristmasOwn } from './ChristmasEvent';
 import { christmasState, isChessEff, isRewardBtnEff, isTreeEff } from './ChristmasEvent';
 import { ChristmasTreeView } from './ChristmasTreeView';
 import {
@@ -44,7 +45,7 @@ export const christmas = activity({
   rules: { ot: countdown('s') },
   requests: {
     ACT_CHRISTMAS_REWARD_REQ: { body: (type: number, tid: Numeric) => ({ type, tid }) },
-    ACT_CHRISTMAS_FLIGHT_REQ: { gains: false, lateGains: 'ob' },
+    ACT_CHRISTMAS_FLIGHT_REQ: { gains: false, lateGains: 'ob' } satisfies RequestRow<ChessBody>,
     ACT_CHRISTMAS_TREE_REQ: {},
     ACT_CHRISTMAS_MISSION_REQ: { body: (tid: Numeric) => ({ tid }) },
     ACT_CHRISTMAS_GIFT_REQ: { body: (tid: Numeric) => ({ tid }) },

@@ -1,8 +1,8 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { App } from '@/framework/App';
-import type { Cost, Numeric } from '@/framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody, RequestRow } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
@@ -26,10 +26,16 @@ import { YuanxiaoView } from './YuanxiaoView';
 const RIGHT = 13852;
 const WRONG = 13853;
 
-function showVerdict({ result, ob }: ServerBody): void {
+/** What the reply to a guess brings. */
+export interface VerdictBody extends ReplyBody {
+  /** Whether the riddle is solved. */
+  result?: boolean | number;
+}
+
+function showVerdict({ result, ob }: VerdictBody): void {
   App.ViewManager.open(ViewConst.CommResultView, {
     descText: trRich(result ? RIGHT : WRONG),
-    rewardList: ob as Cost | undefined,
+    rewardList: ob,
   });
 }
 
@@ -81,7 +87,7 @@ export const lantern = holiday({
           gains: false,
           lateGains: 'ob',
           after: showVerdict,
-        },
+        } satisfies RequestRow<VerdictBody>,
         YUANXIAO_REFRESH_REQ: {},
       },
       isRed: (event) =>

@@ -10,6 +10,7 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { RequestRow } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -19,6 +20,7 @@ import { NewyearCollectView } from './cards/NewyearCollectView';
 import { NewyearGetView } from './cards/NewyearGetView';
 import { NewyearCopyTips } from './hunt/NewyearCopyTips';
 import { NewyearCopyView } from './hunt/NewyearCopyView';
+import type { HuntMove } from './hunt/NewyearMapLayer';
 import { NewyearMapView } from './hunt/NewyearMapView';
 import { NewyearResultView } from './hunt/NewyearResultView';
 import { NewyearRewardView } from './hunt/NewyearRewardView';
@@ -115,7 +117,7 @@ export class NewyearController extends ActivityEventController<
           notify: (body, _args, { isLate }) => (isLate ? [body] : []),
           gains: false,
           lateGains: 'ob',
-        },
+        } satisfies RequestRow<HuntMove>,
         ACT_HAPPY_GO_REQ: {},
         ACT_HAPPY_BUYSHIELD_REQ: {},
         ACT_HAPPY_CARDSHOP_REQ: { body: (tid: number, num: number) => ({ tid, num }) },

@@ -1,10 +1,13 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
+import type { FightReport } from '@/common/fight/FightReport';
 import type { GridPos } from '@/common/map/GridPos';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { Cost } from '@/framework/helpers/rewards';
 import { type ItemPair, type Reward, toNumber, toPairList } from '@/framework/helpers/rewards';
+import type { ServerBody } from '@/framework/module/rows';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { FestivalConfig } from './FestivalConfig';
 
@@ -66,4 +69,11 @@ export function hasCard(): boolean {
 /** Item cells in the frame of the celebration. */
 export function festiveCells(reward: Reward) {
   return strToCommIconRenderData(reward, false, true, false, { bgStr: 'xnhd_img_wpk_png' });
+}
+
+/** What the reply to a move over the map brings, besides the keys of the run. */
+export interface MapMoveBody extends ServerBody {
+  /** The fight with the monster on the way. */
+  rst?: FightReport;
+  ob?: Cost;
 }

@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { NpcConfig } from '@/common/config/NpcConfig';
-import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapExit } from '@/common/map/MapExit';
@@ -9,7 +8,7 @@ import { meetMonster } from '@/common/map/meetMonster';
 import type { Arrival, WalkOn } from '@/common/map/WalkRules';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { type Cost, gainsToPairs, type ItemPair } from '@/framework/helpers/rewards';
+import { gainsToPairs, type ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -94,7 +93,7 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
     const answer = await this.applyFunc(ProtoType.ACT_CELEBRATE_MOVE_REQ, moves);
     this.#pending--;
     if (!answer?.ok) return 'back';
-    const { rst, ob: gains }: { rst?: FightReport; ob?: Cost } = answer.body;
+    const { rst, ob: gains } = answer.body;
     const ob = gainsToPairs(gains);
     if (this.isShow()) {
       this.mapLayer.rebuild();

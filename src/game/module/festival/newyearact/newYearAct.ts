@@ -6,9 +6,11 @@ import { TabbedActivityView, type TabbedLook } from '@/common/activity/TabbedAct
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { RequestRow } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 import { FestivalConfig } from './FestivalConfig';
 import { NewYearActDragonView } from './NewYearActDragonView';
+import type { MapMoveBody } from './NewYearActEvent';
 import { getNewYearGiftConf, hasCard, newYearActState } from './NewYearActEvent';
 import { NewYearActGiftView } from './NewYearActGiftView';
 import { NewYearActMapView } from './NewYearActMapView';
@@ -44,7 +46,7 @@ export const newYearAct = activity({
       gains: false,
       lateGains: 'ob',
       repeats: true,
-    },
+    } satisfies RequestRow<MapMoveBody>,
     ACT_CELEBRATE_EXCHANGE_REQ: { body: (id: Numeric) => ({ id }) },
     ACT_CELEBRATE_CLAIM3_REQ: { body: (isFree: boolean) => ({ isFree }) },
   },

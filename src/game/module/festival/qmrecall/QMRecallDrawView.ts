@@ -19,6 +19,7 @@ import {
   priceOfAll,
   QMRecallDrawMaxfield,
   type QMRecallEvent,
+  type WillowBody,
 } from './willows';
 
 const TEXTS = {
@@ -83,7 +84,7 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
     this.tap(this.skipSB, () => this.#draw.isBusy || this.#draw.toggleSkip());
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<WillowBody> {
     const { event } = this;
     return {
       event,

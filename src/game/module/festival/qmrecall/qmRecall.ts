@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { RequestRow } from '@/framework/module/rows';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
@@ -12,7 +13,7 @@ import { QMRecallConfig } from './QMRecallConfig';
 import { QMRecallDrawView } from './QMRecallDrawView';
 import { QMRecallGameView } from './QMRecallGameView';
 import { QMRecallSignInPanel } from './QMRecallSignInPanel';
-import { hasFreeDraw, willowState } from './willows';
+import { hasFreeDraw, type WillowBody, willowState } from './willows';
 
 const names = usualNames('QMRecall', 'QINGM', QMRecallConfig, whole);
 
@@ -70,8 +71,8 @@ export const qmRecall = holiday({
           body: (land: number, free: boolean) => ({ land, free }),
           gains: false,
           lateGains: 'ob',
-        },
-        QINGM_ONEDRAW_REQ: { gains: false, lateGains: 'ob' },
+        } satisfies RequestRow<WillowBody>,
+        QINGM_ONEDRAW_REQ: { gains: false, lateGains: 'ob' } satisfies RequestRow<WillowBody>,
       },
     },
   ],

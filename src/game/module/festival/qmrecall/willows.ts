@@ -1,5 +1,6 @@
 import type { DrawPrice } from '@/common/lottery/drawPrice';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import type { ReplyBody } from '@/framework/module/rows';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { QMRecallConfig } from './QMRecallConfig';
 
@@ -41,4 +42,10 @@ export function costOf(draws: number, { costNum }: WillowState): ItemPair | unde
 /** The price of all empty plots: the free draws go first. */
 export function priceOfAll(state: WillowState): DrawPrice {
   return { ticket: costOf(Math.max(0, emptyPlots(state).length - freeDraws(state)), state) };
+}
+
+/** What the reply to planting brings. */
+export interface WillowBody extends ReplyBody {
+  /** The willow that each plot has yielded, by the plot's number. */
+  wids?: Readonly<Record<number, number>>;
 }

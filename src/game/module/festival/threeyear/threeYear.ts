@@ -2,8 +2,9 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { App } from '@/framework/App';
 import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ServerBody } from '@/framework/module/rows';
+import type { RequestRow, ServerBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
+import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
 import { isHubRed } from '@/game/module/festival/shared/jubilee/JubileeHub';
 import { type JubileeLook, jubilee, jubileeState } from '@/game/module/festival/shared/jubilee/jubilee';
 import { ThreeYearConfig } from './ThreeYearConfig';
@@ -60,7 +61,11 @@ export const threeYear = jubilee<'ThreeYear', { gn: number }>({
     ANNIVERSARYRD_BUYGIFTS_REQ: { body: (id: number) => ({ id }) },
     ANNIVERSARYRD_SHOP_REQ: { body: (id: number, n: number) => ({ id, n }) },
     ANNIVERSARYRD_SAVE_REQ: { body: (id: number) => ({ id }) },
-    ANNIVERSARYRD_DRAW_REQ: { body: (n: number, t: number) => ({ n, t }), gains: false, lateGains: 'ob' },
+    ANNIVERSARYRD_DRAW_REQ: {
+      body: (n: number, t: number) => ({ n, t }),
+      gains: false,
+      lateGains: 'ob',
+    } satisfies RequestRow<DrawnBody>,
     ANNIVERSARYRD_MISSIONREWARD_REQ: { body: (id: number) => ({ id }) },
     ANNIVERSARYRD_MOUSESTART_REQ: {},
     ANNIVERSARYRD_MOUSESAVE_REQ: { body: (s: number) => ({ s }), repeats: true },

@@ -1,5 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { RequestRow } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
+import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
 import { isHubRed } from '@/game/module/festival/shared/jubilee/JubileeHub';
 import { type JubileeLook, jubilee } from '@/game/module/festival/shared/jubilee/jubilee';
 import { TwoYearCakeView } from './TwoYearCakeView';
@@ -56,7 +58,11 @@ export const twoYear = jubilee<'TwoYear', typeof twoYearState>({
     TWOYEAR_MAKECAKE_REQ: { body: (materialId: number) => ({ materialId }) },
     TWOYEAR_TAKECAKE_REQ: { body: (targetId: number) => ({ targetId }) },
     TWOYEAR_SAVE_REQ: { body: (id: number) => ({ id }), after: () => toast(PRIZE_CHOSEN) },
-    TWOYEAR_DRAW_REQ: { body: (n: number, t: number) => ({ n, t }), gains: false, lateGains: 'ob' },
+    TWOYEAR_DRAW_REQ: {
+      body: (n: number, t: number) => ({ n, t }),
+      gains: false,
+      lateGains: 'ob',
+    } satisfies RequestRow<DrawnBody>,
     TWOYEAR_MISSIONREWARD_REQ: { body: (id: number) => ({ id }) },
   },
   red: (event: TwoYearEvent): boolean => isHubRed(event, ENTRIES),

@@ -2,6 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, once, pair, pairs, rows } from '@/common/activity/readers';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { initAwards2 } from '@/framework/helpers/awards';
+import type { ReplyBody } from '@/framework/module/rows';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import type { FestivalRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import { festivalState, festivalTexts } from '@/game/module/festival/shared/template/festivalTexts';
@@ -41,3 +42,9 @@ export type YuandanEvent = ActivityBaseModel<
   YuandanLook,
   FestivalOwn
 >;
+
+/** What the reply to a turn brings. */
+export interface TurntableBody extends ReplyBody {
+  /** The id of the prize that is won. */
+  slot?: number;
+}

@@ -7,6 +7,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { goalsPage, signInPage } from '@/common/pages/pages';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { RequestRow } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import { rowsFor } from '@/game/module/festival/shared/template/festivalRequests';
@@ -20,6 +21,7 @@ import {
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { namedTabs } from '@/game/module/festival/shared/template/namedTabs';
 import {
+  type TurntableBody,
   YuandanChildAct,
   type YuandanEvent,
   type YuandanLook,
@@ -118,7 +120,7 @@ export const yuandan = activity({
       oneAtATime: 'turntable',
       gains: false,
       lateGains: 'ob',
-    },
+    } satisfies RequestRow<TurntableBody>,
   },
   taken: (event, { task }, messageId) => takeTasks(event.own, task, messageId),
 });

@@ -10,7 +10,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
 import { argsInTime } from '@/framework/module/inTime';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
 import { ChildAllAttrView } from './ChildAllAttrView';
 import { ChildBagView } from './ChildBagView';
@@ -59,7 +59,7 @@ export class ChildController extends BaseController<ChildModel> {
       ChildJnpView,
       ChildLogView,
     });
-    this.requests<ServerBody>({
+    this.requests<ReplyBody>({
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
       CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }), oneAtATime: 'advance' },
       CHILD_WASH_REQ: { body: (num: number) => ({ num }), oneAtATime: 'wash' },

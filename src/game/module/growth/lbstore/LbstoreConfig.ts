@@ -1,7 +1,13 @@
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { type ItemPair, type Reward, strArraytoPair, toPair } from '@/framework/helpers/rewards';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
+
+/** What the reply to a draw brings. */
+export interface LbstoreBody extends ReplyBody {
+  /** The soul treasures among the prizes by their ids, in the order in which they were won. */
+  sp?: readonly number[];
+}
 
 /** The settings of the draw for soul treasures. */
 export class LbstoreConfig extends BaseConfig {
@@ -14,7 +20,7 @@ export class LbstoreConfig extends BaseConfig {
   }
 
   /** All that the reply to a draw has brought. */
-  static gainsOf({ ob }: ServerBody): ItemPair[] {
+  static gainsOf({ ob }: ReplyBody): ItemPair[] {
     const prizes = strArraytoPair(ob as Reward | undefined);
     return [this.getOtherItem(prizes.length), ...prizes].filter(({ k }) => k);
   }

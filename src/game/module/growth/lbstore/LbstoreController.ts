@@ -6,7 +6,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { LingBaoConfig } from '@/game/module/growth/lingbao/LingBaoConfig';
-import { LbstoreConfig } from './LbstoreConfig';
+import { type LbstoreBody, LbstoreConfig } from './LbstoreConfig';
 import { LbstoreMainView } from './LbstoreMainView';
 import { LbstoreModel } from './LbstoreModel';
 import { LbstoreWheel } from './LbstoreWheel';
@@ -18,7 +18,7 @@ export class LbstoreController extends BaseController<LbstoreModel> {
   constructor() {
     super(ControllerConst.Lbstore, new LbstoreModel());
     this.views(LayerManager.UI_Main, { LbstoreMainView });
-    this.requests({
+    this.requests<LbstoreBody>({
       LBSTORE_LOAD_REQ: { load: '加载Lbstore数据完成' },
       LBSTORE_LOTTERY_REQ: {
         body: (num: number) => ({ num }),

@@ -11,13 +11,13 @@ import { type ItemPair, pairToItemVo, type Reward, strArraytoPair } from '@/fram
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LingBaoConfig } from '@/game/module/growth/lingbao/LingBaoConfig';
 import { LingBaoResultType } from '@/game/module/growth/lingbao/LingBaoConst';
-import { LbstoreConfig } from './LbstoreConfig';
+import { type LbstoreBody, LbstoreConfig } from './LbstoreConfig';
 import type { LbstoreModel } from './LbstoreModel';
 
 const LABEL = { one: 11462, ten: 11463, free: 12621, freeAgain: 11307 };
@@ -28,7 +28,7 @@ const RECHARGE = 11531;
 const SKIP = 9237;
 const RECORDS = { title: 11460, line: 11304 };
 
-const prizesOf = (body: ServerBody) => strArraytoPair(body.ob as Reward | undefined);
+const prizesOf = (body: ReplyBody) => strArraytoPair(body.ob as Reward | undefined);
 const named = ({ k, v }: ItemPair) => `${v}${ItemConfig.getItemName(k)}`;
 
 /** Draws for soul treasures, once or ten times. */
@@ -74,8 +74,8 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
     );
   }
 
-  #rules(): DrawRules {
-    const bonus = (body: ServerBody) => LbstoreConfig.getOtherItem(prizesOf(body).length);
+  #rules(): DrawRules<LbstoreBody> {
+    const bonus = (body: ReplyBody) => LbstoreConfig.getOtherItem(prizesOf(body).length);
     return {
       price: (count) => this.model.price(count),
       send: ({ count }) => this.applyFunc(ProtoType.LBSTORE_LOTTERY_REQ, count),

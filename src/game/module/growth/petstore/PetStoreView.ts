@@ -116,7 +116,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
     this.#light = light;
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<PetStoreBody> {
     const bonus = ({ ob = [] }: PetStoreBody) => this.model.getOtherItem(ob.length);
     return {
       price: perDraw(price('lotteryItem'), price('lotteryCost'), this.model.dailyFree),

@@ -98,7 +98,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
     return { ...SmeltTreasureConfig.priceOf(count), isFree: count === 1 && this.model.dailyFree > 0 };
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<SmeltBody> {
     return {
       price: (count) => this.#price(count),
       send: ({ count, kind }) =>

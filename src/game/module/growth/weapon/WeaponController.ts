@@ -11,6 +11,7 @@ import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { gateOf } from '@/game/module/growth/shared/gateOf';
@@ -30,9 +31,14 @@ import { WeaponRaiseView } from './WeaponRaiseView';
 
 registerComponents('weapon', { WeaponAttrItem, WeaponCard, WeaponMainItem });
 
-/** What `bom` says of gains that have found no room in the bag. */
 const BY_MAIL = 2;
 const SENT_BY_MAIL = 9130;
+
+/** What a reply brings besides the keys of the state. */
+export interface WeaponBody extends ReplyBody {
+  /** 2 when the gains have found no room in the bag and were sent by mail. */
+  bom?: number;
+}
 
 /** Divine weapons: activated by their item, raised in five ways, and joined in fetters. */
 export class WeaponController extends BaseController<WeaponModel> {
@@ -45,7 +51,7 @@ export class WeaponController extends BaseController<WeaponModel> {
       WeaponGradeSelectView,
       WeaponFetterRaiseView,
     });
-    this.requests(
+    this.requests<WeaponBody>(
       {
         WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
         WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }) },

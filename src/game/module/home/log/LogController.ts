@@ -5,7 +5,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
 import type { Answer } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
-import { LogModel } from './LogModel';
+import { type LogBody, LogModel } from './LogModel';
 import { LogNoticesItem } from './LogNoticesItem';
 import { LogNoticesView } from './LogNoticesView';
 
@@ -19,7 +19,7 @@ export class LogController extends BaseController<LogModel> {
   constructor() {
     super(ControllerConst.Log, new LogModel());
     this.views(LayerManager.UI_Popup, { LogNoticesView });
-    this.requests({
+    this.requests<LogBody>({
       CHAT_LOAD_REQ: {
         load: '加载日志数据完成',
         body: (t: number) => ({ t }),

@@ -24,7 +24,7 @@ export interface Notice {
   context: string;
 }
 
-interface LogBody {
+export interface LogBody {
   /** Logs that were asked for, whole. */
   t?: Logs;
   /** New lines. */

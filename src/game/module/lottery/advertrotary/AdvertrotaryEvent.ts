@@ -1,5 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, pair, rows } from '@/common/activity/readers';
+import type { ReplyBody } from '@/framework/module/rows';
 
 export const rotaryState = {
   /** Adverts watched, and draws made. */
@@ -35,4 +36,10 @@ export function getRewardList({ state, texts }: AdvertrotaryEvent) {
       group.map((reward) => ({ ...reward, isBest: place === 0, isGet: state.rids.includes(reward.id) })),
     )
     .sort((one, other) => one.id - other.id);
+}
+
+/** What the reply to a draw brings. */
+export interface RotaryBody extends ReplyBody {
+  /** The id of the prize that is won. */
+  rid?: number;
 }

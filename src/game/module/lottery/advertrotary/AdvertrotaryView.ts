@@ -5,14 +5,19 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import type { Scope } from '@/framework/view/Scope';
 import { Pointer } from '@/game/module/lottery/shared/Pointer';
 import { coloredPrizes } from '@/game/module/lottery/shared/prizes';
 import { FireEventType } from '@/platform/FireEventType';
 import { platform } from '@/platform/platforms';
-import { type AdvertrotaryEvent, getLookNum, getNum, getRewardList } from './AdvertrotaryEvent';
+import {
+  type AdvertrotaryEvent,
+  getLookNum,
+  getNum,
+  getRewardList,
+  type RotaryBody,
+} from './AdvertrotaryEvent';
 
 const TIME = { textId: 10502, endText: 3377 };
 /** The kind of advert that the host plays for the wheel. */
@@ -70,12 +75,12 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, watched, this, ADVERT_KIND);
   }
 
-  async #turn({ rid }: ServerBody, scope: Scope): Promise<void> {
+  async #turn({ rid }: RotaryBody, scope: Scope): Promise<void> {
     const place = getRewardList(this.event).findIndex(({ id }) => id === rid);
     if (place >= 0) await this.#pointer.turnTo(place, scope);
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<RotaryBody> {
     const { event } = this;
     return {
       event,

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { getNum, rotaryState, rotaryTexts } from './AdvertrotaryEvent';
+import type { RequestRow } from '@/framework/module/rows';
+import { getNum, type RotaryBody, rotaryState, rotaryTexts } from './AdvertrotaryEvent';
 import { AdvertrotaryView } from './AdvertrotaryView';
 import '@/game/module/lottery/shared/components';
 
@@ -11,7 +12,10 @@ export const advertrotary = activity({
   popups: { AdvertrotaryView },
   state: rotaryState,
   texts: rotaryTexts,
-  requests: { WATCHDRAW_WATCH_REQ: { gains: false }, WATCHDRAW_DRAW_REQ: { gains: false, lateGains: 'ob' } },
+  requests: {
+    WATCHDRAW_WATCH_REQ: { gains: false },
+    WATCHDRAW_DRAW_REQ: { gains: false, lateGains: 'ob' } satisfies RequestRow<RotaryBody>,
+  },
   gains: () => false,
   taken: ({ state }, { rid }) => {
     if (rid) state.rids = [...state.rids, Number(rid)];

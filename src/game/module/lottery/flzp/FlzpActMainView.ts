@@ -10,7 +10,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import type { Scope } from '@/framework/view/Scope';
 import { gainsOf } from '@/game/module/lottery/shared/prizes';
@@ -61,7 +61,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
     this.drawBtn.setBtnGray(!getNextCost(this.event));
   }
 
-  async #run(body: ServerBody, scope: Scope): Promise<void> {
+  async #run(body: ReplyBody, scope: Scope): Promise<void> {
     const { cells } = this;
     const bei = (gainsOf(body)[0]?.v ?? 0) / this.#paid;
     const [won] = [...cells].sort((one, other) => Math.abs(one.bei - bei) - Math.abs(other.bei - bei));

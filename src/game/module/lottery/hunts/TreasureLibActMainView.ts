@@ -17,7 +17,12 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
-import { getGiftRedEffect, getHuntRedEffect, type TreasureLibEvent } from './TreasureLibEvent';
+import {
+  getGiftRedEffect,
+  getHuntRedEffect,
+  type LibraryBody,
+  type TreasureLibEvent,
+} from './TreasureLibEvent';
 
 const TEXTS = {
   time: 10502,
@@ -101,7 +106,7 @@ export class TreasureLibActMainView extends skinned(
     if (this.isShow()) this.lockImg.visible = isShut;
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<LibraryBody> {
     const { event } = this;
     return {
       price: perDraw(event.texts.note, undefined, event.state.fn),

@@ -3,6 +3,8 @@ import { pair, text } from '@/common/activity/readers';
 import { tierRows } from '@/common/activity/tiers';
 import { rising } from '@/common/boxes/stages';
 import { ItemUtils } from '@/common/ItemUtils';
+import type { Cost } from '@/framework/helpers/rewards';
+import type { ReplyBody } from '@/framework/module/rows';
 import type { WinRecord } from '@/game/module/lottery/shared/prizes';
 import { itemPacks, moneyPacks, packState } from './huntPacks';
 
@@ -41,4 +43,10 @@ export function getHuntRedEffect({ state, texts }: TreasureLibEvent, count: numb
 
 export function getGiftRedEffect({ own, texts }: TreasureLibEvent): boolean {
   return !own.isJoin && texts.rank.some(({ price }) => ItemUtils.isItemEnough(price));
+}
+
+/** What the reply to an opening brings. */
+export interface LibraryBody extends ReplyBody {
+  /** What it brings besides the prizes. */
+  ac?: Cost;
 }

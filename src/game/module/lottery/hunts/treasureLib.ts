@@ -1,13 +1,20 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { RequestRow } from '@/framework/module/rows';
 import { set } from '@/framework/module/rules';
 import { services } from '@/framework/services';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { tellIfMailed } from './huntPacks';
 import { TreasureLibActGiftView } from './TreasureLibActGiftView';
 import { TreasureLibActMainView } from './TreasureLibActMainView';
-import { getGiftRedEffect, getHuntRedEffect, libraryState, libraryTexts } from './TreasureLibEvent';
+import {
+  getGiftRedEffect,
+  getHuntRedEffect,
+  type LibraryBody,
+  libraryState,
+  libraryTexts,
+} from './TreasureLibEvent';
 import '@/game/module/lottery/shared/components';
 
 /** The treasure library: openings, stages that reward by themselves, and packs. */
@@ -21,7 +28,11 @@ export const treasureLib = activity({
   rules: { sBuy: set.notZero, cBuy: set.notZero, ex: set.notZero, rcos: set.notZero },
   texts: libraryTexts,
   requests: {
-    XIANZUNTREASURE_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: ['ob', 'ac'] },
+    XIANZUNTREASURE_LOTTERY_REQ: {
+      body: (num: number) => ({ num }),
+      gains: false,
+      lateGains: ['ob', 'ac'],
+    } satisfies RequestRow<LibraryBody>,
     XIANZUNTREASURE_BUY_REQ: { body: (idx: number) => ({ idx }), gains: false },
   },
   gains: () => false,

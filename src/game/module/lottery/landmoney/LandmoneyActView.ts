@@ -12,7 +12,7 @@ import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -121,7 +121,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
     this.bitGp.visible = !isDrawing;
   }
 
-  #openResult(body: ServerBody): void {
+  #openResult(body: ReplyBody): void {
     const { luckNum, lotteryList } = this.event.state;
     const gains = gainsOf(body);
     const rws = strToCommIconRenderData(gains, true);

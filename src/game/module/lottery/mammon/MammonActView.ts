@@ -5,7 +5,7 @@ import { Draw } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
@@ -54,7 +54,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
     if (!this.#draw.isBusy) this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
   }
 
-  #roll(body: ServerBody, scope: Scope): Promise<void> {
+  #roll(body: ReplyBody, scope: Scope): Promise<void> {
     this.largeGp.visible = false;
     this.roller.start(amountOf(body), ROLL.spins, ROLL.time);
     return pause(scope, ROLL.time + ROLL.settling);
@@ -73,6 +73,6 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
   }
 }
 
-function amountOf(body: ServerBody): number {
+function amountOf(body: ReplyBody): number {
   return gainsOf(body)[0]?.v ?? 0;
 }

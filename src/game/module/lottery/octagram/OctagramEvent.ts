@@ -2,6 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, pair, pairs, rows, text } from '@/common/activity/readers';
 import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import type { ReplyBody } from '@/framework/module/rows';
 
 export const flopState = {
   /** Anything but 0 once the daily gift is taken. */
@@ -26,6 +27,12 @@ export const flopTexts = {
 export type OctagramEvent = ActivityBaseModel<typeof flopState, typeof flopTexts>;
 
 export type Board = Pick<typeof flopState, 'r' | 'c' | 'o'>;
+
+/** What the reply to a turned card brings. */
+export interface FlopBody extends ReplyBody {
+  /** The reward keys of the turned cards by their positions, at the end of a round those of the old board. */
+  o?: Board['o'];
+}
 
 /** The card that is being turned, and the reward key that the server has given it. */
 export interface Flop {

@@ -14,14 +14,22 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
-import type { Answer, ServerBody } from '@/framework/module/rows';
+import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Scope } from '@/framework/view/Scope';
 import { gainsOf } from '@/game/module/lottery/shared/prizes';
-import { type Board, cardsOf, type Flop, getTotalRed, type OctagramEvent, tableOf } from './OctagramEvent';
+import {
+  type Board,
+  cardsOf,
+  type Flop,
+  type FlopBody,
+  getTotalRed,
+  type OctagramEvent,
+  tableOf,
+} from './OctagramEvent';
 import { type FlopCard, flopTime } from './OctagramFlopItem';
 
 const TEXTS = {
@@ -42,7 +50,7 @@ const PayKind = { item: 0, gold: 1 } as const;
 
 /** How long the board waits for the reply to a flop. */
 const PATIENCE = 5000;
-const GIVEN_UP: Answer<ServerBody> = { ok: false, lost: true, state: 0, body: {} };
+const GIVEN_UP: Answer<FlopBody> = { ok: false, lost: true, state: 0, body: {} };
 
 /** The board of cards, and on a second tab the rewards for rounds. It stays open when the event ends. */
 export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'OctagramMainViewSkin') {
@@ -151,7 +159,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     this.#draw.start(1);
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<FlopBody> {
     const { itemCost, goldCost } = this.model.texts.cost;
     return {
       price: () => ({ ticket: this.#payKind === PayKind.item ? itemCost : goldCost }),
@@ -164,7 +172,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
   }
 
   /** A reply that comes too late plays nothing; its gains just fly up. */
-  async #send(): Promise<Answer<ServerBody>> {
+  async #send(): Promise<Answer<FlopBody>> {
     const asked = this.applyFunc(ProtoType.EIGHT_DIAGRAMS_TURN_CARD_REQ, this.#payKind, this.#position);
     const answer = await Promise.race([asked, this.wait(PATIENCE)]);
     if (answer) return answer;
@@ -172,13 +180,13 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     return GIVEN_UP;
   }
 
-  #playFlop({ o }: ServerBody, scope: Scope): Promise<void> {
+  #playFlop({ o }: FlopBody, scope: Scope): Promise<void> {
     const position = this.#position;
-    const card = this.#showCards({ position, key: (o as Board['o'] | undefined)?.[position] })[position];
+    const card = this.#showCards({ position, key: o?.[position] })[position];
     return pause(scope, card ? flopTime(card) : 0);
   }
 
-  #openResult(body: ServerBody): void {
+  #openResult(body: FlopBody): void {
     const gains = gainsOf(body);
     this.#showsResult = true;
     App.ViewManager.open(ViewConst.CommDrawResultView, {

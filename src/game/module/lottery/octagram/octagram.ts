@@ -2,7 +2,8 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { flopState, flopTexts, getTotalRed } from './OctagramEvent';
+import type { RequestRow } from '@/framework/module/rows';
+import { type FlopBody, flopState, flopTexts, getTotalRed } from './OctagramEvent';
 import { OctagramFlopItem } from './OctagramFlopItem';
 import { OctagramMainView } from './OctagramMainView';
 
@@ -22,7 +23,7 @@ export const octagram = activity({
       body: (type: number, idx: number) => ({ type, idx }),
       gains: false,
       lateGains: 'ob',
-    },
+    } satisfies RequestRow<FlopBody>,
     EIGHT_DIAGRAMS_GET_TOTAL_REQ: { body: (num: number) => ({ num }) },
   },
   taken: ({ state }, _body, messageId, before) => {

@@ -3,7 +3,7 @@ import { Draw } from '@/common/lottery/Draw';
 import { runOnto } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { skinned } from '@/engine/ui/Component';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { LightDial } from '@/game/module/lottery/shared/LightDial';
@@ -43,7 +43,7 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
     this.#dial.setRecord(recordLines(event.state.rcos, TEXTS.record));
   }
 
-  async #run(body: ServerBody, scope: Scope): Promise<void> {
+  async #run(body: ReplyBody, scope: Scope): Promise<void> {
     const [won] = gainsOf(body);
     const shown = this.#dial?.ring.cells.map(({ prize }) => prize?.item) ?? [];
     const exact = shown.findIndex((item) => item?.k === won?.k && item?.v === won?.v);

@@ -4,7 +4,7 @@ import type { RewardPreview } from '@/common/popup/reward/CommRewardPreviewView'
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody, ServerBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 
 const RANK = 10730;
@@ -17,18 +17,18 @@ export interface WinRecord {
 }
 
 /** What a reply has brought. */
-export function gainsOf({ ob }: ServerBody): ItemPair[] {
+export function gainsOf({ ob }: ReplyBody): ItemPair[] {
   return Array.isArray(ob) ? ob : toPairList(typeof ob === 'string' ? ob : '');
 }
 
 /** The cells of a result, with coloured names. */
-export function coloredPrizes(body: ServerBody): CommIconData[] {
+export function coloredPrizes(body: ReplyBody): CommIconData[] {
   const look = { showName: true, showNum: true, nameColor: true };
   return gainsOf(body).map(({ k, v }) => ({ item: { i: k, c: v }, ...look }));
 }
 
 /** The same on red. */
-export function namedPrizes(body: ServerBody): CommIconData[] {
+export function namedPrizes(body: ReplyBody): CommIconData[] {
   return coloredPrizes(body).map((cell) => ({ ...cell, bgStr: 'com_img_wpkhong_png' }));
 }
 

@@ -14,7 +14,7 @@ import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ServerBody } from '@/framework/module/rows';
+import type { ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -100,7 +100,7 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
     };
   }
 
-  #openResult(body: ServerBody): void {
+  #openResult(body: ReplyBody): void {
     App.ViewManager.open(ViewConst.CommDrawResultView, {
       rws: namedPrizes(body),
       okHandler: () => {

@@ -1,7 +1,8 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, once, pair, rows, text } from '@/common/activity/readers';
 import type { DialSettings } from '@/common/lottery/CommDialBaseView';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair, Reward } from '@/framework/helpers/rewards';
+import type { ReplyBody } from '@/framework/module/rows';
 import type { Dial } from '@/game/module/lottery/shared/Dial';
 import type { WinRecord } from '@/game/module/lottery/shared/prizes';
 
@@ -62,4 +63,10 @@ export function templateTables({
 /** Whether a free draw or a lucky reward waits. */
 export function getRedEffect({ lt, l, lgs, lrIds }: typeof wheelState): boolean {
   return lt > 0 || Object.keys(lgs).some((value) => Number(value) <= l && !lrIds.includes(Number(value)));
+}
+
+/** What the reply to a draw brings. */
+export interface WheelBody extends ReplyBody {
+  /** The prizes that are won. */
+  rws?: Reward;
 }

@@ -7,12 +7,11 @@ import { App } from '@/framework/App';
 import type { Reward } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseController } from '@/framework/module/BaseController';
-import type { ServerBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import type { Dial } from '@/game/module/lottery/shared/Dial';
 import { rankPreview, recordLines } from '@/game/module/lottery/shared/prizes';
-import type { WheelEvent } from './WheelEvent';
+import type { WheelBody, WheelEvent } from './WheelEvent';
 
 /** The screen of the fire wheel, the pets' and the treasures'. */
 export class WheelMainView extends CommDialBaseView {
@@ -50,7 +49,7 @@ export class WheelMainView extends CommDialBaseView {
     return this.#dial;
   }
 
-  protected override async showAction(_body: ServerBody, scope: Scope): Promise<void> {
+  protected override async showAction(_body: WheelBody, scope: Scope): Promise<void> {
     await this.#dial?.showAction(scope, this.#lastPlace);
   }
 
@@ -58,8 +57,8 @@ export class WheelMainView extends CommDialBaseView {
     this.#dial?.setPointer?.(this.#lastPlace);
   }
 
-  protected override getReward(body: ServerBody): Reward | undefined {
-    return body.rws as Reward | undefined;
+  protected override getReward(body: WheelBody): Reward | undefined {
+    return body.rws;
   }
 
   protected override getRecordStr(): Rich {

@@ -5,6 +5,7 @@ import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { registerComponents } from '@/engine/ui/registry';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import type { RequestRow } from '@/framework/module/rows';
 import { PetChapterActItem } from './PetChapterActItem';
 import { PetChapterActView } from './PetChapterActView';
 
@@ -24,6 +25,12 @@ const state = { cfs: [] as Chapter[], cpId: 0, day: 0, m: 0 };
 
 export type PetChapter = ActivityBaseModel<typeof state>;
 
+/** What the reply to a challenge brings. */
+export interface ChapterBody {
+  rst?: FightReport;
+  ob?: ItemPair[];
+}
+
 /** Chapters that the pets of a new server clear one after another. */
 export const petChapter = activity({
   name: 'PetChapterAct',
@@ -36,9 +43,9 @@ export const petChapter = activity({
       gains: false,
       lateGains: 'ob',
       notify: (body) => [body],
-      after: ({ rst, ob }: { rst?: FightReport; ob?: ItemPair[] }) =>
+      after: ({ rst, ob }) =>
         void playThenResult(rst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) }),
-    },
+    } satisfies RequestRow<ChapterBody>,
   },
   taken: ({ state }) => {
     state.cfs = [...state.cfs].sort((one, other) => one.id - other.id);

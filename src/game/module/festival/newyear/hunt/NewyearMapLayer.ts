@@ -18,6 +18,7 @@ import { NewyearConfig } from '../NewyearConfig';
 import type { NewyearEvent } from '../NewyearEvent';
 import type { HappyMapVo } from './HappyMapVo';
 
+/** What the reply to a move brings. */
 export interface HuntMove {
   /** 1: the map is to be drawn anew. */
   dr?: number;
@@ -66,7 +67,7 @@ export class NewyearMapLayer implements MapMode {
   async send(moves: string): Promise<WalkOn> {
     const answer = await this.screen.model.applyFunc(ProtoType.ACT_HAPPY_MOVE_REQ, moves);
     if (!answer?.ok) return 'back';
-    const { dr, rmm, end, ob: gains }: HuntMove = answer.body;
+    const { dr, rmm, end, ob: gains } = answer.body;
     const ob = gainsToPairs(gains);
     const hunt = this.screen.isShow() ? this.#hunt : undefined;
     if (!(hunt && rmm) && ob.length) services.showItems(ob);

@@ -6,8 +6,8 @@ import type { OddsContent } from '@/common/popup/reward/showOdds';
 import type { Table } from '@/framework/config/Table';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type Numeric, toItemVo, toNumber } from '@/framework/helpers/rewards';
-import type { ServerBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
+import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
 import { HolidayPrizeType, isBest } from './holidayDraw';
 import type { Versioned } from './holidayRows';
 
@@ -24,7 +24,7 @@ export interface LuckyRow extends Versioned {
 }
 
 /** For the `prizes` of a draw: a cell for each id of a reply, the best prizes first. */
-export function wonPrizes(table: Table<LuckyRow>): (body: ServerBody) => CommIconData[] {
+export function wonPrizes(table: Table<LuckyRow>): (body: DrawnBody) => CommIconData[] {
   return ({ dids }) =>
     (Array.isArray(dids) ? dids.map(Number) : [])
       .sort((one, other) => one - other)

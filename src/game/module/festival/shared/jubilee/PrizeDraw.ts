@@ -9,9 +9,9 @@ import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { type Numeric, toItemVo, toNumber } from '@/framework/helpers/rewards';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { RequestTaking } from '@/framework/module/functionTypes';
-import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
+import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
 import { HolidayDrawType } from '@/game/module/festival/shared/holiday/holidayDraw';
 import type { Rows } from '@/game/module/festival/shared/holiday/holidayRows';
 import type { Jubilee } from './jubilee';
@@ -85,7 +85,7 @@ export class PrizeDraw {
     App.ViewManager.open<number>(ViewConst[this.options.selectView]);
   }
 
-  rules(event: Jubilee): DrawRules {
+  rules(event: Jubilee): DrawRules<DrawnBody> {
     const { price, draw, skipId, texts } = this.options;
     return {
       event,
@@ -139,6 +139,6 @@ export class PrizeDraw {
 }
 
 /** The rows that a draw's reply names, one for each draw. */
-export function drawnIds({ dids }: ServerBody): number[] {
+export function drawnIds({ dids }: DrawnBody): number[] {
   return Array.isArray(dids) ? dids.map(Number) : [];
 }

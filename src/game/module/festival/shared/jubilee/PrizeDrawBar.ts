@@ -6,6 +6,7 @@ import { TapGuard } from '@/framework/helpers/TapGuard';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
+import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
 import { showShortCosts } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import type { Jubilee } from './jubilee';
 import { drawnIds, type PrizeDraw } from './PrizeDraw';
@@ -48,7 +49,7 @@ export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
     showShortCosts([this.oneBtn, this.tenBtn], texts.enough, texts.short);
   }
 
-  #rules(): DrawRules {
+  #rules(): DrawRules<DrawnBody> {
     const { event, prizeDraw, shortage } = this.#content;
     return {
       ...prizeDraw.rules(event),
