@@ -74,6 +74,8 @@ function findLogin(): AccountForm | ParentFrame {
 
 /** Nobody waits without a word. What comes after all goes on by itself. */
 async function withWord(coming: Promise<void>): Promise<void> {
+  // Who signs in anew while the scripts come starts a second time.
+  clearTimeout(word);
   word = setTimeout(popUiMessage, PATIENCE, SLOW);
   try {
     await coming;
