@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import { clock } from '@/engine/clock';
 import { GlowFilter } from '@/engine/ui/filters';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
@@ -74,6 +75,18 @@ test('marks count up to 99 and stay where they were first', () => {
   UIUtils.setRedPoint(row, true, 1, 9, 9);
   const dot = row.children.at(-1)!;
   expect([dot.visible, dot.scale.x, dot.x, dot.y]).toEqual([true, 0.5, 96, 3]);
+});
+
+test('a star that is won while it still falls for the last one falls all the way', () => {
+  const star = row.addChild(new Image());
+  const burst = vi.fn();
+  UIUtils.showStarEffect(row, star, 0, 0, 40, 40, burst);
+  clock.advance(200);
+  UIUtils.showStarEffect(row, star, 40, 0, 40, 40, burst);
+  clock.advance(200);
+  expect([star.visible, burst.mock.calls.length]).toEqual([true, 0]);
+  clock.advance(100);
+  expect([star.visible, burst.mock.calls.length]).toEqual([false, 1]);
 });
 
 test('a row of costs uses its entries again and hides those left over', () => {

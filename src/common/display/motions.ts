@@ -22,6 +22,8 @@ export function showStarEffect(
   callBack?: () => void,
 ): void {
   const middle = { x: x + width / 2, y: y + height / 2 };
+  // It may still be falling for the last one won.
+  removeTweens(star);
   star.visible = true;
   star.pivot.set(width / 2, height / 2);
   star.position.copyFrom(middle);
