@@ -54,7 +54,7 @@ export class CultivationController extends BaseController<CultivationModel> {
           body: (_startsItself?: boolean) => ({}),
           merge: (body) => {
             this.#take(body);
-            if (!TRIBULATIONS.some((id) => App.ViewManager.isOpen(id))) this.#advanced(body.ob);
+            if (!TRIBULATIONS.some((id) => App.ViewManager.isOpen(id))) this.#advanced(body);
           },
           notify: ({ ob }) => [ob],
         },
@@ -71,7 +71,7 @@ export class CultivationController extends BaseController<CultivationModel> {
           body: (itemId: number, cid: number, num: number) => ({ itemId, cid, num }),
           merge: (body) => {
             this.#take(body);
-            this.#advanced(body.ob);
+            this.#advanced(body);
           },
         },
       },
@@ -131,10 +131,10 @@ export class CultivationController extends BaseController<CultivationModel> {
     this.applyControllerFunc(ControllerConst.Achievement, AchievementConst.CULIT_YEAR_UPDATE, isNews);
   }
 
-  /** A step on the ladder of realms that no screen has played. */
-  #advanced(gains?: unknown): void {
-    if (gains) services.showItems(gains);
+  /** A step on the ladder of realms that no screen has played. One that failed has opened nothing. */
+  #advanced({ ob, isSuc = true }: CultivationBody): void {
+    if (ob) services.showItems(ob);
     this.#awaitExperience();
-    AvatarUtil.checkOpenGuide();
+    if (isSuc) AvatarUtil.checkOpenGuide();
   }
 }

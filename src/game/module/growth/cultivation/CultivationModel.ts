@@ -18,6 +18,8 @@ export interface CultivationBody {
   year?: number;
   yearMod?: number;
   nextTime?: number;
+  /** Of a breakthrough alone. */
+  isSuc?: boolean;
   ob?: ItemPair[];
 }
 

@@ -110,7 +110,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     for (const question of QUESTIONS) App.ViewManager.close(question);
     const { isSuc } = this.model;
     const isSkipped = services.hasSetting(SettingIds.ferry);
-    const showFeatures = isSuc || isSkipped ? this.own(() => AvatarUtil.checkOpenGuide(true)) : () => {};
+    const showFeatures = isSuc ? this.own(() => AvatarUtil.checkOpenGuide(true)) : () => {};
     const showGains = this.showGainsLater(gains);
     // A change of power must not give away how it ends.
     const freeAttention = takeAttention(this);

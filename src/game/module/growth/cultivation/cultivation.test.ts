@@ -199,12 +199,14 @@ test('a breakthrough that is answered too late shows its gains and the new featu
   const { AvatarUtil } = await import('@/common/AvatarUtil');
   const spies = [vi.spyOn(services, 'showItems'), vi.spyOn(AvatarUtil, 'checkOpenGuide')];
   const body = { isSuc: true, ob: [{ k: 1008, v: 1 }] };
-  client.tell(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES, body);
+  for (const late of [body, { isSuc: false }]) {
+    client.tell(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES, late);
+  }
   expect(spies.map(({ mock }) => mock.calls)).toEqual([[[body.ob]], [[]]]);
   for (const spy of spies) spy.mockRestore();
 });
 
-test('a skipped tribulation shows its end at once, and the new features two seconds later', async () => {
+test('a skipped tribulation shows its end at once, and new features two seconds after a success', async () => {
   await become(11, 1e6);
   const { AvatarUtil } = await import('@/common/AvatarUtil');
   const ready = client.App.ViewManager.open(ViewConst.FerryView) as FerryView;
@@ -212,8 +214,12 @@ test('a skipped tribulation shows its end at once, and the new features two seco
   expect(ready.skipBtn.data.isShow).toBe(false);
   await client.until(() => ready.skipBtn.data.isShow);
   const check = vi.spyOn(AvatarUtil, 'checkOpenGuide');
-  const view = await face();
-  expect([view.btnLeave.visible, view.lb5.alpha, view.scene.bodyGp.scale.x]).toEqual([true, 1, 0.41]);
+  const failed = await face();
+  expect([failed.btnLeave.visible, failed.lb5.alpha, failed.scene.bodyGp.scale.x]).toEqual([true, 1, 0.41]);
+  skip(2100);
+  expect([model().isSuc, check.mock.calls]).toEqual([false, []]);
+  client.tap(failed.btnLeave);
+  await face();
   skip(1500);
   expect(check).not.toHaveBeenCalled();
   skip(600);
