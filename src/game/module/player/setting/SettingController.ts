@@ -23,12 +23,20 @@ const SOUNDS = [SettingIds.playMusic, SettingIds.playSound];
 registerComponents('setting', { HelpBtnItem, SettingSwitch });
 
 export class SettingController extends BaseController<SettingModel> {
+  /** The options that music and sounds follow now; they start with both on. */
+  #heard = SOUNDS.join();
+
   constructor() {
     super(ControllerConst.Setting, new SettingModel());
     this.views(LayerManager.UI_Main, { Setting: SettingView, Help: HelpView });
+    const merge = (body: object) => {
+      this.model.updateData(body);
+      this.#tune();
+    };
     this.requests<{ opt: string; n: string }>({
       SETTING_LOAD_REQ: {
         load: '加载设置数据完成',
+        merge,
         refused: () => {
           // Then every option is off until the server says more.
           this.model.isKnown = true;
@@ -37,11 +45,15 @@ export class SettingController extends BaseController<SettingModel> {
       SETTING_SELECT_REQ: {
         body: (opt: string) => ({ opt }),
         repeats: true,
-        merge: ({ opt }) => this.#change(() => this.model.flip(opt)),
+        merge: ({ opt }) => {
+          this.model.flip(opt);
+          this.#tune();
+        },
       },
       SETTING_SET_REQ: {
         body: (k: string, v: string) => ({ k, v }),
         repeats: true,
+        merge,
         after: () => {
           App.ControllerManager.getControllerModel(ControllerConst.Avatar).isOnlineTime = true;
         },
@@ -54,7 +66,7 @@ export class SettingController extends BaseController<SettingModel> {
         toast: REDEEMED,
       },
     });
-    this.pushes({ SETTING_PUSH: { merge: (body) => this.#change(() => this.model.updateData(body)) } });
+    this.pushes({ SETTING_PUSH: { merge } });
     this.registerFunc(SettingConst.RESET_STATE, this.resetState);
 
     services.resetState = (goesOn) => this.resetState(goesOn);
@@ -75,10 +87,10 @@ export class SettingController extends BaseController<SettingModel> {
   }
 
   /** Music and sounds follow their options at once. The others leave alone what plays, or is silent for a while. */
-  #change(take: () => void): void {
-    const heard = () => SOUNDS.map((id) => this.model.getHasId(id)).join();
-    const before = heard();
-    take();
-    if (heard() !== before) SoundManager.updateBgSetting();
+  #tune(): void {
+    const heard = SOUNDS.filter((id) => this.model.getHasId(id)).join();
+    if (heard === this.#heard) return;
+    this.#heard = heard;
+    SoundManager.updateBgSetting();
   }
 }

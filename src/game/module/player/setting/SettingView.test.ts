@@ -105,16 +105,17 @@ test('what modules have running stops with the connection, home and music only f
 
 test('music that the server switches off or on is heard so, and other options leave it alone', () => {
   const { SoundManager: sounds } = App;
-  const told = (...s: string[]) => {
-    App.MessageCenter.dispatch(ProtoType.SETTING_PUSH, {
-      head: { protoType: ProtoType.SETTING_PUSH },
-      body: { s },
-    });
+  const hears = (protoType: number, s: string[]) => {
+    App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { s } });
     return [sounds.bgOn, sounds.effectOn];
   };
+  const told = (...s: string[]) => hears(ProtoType.SETTING_PUSH, s);
   expect(told('playMusic', 'playSound')).toEqual([true, true]);
   expect(told('playSound')).toEqual([false, true]);
   expect(told('playMusic')).toEqual([true, false]);
+  // Another player signs in.
+  App.ControllerManager.resetModel();
+  expect(hears(ProtoType.SETTING_LOAD_RES, ['playSound'])).toEqual([false, true]);
   SoundManager.pause();
   expect(told('playMusic', 'playSound')).toEqual([false, false]);
   SoundManager.resume();
