@@ -88,9 +88,11 @@ export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimeP
     const perk = this.#perk;
     this.currentState = perk.look;
     this.mainList.show(perk.cells());
-    const report = () => whenOnline(() => void this.applyFunc(perk.request, REPORTS));
+    const isDone = () => perk.progress(this.model).isDone;
+    // Two taps have the host confirm the same deed twice.
+    const report = () => whenOnline(() => isDone() || void this.applyFunc(perk.request, REPORTS));
     this.tap(this.mainbtn, () => {
-      if (perk.progress(this.model).isDone) void this.applyFunc(perk.request, CLAIMS);
+      if (isDone()) void this.applyFunc(perk.request, CLAIMS);
       else if (!this.isAsking) void platform.fireEvent(perk.event, report, this);
     });
   }
