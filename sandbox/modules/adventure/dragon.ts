@@ -215,8 +215,11 @@ export default defineSandbox<State>({
     },
     DRAGON_TRESELL_REQ: ({ uid, ci }, _state, player) => {
       const bag = bagOf(player);
-      if (uid !== MAP_UID || !bag.takeFrom(Number(ci) - 1, TREASURE_MAP, 1)) return { state: REFUSED };
-      bag.maps = [];
+      const others = bag.maps.filter(({ uuid }) => uuid !== uid);
+      if (others.length === bag.maps.length || !bag.takeFrom(Number(ci) - 1, TREASURE_MAP, 1)) {
+        return { state: REFUSED };
+      }
+      bag.maps = others;
       const ob = [{ k: ItemIds.stone, v: Number(player.tables.item_base?.[TREASURE_MAP]?.sell) }];
       return { body: { ob }, pushes: bag.give(ob).news() };
     },
