@@ -251,9 +251,6 @@ test('the turntable waits for its centre prize, stops on what is won, and shows 
   choice.itemList.emit('itemtap', { index: 1 });
   client.tap(choice.okBtn);
   await client.until(() => view.item8.visible && !choice.isShow());
-  // There is no second choice.
-  client.App.ViewManager.open(ViewConst.NydActTurntableSelView);
-  expect(client.isOpen('NydActTurntableSelView')).toBe(false);
   const random = vi.spyOn(Math, 'random');
   for (const [chance, did] of [
     [0.7, 7],

@@ -8,7 +8,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { NydActConfig } from './NydActConfig';
-import { type NydEvent, poolOf, RING } from './NydEvent';
+import type { NydEvent } from './NydEvent';
 
 const TITLE = 13657;
 const CENTRE_PRIZE = 2;
@@ -29,11 +29,6 @@ export class NydActTurntableSelView extends skinned(ActivityPage<NydEvent>, 'Nyd
   }
 
   override refresh(): void {
-    // It may have been taken by a reply that came late or was lost.
-    if (poolOf(this.event.state).length > RING) {
-      this.closeSelf();
-      return;
-    }
     this.itemList.items = this.#prizes.map(
       ({ id, item }): CommIconData => ({
         item: strArraytoItemVo(item)[0],

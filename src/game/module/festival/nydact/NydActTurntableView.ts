@@ -11,11 +11,14 @@ import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { NydActConfig } from './NydActConfig';
 import { NydActTurntableItem } from './NydActTurntableItem';
-import { type NydEvent, poolOf, RING } from './NydEvent';
+import { type NydEvent, poolOf } from './NydEvent';
 
 registerComponents('nydact', { NydActTurntableItem });
 
 const TEXTS = { choose: 13653, left: 13654, need: 13655, draws: 13656 };
+
+/** The slots of the ring; the centre comes after them. */
+const RING = 8;
 
 /** The milliseconds of a tick of the light, the tick at which it slows down, and its last. */
 const LIGHT = { tick: 60, slowFrom: 16, last: 37 };

@@ -12,9 +12,6 @@ export const wheelState = {
 
 export type NydEvent = HolidayEvent<typeof wheelState>;
 
-/** The slots of the ring; the centre comes after them. */
-export const RING = 8;
-
 /** The ids of the pool by their slots: eight on the ring, then the centre once it is chosen. */
 export function poolOf({ pm }: Pick<typeof wheelState, 'pm'>): number[] {
   return Object.keys(pm)
