@@ -235,6 +235,7 @@ export default defineSandbox<State>({
     WEAPON_RESOLVE_REQ: ({ items }, _state, player) => {
       const pairs = toPairList(String(items));
       return paying(player, pairs.length > 0 && pairs, () => ({
+        bom: 1,
         ob: [{ k: STONE, v: RESOLVED * total(pairs) }],
       }));
     },
