@@ -237,10 +237,10 @@ function loginBody(): {
   channel: string;
   os: string;
   sid: string | number;
-  ver: unknown;
+  ver: string | undefined;
 } {
   const { account, token, channel, lastServer } = loginState.accountData;
-  const { version } = services.gameCfg;
+  const version = services.gameCfg.version as string | undefined;
   return { uid: account, token, channel, os: platform.getOs(), sid: lastServer.id, ver: version };
 }
 
