@@ -95,6 +95,10 @@ class ArenaController extends BaseController<ArenaModel> {
       CITYWAR_LOAD_RANK_REQ: { body: (type: string) => ({ type }), latest: true, notify: bodyInTime },
       MINE_OCCUPY_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
       MINE_CHALLENGE_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
+      GOD_LV_UP_REQ: {
+        body: (gid: number, type: number) => ({ gid, type }),
+        oneAtATime: (gid: number) => `level ${gid}`,
+      },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
       ARENA_BUY_REQ: {
         body: (isKept: boolean) => ({ isKept }),
@@ -287,6 +291,20 @@ test('of a kind that goes one at a time nothing else is sent until the first is 
   outwait();
   void ask(MINE_OCCUPY_REQ, 8);
   expect(server.requests.map(({ body }) => body)).toEqual([{ mid: 3 }, { mid: 5 }, { mid: 8 }]);
+});
+
+test('what goes one at a time for each thing is sent for another one', async () => {
+  const taps = [
+    [1, 1],
+    [1, 2],
+    [2, 2],
+  ].map((args) => ask(ProtoType.GOD_LV_UP_REQ, ...args));
+  for (const cn of [1, 2]) server.reply('GOD_LV_UP_RES', { cn });
+  expect((await Promise.all(taps)).map(({ ok }) => ok)).toEqual([true, false, true]);
+  expect(server.requests.map(({ body }) => body)).toEqual([
+    { gid: 1, type: 1 },
+    { gid: 2, type: 2 },
+  ]);
 });
 
 test('every call of a row that repeats is sent, and the steps of a reply may ask again', () => {

@@ -108,9 +108,10 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
   repeats?: boolean;
   /**
    * The kind of which only one may count, such as 'wedding': while a request of the module with this word waits, no
-   * other one is sent, whatever its arguments.
+   * other one is sent, whatever its arguments. Where that holds for each thing by itself, as for the levels of each
+   * deity, a function of the arguments gives the word.
    */
-  oneAtATime?: string;
+  oneAtATime?: string | ((...args: never[]) => string);
   /**
    * It asks for one of several things that are shown in the same place, as the list of a tab. Only what was asked for last
    * is taken in; where that has gone astray meanwhile, it is asked for again.
