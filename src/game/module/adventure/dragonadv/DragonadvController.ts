@@ -111,7 +111,7 @@ export class DragonadvController extends BaseController<DragonadvModel> {
         DADV_BOSSTASK_REQ: {
           body: (uid: Numeric, opt: number) => ({ uid, opt }),
           // A second answer would be paid too.
-          oneAtATime: 'answer',
+          oneAtATime: (uid: Numeric) => `answer ${uid}`,
           merge: ({ f }, [uid]) => {
             if (f) this.model.dropTask(uid);
           },

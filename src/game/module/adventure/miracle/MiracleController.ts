@@ -56,9 +56,12 @@ export class MiracleController extends BaseController<MiracleModel> {
         // Who has others drawn can't choose what he hasn't seen.
         MIRACLE_SEL_BUFF_REQ: {
           body: (id: number, idx: number | undefined) => ({ id, idx }),
-          oneAtATime: 'buff',
+          oneAtATime: (id: number) => `buff ${id}`,
         },
-        MIRACLE_REFRESH_BUFF_REQ: { body: (id: number) => ({ id }), oneAtATime: 'buff' },
+        MIRACLE_REFRESH_BUFF_REQ: {
+          body: (id: number) => ({ id }),
+          oneAtATime: (id: number) => `buff ${id}`,
+        },
         MIRACLE_BUY_REQ: { body: (id: number) => ({ id }) },
       },
       { gains: 'ob' },

@@ -143,7 +143,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         SWORDVALLEY_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), after: showGains },
         SWORDVALLEY_OPTIONS_REQ: {
           body: (id: number, option: string) => ({ id, option }),
-          oneAtATime: 'answer',
+          oneAtATime: (id: number) => `answer ${id}`,
           close: ViewConst.SVEventView,
           after: showGains,
         },

@@ -219,12 +219,15 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_SAVETRAIN_REQ: {
           body: (uid: string, save: boolean) => ({ uid, save }),
           // Who has kept the results can no longer drop them.
-          oneAtATime: 'results',
+          oneAtATime: (uid: string) => `results ${uid}`,
           merge: (body) => this.model.updateData(body, { isSave: true }),
         },
         CLAN_JULING_REQ: { body: (uid: string, type: number) => ({ uid, type }) },
         // The disciple's own fragments go before the reply comes, and a second tap would pay with universal ones.
-        CLAN_WAKEUP_REQ: { body: (uid: string, use: number) => ({ uid, use }), oneAtATime: 'awakening' },
+        CLAN_WAKEUP_REQ: {
+          body: (uid: string, use: number) => ({ uid, use }),
+          oneAtATime: (uid: string) => `awakening ${uid}`,
+        },
         // It names all who serve, so the next must know of the one before.
         CLAN_ASSIST_REQ: {
           body: (uid: string, remove: boolean): { uids: string; remove: boolean } => ({

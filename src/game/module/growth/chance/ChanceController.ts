@@ -18,7 +18,7 @@ export class ChanceController extends BaseController<ChanceModel> {
       CHANCE_GET_REQ: {
         body: (cid: number, key: number) => ({ cid, key }),
         // A second answer would be paid too.
-        oneAtATime: 'answer',
+        oneAtATime: (cid: number) => `answer ${cid}`,
         merge: (body, [cid, key]: [number, number]) => {
           this.model.book(cid, key, body);
           // Where the screen was closed before the reply came, nobody else would take the encounter away.

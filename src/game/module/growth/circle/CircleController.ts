@@ -39,7 +39,7 @@ export class CircleController extends BaseController<CircleModel> {
       // As many props as are useful go at once; what is left of them would be wasted before the reply.
       CIRCLE_CULTIVATION_REQ: {
         body: (id: number, num: number) => ({ id, num }),
-        oneAtATime: 'cultivation',
+        oneAtATime: (id: number) => `cultivation ${id}`,
       },
       CIRCLE_GOOUT_REQ: { body: (id: number) => ({ id }) },
       CIRCLE_GRADE_UP_REQ: {},

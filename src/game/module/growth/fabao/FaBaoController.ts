@@ -85,10 +85,10 @@ export class FaBaoController extends BaseController<FaBaoModel> {
       // The next refining would drop a result that is still on its way, without the question.
       FABAO_JING_REQ: {
         body: (fid: number, type: number, num: number) => ({ fid, type, num }),
-        oneAtATime: 'refining',
+        oneAtATime: (fid: number) => `refining ${fid}`,
         notify: (_body, [, ...way]) => way,
       },
-      FABAO_SAVE_REQ: { body: (fid: number) => ({ fid }), oneAtATime: 'refining' },
+      FABAO_SAVE_REQ: { body: (fid: number) => ({ fid }), oneAtATime: (fid: number) => `refining ${fid}` },
       FABAO_RESONANCE_ACT_REQ: { body: (g: number) => ({ g }) },
       FABAO_RESONANCE_UP_REQ: { body: (g: number) => ({ g }) },
       FABAO_CAST_REQ: this.#casting(ProtoType.FABAO_CAST_RES),

@@ -41,7 +41,7 @@ export class GodController extends BaseController<GodModel> {
       GOD_PIECE_STAR_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
       GOD_LV_UP_REQ: {
         body: (gid: number, iid: number, type: number) => ({ gid, iid, type }),
-        oneAtATime: 'level',
+        oneAtATime: (gid: number) => `level ${gid}`,
       },
       GOD_WAR_REQ: { body: (gid: number) => ({ gid }) },
     });

@@ -76,7 +76,7 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       SOULTREASURE_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: bodyInTime },
       SOULTREASURE_STAR_REQ: {
         body: (tid: number, param: string) => ({ tid, param }),
-        oneAtATime: 'pieces',
+        oneAtATime: (tid: number) => `pieces ${tid}`,
       },
       SOULTREASURE_BOOK_REQ: { body: (tid: number) => ({ tid }) },
       SOULTREASURE_ONE_LEVEL_REQ: {
@@ -87,14 +87,17 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       // The most that is useful is worked out anew only by the reply.
       SOULTREASURE_SACRIFICE_REQ: {
         body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
-        oneAtATime: 'sacrifice',
+        oneAtATime: (tid: number) => `sacrifice ${tid}`,
       },
       SOULTREASURE_BREACH_REQ: { body: (tid: number) => ({ tid }) },
       SOULTREASURE_ATTR_REQ: {
         body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
-        oneAtATime: 'training',
+        oneAtATime: (tid: number) => `training ${tid}`,
       },
-      SOULTREASURE_IMMO_REQ: { body: (tid: number, cost: string) => ({ tid, cost }), oneAtATime: 'pieces' },
+      SOULTREASURE_IMMO_REQ: {
+        body: (tid: number, cost: string) => ({ tid, cost }),
+        oneAtATime: (tid: number) => `pieces ${tid}`,
+      },
       SOULTREASURE_FUSHEN_REQ: { body: (tid: number) => ({ tid }) },
     });
     this.pushes({ SOULTREASURE_PUSH: {} });

@@ -107,24 +107,36 @@ export class PetController extends BaseController<PetModel> {
         // Each names the level that it starts from.
         PET_EVO_REQ: {
           body: (tid: number, type: number, lv: number) => ({ tid, type, lv }),
-          oneAtATime: 'evolution',
+          oneAtATime: (tid: number) => `evolution ${tid}`,
         },
-        PET_EVOONE_REQ: { body: (tid: number, lv: number) => ({ tid, lv }), oneAtATime: 'evolution' },
-        PET_EVOBACK_REQ: { body: (tid: number) => ({ tid }), oneAtATime: 'evolution' },
+        PET_EVOONE_REQ: {
+          body: (tid: number, lv: number) => ({ tid, lv }),
+          oneAtATime: (tid: number) => `evolution ${tid}`,
+        },
+        PET_EVOBACK_REQ: {
+          body: (tid: number) => ({ tid }),
+          oneAtATime: (tid: number) => `evolution ${tid}`,
+        },
         PET_XUEMAI_REQ: { body: (tid: number) => ({ tid }) },
         PET_RENAME_REQ: { body: (tid: number, n: string) => ({ tid, n }), close: ViewConst.PetRenameView },
         PET_POS_REQ: { body: (pos: string) => ({ pos }) },
         // The next refining would drop or save a result that nobody has seen.
-        PET_TRAIN_REQ: { body: (tid: number, type: number) => ({ tid, type }), oneAtATime: 'refining' },
+        PET_TRAIN_REQ: {
+          body: (tid: number, type: number) => ({ tid, type }),
+          oneAtATime: (tid: number) => `refining ${tid}`,
+        },
         PET_TRAINLOCK_REQ: {
           body: (tid: number, slot: number) => ({ tid, slot }),
           repeats: true,
           notify: (_body, [, slot]) => [slot],
         },
-        PET_TRAINREPLACE_REQ: { body: (tid: number) => ({ tid }), oneAtATime: 'refining' },
+        PET_TRAINREPLACE_REQ: {
+          body: (tid: number) => ({ tid }),
+          oneAtATime: (tid: number) => `refining ${tid}`,
+        },
         PET_SACRIFICE_REQ: {
           body: (tid: number, num: number) => ({ tid, num }),
-          oneAtATime: 'melting',
+          oneAtATime: (tid: number) => `melting ${tid}`,
           notify: (body, asked, { isLate }) => (isLate ? [] : [body, ...asked]),
         },
         PET_SACRIFICE_LOCK_REQ: { body: (tid: number) => ({ tid }), repeats: true },

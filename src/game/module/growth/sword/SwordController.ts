@@ -64,10 +64,13 @@ export class SwordController extends BaseController<SwordModel> {
         body: (tid: number) => ({ tid }),
         after: (_body, [tid]: [number]) => screens.open(ViewConst.SwordGetView, tid),
       },
-      SWORD_LEVELUP_REQ: { body: (tid: number, flag: number) => ({ tid, flag }), oneAtATime: 'level' },
+      SWORD_LEVELUP_REQ: {
+        body: (tid: number, flag: number) => ({ tid, flag }),
+        oneAtATime: (tid: number) => `level ${tid}`,
+      },
       SWORD_STAR_REQ: {
         body: (tid: number, useAll: number) => ({ tid, useAll }),
-        oneAtATime: 'star',
+        oneAtATime: (tid: number) => `star ${tid}`,
         merge: (body, [tid]: [number]) => {
           swordBefore = { ...this.model.sword(tid) };
           this.model.updateData(body);

@@ -57,12 +57,16 @@ export class WeaponController extends BaseController<WeaponModel> {
         WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_LV_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),
-          oneAtATime: 'level',
+          oneAtATime: (tid: number) => `level ${tid}`,
           notify: (_body, [tid]) => [tid],
         },
         WEAPON_STR_REQ: { body: (tid: number) => ({ tid }) },
         // Other spares, ticked while an attempt is on its way, would be used up by a second one.
-        WEAPON_REFINE_REQ: { body: (tid: number, rms: string) => ({ tid, rms }), oneAtATime: 'refining' },
+        WEAPON_REFINE_REQ: {
+          body: (tid: number, rms: string) => ({ tid, rms }),
+          oneAtATime: (tid: number) => `refining ${tid}`,
+          notify: (_body, [tid]) => [tid],
+        },
         WEAPON_POLISHTYPE_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_POLISHVAL_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_AWAKEUP_REQ: { body: (id: number, c: number) => ({ id, c }) },

@@ -21,8 +21,9 @@ const TOO_FEW = 14023;
 export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGradeViewSkin') {
   readonly #ticks = new UnitTicks(() => this.model.spares);
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    if (change === ProtoType.WEAPON_REFINE_RES) this.#ticks.clear();
+  override updateByModel(model: BaseModel, change?: unknown, tid?: number): void {
+    // Another weapon's attempt may still have been on its way when the player turned to this one.
+    if (change === ProtoType.WEAPON_REFINE_RES && tid === this.chosen) this.#ticks.clear();
     super.updateByModel(model);
   }
 

@@ -37,7 +37,7 @@ export const auction = activity({
     BLACK_MARKET_OFFER_REQ: {
       body: (id: number, p: number) => ({ id, p }),
       // Others may raise the price between two taps.
-      oneAtATime: 'bid',
+      oneAtATime: (id: number) => `bid ${id}`,
       good: [OVERTAKEN],
       close: ViewConst.AuctionActTipView,
       toast: (_body, _args, { head }) => tr(head.state === OVERTAKEN ? TOO_LATE : LEADS),

@@ -99,7 +99,7 @@ export class MarriageController extends BaseController<MarriageModel> {
         },
         MARRIAGE_GIFT_REQ: {
           body: (uid: Numeric, opt: number) => ({ uid, opt }),
-          oneAtATime: 'card',
+          oneAtATime: (uid: Numeric) => `card ${uid}`,
           merge: (body, [uid]) => {
             this.model.updateData(body);
             this.model.dropCards((card) => card.uid === uid);

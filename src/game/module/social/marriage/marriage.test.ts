@@ -158,10 +158,12 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
   marriage().updateData({
     cvs: [
       { uid: 9, cd: 5000 },
+      { uid: 5, cd: 60_000 },
       { uid: 0, cd: 60_000 },
     ],
   });
-  void client.applyFunc(ProtoType.MARRIAGE_GIFT_REQ, 0, 2);
+  // The second is answered before the reply to the first.
+  for (const uid of [5, 0]) void client.applyFunc(ProtoType.MARRIAGE_GIFT_REQ, uid, 2);
   await client.until(() => marriage().getCardNum() === 1);
   expect(marriage().getFirstCard()?.uid).toBe(9);
   client.App.ViewManager.open(ViewConst.MarriageBlessView, marriage().getFirstCard()!);
