@@ -4,7 +4,7 @@ import { menuButtons } from '@/common/hubs/menuButtons';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
-import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -78,7 +78,7 @@ export class ChildController extends BaseController<ChildModel> {
           [isRisk ? 'cj' : 'p']: toNumber(id),
         }),
         reply: 'CHILD_TRAVEL_RES',
-        oneAtATime: 'travel',
+        oneAtATime: (_id: Numeric, isRisk?: boolean) => (isRisk ? 'adventure' : 'journey'),
         merge: (body, [, isRisk]) => {
           if (isRisk) this.model.updateData(body);
           else this.model.startJourney(body);
@@ -87,11 +87,14 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_CREATE_REQ: {},
       CHILD_RECOVER_REQ: {},
       // As many as may still be used go at once; what is left of them would be too much before the reply.
-      CHILD_USE_REQ: { body: (items: string) => ({ items }), oneAtATime: 'souvenir' },
+      CHILD_USE_REQ: {
+        body: (items: string) => ({ items }),
+        oneAtATime: (items: string) => `souvenir ${toPair(items).k}`,
+      },
       // Without a type it empties the travel bag; the reward of an adventure is shown by its popup.
       CHILD_REWARD_REQ: {
         body: (type?: number) => ({ type }),
-        oneAtATime: 'reward',
+        oneAtATime: (type?: number) => (type ? 'reward' : 'bag'),
         gains: ({ ob }, [type]) => !type && ob,
         lateGains: 'ob',
       },
