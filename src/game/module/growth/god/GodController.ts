@@ -36,8 +36,8 @@ export class GodController extends BaseController<GodModel> {
         body: (gid: number) => ({ gid }),
         after: (_body, [gid]: [number]) => App.ViewManager.open(ViewConst.GodGetView, gid),
       },
-      GOD_PIECE_LV_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }), oneAtATime: 'piece' },
-      GOD_PIECE_ONE_UP_REQ: { body: (gid: number) => ({ gid }), oneAtATime: 'piece' },
+      GOD_PIECE_LV_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
+      GOD_PIECE_ONE_UP_REQ: { body: (gid: number) => ({ gid }) },
       GOD_PIECE_STAR_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
       GOD_LV_UP_REQ: {
         body: (gid: number, iid: number, type: number) => ({ gid, iid, type }),
