@@ -109,6 +109,8 @@ export class BeastActController extends BaseController<BeastActModel> {
         MACHINEPLAY_EXPLORE_SNATCH_REQ: {
           body: (t: number, eid: number, rid: number) => ({ t, eid, rid }),
           ...fight,
+          // Each team may take a point of its own.
+          oneAtATime: (t: number) => `team ${t}`,
         },
         MACHINEPLAY_EXPLORE_STOP_REQ: { body: (t: number, stop: boolean) => ({ t, stop }), gains: 'ob' },
         MACHINEPLAY_EXPLORE_SNATCHRECORD_REQ: listing,

@@ -145,11 +145,11 @@ export class PetController extends BaseController<PetModel> {
         PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }), oneAtATime: 'talents' },
         PET_TALMASTER_UP_REQ: {
           body: (type: number, id: number | undefined) => ({ type, id }),
-          oneAtATime: 'master',
+          oneAtATime: 'talentMaster',
         },
         PET_CUIMASTER_UP_REQ: {
           body: (type: number, id: number | undefined) => ({ type, id }),
-          oneAtATime: 'master',
+          oneAtATime: 'temperingMaster',
         },
       },
       { gains: 'ob' },
