@@ -48,7 +48,11 @@ export class MiracleController extends BaseController<MiracleModel> {
       {
         MIRACLE_LOAD_REQ: { load: '加载上古神迹数据完成' },
         MIRACLE_OPEN_PAGE_REQ: {},
-        MIRACLE_ATK_BOSS_REQ: { ...fight, body: (_chapterId: number) => ({}) },
+        MIRACLE_ATK_BOSS_REQ: {
+          ...fight,
+          body: (_chapterId: number) => ({}),
+          close: ViewConst.MiracleDetailView,
+        },
         MIRACLE_SWEEP_REQ: fight,
         MIRACLE_REVIVE_REQ: { oneAtATime: 'team' },
         MIRACLE_REFRESH_REQ: { oneAtATime: 'team' },

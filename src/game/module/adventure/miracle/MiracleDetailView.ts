@@ -32,10 +32,8 @@ export class MiracleDetailView extends skinned(MiracleChapterView, 'MiracleDetai
   }
 
   onChallenge(): void {
-    if (this.model.getCanChallenge()) {
-      void this.applyFunc(ProtoType.MIRACLE_ATK_BOSS_REQ, this.chapterId);
-      this.closeSelf();
-    } else toast(ALL_FALLEN);
+    if (this.model.getCanChallenge()) void this.applyFunc(ProtoType.MIRACLE_ATK_BOSS_REQ, this.chapterId);
+    else toast(ALL_FALLEN);
   }
 
   protected override childrenCreated(): void {

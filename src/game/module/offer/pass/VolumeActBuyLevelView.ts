@@ -38,10 +38,7 @@ export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'Vol
     this.listen(this.stepper, 'change', () => this.refresh());
     typeOnPad(this, this.stepper);
     this.tap(this.buyBtn, () =>
-      payOrTip([this.#price], () => {
-        this.applyFunc(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value);
-        this.closeSelf();
-      }),
+      payOrTip([this.#price], () => this.applyFunc(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value)),
     );
   }
 

@@ -4,6 +4,7 @@ import { registerComponents } from '@/engine/ui/registry';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { gainsToPairs, toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { countdown, setById } from '@/framework/module/rules';
 import { services } from '@/framework/services';
@@ -57,6 +58,7 @@ export const seasonPass = activity({
     ACT_SEASONPASS_BUY_REQ: {
       body: (blv: number) => ({ blv }),
       oneAtATime: 'levels',
+      close: ViewConst.VolumeActBuyLevelView,
       gains: false,
       toast: 31,
     },
