@@ -1,4 +1,5 @@
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { Answer } from '@/framework/module/rows';
 import { BaseView } from '@/framework/view/BaseView';
 
 /** A page of a `TabHost` that shows one of the player's things, and is told when that is another. */
@@ -16,6 +17,15 @@ export class GrowthPage<Model extends BaseModel = BaseModel> extends BaseView<Mo
     this.chosen = id;
     this.thingChanged();
     this.refresh();
+  }
+
+  /** Nothing either once the page shows another thing than the one for which it has asked. */
+  override async answerTo<Body extends object>(
+    request: Promise<Answer<Body>> | null,
+  ): Promise<Body | undefined> {
+    const { chosen } = this;
+    const body = await super.answerTo(request);
+    return chosen === this.chosen ? body : undefined;
   }
 
   /** The place to forget what belonged to the thing before, such as ticks. It also runs at the opening. */

@@ -82,6 +82,17 @@ test('a host hands its thing to the pages, and leaves a page that is closed to t
   expect(App.ViewManager.openViews).toEqual([]);
 });
 
+test('a page is given what it has asked for only while it shows the same thing', async () => {
+  owned = [7, 9];
+  const host = open<Host>('WeaponRaiseView', FIRST);
+  const page = host.page as GrowthPage;
+  const ask = () => page.answerTo(Promise.resolve({ ok: true, lost: false, state: 200, body: { lv: 2 } }));
+  const left = ask();
+  host.choose(9);
+  expect([page.chosen, await left, await ask()]).toEqual([9, undefined, { lv: 2 }]);
+  host.closeSelf();
+});
+
 test('a list of slots scrolls to the one that it was asked for before it came on the stage', () => {
   const list = Object.assign(new SlotList(), { direction: 'column', width: 120, height: 300 } as const);
   list.reveal(12);

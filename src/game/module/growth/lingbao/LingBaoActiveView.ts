@@ -55,7 +55,7 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     const { model, vo } = this;
     if (!model.isStarLvEnough(vo)) return;
     const request = this.applyFunc(ProtoType.SOULTREASURE_FUSHEN_REQ, model.isFuShen(vo) ? 0 : vo.tid);
-    if ((await this.take(request)) && model.isFuShen(vo))
+    if ((await this.answerTo(request)) && model.isFuShen(vo))
       addLvUpEffect(this.fushenEffectGrp, 'lb_fonts_fscg_png');
   }
 

@@ -60,11 +60,8 @@ export class LingBaoBookLvUpView extends skinned(LingBaoPage, 'LingBaoBookLvUpSk
 
   async #raise(): Promise<void> {
     const [before, goal] = [{ ...this.vo }, this.model.currentGoal];
-    if (
-      !(await this.take(this.applyFunc(ProtoType.SOULTREASURE_BOOK_REQ, this.chosen))) ||
-      this.vo.bookLv <= before.bookLv
-    )
-      return;
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.SOULTREASURE_BOOK_REQ, this.chosen));
+    if (!isDone || this.vo.bookLv <= before.bookLv) return;
     const screens = App.ViewManager;
     await screens.prompt(ViewConst.LingBaoTuJianUpView, {
       type: LingBaoBookResult.level,

@@ -34,12 +34,8 @@ export class LingBaoFlyUpView extends skinned(LingBaoPage, 'LingBaoFlyUpSkin') {
 
   async #ascend(): Promise<void> {
     if (!this.slots.isFilled) return this.slots.tellShortage();
-    if (
-      !(await this.take(
-        this.applyFunc(ProtoType.SOULTREASURE_IMMO_REQ, this.chosen, this.slots.picked.join(';')),
-      ))
-    )
-      return;
+    const cost = this.slots.picked.join(';');
+    if (!(await this.answerTo(this.applyFunc(ProtoType.SOULTREASURE_IMMO_REQ, this.chosen, cost)))) return;
     this.closeSelf();
     App.ViewManager.open(ViewConst.LingBaoFlyUpSucView, this.chosen);
   }

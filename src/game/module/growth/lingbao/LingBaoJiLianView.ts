@@ -38,7 +38,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     const { chosen } = this.picker;
     if (!chosen) return toast(TOO_FEW);
     if (this.model.isTopLevel(this.vo)) return toast(AT_TOP);
-    await this.take(this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c));
+    await this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c);
     // The breakthrough is done on the screen below.
     if (this.model.breachCost(this.vo)) this.closeSelf();
   }

@@ -12,7 +12,6 @@ import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoPage } from './LingBaoPage';
@@ -68,7 +67,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     this.tap(this.jiLianBtn, () => App.ViewManager.open(ViewConst.LingBaoJiLianView, this.chosen));
     this.tap(this.tuPoBtn, () => {
       if (this.model.getLvUpTupoRedPoint(this.vo))
-        this.#raise(this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
+        this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
       else if (this.model.breachCost(this.vo)) toast(TOO_FEW);
     });
     this.listen(this.costRow.list, 'itemtap', ({ index }: ItemTap) => {
@@ -100,12 +99,12 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
       toast(TOO_FEW);
       openItemDetail(item);
     } else if (this.model.isTopLevel(this.vo)) toast(AT_TOP);
-    else this.#raise(this.applyFunc(ProtoType.SOULTREASURE_ONE_LEVEL_REQ, this.chosen, item));
+    else this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_ONE_LEVEL_REQ, this.chosen, item));
   }
 
-  #raise(step: Promise<Answer> | null): void {
+  #raise(send: () => void): void {
     if (!this.#orbs) this.#preLv = this.vo.lv;
-    void this.take(step);
+    send();
   }
 
   /** From the item to the bar. */

@@ -109,16 +109,8 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
     }
     if (!this.slots.isFilled) return this.slots.tellShortage();
     const vo = { ...this.vo };
-    if (
-      await this.take(
-        this.applyFunc(
-          ProtoType.SOULTREASURE_STAR_REQ,
-          this.chosen,
-          [`${k}:${v}`, ...this.slots.picked].join(';'),
-        ),
-      )
-    ) {
+    const cost = [`${k}:${v}`, ...this.slots.picked].join(';');
+    if (await this.answerTo(this.applyFunc(ProtoType.SOULTREASURE_STAR_REQ, this.chosen, cost)))
       App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.star, vo });
-    }
   }
 }

@@ -114,8 +114,7 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
   async #awake({ tid }: PetVo, ask: (pet: PetVo) => Promise<Answer> | null): Promise<void> {
     const before = this.model.pet(tid);
     const { eLv, eExp, row } = before;
-    const answer = await ask(before);
-    if (!answer?.ok || answer.repeated || !this.isShow() || tid !== this.chosen) return;
+    if (!(await this.answerTo(ask(before)))) return;
     const pet = this.model.pet(tid);
     if (pet.eLv > eLv) playFire(this, heroPlace(this));
     playStateUp(this, this.upEffectGp);

@@ -37,7 +37,6 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
   }
 
   async #raise(tid: number): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.PET_UP_REQ, tid);
-    if (answer?.ok && !answer.repeated && this.isShow() && tid === this.chosen) this.panel.celebrate();
+    if (await this.answerTo(this.applyFunc(ProtoType.PET_UP_REQ, tid))) this.panel.celebrate();
   }
 }

@@ -113,11 +113,8 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
   }
 
   async #attempt(failure: Numeric | undefined): Promise<void> {
-    if (
-      (await this.take(this.applyFunc(ProtoType.PETEQUIP_UPBREAK_REQ, this.suit, this.chosen, failure))) !==
-      this.chosen
-    )
-      return;
+    const request = this.applyFunc(ProtoType.PETEQUIP_UPBREAK_REQ, this.suit, this.chosen, failure);
+    if (!(await this.answerTo(request))) return;
     const hasFailed = Boolean(this.model.suit(this.suit).cs[this.chosen]);
     this.#result.begin();
     this.#result.own(() => this.#clear());

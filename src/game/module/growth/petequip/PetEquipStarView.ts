@@ -42,9 +42,11 @@ export class PetEquipStarView extends skinned(PiecePage, 'PetEquipStarSkin') {
   }
 
   async #raise(): Promise<void> {
+    const pos = this.chosen;
     const before = this.model.starTotal(this.suit);
-    const pos = await this.take(this.applyFunc(ProtoType.PETEQUIP_UPSTAR_REQ, this.suit, this.chosen));
-    if (pos === undefined) return;
+    const answer = await this.applyFunc(ProtoType.PETEQUIP_UPSTAR_REQ, this.suit, pos);
+    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    // The stars of all pieces count together, whichever the page shows by now.
     const total = this.model.starTotal(this.suit);
     if (total !== before && PetEquipConfig.isStarUp(total))
       App.ViewManager.open(ViewConst.PetEquipMasterStarView, this.suit);

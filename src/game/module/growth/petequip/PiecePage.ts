@@ -2,7 +2,6 @@ import type { BaseButton } from '@/common/button/BaseButton';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { Answer } from '@/framework/module/rows';
 import type { PetEquipModel, Worn } from './PetEquipModel';
 import type { PetEquipStarMainView } from './PetEquipStarMainView';
 
@@ -23,13 +22,6 @@ export class PiecePage extends GrowthPage<PetEquipModel> {
   }
 
   protected showPiece(_worn: Worn): void {}
-
-  /** Waits for a step of the slot. Once it was taken it names that slot, which the page may have left by then. */
-  protected async take(step: Promise<Answer> | null): Promise<number | undefined> {
-    const pos = this.chosen;
-    const answer = await step;
-    return answer?.ok && !answer.repeated && this.isShow() ? pos : undefined;
-  }
 
   protected override childrenCreated(): void {
     super.childrenCreated();

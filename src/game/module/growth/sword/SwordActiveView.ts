@@ -33,7 +33,7 @@ export class SwordActiveView extends skinned(SwordPage, 'SwordActiveViewSkin') {
       i18id2: 12297,
       btnEff: model.activeStep(sword.tid).ready,
       backcall: () => {
-        void this.take(this.applyFunc(ProtoType.SWORD_ACTIVE_REQ, this.chosen));
+        void this.applyFunc(ProtoType.SWORD_ACTIVE_REQ, this.chosen);
         this.closeSelf();
       },
     };

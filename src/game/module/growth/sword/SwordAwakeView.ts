@@ -41,7 +41,7 @@ export class SwordAwakeView extends skinned(SwordPage, 'SwordAwakeViewSkin') {
   }
 
   async #awaken(): Promise<void> {
-    if (await this.take(this.applyFunc(ProtoType.SWORD_WAKE_REQ, this.chosen)))
+    if (await this.answerTo(this.applyFunc(ProtoType.SWORD_WAKE_REQ, this.chosen)))
       playFire(this, heroPlace(this));
   }
 }

@@ -43,11 +43,8 @@ export class SwordCuilianView extends skinned(SwordPage, 'SwordCuilianViewSkin')
   }
 
   async #temper(part: number, lv: number): Promise<void> {
-    if (
-      !(await this.take(this.applyFunc(ProtoType.SWORD_CUILIAN_REQ, this.chosen, part))) ||
-      toNumber(this.sword.cuis[part]) <= lv
-    )
-      return;
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.SWORD_CUILIAN_REQ, this.chosen, part));
+    if (!isDone || toNumber(this.sword.cuis[part]) <= lv) return;
     const cell = this.partList.cellAt(part - 1);
     if (cell instanceof SwordPartsItem) cell.flash();
   }

@@ -41,8 +41,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
       button: {
         label: RAISE,
         short: { toast: SHORT_OF },
-        run: () =>
-          void this.take(this.applyFunc(ProtoType.SWORD_STAR_REQ, this.chosen, Number(model.usesUniversal))),
+        run: () => this.applyFunc(ProtoType.SWORD_STAR_REQ, this.chosen, Number(model.usesUniversal)),
       },
       top: { image: 'yj_fonts_ymx_png' },
     });

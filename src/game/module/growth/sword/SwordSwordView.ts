@@ -24,8 +24,8 @@ export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
     super.childrenCreated();
     new CommArrow(this.scroller, this.attrList, -20);
     this.tap(this.warBtn, async () => {
-      if ((await this.take(this.applyFunc(ProtoType.SWORD_GOWAR_REQ, this.chosen))) && this.sword.isPlay)
-        stampBurst(heroPlace(this), 'yj_fonts_czcg_png');
+      const isDone = await this.answerTo(this.applyFunc(ProtoType.SWORD_GOWAR_REQ, this.chosen));
+      if (isDone && this.sword.isPlay) stampBurst(heroPlace(this), 'yj_fonts_czcg_png');
     });
   }
 }

@@ -28,10 +28,7 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
 
   async #feed(flag: number): Promise<void> {
     const { lv } = this.sword;
-    if (
-      (await this.take(this.applyFunc(ProtoType.SWORD_LEVELUP_REQ, this.chosen, flag))) &&
-      this.sword.lv > lv
-    )
-      this.panel.celebrate();
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.SWORD_LEVELUP_REQ, this.chosen, flag));
+    if (isDone && this.sword.lv > lv) this.panel.celebrate();
   }
 }

@@ -27,8 +27,7 @@ export class WeaponAwakeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePa
   }
 
   async #awaken(count: number): Promise<void> {
-    const { chosen } = this;
-    const answer = await this.applyFunc(ProtoType.WEAPON_AWAKEUP_REQ, chosen, count);
-    if (this.isShow() && chosen === this.chosen && answer?.ok && !answer.repeated) this.panel.celebrate();
+    const request = this.applyFunc(ProtoType.WEAPON_AWAKEUP_REQ, this.chosen, count);
+    if (await this.answerTo(request)) this.panel.celebrate();
   }
 }

@@ -75,11 +75,10 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
   }
 
   async #polish(): Promise<void> {
-    const { chosen } = this;
     const way = this.#way;
-    const before = this.model.weapon(chosen).allAttr;
-    const isDone = await this.answerTo(this.applyFunc(WAYS[way].request, chosen));
-    if (!isDone || chosen !== this.chosen || way !== this.#way) return;
+    const before = this.model.weapon(this.chosen).allAttr;
+    const isDone = await this.answerTo(this.applyFunc(WAYS[way].request, this.chosen));
+    if (!isDone || way !== this.#way) return;
     this.#before = before;
     this.refresh();
   }

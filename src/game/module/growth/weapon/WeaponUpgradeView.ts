@@ -43,8 +43,7 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
 
   async #feed(type: number): Promise<void> {
     const { tid, lv } = this.model.weapon(this.chosen);
-    const answer = await this.applyFunc(ProtoType.WEAPON_LV_REQ, tid, type);
-    const isShown = this.isShow() && tid === this.chosen;
-    if (isShown && !answer?.repeated && this.model.weapon(tid).lv > lv) this.panel.celebrate();
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.WEAPON_LV_REQ, tid, type));
+    if (isDone && this.model.weapon(tid).lv > lv) this.panel.celebrate();
   }
 }
