@@ -90,8 +90,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
       return;
     }
     const { tl } = this.event.state;
-    const answer = await this.applyFunc(ProtoType.ACT_CHRISTMAS_TREE_REQ);
-    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    if (!(await this.answerTo(this.applyFunc(ProtoType.ACT_CHRISTMAS_TREE_REQ)))) return;
     this.tween(this.treeImg).to({ scale: 1.08 }, 150).to({ scale: 1 }, 250);
     if (this.event.state.tl > tl) addLvUpEffect(this.levelUpGp);
   }

@@ -45,8 +45,7 @@ export class ChildLvUpView extends ChildRaisePage {
 
   async #advance(type: number): Promise<void> {
     const before = this.#progress;
-    const answer = await this.applyFunc(ProtoType.CHILD_ADVANCE_REQ, type);
-    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    if (!(await this.answerTo(this.applyFunc(ProtoType.CHILD_ADVANCE_REQ, type)))) return;
     // A row tells what leads on from its level.
     const gain = experienceGained(before, this.#progress, (lv) =>
       toNumber(ChildConfig.upgrade.get(lv - 1)?.exp),

@@ -119,8 +119,7 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
   async #feed(mode: number, item: number | undefined): Promise<void> {
     const { request, table } = this.#kind;
     const before = this.#progress;
-    const answer = await this.applyFunc(request, mode, item);
-    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    if (!(await this.answerTo(this.applyFunc(request, mode, item)))) return;
     const now = this.#progress;
     playStateUp(this, this.grpUpEff);
     if (now.lv > before.lv) this.#showLevelUp();

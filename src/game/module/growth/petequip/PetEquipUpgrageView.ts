@@ -181,7 +181,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
   /** True when it was done, and the screen still shows that suit. */
   async #send(request: RequestTaking<[suit: number]>): Promise<boolean> {
     const suit = this.#suit;
-    const answer = await this.applyFunc(request, suit);
-    return Boolean(answer?.ok && !answer.repeated) && this.isShow() && suit === this.#suit;
+    const isDone = await this.answerTo(this.applyFunc(request, suit));
+    return Boolean(isDone) && suit === this.#suit;
   }
 }

@@ -191,16 +191,14 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
       offerMaterial();
       return;
     }
-    const answer = await this.applyFunc(ProtoType.MARRIAGE_HOUSEUP_REQ);
-    if (answer?.ok && !answer.repeated && this.isShow())
+    if (await this.answerTo(this.applyFunc(ProtoType.MARRIAGE_HOUSEUP_REQ)))
       this.#showGain(toNumber(MarriageConfig.getHouseValue(lv)?.add));
   }
 
   async #buildAll(): Promise<void> {
     const { lv } = this.model.house;
     const before = this.#experience;
-    const answer = await this.applyFunc(ProtoType.MARRIAGE_HOUSEUPALL_REQ);
-    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    if (!(await this.answerTo(this.applyFunc(ProtoType.MARRIAGE_HOUSEUPALL_REQ)))) return;
     const gained = this.#experience - before;
     if (gained > 0) this.#showGain(gained);
     if (this.model.house.lv === lv) offerMaterial();

@@ -33,8 +33,7 @@ export class BeastTGFSJView extends skinned(BeastStripView, 'BeastTGFSJViewSkin'
 
   async #upgrade(beast: BeastVo): Promise<void> {
     const { level } = beast;
-    const answer = await this.applyFunc(ProtoType.MACHINE_UPGRADE_MAC_REQ, beast.uid);
-    const isShown = this.isShow() && beast.uid === this.beast?.uid;
-    if (isShown && !answer?.repeated && beast.level > level) this.panel.celebrate();
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.MACHINE_UPGRADE_MAC_REQ, beast.uid));
+    if (isDone && beast.uid === this.beast?.uid && beast.level > level) this.panel.celebrate();
   }
 }

@@ -57,7 +57,7 @@ export class LegionSkillView extends skinned(GuildScreen, 'LegionSkillViewSkin')
 
   async #learn(id: Numeric): Promise<void> {
     const chosen = this.#chosen;
-    const answer = await this.applyFunc(ProtoType.LEGION_SKILLUP_REQ, id);
-    if (answer?.ok && !answer.repeated && this.isShow() && chosen === this.#chosen) this.panel.celebrate();
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.LEGION_SKILLUP_REQ, id));
+    if (isDone && chosen === this.#chosen) this.panel.celebrate();
   }
 }
