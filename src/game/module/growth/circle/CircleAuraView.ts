@@ -6,7 +6,6 @@ import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { Rich, rich } from '@/engine/text/Rich';
 import { type AttributeMap, addAttr, attributeRows, mulAttrObj } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { CircleConfig } from './CircleConfig';
 import { CircleType } from './CircleConst';
@@ -22,19 +21,18 @@ export class CircleAuraView extends CirclePage {
     this.goOutBtn.show(step({}), {
       label: 13305,
       glows: model.t === CircleType.none,
-      run: () => this.applyFunc(ProtoType.CIRCLE_GOOUT_REQ, this.#mainId),
+      run: () => void this.#goOut(),
     });
     this.panel.show(isActive ? this.#cultivation() : this.#activation());
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number): void {
-    if (messageId === ProtoType.CIRCLE_GOOUT_RES && this.model.t === this.chosen)
-      stampBurst(this.effectGp, 'fz_fonts_cz_png');
-    this.refreshSoon();
-  }
-
   get #mainId(): number {
     return CircleConfig.attrMap[this.chosen] ?? 0;
+  }
+
+  async #goOut(): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.CIRCLE_GOOUT_REQ, this.#mainId));
+    if (isDone) stampBurst(this.effectGp, 'fz_fonts_cz_png');
   }
 
   #activation(): Upgrade {

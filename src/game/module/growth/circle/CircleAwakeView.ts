@@ -1,7 +1,6 @@
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { CircleConfig } from './CircleConfig';
 import { CirclePage, PANEL } from './CirclePage';
@@ -31,14 +30,13 @@ export class CircleAwakeView extends CirclePage {
       button: {
         label: 13326,
         glows: model.getAwakeRedByType(type),
-        run: () => this.applyFunc(ProtoType.CIRCLE_AWAKE_REQ, type),
+        run: () => void this.#awaken(type),
       },
     });
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number, type?: number): void {
-    if (messageId === ProtoType.CIRCLE_AWAKE_RES && type === this.chosen)
-      this.panel.celebrate('lc_fonts_jxcg_png');
-    this.refreshSoon();
+  async #awaken(type: number): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.CIRCLE_AWAKE_REQ, type));
+    if (isDone) this.panel.celebrate('lc_fonts_jxcg_png');
   }
 }

@@ -45,10 +45,10 @@ export class CircleController extends BaseController<CircleModel> {
       CIRCLE_GRADE_UP_REQ: {},
       CIRCLE_EYE_CONDENSED_REQ: {},
       CIRCLE_CONDENSED_REQ: {},
-      CIRCLE_AWAKE_REQ: { body: (t: number) => ({ t }), notify: (_body, args) => args },
+      CIRCLE_AWAKE_REQ: { body: (t: number) => ({ t }) },
       CIRCLE_SPIRIT_REQ: {},
       CIRCLE_GOD_REQ: {},
-      CIRCLE_IMMORTAL_REQ: { body: (type: number) => ({ type }), notify: (_body, args) => args },
+      CIRCLE_IMMORTAL_REQ: { body: (type: number) => ({ type }) },
     });
     gates.set(ViewConst.CircleMainView, {
       level: CircleConfig.getInitValue('openLv'),

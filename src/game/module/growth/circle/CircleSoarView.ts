@@ -1,8 +1,8 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { CircleConfig } from './CircleConfig';
 import { CirclePage, PANEL } from './CirclePage';
@@ -38,12 +38,10 @@ export class CircleSoarView extends CirclePage {
       next: CircleConfig.getSoarAttr(type, lv + 1),
       note: trRich(next.blocked ? 14444 : 14443, rows?.[lv + 1]?.grade),
       costText: [14453, 14454],
-      button: { label: '飞升', run: () => this.applyFunc(ProtoType.CIRCLE_IMMORTAL_REQ, type) },
+      button: {
+        label: '飞升',
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.CIRCLE_IMMORTAL_REQ, type)),
+      },
     });
-  }
-
-  override updateByModel(_model: BaseModel, messageId?: number, type?: number): void {
-    if (messageId === ProtoType.CIRCLE_IMMORTAL_RES && type === this.chosen) this.panel.celebrate();
-    this.refreshSoon();
   }
 }

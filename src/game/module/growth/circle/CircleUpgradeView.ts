@@ -1,9 +1,9 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { CircleConfig } from './CircleConfig';
 import { CirclePage, PANEL } from './CirclePage';
@@ -35,12 +35,7 @@ export class CircleUpgradeView extends CirclePage {
       heading: trRich(13285, accMul(toNumber(CircleConfig.stageMap.get(model.clv)?.gradeadd), 100)),
       now: model.getLvAttr(),
       next: model.getLvAttr(model.g + 1),
-      button: { label: 13290, run: () => this.applyFunc(ProtoType.CIRCLE_GRADE_UP_REQ) },
+      button: { label: 13290, run: () => celebrateStep(this, this.applyFunc(ProtoType.CIRCLE_GRADE_UP_REQ)) },
     });
-  }
-
-  override updateByModel(_model: BaseModel, messageId?: number): void {
-    if (messageId === ProtoType.CIRCLE_GRADE_UP_RES) this.panel.celebrate();
-    this.refreshSoon();
   }
 }

@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { step } from '@/common/growth/step';
 import { Palette } from '@/engine/Palette';
@@ -30,13 +31,12 @@ export class FaBaoGroupUpView extends skinned(GrowthPage<FaBaoModel>, 'FaBaoGrou
       now: bonusLines(row),
       next: bonusLines(next),
       note: trRich(768, next?.suitstar),
-      button: { label: 754, needs: step({}), run: () => void this.#raise() },
+      button: {
+        label: 754,
+        needs: step({}),
+        run: () => celebrateStep(this, this.applyFunc(FaBaoConst.RESONANCE_UP_REQ, group)),
+      },
       top: { button: 700, next: new Rich('') },
     });
-  }
-
-  async #raise(): Promise<void> {
-    const answer = this.applyFunc(FaBaoConst.RESONANCE_UP_REQ, this.chosen);
-    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 }

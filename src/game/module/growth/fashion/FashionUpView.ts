@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarDiffColor } from '@/common/display/stars';
 import { FashionConfig } from '@/common/figure/FashionConfig';
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { step } from '@/common/growth/step';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -45,14 +46,10 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
       note: price && trRich(HELD, price.held),
       button: {
         label: UPGRADE,
-        run: () => void this.#upgrade(piece),
+        run: () => celebrateStep(this, this.applyFunc(FASHION_KINDS[piece.type].upgrade, piece.id)),
         short: { toast: SHORT_OF_ITEM, offers: false },
       },
       top: { text: '已满级' },
     });
-  }
-
-  async #upgrade({ type, id }: FashionVo): Promise<void> {
-    if (await this.answerTo(this.applyFunc(FASHION_KINDS[type].upgrade, id))) this.panel.celebrate();
   }
 }

@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -29,14 +30,10 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
       })),
       button: {
         label: '升级',
-        run: () => this.#raise(tid),
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.PET_UP_REQ, tid)),
         short: () => services.toast('修为不足，可点击丹药喂养'),
       },
       top: { text: '已满级' },
     });
-  }
-
-  async #raise(tid: number): Promise<void> {
-    if (await this.answerTo(this.applyFunc(ProtoType.PET_UP_REQ, tid))) this.panel.celebrate();
   }
 }

@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { costText } from '@/common/growth/costText';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { SlotData } from '@/common/growth/SlotIcon';
@@ -29,14 +30,12 @@ export class SwordFetterUpgradeView extends skinned(GrowthPage<SwordModel>, 'Fet
       titles: [trRich(COLUMN, row.name, row.suitlv), trRich(COLUMN, next?.name, next?.suitlv)],
       now: row.attribute,
       next: next?.attribute,
-      button: { label: RAISE, run: () => void this.#raise() },
+      button: {
+        label: RAISE,
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.SWORD_FETTER_REQ, this.chosen)),
+      },
       top: { image: 'yj_fonts_ymj_png' },
     });
-  }
-
-  async #raise(): Promise<void> {
-    const answer = this.applyFunc(ProtoType.SWORD_FETTER_REQ, this.chosen);
-    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 
   #member(tid: number, need: number): SlotData {

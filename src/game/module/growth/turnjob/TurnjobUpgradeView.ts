@@ -1,21 +1,16 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { TurnjobConfig } from './TurnjobConfig';
 import type { TurnjobModel } from './TurnjobModel';
 
 const TOP = 745;
-const { TURNJOB_UPGRADE_REQ, TURNJOB_UPGRADE_RES, TURNJOB_BREAK_REQ, TURNJOB_BREAK_RES } = ProtoType;
+const { TURNJOB_UPGRADE_REQ, TURNJOB_BREAK_REQ } = ProtoType;
 
 /** The role's path and its level. Some levels must be broken through before the next. */
 export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'TurnjobUpgradeSkin') {
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    if (change === TURNJOB_UPGRADE_RES || change === TURNJOB_BREAK_RES) this.panel.celebrate();
-    super.updateByModel(model);
-  }
-
   override refresh(): void {
     const { model } = this;
     const { level, isBreakDue } = model;
@@ -34,7 +29,7 @@ export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'Turnjob
       zeros: 'fill',
       button: {
         label: isBreakDue ? '突破' : '升级',
-        run: () => this.applyFunc(isBreakDue ? TURNJOB_BREAK_REQ : TURNJOB_UPGRADE_REQ),
+        run: () => celebrateStep(this, this.applyFunc(isBreakDue ? TURNJOB_BREAK_REQ : TURNJOB_UPGRADE_REQ)),
       },
       top: { text: TOP },
     });

@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -21,13 +22,12 @@ export class WeaponAwakeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePa
       next: attr,
       zeros: 'fill',
       note: new Rich(`消耗闲置神兵 ${measured(step.affordable, model.getHaveWeapon(), num)}`),
-      button: { label: '觉醒', short: () => services.toast('闲置神兵不足'), run: () => this.#awaken(num) },
+      button: {
+        label: '觉醒',
+        short: () => services.toast('闲置神兵不足'),
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.WEAPON_AWAKEUP_REQ, chosen, num)),
+      },
       top: { text: '已完全觉醒' },
     });
-  }
-
-  async #awaken(count: number): Promise<void> {
-    const request = this.applyFunc(ProtoType.WEAPON_AWAKEUP_REQ, this.chosen, count);
-    if (await this.answerTo(request)) this.panel.celebrate();
   }
 }

@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import type { FetterRow } from '@/common/growth/Fetter';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { SlotData } from '@/common/growth/SlotIcon';
@@ -24,14 +25,12 @@ export class WeaponFetterRaiseView extends skinned(GrowthPage<WeaponModel>, 'Fet
       titles: [trRich(14016, row.name, row.suitlv), trRich(14016, next?.name, next?.suitlv)],
       now: row.attribute,
       next: next?.attribute,
-      button: { label: 10450, run: () => void this.#raise() },
+      button: {
+        label: 10450,
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.WEAPON_FET_LV_REQ, this.chosen)),
+      },
       top: { text: 14017 },
     });
-  }
-
-  async #raise(): Promise<void> {
-    const answer = this.applyFunc(ProtoType.WEAPON_FET_LV_REQ, this.chosen);
-    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 
   #member(id: number, next: FetterRow | undefined): SlotData {

@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -38,15 +39,10 @@ export class DiscipleAwakeView extends skinned(DiscipleScreen, 'UpgradePageSkin'
         App.ViewManager.open(ViewConst.DiscipleAwakeSkillView, disciple, ClanDiscipleSkillType.detail),
       button: {
         label: '觉醒',
-        run: () => void this.#awaken(uid, standsIn),
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.CLAN_WAKEUP_REQ, uid, Number(standsIn))),
         short: { toast: SHORT_OF },
       },
       top: { text: '已完全觉醒' },
     });
-  }
-
-  async #awaken(uid: string, withUniversal: boolean): Promise<void> {
-    const answer = this.applyFunc(ProtoType.CLAN_WAKEUP_REQ, uid, Number(withUniversal));
-    if (await this.answerTo(answer)) this.panel.celebrate();
   }
 }
