@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { guard } from '@/engine/guard';
+import { services } from '@/framework/services';
 import type { Undo } from '@/framework/view/Lifetime';
 
 /** What has the player's attention. */
@@ -30,6 +31,15 @@ export function takeAttention(screen?: { own(undo: Undo): Undo }): Undo {
 export function tellWhenFree(tell: () => void): void {
   if (takers.size) waiting.push(tell);
   else tell();
+}
+
+/** Tells news of the game when a fight that is being replayed, its result and other news have gone. */
+export function tellNews(tell: () => void): void {
+  services.tellAfterFight(() => {
+    // The next fight or other news may follow at once.
+    if (takers.size) waiting.push(() => tellNews(tell));
+    else tell();
+  });
 }
 
 /** What the game tells by itself, for as long as it shows. */

@@ -17,7 +17,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { Scope } from '@/framework/view/Scope';
-import { takeAttention } from '../attention';
+import { takeAttention, tellNews } from '../attention';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { DataIdKind } from '../config/DataIdKind';
 import { ItemConfig } from '../config/ItemConfig';
@@ -303,6 +303,29 @@ test('gains wait until a result has closed, and the next that follows it at once
   expect(count()).toBe(1);
   clock.advance(3000);
   expect(count()).toBe(0);
+});
+
+test('news are told one after another, and not over a fight that has begun meanwhile', () => {
+  const told: string[] = [];
+  const [question, firstNews] = [new Scope(), new Scope()];
+  const atEnd: (() => void)[] = [];
+  takeAttention(question);
+  tellNews(() => {
+    told.push('first');
+    takeAttention(firstNews);
+  });
+  tellNews(() => told.push('second'));
+
+  const fight = vi.spyOn(services, 'tellAfterFight').mockImplementation((tell) => void atEnd.push(tell));
+  question.end();
+  clock.advance(20);
+  expect(told).toEqual([]);
+  fight.mockRestore();
+  for (const tell of atEnd) tell();
+  expect(told).toEqual(['first']);
+  firstNews.end();
+  clock.advance(20);
+  expect(told).toEqual(['first', 'second']);
 });
 
 test('a name on a toast has the light colour of its quality', () => {

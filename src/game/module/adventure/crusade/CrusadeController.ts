@@ -1,6 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellWhenFree } from '@/common/attention';
+import { tellNews } from '@/common/attention';
 import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { PlayId } from '@/common/hubs/PlayId';
@@ -16,7 +16,6 @@ import { BaseController } from '@/framework/module/BaseController';
 import { bodyInTime } from '@/framework/module/inTime';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { Barrage } from '@/game/module/adventure/shared/Barrage';
@@ -134,9 +133,8 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     App.ViewManager.close(ViewConst.CrusadeFightForView);
     if (!pp || !isInside()) return;
     const card = { hurt: damageLine(dmg), score: pointsLine(pp), lastRank: placeLine(pr) };
-    const tell = () => App.ViewManager.open(ViewConst.CrusadeWinView, card);
     // The player may still be watching his last fight, whose points are among these.
-    services.tellAfterFight(() => tellWhenFree(tell));
+    tellNews(() => App.ViewManager.open(ViewConst.CrusadeWinView, card));
   }
 }
 

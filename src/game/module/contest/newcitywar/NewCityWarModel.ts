@@ -1,5 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { tellWhenFree } from '@/common/attention';
+import { tellNews } from '@/common/attention';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -11,7 +11,6 @@ import { Countdown } from '@/framework/module/Countdown';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { MergeOptions } from '@/framework/module/merge';
 import type { Answer } from '@/framework/module/rows';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { WarTask } from '@/game/module/contest/shared/WarTaskView';
 import { Mine } from './Mine';
@@ -162,9 +161,8 @@ export class NewCityWarModel extends BaseModel {
     if (this.isOwn(this.m.get(mine.mid)) && !this.isOwn(mine)) {
       const { sid, n } = mine.fv.vo;
       const contStr = trRich(TAKEN, sid, n, NewcitywarConfig.lookOf(mine.mid).n);
-      const tell = () => App.ViewManager.open(ViewConst.CommonTipNewView, { contStr });
       // It may be the mine that he is still to see himself win.
-      services.tellAfterFight(() => tellWhenFree(tell));
+      tellNews(() => App.ViewManager.open(ViewConst.CommonTipNewView, { contStr }));
     }
     this.m.set(mine.mid, mine);
   }

@@ -1,5 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellWhenFree } from '@/common/attention';
+import { tellNews } from '@/common/attention';
 import { chatChannels, contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { playThenResult } from '@/common/fight/playThenResult';
@@ -15,7 +15,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { WjbzAwardView } from './WjbzAwardView';
@@ -172,7 +171,7 @@ function showFight({ fvo }: WjbzBody): void {
 function offerReplay({ fvo }: WjbzBody): void {
   if (!fvo) return;
   const { rpt, cvo, pos } = fvo;
-  const offer = () =>
+  tellNews(() =>
     App.ViewManager.open(ViewConst.CommonTipView, {
       title: tr(ATTACKED),
       contStr: trRich(rpt.v ? ATTACK_WON : ATTACK_LOST, `${cvo.alias ?? ''}${cvo.n}`, pos),
@@ -180,6 +179,6 @@ function offerReplay({ fvo }: WjbzBody): void {
       rightCallBack: () => void playThenResult(rpt),
       // A replay that ends by itself doesn't take the news with it.
       about: App.ViewManager.getOpenView(ViewConst.HomeBase),
-    });
-  services.tellAfterFight(() => tellWhenFree(offer));
+    }),
+  );
 }

@@ -1,7 +1,6 @@
-import { tellWhenFree } from '@/common/attention';
+import { tellNews } from '@/common/attention';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 
 /** Milliseconds in which changes count as one. */
 const SPAN = 800;
@@ -30,7 +29,7 @@ export class PowerChanges {
   }
 
   #tell(): void {
-    services.tellAfterFight(() => tellWhenFree(() => this.#show()));
+    tellNews(() => this.#show());
   }
 
   #show(): void {

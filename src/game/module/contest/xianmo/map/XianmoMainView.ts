@@ -1,4 +1,4 @@
-import { tellWhenFree } from '@/common/attention';
+import { tellNews } from '@/common/attention';
 import { confirm } from '@/common/confirm';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -199,14 +199,13 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
 
   /** A replay of the player's own fight and its result would cover it. */
   #notice(text: string | Rich, time?: () => number | undefined): void {
-    const show = () => {
+    tellNews(() => {
       if (!this.isShow()) return;
       this.noticeLb.textFlow = rich(text);
       this.noticeGp.visible = true;
       this.#endNotice?.();
       const shownFor = Math.max(NOTICE_TIME, time?.() ?? 0);
       this.#endNotice = this.after(shownFor, () => (this.noticeGp.visible = false));
-    };
-    services.tellAfterFight(() => tellWhenFree(show));
+    });
   }
 }
