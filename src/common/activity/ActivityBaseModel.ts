@@ -6,6 +6,7 @@ import { isRecord } from '@/framework/helpers/isRecord';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { type ViewName, viewName } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { Countdown } from '@/framework/module/Countdown';
 import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
@@ -20,6 +21,7 @@ import { updateAnniversary } from '../frame/anniversary';
 import { ActivityConst } from './ActivityConst';
 import type { ActivityShowData, EventTraits } from './ActivityRecord';
 import { ActivityVo } from './ActivityVo';
+import { activities } from './activities';
 import { type TemplateReaders, TemplateTexts, type TextsOf } from './readers';
 
 const OVER = 3377;
@@ -159,6 +161,13 @@ export class ActivityBaseModel<
     return this.isExist && !this.isEnd();
   }
 
+  /** Whether its end has closed a screen of it, which then doesn't open any more. */
+  hasClosed(screen: ViewName): boolean {
+    const { closesAtEnd = false } = this.record;
+    const endsWithIt = typeof closesAtEnd === 'boolean' ? closesAtEnd : closesAtEnd.includes(screen);
+    return endsWithIt && this.isEnd();
+  }
+
   /** Whether hubs and icons count it among the events that there are. */
   isListed(): boolean {
     return this.isExist && !this.hasRunOut;
@@ -182,9 +191,9 @@ export class ActivityBaseModel<
     this.notify(ActivityConst.CHOOSE_ACT_CHILD);
   }
 
-  /** What waits for the player in it. */
+  /** What waits for the player in it; nothing once he can't get in any more. */
   getRedNum(): number {
-    if (!this.actData) return 0;
+    if (!this.actData || this.#isShut) return 0;
     const { red, tabs } = this.record;
     this.#red ??= this.#redReading.note(() =>
       Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false)),
@@ -265,8 +274,14 @@ export class ActivityBaseModel<
     return `activity_${this.id}`;
   }
 
+  /** Whether the screen that icons and hubs lead to has closed with its end. */
+  get #isShut(): boolean {
+    const screen = viewName(activities.get(this.id)?.view?.viewId ?? 0);
+    return screen !== undefined && this.hasClosed(screen);
+  }
+
   #isNews(): boolean {
-    return Boolean(this.record.isNewsworthy) && this.getDayLoginRed() > 0;
+    return Boolean(this.record.isNewsworthy) && !this.#isShut && this.getDayLoginRed() > 0;
   }
 }
 

@@ -73,10 +73,8 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
 
   #closeWithEvent(): void {
     const { actData, isExist, record } = this.event;
-    const { closesAtEnd = false } = record;
-    const endsWithIt = typeof closesAtEnd === 'boolean' ? closesAtEnd : closesAtEnd.includes(this.#name);
     const isGone = !isExist && !record.staysWhenGone;
-    if (!actData || isGone || (endsWithIt && this.event.isEnd())) this.closeSelf();
+    if (!actData || isGone || this.event.hasClosed(this.#name)) this.closeSelf();
   }
 }
 

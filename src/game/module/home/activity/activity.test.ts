@@ -120,6 +120,7 @@ const events = [
     page: { ConRebateActView: Page },
     state: { n: 0 },
     closesAtEnd: true,
+    red: ({ state }) => state.n,
   }),
 ];
 
@@ -406,6 +407,14 @@ test('when its time runs out, tabs go, screens that end with it close, and so do
   expect(shown()).toEqual([true, false, true, true]);
   clock.advance(1000);
   expect(shown()).toEqual([false, true, false, false]);
+});
+
+test('after its end only an event whose screen still opens glows', () => {
+  list({ id: CBLingGen, rs: 60, atmp: {}, n: 1 }, { id: FESTIVAL, rs: 60, atmp: {}, waiting: 1 });
+  const glows = () => [CBLingGen, FESTIVAL].map((id) => eventOf(id).getActEff());
+  expect(glows()).toEqual([true, true]);
+  clock.advance(60_000);
+  expect(glows()).toEqual([false, true]);
 });
 
 test('others can ask an event only what it can answer', () => {

@@ -13,7 +13,7 @@ export const dujieGift = activity({
   closesAtEnd: true,
   texts: { reward: once(pairs) },
   requests: { ACT_DUJIEGIFT_REWARD_REQ: {} },
-  red: (event): boolean => !event.state.ig && !event.isEnd(),
+  red: ({ state }): boolean => !state.ig,
   show: (event): ActivityShowData => ({
     isShow: !event.state.ig && !event.isEnd(),
     showLoginEff: !event.isEnd() && event.getDayLoginRed() > 0,

@@ -28,5 +28,5 @@ export const khactivity = activity({
     ACT_SXMISSGET_REQ: { body: (id: Numeric) => ({ id }) },
     ACT_SXBUY_REQ: { body: (gid: number) => ({ gid, num: 1 }) },
   },
-  red: (event): boolean => !event.isEnd() && Object.values(redsOf(event)).some(Boolean),
+  red: (event): boolean => Object.values(redsOf(event)).some(Boolean),
 });

@@ -83,5 +83,5 @@ export const dailyRecharge = activity({
   texts,
   closesAtEnd: true,
   requests: { ACT_DAILYRECHARGE_REWARD_REQ: { body: (tag: number) => ({ tag }) } },
-  red: (event) => !event.isEnd() && hasTierToClaim(event.texts.reward, event.state.rg, event.state.ag),
+  red: ({ texts, state }) => hasTierToClaim(texts.reward, state.rg, state.ag),
 });
