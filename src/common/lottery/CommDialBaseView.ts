@@ -85,11 +85,8 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     rules: () => this.#rules(),
     effect: (body, scope) => this.showAction(body, scope),
     buttons: [this.oneBtn, this.tenBtn],
-    lock: (isLocked) => {
-      // They tell the prize, and with every win of somebody else they would come to lie on the result.
-      this.recordBtn.enabled = !isLocked;
-      this.refreshSoon();
-    },
+    records: [this.recordBtn],
+    lock: () => this.refreshSoon(),
   });
 
   constructor(

@@ -29,11 +29,13 @@ function drawWith(answer: Answer<ReplyBody>, rules: Partial<DrawRules> = {}) {
   const owner = { scope: new Scope() };
   const send = vi.fn(async () => answer);
   const undone = vi.fn();
+  const records = { enabled: true };
   const draw = new Draw(owner, {
     rules: () => ({ price: perDraw({ k: HELD, v: 1 }), send, again: [1, 10], ...rules }),
     effect: (_body, scope) => new Promise(() => void scope.own(undone)),
+    records: [records],
   });
-  return { draw, owner, send, undone };
+  return { draw, owner, send, undone, records };
 }
 
 test.each([
@@ -79,13 +81,14 @@ test.each([
 test.each([
   ['a tap', ({ draw }: ReturnType<typeof drawWith>) => draw.hurry(), 2],
   ['closing', ({ owner }: ReturnType<typeof drawWith>) => owner.scope.end(), undefined],
-])('%s cuts the effect short, and the result comes once', async (_, cut, buttons) => {
+])('%s cuts the effect short, and the result comes once, before any records', async (_, cut, buttons) => {
   const made = drawWith(WON);
   made.draw.start(1);
   await settled();
-  expect([made.draw.isBusy, results()]).toEqual([true, []]);
+  expect([made.draw.isBusy, made.records.enabled, results()]).toEqual([true, false, []]);
   cut(made);
   await settled();
+  expect(made.records.enabled).toBe(true);
   made.owner.scope.end();
   await settled();
   expect([made.draw.isBusy, made.undone.mock.calls.length]).toEqual([false, 1]);

@@ -79,6 +79,8 @@ export interface DrawStage<Body extends ReplyBody = ReplyBody> {
   effect?(body: Body, scope: Scope): Promise<unknown>;
   /** They go dead while a draw runs. */
   buttons?: readonly { setBtnEnable(enabled: boolean): void }[];
+  /** The ways to the records, which name the prize before the effect does. They are shut while a draw runs. */
+  records?: readonly { enabled: boolean }[];
   /** What else changes when a draw begins and ends. */
   lock?(isLocked: boolean): void;
 }
@@ -223,6 +225,7 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
   #lock(isLocked: boolean): void {
     this.#isBusy = isLocked;
     for (const button of this.stage.buttons ?? []) button.setBtnEnable(!isLocked);
+    for (const way of this.stage.records ?? []) way.enabled = !isLocked;
     this.stage.lock?.(isLocked);
   }
 

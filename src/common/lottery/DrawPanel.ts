@@ -12,7 +12,7 @@ import type { RewardBox } from '../boxes/ArenaBoxView';
 import { setShown } from '../display/setShown';
 import type { BannerData } from '../label/CommBanTimeRender';
 import { Draw, type DrawRules } from './Draw';
-import type { DrawLink } from './DrawLinkItem';
+import { type DrawLink, DrawLinks } from './DrawLinkItem';
 
 const SKIP = 9237;
 
@@ -92,7 +92,8 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   }
 
   show(content: DrawContent): void {
-    const { rules, hero, counts = [1, 10], banner, showcase, line, links = [], stages, note } = content;
+    const { rules, hero, counts = [1, 10], banner, showcase, line, stages, note } = content;
+    const links = (content.links ?? []).map((link) => this.#afterDraw(link));
     this.#content = content;
     this.heroImg.source = hero;
     setShown(this.leftGp, content.left !== undefined);
@@ -151,5 +152,11 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   protected showHeadline({ headline }: DrawContent): void {
     this.nameLb.textFlow = rich(headline);
     setShown(this.nameLb, Boolean(headline));
+  }
+
+  /** The records, too, mustn't tell of a win before the effect does. */
+  #afterDraw(link: DrawLink): DrawLink {
+    if (link.icon !== DrawLinks.records) return link;
+    return { ...link, open: () => void (this.draw.isBusy || link.open()) };
   }
 }

@@ -71,6 +71,9 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   client.tap(forge.oneBtn.btn);
   await client.until(() => event.state.total === 13);
   expect([forge.tenBtn.btn.enabled, client.isOpen('CommDrawResultView')]).toEqual([false, false]);
+  // They would tell the prize before the blade is struck.
+  records!.open();
+  expect(client.isOpen('CommRecord')).toBe(false);
   client.tap(forge.heroGp);
   await client.until(() => client.isOpen('CommDrawResultView'));
   client.tap(forge.skipBtn);

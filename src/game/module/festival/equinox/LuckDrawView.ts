@@ -48,6 +48,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     },
     effect: (_body, scope) => this.#burst(scope),
     buttons: [this.ic1Btn, this.ic2Btn],
+    records: [this.recordBtn],
     lock: (isLocked) => void (isLocked || !this.isShow() || this.refresh()),
   });
 

@@ -36,6 +36,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.wheel.spin(scope),
+    records: [this.recordBtn],
     lock: (isLocked) => {
       for (const button of [this.oneBtn, this.tenBtn, this.fullDlg.backBtn]) button.enabled = !isLocked;
     },

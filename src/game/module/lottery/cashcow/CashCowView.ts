@@ -43,6 +43,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#shake(scope),
     buttons: [this.oneBtn, this.tenBtn],
+    records: [this.recordBtn],
   });
 
   override open(activityId?: number): void {

@@ -30,6 +30,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
     rules: () => this.#rules(),
     effect: (body, scope) => this.#run(body, scope),
     buttons: [this.drawBtn],
+    records: [this.recordBtn],
   });
 
   override open(activityId?: number): void {

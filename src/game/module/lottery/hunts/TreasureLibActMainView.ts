@@ -53,6 +53,7 @@ export class TreasureLibActMainView extends skinned(
     effect: (_body, scope) =>
       playOnce(scope, this.effectGp, 'xzbk_mc_kaimg', { completeFunc: () => this.#showLock(false) }),
     buttons: [this.oneBtn, this.tenBtn],
+    records: [this.recordBtn],
   });
 
   override open(activityId?: number): void {

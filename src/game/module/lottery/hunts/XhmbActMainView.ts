@@ -67,7 +67,10 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     this.every(1000 * Math.max(1, playTextTime), () => this.#showTicker(++this.#ticks));
     for (const part of [this.xunBaoDesLab, this.itemBtnGrp])
       this.tap(part, () => App.ViewManager.open(ViewConst.XhmbActXunBaoView));
-    this.tap(this.diJiLab, () => App.ViewManager.open(ViewConst.CommRecord, { voList: this.#records }));
+    this.tap(
+      this.diJiLab,
+      () => this.#draw.isBusy || App.ViewManager.open(ViewConst.CommRecord, { voList: this.#records }),
+    );
   }
 
   override refresh(): void {

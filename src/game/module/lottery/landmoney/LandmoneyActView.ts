@@ -44,6 +44,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#playDrawing(scope),
     buttons: [this.oneBtn, this.tenBtn],
+    records: [this.recordBtn],
   });
 
   override open(activityId?: number): void {

@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { BaseButton } from '@/common/button/BaseButton';
 import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { IconTextBtn } from '@/common/label/IconTextBtn';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
@@ -38,6 +39,7 @@ interface Parts
   btn0: IconTextBtn;
   btn1: IconTextBtn;
   btn2: IconTextBtn;
+  recordBtn: BaseButton;
   cells: FlzpActItem[];
   slots: ZhaixinglouItem[];
   panel: DrawPanel;
@@ -189,6 +191,17 @@ test('the records of a wheel wait until its lights have stopped', async () => {
   await closeResult();
   expect(records).toHaveBeenCalled();
 });
+
+test.each<ViewName>(['CashCowView', 'TreasureLibActMainView'])(
+  '%s: the way to the records is shut until the prize has been shown',
+  async (name) => {
+    const { oneBtn, recordBtn } = open(name);
+    press(oneBtn)();
+    expect(recordBtn.enabled).toBe(false);
+    await closeResult();
+    expect(recordBtn.enabled).toBe(true);
+  },
+);
 
 test('records that came while the player had them switched off do not all drift by later', async () => {
   const flip = () =>

@@ -45,6 +45,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#flare(scope),
     buttons: this.#buttons,
+    records: [this.recordBtn],
   });
 
   override open(activityId?: number): void {

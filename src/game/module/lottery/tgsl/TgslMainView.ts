@@ -50,6 +50,7 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
       return pause(scope, FIRING_TIME);
     },
     buttons: [this.oneBtn, this.tenBtn],
+    records: [this.recordBtn],
   });
 
   override open(activityId?: number): void {

@@ -38,6 +38,7 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#flash(scope),
     buttons: [this.oneBtn, this.tenBtn],
+    records: [this.recordBtn],
   });
 
   override open(activityId?: number): void {
