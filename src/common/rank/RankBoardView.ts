@@ -110,17 +110,19 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   }
 
   #showRows(): void {
-    const { awards, own, empty = this.#nobody } = this.#board;
+    const { awards, own, empty = this.#nobody, hasCome = () => ranking().hasCome } = this.#board;
     const rows: readonly RankLine[] = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
     if (awards) {
       for (const row of rows) row.reward = strToCommIconRenderData(awardOf(awards, row.rank?.r ?? 0));
     }
     const lines = this.#board.lines?.(ranking()) ?? rows;
     this.list.items = lines;
-    const isKnown =
-      this.#board.hasCome?.() ?? (this.#board.empty === undefined ? !ranking().isEmpty : !this.isAsking);
+    const isKnown = hasCome();
     this.emptyLb.text = !lines.length && isKnown ? empty : '';
-    [this.myPlaceLb.textFlow, this.myValueLb.textFlow] = own(ranking());
+    const [place, value] = own(ranking());
+    // That the player has no place is said only once the server has answered.
+    this.myPlaceLb.textFlow = isKnown || !this.isAsking ? place : rich('');
+    this.myValueLb.textFlow = value;
   }
 }
 

@@ -30,17 +30,13 @@ export class RankController extends BaseController<RankModel> {
     const acrossServers = (boardId: number): RequestRow<RankBody> => ({
       body: (page: number, size: number) => ({ page, size }),
       merge: (body) => this.#take(body, boardId),
-      refused: (_body, _args, { head }) => {
-        if (boardId === this.#wanted) this.#showNothing(head.protoType);
-      },
+      refused: (_body, _args, { head }) => this.#refuse(boardId, head.protoType),
     });
     this.requests<RankBody>({
       RANK_LOOK_REQ: {
         body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
         merge: (body, [boardId]) => this.#take(body, boardId),
-        refused: (_body, [boardId], { head }) => {
-          if (!this.model.holdsOtherThan(Number(boardId))) this.#showNothing(head.protoType);
-        },
+        refused: (_body, [boardId], { head }) => this.#refuse(Number(boardId), head.protoType),
       },
       CROSS_RECHARGE_RANK_REQ: acrossServers(RankIds.CBCrossRecharge),
       CROSS_CONSUME_RANK_REQ: acrossServers(RankIds.CBCrossConsume),
@@ -108,8 +104,10 @@ export class RankController extends BaseController<RankModel> {
     if (this.model.holdsOtherThan(boardId)) this.model.clearRankInfo();
   }
 
-  #showNothing(message: number): void {
-    this.model.clearRankInfo();
+  /** Shows that nobody is on a board, unless another one has been asked for since. */
+  #refuse(boardId: number, message: number): void {
+    if (boardId !== this.#wanted) return;
+    this.model.refuse(boardId);
     this.model.notify(message);
   }
 }

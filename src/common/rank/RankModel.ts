@@ -60,6 +60,8 @@ export class RankModel extends BaseModel {
   as: Readonly<Record<number, RankRow>> = {};
   /** The player's own row. */
   me: RankRow | undefined = undefined;
+  /** The board that the server refuses to show, until one is asked for anew. */
+  #refused = NONE;
   /** The boards that were held before, as they were last, for screens that lie under another board's. */
   readonly #earlier = new Map<number, RankModel>();
 
@@ -74,10 +76,16 @@ export class RankModel extends BaseModel {
     const { tp, currPage, allPage, as, me } = this;
     const held = { tp, currPage, allPage, as, me };
     if (tp !== NONE) this.#earlier.set(tp, Object.assign(new RankModel(), held));
-    this.tp = this.currPage = this.allPage = NONE;
+    this.tp = this.currPage = this.allPage = this.#refused = NONE;
     this.as = {};
     this.me = undefined;
     return held;
+  }
+
+  /** The server refuses to show this board: it counts as one that nobody is on. */
+  refuse(boardId: number): void {
+    this.clearRankInfo();
+    this.#refused = boardId;
   }
 
   /** This board: the one that is held, or while that is another one, as it was before; empty if it never came. */
@@ -85,14 +93,19 @@ export class RankModel extends BaseModel {
     return this.holdsOtherThan(boardId) ? (this.#earlier.get(boardId) ?? new RankModel()) : this;
   }
 
+  /** Whether the server has answered. Until then no place is known to be vacant, nor the player unranked. */
+  get hasCome(): boolean {
+    return this.#about !== NONE;
+  }
+
   /** Whether nothing has come of any board. */
   get isEmpty(): boolean {
     return this.tp === NONE;
   }
 
-  /** Whether another board than this one is held. */
+  /** Whether another board than this one is held, or has been refused. */
   holdsOtherThan(boardId: number): boolean {
-    return this.tp !== NONE && this.tp !== boardId;
+    return this.hasCome && this.#about !== boardId;
   }
 
   /** The page after the last one; nothing when all are there. */
@@ -144,8 +157,13 @@ export class RankModel extends BaseModel {
 
   /** The player's place, or this text for none. Nothing while the board hasn't come. */
   getRankByRankId(fallback: string): number | string {
-    if (this.isEmpty) return '';
+    if (!this.hasCome) return '';
     return this.me && this.me.r > 0 ? this.me.r : fallback;
+  }
+
+  /** The board that the server has answered for last. */
+  get #about(): number {
+    return this.isEmpty ? this.#refused : this.tp;
   }
 
   #itemOf(rank: RankRow | undefined): RankItem {

@@ -95,9 +95,9 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
 
   /** What the player's place in the ranking will bring. */
   #showReward(): void {
-    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank).boardOf(RankIds.ARENA);
     // A new place would tell how a fight ends that is still to be shown.
-    if (ranking.tp !== RankIds.ARENA || this.matchGp.visible) return;
+    if (!ranking.hasCome || this.matchGp.visible) return;
     const place = ranking.getMyRank()?.r ?? 0;
     this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));

@@ -25,12 +25,11 @@ export class CrossmacthRankView extends TabbedListView {
     super.open();
     const match = () => App.ControllerManager.getControllerModel(ControllerConst.Crossmacth);
     const grade = () => trRich(MY_GRADE, CrossmacthConfig.getMyLvStr(match().r));
-    const own = () => [grade(), this.isAsking ? rich('') : ownPlace()] as const;
-    const rows = () => bestPlaces(!this.isAsking);
+    const own = () => [grade(), board().hasCome ? ownPlace() : rich('')] as const;
     const enter = () =>
       void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Crossmacth);
     this.showTabs(TITLE, [
-      { name: 10556, note: BOARD_NOTE, cell: CrossmacthTenItem, rows, own, enter },
+      { name: 10556, note: BOARD_NOTE, cell: CrossmacthTenItem, rows: bestPlaces, own, enter },
       { name: 1071, note: BOARD_NOTE, cell: CommRewardItem, rows: placeRewards, own },
       {
         name: 10557,
@@ -53,12 +52,12 @@ function ownPlace(): Rich {
   return place ? trRich(MY_PLACE, place) : trRich(UNRANKED);
 }
 
-function bestPlaces(isKnown: boolean): BestPlace[] {
+function bestPlaces(): BestPlace[] {
   const rows = board().getRankListDatas();
   return Array.from({ length: CrossmacthConfig.getInitNumber('rankingListShow') }, (_, index) => ({
     rank: index + 1,
     rankVo: rows.find(({ rank }) => rank?.r === index + 1)?.rank,
-    isKnown,
+    isKnown: board().hasCome,
   }));
 }
 

@@ -66,7 +66,7 @@ export class MineBoards {
     ranking().clearRankInfo();
     const args = [ProtoType.MINE_LOAD_RANK_REQ, this.#board.id, 0, this.size] as const;
     await askTwice(
-      () => App.ControllerManager.applyFunc(ControllerConst.NewCityWar, ...args),
+      () => this.screen.applyControllerFunc(ControllerConst.NewCityWar, ...args),
       () => this.screen.isShow() && this.tab === tab && ranking().isEmpty,
     );
   }

@@ -105,11 +105,12 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
   }
 
   #showLeader(): void {
-    const leader = heldBoard(this.#board).getFirstVo();
+    const ranking = heldBoard(this.#board);
+    const leader = ranking.getFirstVo();
     const prize = OpenSevenActConfig.getAwards(this.#board).find(({ rank1 }) => rank1 === 1);
     this.prizeRow.show(strToCommIconRenderData(prize?.items));
     this.leaderGp.visible = leader !== undefined;
-    this.nobodyLb.visible = !leader;
+    this.nobodyLb.visible = !leader && ranking.hasCome;
     if (!leader) return;
     this.headIcon.update({ fvo: leader.rank?.act });
     this.leaderLb.text = leader.rank?.act?.n ?? '';

@@ -25,7 +25,9 @@ export class JdCardRankView extends RankBoardView {
   }
 }
 
+/** Those that nobody holds are told apart only once the board has come. */
 function winningPlaces(ranking: RankModel): RankItem[] {
+  if (!ranking.hasCome) return [];
   const [, length] = App.ControllerManager.getControllerModel(ControllerConst.JdCard).texts.cost.places;
   const held = ranking.getRankListDatas();
   return Array.from({ length }, (_, index) => held[index] ?? ranking.parseRankItemData(undefined, index + 1));

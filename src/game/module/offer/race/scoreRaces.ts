@@ -55,7 +55,7 @@ function placesTab({ look, texts }: Race): BoardTab {
         award,
         title: look.tierTitle,
         holder: ranking.getRankInfor(award.rank1),
-        isKnown: !ranking.isEmpty,
+        isKnown: ranking.hasCome,
       }),
     ),
     note: trRich(10482),

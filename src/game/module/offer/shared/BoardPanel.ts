@@ -66,7 +66,7 @@ export class BoardPanel extends skinned(BasePart, 'BoardPanelSkin') {
     this.#shown = shown;
     setShown(this.footGp, lines.length + buttons.length > 0);
     // Until the board has come, its empty list doesn't say that there is nothing.
-    if (board !== undefined && heldBoard(board).isEmpty) this.rows.emptyLb.visible = false;
+    if (board !== undefined && !heldBoard(board).hasCome) this.rows.emptyLb.visible = false;
     this.ownLb.textFlow = joinRich(lines);
     for (const [index, button] of this.#buttons.entries()) {
       const { textId, label = '' } = buttons[index] ?? {};

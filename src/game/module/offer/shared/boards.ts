@@ -28,7 +28,7 @@ export function forgetBoard(): void {
   void applyFunc(RankConst.clearRankInfo);
 }
 
-/** The line that says the player's place on a board, or that he has none. */
+/** The line that says the player's place on a board, or once the server has answered that he has none. */
 export function placeLine(textId: number, boardId: number, unranked = UNRANKED): Rich {
   return trRich(textId, heldBoard(boardId).getRankByRankId(tr(unranked)));
 }

@@ -23,8 +23,8 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
   }
 
   override refresh(): void {
-    const board = ranking();
-    if (board.tp !== BOARD) return;
+    const board = ranking().boardOf(BOARD);
+    if (!board.hasCome) return;
     const rows = board.getRankListDatas().map((row) => ({ ...row, value: Number(row.rank?.cyz ?? 0) }));
     this.myPlaceLb.textFlow = trRich(TEXTS.place, board.getRankByRankId(tr(TEXTS.noPlace)));
     this.myScoreLb.textFlow = trRich(TEXTS.score, wishEvent().state.ds || Number(board.me?.cyz ?? 0));
