@@ -335,6 +335,20 @@ test('a reset brings the records of an event whole, other news only the new ones
   expect(records()).toBe(1);
 });
 
+test.each<[string, number, (panel: Panel) => () => void]>([
+  ['discounted pack', ActivityIds.JHUIXIANLI, firstRow],
+  ['pack with a red packet', ActivityIds.CashBonusAct, ({ secondBtn }) => () => client.tap(secondBtn)],
+])('no %s is sold once its event has ended', (_pack, id, buttonOf) => {
+  const buy = buttonOf(visit(id));
+  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).endAct({ id });
+  client.draw();
+  const told = client.toasts.length;
+  const send = vi.spyOn(client.App.Socket, 'send');
+  buy();
+  expect([client.toasts.length, send.mock.calls.length]).toEqual([told + 1, 0]);
+  send.mockRestore();
+});
+
 test('a new day sells anew what is sold by the day, and opens the first round', async () => {
   const stateOf = (id: number) => eventOf(id).state as Record<string, unknown>;
   push(ActivityIds.GIFT_DAY, { rcgs: { 1: 1 } });

@@ -106,16 +106,13 @@ function tabsOf(screen: OfferScreen, isRed?: (tab: Tab) => boolean): OfferTabs {
 
 function cardsOf(event: Fund): FundCard[] {
   const { left, right } = event.texts.param;
-  const card = (isLeft: boolean, bgImg: string, desc: number): FundCard => {
-    const buy = buyAction(isLeft ? left : right, 12118);
-    return {
-      bgImg,
-      desc,
-      // Its tiers can't be claimed after the end either.
-      action: { ...buy, tap: () => event.isEnd(true) || buy.tap() },
-      preview: () => void App.ViewManager.open(ViewConst.GrowupPreView, event.id, isLeft),
-    };
-  };
+  const card = (isLeft: boolean, bgImg: string, desc: number): FundCard => ({
+    bgImg,
+    desc,
+    // Its tiers can't be claimed after the end either.
+    action: buyAction(isLeft ? left : right, 12118, event),
+    preview: () => void App.ViewManager.open(ViewConst.GrowupPreView, event.id, isLeft),
+  });
   return [card(true, 'czjj_img_czjj_png', 12120), card(false, 'czjj_img_zgjj_png', 12121)];
 }
 

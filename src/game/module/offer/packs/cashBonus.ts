@@ -74,7 +74,7 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
     lines: [`个人限购 ${left}/${personal}${limit > 0 ? `　全服剩余 ${stock}` : ''}`],
     reward: strToCommIconRenderData(tier.reward),
     tip: `已提现 ${withdrawalCount(event)}/${texts.param} 次`,
-    secondAction: left && (limit <= 0 || stock) ? buyAction(pid) : doneAction(10150),
+    secondAction: left && (limit <= 0 || stock) ? buyAction(pid, undefined, event) : doneAction(10150),
     action: {
       label: '抽取红包',
       isUsable: canDraw(id),

@@ -1,3 +1,4 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -41,10 +42,21 @@ export function storeAction(
   };
 }
 
-/** The button of something that is sold for money. It waits while that isn't sold. */
-export function buyAction(productId: Numeric, textId?: number): OfferAction {
+/**
+ * The button of something that is sold for money. It waits while that isn't sold. With an event nothing is sold after its
+ * end; leave it out where the server decides that.
+ */
+export function buyAction(
+  productId: Numeric,
+  textId?: number,
+  event?: Pick<ActivityBaseModel, 'isEnd'>,
+): OfferAction {
   const label = priceText(productId, textId);
-  return { label: label || '暂未开售', isUsable: label !== '', tap: () => void buyProduct(productId) };
+  return {
+    label: label || '暂未开售',
+    isUsable: label !== '',
+    tap: () => void (event?.isEnd(true) || buyProduct(productId)),
+  };
 }
 
 /** A button that only says that all is done. */
