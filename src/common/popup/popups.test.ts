@@ -292,6 +292,16 @@ test('a shop sells what the player can choose and pay', () => {
   expect(okHandler).toHaveBeenLastCalledWith(1);
 });
 
+test('no more can be chosen than is left by then', () => {
+  const offer = { itemvo: { i: PILL, c: 1 }, canUseNum: 5 };
+  const view = open<CommonShopBuyView>('CommShopBuyView', () => ({ ...offer }));
+  view.stepper.value = 4;
+  offer.canUseNum = 2;
+  view.updateByModel(new BaseModel());
+  clock.frame();
+  expect([view.canUseNum, view.useNum]).toEqual([2, 2]);
+});
+
 test('digits are typed on the number pad', () => {
   const view = open<CommonShopBuyView>('CommShopBuyView', { itemvo: { i: PILL, c: 1 }, canUseNum: 5 });
   const pad = vi.spyOn(App.ViewManager, 'open').mockReturnValue(view);

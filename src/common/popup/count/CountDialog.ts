@@ -36,8 +36,9 @@ export interface Offer {
  * what it is, what there is to choose, and what the decision does.
  */
 export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuySkin') {
-  /** What the opener asks for. */
+  /** What the opener asks for, as it is now. */
   protected data!: Data;
+  #current!: () => Data;
   #price: readonly ItemPair[] = [];
   /** The count shown first hasn't been shown yet. */
   #isNew = true;
@@ -52,9 +53,10 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     return this.stepper.most;
   }
 
-  override open(data: Data): void {
+  /** Where limits or stocks may change while the player chooses, the opener hands over a function that reads them. */
+  override open(data: Data | (() => Data)): void {
     super.open(data);
-    this.data = data;
+    this.#current = (typeof data === 'function' ? data : () => data) as () => Data;
     this.#isNew = true;
     ignoreOpeningTap(this.buyBtn);
     void goWithScreen(this);
@@ -73,8 +75,9 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     return {};
   }
 
-  /** The offer and its price follow what the player holds; the count that he has chosen stays. */
+  /** The offer and its price follow what is left and what the player holds; the count that he has chosen stays. */
   override refresh(): void {
+    this.data = this.#current();
     for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
     this.updateView();
     const { price = [], most, start = 1 } = this.offer();

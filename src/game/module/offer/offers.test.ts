@@ -4,6 +4,7 @@ import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ShopType } from '@/common/config/ShopType';
 import type { IconText } from '@/common/label/IconText';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -333,6 +334,16 @@ test('a reset brings the records of an event whole, other news only the new ones
   expect(records()).toBe(before + 1);
   list.resetActivityData({ list: [{ id, rec: [{ name: '青云子', id: 1 }] }] });
   expect(records()).toBe(1);
+});
+
+test('who chooses how many of a flash sale he wants sees what the others have left', () => {
+  const open = rowsOf(visit(ActivityIds.FlashSaleAct)).find(({ action }) => action?.isUsable);
+  open!.action!.tap();
+  const dialog = client.viewOf<CommonShopBuyView>('CommShopBuyView');
+  const before = dialog.canUseNum;
+  const soldOut = Object.fromEntries(Array.from({ length: 100 }, (_, id) => [id, 999]));
+  push(ActivityIds.FlashSaleAct, { shops: soldOut });
+  expect([before > 0, dialog.canUseNum]).toEqual([true, 0]);
 });
 
 test.each<[string, number, (panel: Panel) => () => void]>([

@@ -1,10 +1,12 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { activity } from '@/common/activity/activity';
 import { fields, list, number, once, pair, rows, text } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
+import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -49,20 +51,36 @@ function roundName([hours, minutes, seconds]: readonly string[]): string {
   return tr(13024, Number(hours)) + part(13025, minutes) + part(13026, seconds);
 }
 
-function askCount(event: FlashSale, { id, shop, cost }: Entry, stock: number): void {
-  const limit = event.texts.param;
-  const left = limit - (event.state.buys[id] ?? 0);
-  if (left <= 0) toast(13023);
-  else if (ItemUtils.isItemEnough(cost)) {
-    App.ViewManager.open(ViewConst.CommShopBuyView, {
-      itemvo: { i: shop.k, c: shop.v },
-      cost,
-      canUseNum: Math.min(stock, left),
-      tipStr: trRich(13074, stock),
-      tipStr2: trRich(13073, limit),
-      okHandler: (count: number) => void event.applyFunc(ProtoType.SPIKE_BUY_REQ, id, count),
-    });
-  } else if (cost.k !== ItemIds.gold) toast(6075, ItemConfig.getItemName(cost.k));
+/** What all players have left of an entry. */
+function stockOf({ state }: FlashSale, { id, count }: Entry): number {
+  return Math.max(0, count - (state.shops[id] ?? 0));
+}
+
+/** How many of it this one may still buy. */
+function leftFor({ state, texts }: FlashSale, { id }: Entry): number {
+  return texts.param - (state.buys[id] ?? 0);
+}
+
+/** The others buy on while the player chooses how many he wants. */
+function offerOf(event: FlashSale, entry: Entry): ShopBuyData {
+  const { id, shop, cost } = entry;
+  const stock = stockOf(event, entry);
+  return {
+    itemvo: { i: shop.k, c: shop.v },
+    cost,
+    canUseNum: Math.min(stock, leftFor(event, entry)),
+    tipStr: trRich(13074, stock),
+    tipStr2: trRich(13073, event.texts.param),
+    okHandler: (count) => void event.applyFunc(ProtoType.SPIKE_BUY_REQ, id, count),
+  };
+}
+
+function askCount(event: FlashSale, entry: Entry): void {
+  const { cost } = entry;
+  if (leftFor(event, entry) <= 0) toast(13023);
+  else if (ItemUtils.isItemEnough(cost))
+    App.ViewManager.open(ViewConst.CommShopBuyView, () => offerOf(ActivityUtil.heard(event), entry));
+  else if (cost.k !== ItemIds.gold) toast(6075, ItemConfig.getItemName(cost.k));
   else {
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(13021),
@@ -76,7 +94,7 @@ function askCount(event: FlashSale, { id, shop, cost }: Entry, stock: number): v
 
 function rowsOf(event: FlashSale, entries: readonly Entry[], isOpen: boolean): OfferRow[] {
   return entries
-    .map((entry) => ({ entry, stock: Math.max(0, entry.count - (event.state.shops[entry.id] ?? 0)) }))
+    .map((entry) => ({ entry, stock: stockOf(event, entry) }))
     .sort((one, other) => Math.sign(one.stock) - Math.sign(other.stock) || one.entry.id - other.entry.id)
     .map(({ entry, stock }) => ({
       name: ItemConfig.getItemName(entry.shop.k),
@@ -84,7 +102,7 @@ function rowsOf(event: FlashSale, entries: readonly Entry[], isOpen: boolean): O
       reward: [entry.shop],
       oldPrice: { caption: 13027, itemId: entry.cost.k, amount: String(entry.oldCost), isOld: true },
       price: { caption: 13028, itemId: entry.cost.k, amount: String(entry.cost.v) },
-      action: { label: tr(13029), isUsable: isOpen && stock > 0, tap: () => askCount(event, entry, stock) },
+      action: { label: tr(13029), isUsable: isOpen && stock > 0, tap: () => askCount(event, entry) },
     }));
 }
 

@@ -1,7 +1,7 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { offersInOrder } from '@/common/activity/offers';
+import { offersInOrder, stockOf } from '@/common/activity/offers';
 import { number, pair, rows } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { App } from '@/framework/App';
@@ -37,7 +37,14 @@ const XinfuZkActView = offerPage(
           reward: [item],
           oldPrice: { caption: 10348, itemId: pre.k, amount: trRich(3387, pre.v), isOld: true },
           price: { caption: 10349, itemId: cur.k, amount: trRich(10350, cur.v) },
-          action: { label: tr(10346), tap: () => App.ViewManager.open(ViewConst.XinfuZkActBuyView, offer) },
+          action: {
+            label: tr(10346),
+            tap: () =>
+              App.ViewManager.open(ViewConst.XinfuZkActBuyView, () => ({
+                ...offer,
+                ...stockOf(offer, event.state.buy[id]),
+              })),
+          },
           stamp,
         };
       }),

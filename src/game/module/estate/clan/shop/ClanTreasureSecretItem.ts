@@ -28,15 +28,17 @@ export class ClanTreasureSecretItem extends skinned(BaseCell<ClanShopRow>, 'Clan
     super.childrenCreated();
     this.tap(this.buyBtn, () => {
       const good = this.data;
-      const { left } = clanStock(good);
-      const isLimited = Number.isFinite(left);
-      App.ViewManager.open(ViewConst.CommShopBuyView, {
-        itemvo: toItemVo(good.reward),
-        canUseNum: isLimited ? left : MOST_AT_ONCE,
-        cost: toPair(good.dedicate),
-        tipStr: isLimited ? trRich(LEFT, left) : trRich(ANY_NUMBER),
-        checkHandler: (count) => mayBuy(good, count),
-        okHandler: (count) => void applyFunc(ProtoType.CLAN_SHOP_REQ, good.id, count),
+      App.ViewManager.open(ViewConst.CommShopBuyView, () => {
+        const { left } = clanStock(good);
+        const isLimited = Number.isFinite(left);
+        return {
+          itemvo: toItemVo(good.reward),
+          canUseNum: isLimited ? left : MOST_AT_ONCE,
+          cost: toPair(good.dedicate),
+          tipStr: isLimited ? trRich(LEFT, left) : trRich(ANY_NUMBER),
+          checkHandler: (count) => mayBuy(good, count),
+          okHandler: (count) => void applyFunc(ProtoType.CLAN_SHOP_REQ, good.id, count),
+        };
       });
     });
   }
