@@ -65,11 +65,16 @@ test.each([
   const open = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
   const goods = { id: 7, limitType: 4, limit, item: '2:1', price: '1:2' };
   const buy = vi.fn();
-  shopRow({ ...goods, ...stockOf(goods, 2) }, buy).callback!();
-  const [viewId, offer] = open.mock.lastCall as [
+  let bought = 0;
+  const now = () => [{ ...goods, ...stockOf(goods, bought) }];
+  shopRow(now()[0]!, buy, { now }).callback!();
+  const [viewId, offerNow] = open.mock.lastCall as unknown as [
     number,
-    { maxNum: number; buyCallBack(row: unknown, count: number): void },
+    () => { maxNum: number; buyCallBack(row: unknown, count: number): void },
   ];
+  // The reply to an earlier purchase may come while the dialog is open.
+  bought = 2;
+  const offer = offerNow();
   expect([viewId, offer.maxNum]).toEqual([ViewConst.NewyearExchangeBuyView, most]);
   offer.buyCallBack(offer, 2);
   expect(buy).toHaveBeenCalledWith(2);

@@ -245,6 +245,8 @@ export interface ShopStyle extends OfferStyle<Goods> {
   costTexts?: readonly [enough: number, short: number];
   /** False where a tap doesn't ask for room in the bag. */
   checksBag?: boolean;
+  /** The goods as they are by then: fewer may be left while the player chooses how many he wants. */
+  now?(): readonly Goods[];
 }
 
 /** A row of an event's shop for `CommShopItem`: who can pay is asked how many, and `buy` asks the server for them. */
@@ -272,33 +274,34 @@ export function currenciesOf(goods: readonly Pick<Goods, 'price'>[]): number[] {
   return [...new Set(pairs.map(({ k }) => k))];
 }
 
-function askCount(
-  { id, item, price, left }: Goods,
-  buy: (count: number) => void,
-  { storeDialog }: ShopStyle,
-): void {
-  const most = Number.isFinite(left) ? left : MOST;
+function askCount(goods: Goods, buy: (count: number) => void, { storeDialog, now }: ShopStyle): void {
+  const { id, item, price } = goods;
+  const leftNow = () => (now?.().find((other) => other.id === id) ?? goods).left;
+  const mostOf = (left: number) => (Number.isFinite(left) ? left : MOST);
   if (!storeDialog) {
-    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, {
+    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => ({
       tid: id,
       getItem: toItemVo(item),
       costItems: strArraytoItemVo(price),
-      maxNum: most,
+      maxNum: mostOf(leftNow()),
       buyCallBack: (_offer: unknown, count: number) => buy(count),
-    });
+    }));
     return;
   }
   const { unlimitedText, leftText, buyText, freeText = buyText, freeLine, ...shortage } = storeDialog;
   const label = price ? buyText : freeText;
-  App.ViewManager.open(ViewConst.CommShopBuyView, {
-    itemvo: toItemVo(item),
-    canUseNum: most,
-    cost: price ? toPairList(price) : undefined,
-    checkCost: price !== '',
-    ...shortage,
-    tipStr: Number.isFinite(left) ? trRich(leftText, left) : trRich(unlimitedText),
-    btnStr: label ? tr(label) : undefined,
-    freeStr: !price && freeLine ? trRich(freeLine) : undefined,
-    okHandler: buy,
+  App.ViewManager.open(ViewConst.CommShopBuyView, () => {
+    const left = leftNow();
+    return {
+      itemvo: toItemVo(item),
+      canUseNum: mostOf(left),
+      cost: price ? toPairList(price) : undefined,
+      checkCost: price !== '',
+      ...shortage,
+      tipStr: Number.isFinite(left) ? trRich(leftText, left) : trRich(unlimitedText),
+      btnStr: label ? tr(label) : undefined,
+      freeStr: !price && freeLine ? trRich(freeLine) : undefined,
+      okHandler: buy,
+    };
   });
 }

@@ -1,4 +1,5 @@
 import { beginsAnew } from '@/common/activity/ActivityBaseModel';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import {
   claimableFirst,
   type Goal,
@@ -162,8 +163,9 @@ export function fairShop(
     ({ id }: Goods) =>
     (count: number) =>
       void send(event, 'shop', Number(id), count);
+  const now = () => goodsOf(ActivityUtil.heard(event));
   return {
-    rows: goodsOf(event).map((goods) => shopRow(goods, buy(goods), { limit, checksBag: false, ...style })),
+    rows: now().map((goods) => shopRow(goods, buy(goods), { limit, checksBag: false, now, ...style })),
     wallet: { label: trRich(HELD), items },
   };
 }

@@ -1,3 +1,4 @@
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import type { ShopStyle } from '@/common/activity/eventRows';
 import { currenciesOf, shopRow } from '@/common/activity/eventRows';
 import { limitLine, soldOutLast } from '@/common/activity/offers';
@@ -61,7 +62,10 @@ export const SwordDrawnActShopView = shopPopup((event: SwordEvent) => ({
   note: trRich(SHOP.note),
   wallet: { label: trRich(SHOP.held), items: currenciesOf(event.texts.rank) },
   rows: soldOutLast(goodsOf(event)).map((goods) =>
-    shopRow(goods, (count) => void event.applyFunc(ProtoType.SWORD_SHOP_REQ, goods.id, count), SHOP_STYLE),
+    shopRow(goods, (count) => void event.applyFunc(ProtoType.SWORD_SHOP_REQ, goods.id, count), {
+      ...SHOP_STYLE,
+      now: () => goodsOf(ActivityUtil.heard(event)),
+    }),
   ),
 }));
 

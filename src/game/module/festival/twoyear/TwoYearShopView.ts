@@ -25,14 +25,16 @@ export class TwoYearShopView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
   override refresh(): void {
     const { event } = this;
     const goods = ofRun(TwoYearConfig.shop)(event).map(asGoods);
+    const now = () => offersInOrder(goods, this.event.state.sp);
     this.frame.show(event);
     this.panel.show({
       cell: CommShopItem,
       wallet: { label: '拥有：', items: currenciesOf(goods) },
-      rows: offersInOrder(goods, event.state.sp).map((row) =>
+      rows: now().map((row) =>
         shopRow(row, (count) => void event.applyFunc(ProtoType.TWOYEAR_SHOP_REQ, row.id, count), {
           checksBag: false,
           storeDialog: DIALOG,
+          now,
         }),
       ),
     });

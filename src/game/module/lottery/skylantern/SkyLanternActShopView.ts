@@ -1,3 +1,4 @@
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/eventRows';
 import { soldOutLast } from '@/common/activity/offers';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -54,6 +55,7 @@ export class SkyLanternActShopView extends shopPopup((event: SkylanternEvent) =>
     rows: goods.map((row) =>
       shopRow(row, (count) => void event.applyFunc(ProtoType.ACT_BLESSLANTERN_EXCHANGE_REQ, row.id, count), {
         check,
+        now: () => goodsOf(ActivityUtil.heard(event)),
         limit: () =>
           trRich(
             LIMIT_TEXTS[Number(row.limitType)] ?? TEXTS.limit,

@@ -1,3 +1,4 @@
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { canBuy, currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/eventRows';
 import { limitLine, soldOutLast, withStock } from '@/common/activity/offers';
 import { type ShopContent, shopPage, shopPopup } from '@/common/pages/pages';
@@ -73,6 +74,7 @@ export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, ligh
           check: tellShortage,
           checksBag: false,
           storeDialog: DIALOG,
+          now: () => goodsOf(ActivityUtil.heard(event)),
           glows: () => lights !== undefined && !event.isEnd() && canBuy(goods),
           limit: () =>
             goods.isSoldOut ? rich('') : limitLine(texts.limited ? { ...goods, limit: 0 } : goods, texts),

@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import {
   type Goods,
   type Pack,
@@ -54,7 +55,10 @@ export function festivalShop(
   goods: readonly Goods[] = soldOutLast(goodsOf(event)),
   style = SHOP,
 ): ShopContent {
-  const rows = goods.map((row) => shopRow(row, (count) => void send(event, 'shop', row.id, count), style));
+  const now = () => goodsOf(ActivityUtil.heard(event));
+  const rows = goods.map((row) =>
+    shopRow(row, (count) => void send(event, 'shop', row.id, count), { now, ...style }),
+  );
   // The later festivals have their currencies one place earlier.
   const items = list(number, ':')(event.texts.param[event.id >= ActivityIds.MoonAct ? 6 : 7] ?? '');
   return { rows, wallet: { label: trRich(HELD), items, picture: WALLET }, note: trRich(SHOP_NOTE) };
