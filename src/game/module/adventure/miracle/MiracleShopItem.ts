@@ -10,7 +10,7 @@ import { toItemVo, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import type { MiracleGood } from './miracleGoods';
+import { type MiracleGood, miracleGoods } from './miracleGoods';
 
 const UNLIMITED = 14851;
 const LIMITED = 14852;
@@ -48,15 +48,18 @@ export class MiracleShopItem extends skinned(BaseCell<MiracleGood>, 'MiracleShop
   }
 
   #askCount(): void {
-    const { reward, dedicate, num, left, exchangeFunc } = this.data;
-    const isLimited = Number.isFinite(left);
-    App.ViewManager.open(ViewConst.CommShopBuyView, {
-      itemvo: toItemVo(reward),
-      canUseNum: isLimited ? left : Number(num),
-      tipStr: isLimited ? trRich(COUNT_LEFT, left) : trRich(ANY_COUNT),
-      okHandler: (count: number) => exchangeFunc(count),
-      btnStr: tr(isFree(dedicate) ? TAKE : EXCHANGE),
-      ...(!isFree(dedicate) && { cost: toPairList(dedicate), checkCost: true, isShowBuy: true }),
+    const { id, reward, dedicate, num, exchangeFunc } = this.data;
+    App.ViewManager.open(ViewConst.CommShopBuyView, () => {
+      const left = miracleGoods().find((good) => good.id === id)?.left ?? 0;
+      const isLimited = Number.isFinite(left);
+      return {
+        itemvo: toItemVo(reward),
+        canUseNum: isLimited ? left : Number(num),
+        tipStr: isLimited ? trRich(COUNT_LEFT, left) : trRich(ANY_COUNT),
+        okHandler: (count: number) => exchangeFunc(count),
+        btnStr: tr(isFree(dedicate) ? TAKE : EXCHANGE),
+        ...(!isFree(dedicate) && { cost: toPairList(dedicate), checkCost: true, isShowBuy: true }),
+      };
     });
   }
 }

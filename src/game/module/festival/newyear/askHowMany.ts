@@ -15,21 +15,21 @@ interface Offer {
   dedicate: string;
 }
 
-/** Asks how often the player wants an offer; `send` gets the count if he can pay once and has room. */
+/** Asks how often the player wants an offer, up to `mostNow`; `send` gets the count if he can pay once and has room. */
 export function askHowMany(
   { tid, reward, dedicate }: Offer,
-  maxNum: number,
+  mostNow: () => number,
   send: (count: number) => void,
 ): void {
-  App.ViewManager.open(ViewConst.NewyearExchangeBuyView, {
+  App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => ({
     tid,
     getItem: toItemVo(reward),
     costItems: strArraytoItemVo(dedicate),
-    maxNum,
+    maxNum: mostNow(),
     buyCallBack: (_offer: unknown, count: number) => {
       if (!ItemUtils.isAllItemsEnough(dedicate)) toast(TOO_FEW);
       else if (GameUtils.isFullBag(reward)) toast(NO_ROOM);
       else send(count);
     },
-  });
+  }));
 }

@@ -132,7 +132,10 @@ export class NewShopConfig extends BaseConfig {
         num: type === NewShopType.STAR ? 0 : num,
         type: row.type,
         sequence,
-        hasExchange: toNumber(route.bought(Number(id))),
+        // A dialog for a count reads it as long as it is open.
+        get hasExchange() {
+          return toNumber(route.bought(Number(id)));
+        },
         exchangeFunc: (count) => exchange(route, row, count),
         isNoDayReset: type === NewShopType.DRAGONSTOR,
         isLock:

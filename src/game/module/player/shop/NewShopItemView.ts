@@ -46,22 +46,25 @@ export class NewShopItemView extends skinned(BaseCell<ExchangeEntry>, 'NewShopIt
 
   /** Asks how many, if one can be had. */
   #exchange(): void {
-    const { reward, dedicate, num, hasExchange, isNoDayReset, exchangeFunc } = this.data;
-    const { left, textId } = limitOf(this.data);
+    const entry = this.data;
+    const { reward, dedicate, num, isNoDayReset, exchangeFunc } = entry;
     const cost = toPair(dedicate);
-    if (!left) {
+    if (!limitOf(entry).left) {
       if (!isNoDayReset) toast(LIMIT_REACHED);
     } else if (!ItemUtils.isItemEnough(cost)) toast(NOT_AFFORDABLE);
     else if (!ItemUtils.getIsHasSpace([toPair(reward)])) toast(NO_ROOM);
     else {
-      App.ViewManager.open(ViewConst.CommShopBuyView, {
-        itemvo: toItemVo(reward),
-        canUseNum: left,
-        cost,
-        tipStr: trRich(textId, hasExchange, num),
-        okHandler: exchangeFunc,
-        btnStr: tr(EXCHANGE),
-      } satisfies ShopBuyData);
+      App.ViewManager.open(ViewConst.CommShopBuyView, (): ShopBuyData => {
+        const { left, textId } = limitOf(entry);
+        return {
+          itemvo: toItemVo(reward),
+          canUseNum: left,
+          cost,
+          tipStr: trRich(textId, entry.hasExchange, num),
+          okHandler: exchangeFunc,
+          btnStr: tr(EXCHANGE),
+        };
+      });
     }
   }
 }

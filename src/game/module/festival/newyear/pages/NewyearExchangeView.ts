@@ -1,3 +1,4 @@
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { currenciesOf } from '@/common/activity/eventRows';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -48,7 +49,9 @@ function shopCell(event: NewyearEvent, row: ShopRow): CommShopData {
     needItem: strArraytoItemVo(row.dedicate),
     isSellOut: left <= 0,
     txt: getDifI18(toNumber(row.type), left, toNumber(row.num)),
-    callback: () => left > 0 && askHowMany({ ...row, tid: row.id }, left, send),
+    callback: () =>
+      left > 0 &&
+      askHowMany({ ...row, tid: row.id }, () => leftOf(ActivityUtil.heard(event), row), send),
   };
 }
 
