@@ -39,7 +39,7 @@ export function beginsAnew(messageId: number): boolean {
 }
 
 /** Whether a message brings events whole; a reset does too, though it keeps what was read of their texts. */
-export function bringsWhole(messageId: number): boolean {
+function bringsWhole(messageId: number): boolean {
   return beginsAnew(messageId) || messageId === ProtoType.ACTIVITY_RESET_PUSH;
 }
 

@@ -8,7 +8,6 @@ import type { ViewClass } from '@/framework/view/ViewManager';
 import { leaveGame } from '../leaveGame';
 import { revealCell } from '../list/revealCell';
 import { ScrollArrows } from '../list/ScrollArrows';
-import { bringsWhole } from './ActivityBaseModel';
 import type { ActivityView } from './activities';
 
 const NOT_BUILT = 3336;
@@ -49,25 +48,28 @@ interface StripScreen extends BaseView {
 
 /** What a strip asks its screen. */
 interface StripSource {
-  /** The buttons that there are now; without any the screen closes. */
-  entries(): readonly StripEntry[];
-  /** Whether the page must give way to the first one; without this, when its button is gone. */
-  isGone?(id: number): boolean;
+  /**
+   * The buttons that there are now; without any the screen closes. One that stands for several events has the id of the
+   * chosen one, if that is among them.
+   */
+  entries(chosenId?: number): readonly StripEntry[];
+  /** Whether the page stays where its button is gone; without this it gives way to another one. */
+  outlastsButton?(id: number): boolean;
   /** Whether the time of its event is over, with which the page may have closed. */
   isOver?(id: number): boolean;
   /** The player looks at the page. */
   look?(id: number): void;
 }
 
-/** A row of buttons and below it the page of the one that is chosen. The screen opens and refreshes it. */
+/**
+ * A row of buttons and below it the page of the one that is chosen. The screen opens and refreshes it. Each refresh works
+ * out anew which page is due, and opens it unless it is there.
+ */
 export class PageStrip {
-  /** The chosen button. */
-  curId: number | undefined;
-  /** The view id of its page. */
-  #pageId: number | undefined;
-  #isReturning = false;
-  /** An event has begun anew since the buttons were drawn. */
-  #isNewRun = false;
+  /** The chosen button, as it was when its page was opened. */
+  #chosen: StripEntry | undefined;
+  /** The button whose page wouldn't stay open though its event runs. It is left alone until the player asks for it. */
+  #brokenId: number | undefined;
 
   constructor(
     private readonly screen: StripScreen,
@@ -76,20 +78,25 @@ export class PageStrip {
     new ScrollArrows(screen.stripScr, screen.stripList).isShown = true;
     screen.stripList.on('itemtap', ({ item }: ItemTap) => {
       const { id } = item as StripButton;
-      if (id !== this.curId) leaveGame(() => this.select(id));
+      if (id !== this.curId) leaveGame(() => this.#open(id));
     });
     screen.contentGp.on('childAdded', (page: Container) => this.#follow(page));
     for (const change of ['childAdded', 'childRemoved'] as const) {
-      screen.contentGp.on(change, () => this.#showEnd());
+      screen.contentGp.on(change, () => screen.refreshSoon());
     }
-    screen.contentGp.on('childRemoved', () => this.#isReturning || screen.after(0, () => this.#return()));
+  }
+
+  /** The id of the chosen button. */
+  get curId(): number | undefined {
+    return this.#chosen?.id;
   }
 
   /** Shows the page of this id, or the first one that there is. */
   open(id?: number): void {
-    this.#closePage();
-    this.curId = id;
-    this.#show(this.source.entries(), true);
+    const { screen } = this;
+    // A page that a screen above has taken is free again when that closes.
+    screen.listen(screen.myParent, 'childRemoved', () => screen.refreshSoon());
+    this.#open(id);
   }
 
   /** Lets every page be opened by its view id before its button is tapped. */
@@ -97,25 +104,14 @@ export class PageStrip {
     for (const { page } of this.source.entries()) if (page) this.#register(page);
   }
 
-  select(id: number): void {
-    if (id !== this.curId) this.open(id);
-  }
-
-  /** Takes the id of a change that the screen hears of: a page that has closed with its event comes back for a new run. */
-  hear(changeId = 0): void {
-    if (bringsWhole(changeId)) this.#isNewRun = true;
-  }
-
-  /** Shows the buttons anew, and another page if the one shown is gone. */
+  /** Shows the buttons anew, and the page that is due if that isn't there. */
   refresh(): void {
-    const { curId } = this;
-    const entries = this.source.entries();
-    const chosen = entries.find(({ id }) => id === curId);
-    const comesBack = this.#isNewRun && this.#isEmpty && !this.#isOver;
-    this.#isNewRun = false;
-    if (curId !== undefined && (this.source.isGone?.(curId) ?? !chosen)) this.open();
-    else if (chosen && (chosen.page?.viewId !== this.#pageId || comesBack)) this.open(curId);
-    else this.#show(entries, false);
+    const { curId, screen } = this;
+    const entries = this.source.entries(curId);
+    const due = this.#dueAmong(entries, curId);
+    if (due && this.#isSettled(due)) this.#draw(entries);
+    else this.#show(entries, due);
+    if (screen.overLb) screen.overLb.visible = this.#isEmpty && this.#isOver;
   }
 
   get #isEmpty(): boolean {
@@ -126,75 +122,74 @@ export class PageStrip {
     return this.curId !== undefined && this.source.isOver?.(this.curId) === true;
   }
 
-  #showEnd(): void {
-    const { overLb } = this.screen;
-    if (overLb) overLb.visible = this.#isEmpty && this.#isOver;
+  /** The button whose page must show when this id is asked for or chosen: its own, or else the first with a page. */
+  #dueAmong(entries: readonly StripEntry[], id?: number): StripEntry | undefined {
+    return entries.find((entry) => entry.id === id) ?? entries.find(({ page }) => page) ?? entries[0];
   }
 
-  /**
-   * A page that has closed to lead elsewhere, as to the store or a popup, is there again when the player comes back. Some
-   * events share their pages: one that a screen above has taken comes back when it closes there.
-   */
-  #return(wasTaken = false): void {
+  /** Whether nothing needs to open: the page that is due is there, or has a reason not to be. */
+  #isSettled({ id, page }: StripEntry): boolean {
+    const chosen = this.#chosen;
+    if (!chosen) return false;
+    if (id !== chosen.id) return !this.#isEmpty && this.source.outlastsButton?.(chosen.id) === true;
+    if (page?.viewId !== chosen.page?.viewId) return false;
+    return !this.#isEmpty || this.#isOver || this.#brokenId === id || this.#isLent(page);
+  }
+
+  /** Some events share their pages. The screen on top has them. */
+  #isLent(page: StripEntry['page']): boolean {
     const { screen } = this;
-    if (!this.#isEmpty || this.#isOver || this.#pageId === undefined) return;
     const isCovered = screen.myParent.children.at(-1) !== screen;
-    const taken = App.ViewManager.getOpenView(this.#pageId);
-    if (isCovered && taken) {
-      screen.listen(taken, 'removed', () => screen.after(0, () => this.#return(true)));
-      return;
-    }
-    const hasLedElsewhere = wasTaken || isCovered || App.ViewManager.openViews.at(-1) !== screen;
-    if (!hasLedElsewhere) return;
-    // One that won't stay is left alone.
-    this.#isReturning = true;
-    try {
-      this.open(this.curId);
-    } finally {
-      this.#isReturning = false;
-    }
+    return isCovered && page !== undefined && App.ViewManager.isOpen(page.viewId);
   }
 
   /** A page may also be opened by its view id; then its button is the chosen one. */
   #follow(page: Container): void {
     const viewId = App.ViewManager.viewIdOf(page);
-    if (viewId === undefined || viewId === this.#pageId) return;
-    const entries = this.source.entries();
+    if (viewId === undefined || viewId === this.#chosen?.page?.viewId) return;
+    const entries = this.source.entries(this.curId);
     const entry = entries.find((one) => one.page?.viewId === viewId);
     if (!entry) return;
-    this.curId = entry.id;
-    this.#pageId = viewId;
-    this.#show(entries, false);
+    this.#chosen = entry;
+    this.#draw(entries);
   }
 
-  #show(entries: readonly StripEntry[], opensPage: boolean): void {
-    const { source, screen } = this;
-    if (!entries.length) {
+  #open(id?: number): void {
+    const entries = this.source.entries(id);
+    this.#show(entries, this.#dueAmong(entries, id));
+  }
+
+  #show(entries: readonly StripEntry[], due: StripEntry | undefined): void {
+    const { screen } = this;
+    this.#closePage();
+    this.#chosen = due;
+    if (!due) {
       App.ViewManager.closeView(screen);
       return;
     }
-    if (opensPage && !entries.some(({ id }) => id === this.curId)) {
-      this.curId = (entries.find(({ page }) => page) ?? entries[0]!).id;
-      screen.stripScr.scrollX = 0;
-    }
-    source.look?.(this.curId!);
+    this.#draw(entries);
+    const place = entries.indexOf(due);
+    if (place === 0) screen.stripScr.scrollX = 0;
+    revealCell(screen.stripScr, screen.stripList, place);
+    this.#openPage(due);
+    this.#brokenId = this.#isEmpty && !this.#isOver ? due.id : undefined;
+  }
+
+  #draw(entries: readonly StripEntry[]): void {
+    const { curId, screen, source } = this;
+    if (curId !== undefined) source.look?.(curId);
     screen.stripList.items = entries.map(
       ({ isLit, ...entry }, index): StripButton => ({
         ...entry,
-        isSelect: entry.id === this.curId,
+        isSelect: entry.id === curId,
         isLast: index === entries.length - 1,
         count: entries.length,
         effect: isLit(),
       }),
     );
-    if (!opensPage) return;
-    const index = entries.findIndex(({ id }) => id === this.curId);
-    revealCell(screen.stripScr, screen.stripList, index);
-    this.#openPage(entries[index]!);
   }
 
   #openPage({ page, args = [] }: StripEntry): void {
-    this.#pageId = page?.viewId;
     if (!page) {
       toast(NOT_BUILT);
       return;

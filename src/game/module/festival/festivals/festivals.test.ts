@@ -358,6 +358,20 @@ test('a page that two festivals share stays in the one above, and is below again
   expect(page()?.event.id).toBe(ActivityIds.MoonAct);
 });
 
+test('a page that two festivals share is in the upper one when the player comes back to it', async () => {
+  open('MoonActMainView', grainAct.shop);
+  open('QixiActMainView', grainAct.shop);
+  open('CoolActMainView', grainAct.gift);
+  // The lower one is the first to see that the page is free.
+  eventOf('MoonAct').notify();
+  client.App.ViewManager.close(ViewConst.DuanWuShopView);
+  await client.pass(200);
+  client.App.ViewManager.close(ViewConst.CoolActMainView);
+  await client.pass(200);
+  const page = client.App.ViewManager.getOpenView<ActivityPage>(ViewConst.DuanWuShopView);
+  expect(page?.event.id).toBe(ActivityIds.QixiAct);
+});
+
 test('the summer takes its push whatever the state, and shows what that brings', () => {
   server('SUMMER_PUSH', { times: 40, gifts: 0, ob: '1001:1' }, 0);
   const { times, gifts } = eventOf('SummerDayAct').state;

@@ -1,7 +1,6 @@
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { PageStrip } from '@/common/activity/PageStrip';
 import { skinned } from '@/engine/ui/Component';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 
 /** The list of events that have no entrance of their own, with the page of one of them. */
@@ -26,10 +25,5 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
 
   override refresh(): void {
     this.#strip.refresh();
-  }
-
-  override updateByModel(model: BaseModel, changeId?: number): void {
-    this.#strip.hear(changeId);
-    super.updateByModel(model);
   }
 }

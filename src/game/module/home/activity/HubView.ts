@@ -22,12 +22,12 @@ interface Hub {
 /** A window that shows the pages of many events, one at a time. */
 class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
   protected readonly hub: Hub = { entry: 0 };
-  readonly #strip: PageStrip = new PageStrip(this, {
-    entries: () =>
+  readonly #strip = new PageStrip(this, {
+    entries: (chosenId) =>
       ActivityUtil.getOpenActivitiesShowInfoByEntrance(this.hub.entry).map((item) =>
-        buttonOf(withMember(item, this.#strip.curId)),
+        buttonOf(withMember(item, chosenId)),
       ),
-    isGone: (id) => !ActivityUtil.getActivityModelById(id)?.isExist,
+    outlastsButton: (id) => ActivityUtil.getActivityModelById(id)?.isExist ?? false,
     isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
     look: (id) => ActivityUtil.getActivityModelById(id)?.setSeen(),
   });
@@ -45,7 +45,6 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
   override updateByModel(model: BaseModel, changeId?: number): void {
     // That one comes of the hub's own looking at the event.
     if (changeId === ActivityConst.CHOOSE_ACT_CHILD) return;
-    this.#strip.hear(changeId);
     super.updateByModel(model);
   }
 
@@ -66,7 +65,7 @@ export function hubView(hub: Hub) {
   };
 }
 
-/** The one button of a group leads to whichever of its events the hub was opened with. */
+/** The one button of a group leads to whichever of its events is chosen. */
 function withMember(item: ActivityEntranceItem, actid = 0): ActivityEntranceItem {
   const entryOf = (id: number) => Number(ActEnterConfig.getActConf(id)?.enter);
   const isMember =

@@ -523,6 +523,44 @@ test('a hub opens on any race of a group, behind the one button of the group', (
   expect(shown()).toBe(CBLingGen);
 });
 
+test('a hub that is opened at a page opens no other, and that one once', () => {
+  list({ id: NEWS, rs: 600, atmp: {} }, TIER_RECORD);
+  const opened = vi.spyOn(App.ViewManager, 'open');
+  for (const id of [TIERS, NEWS]) {
+    App.ViewManager.open(WonderfulAct, id);
+    clock.advance(100);
+  }
+  const calls = [...opened.mock.calls];
+  opened.mockRestore();
+  expect(calls).toEqual([
+    [WonderfulAct, TIERS],
+    [ChargeStone, TIERS],
+    [WonderfulAct, NEWS],
+    [ViewConst.CulRebateActView, NEWS],
+  ]);
+});
+
+test('a page that closes while its event runs is there again, but one that fails is tried once', () => {
+  list(TIER_RECORD);
+  App.ViewManager.open(WonderfulAct);
+  App.ViewManager.close(ChargeStone);
+  clock.frame();
+  expect(isOpen(ChargeStone)).toBe(true);
+
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const failing = vi.spyOn(Page.prototype, 'open').mockImplementation(() => {
+    throw new Error('a part is missing');
+  });
+  App.ViewManager.close(ChargeStone);
+  clock.advance(100);
+  const tries = failing.mock.calls.length;
+  failing.mockRestore();
+  logged.mockRestore();
+  expect([tries, isOpen(ChargeStone)]).toEqual([1, false]);
+  App.ViewManager.open(WonderfulAct, TIERS);
+  expect(isOpen(ChargeStone)).toBe(true);
+});
+
 test('the time that a screen shows follows the event', () => {
   list({ id: FESTIVAL, rs: 10, atmp: {} });
   const { timeLb } = App.ViewManager.open(ViewConst.SpringtideDrawTotalView, FESTIVAL) as Page;
