@@ -27,6 +27,7 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
       ActivityUtil.getOpenActivitiesShowInfoByEntrance(this.hub.entry).map((item) =>
         buttonOf(withMember(item, chosenId)),
       ),
+    shareButton: areGrouped,
     outlastsButton: (id) => ActivityUtil.getActivityModelById(id)?.isExist ?? false,
     isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
     look: (id) => ActivityUtil.getActivityModelById(id)?.setSeen(),
@@ -65,14 +66,16 @@ export function hubView(hub: Hub) {
   };
 }
 
+/** The events of a group have one button in their hub. */
+function areGrouped(one: number, other: number): boolean {
+  const entryOf = (id: number) => Number(ActEnterConfig.getActConf(id)?.enter);
+  const isInGroup = (actid: number) => ActivityUtil.isContainGroup([{ actid }]);
+  return isInGroup(one) && isInGroup(other) && entryOf(one) === entryOf(other);
+}
+
 /** The one button of a group leads to whichever of its events is chosen. */
 function withMember(item: ActivityEntranceItem, actid = 0): ActivityEntranceItem {
-  const entryOf = (id: number) => Number(ActEnterConfig.getActConf(id)?.enter);
-  const isMember =
-    ActivityUtil.isContainGroup([item]) &&
-    ActivityUtil.isContainGroup([{ actid }]) &&
-    entryOf(actid) === entryOf(item.actid) &&
-    ActivityUtil.isActExist(actid);
+  const isMember = areGrouped(item.actid, actid) && ActivityUtil.isActExist(actid);
   return isMember ? { ...item, actid, view: ActivityUtil.getActivityView(actid) } : item;
 }
 

@@ -523,6 +523,26 @@ test('a hub opens on any race of a group, behind the one button of the group', (
   expect(shown()).toBe(CBLingGen);
 });
 
+test('a hub stays on the page of a group when the race that it was opened with is taken away', () => {
+  ActEnterConfig.initConfig({
+    entries_enter: { [EntryId.WONDERFUL]: { type: more } },
+    entries_activity: {
+      ...enterRow(NEWS, EntryId.WONDERFUL, { index: 1 }),
+      ...enterRow(CBLingGen, EntryId.WONDERFUL, { group: 1, index: 2 }),
+      ...enterRow(CBJingShi, EntryId.WONDERFUL, { group: 1, index: 2 }),
+    },
+  });
+  list(...[NEWS, CBLingGen, CBJingShi].map((id) => ({ id, rs: 60, atmp: {} })));
+  const chosen = () => buttons().find(({ isSelect }) => isSelect)?.id;
+  App.ViewManager.open(WonderfulAct, CBLingGen);
+  expect(chosen()).toBe(CBLingGen);
+  server('ACTIVITY_REMOVE_PUSH', { id: CBLingGen });
+  const page = App.ViewManager.getOpenView(ViewConst.ConRebateActView) as Page;
+  expect([chosen(), page.event.id]).toEqual([CBJingShi, CBJingShi]);
+  server('ACTIVITY_REMOVE_PUSH', { id: CBJingShi });
+  expect(chosen()).toBe(NEWS);
+});
+
 test('a hub that is opened at a page opens no other, and that one once', () => {
   list({ id: NEWS, rs: 600, atmp: {} }, TIER_RECORD);
   const opened = vi.spyOn(App.ViewManager, 'open');
