@@ -566,6 +566,14 @@ export default defineSandbox<State>({
     },
     ['PetEvoBack', { tid: 1 }],
     { open: ['PetEquip'], idle: { changeBtn: 'the positions are as the server has them' } },
+    {
+      open: ['PetEquip'],
+      given: (state) => {
+        state.pvs[2] ??= fresh(2);
+        state.poss = { 1: 1, 2: 2, 3: 3 };
+      },
+      idle: { changeBtn: 'the positions are as the server has them' },
+    },
     ['PetPosSet', { tid: 3 }],
     ['PetMeltView'],
     ['PetQualityTrain'],
