@@ -6,7 +6,7 @@ import type { Arrival, Halt, WalkOn, WalkRules } from './WalkRules';
  * - `idle`, `aiming`: the marker rests; a finger is down and moves the way
  * - `walking`, `stopping`: it is between two cells; a tap has asked it to stop on the next one
  * - `asking`, `waiting`: the player has a question before him; the mode deals with a stop
- * - `resuming`: it walks the rest of its way after that, and no tap stops it
+ * - `resuming`: it walks the rest of its way after that, where the mode lets no tap stop it then
  */
 export type WalkState = 'idle' | 'aiming' | 'walking' | 'stopping' | 'asking' | 'waiting' | 'resuming';
 
@@ -168,7 +168,7 @@ export class GridWalk {
         this.#stays ||= next === 'stay';
         if (--this.#holds > 0) return;
         if (this.#stays) this.#state = 'idle';
-        else this.#step('resuming');
+        else this.#step(this.rules.resumesToEnd ? 'resuming' : 'walking');
       });
     }
   }

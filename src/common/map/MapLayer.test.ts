@@ -67,9 +67,12 @@ test('the way follows the finger, and is walked and sent when that lifts; the ca
   expect(pointOf({ x: 4, y: 3 })).toEqual([360, 640]);
 });
 
-test('a stop that waits keeps touches out, and goes on along its way when it is answered', async () => {
-  open({ '3:2': 'wait' }, { separator: ',' });
-  tap(5, 2);
+test.each([
+  ['where a tap stops it', false, '4:2,5:2'],
+  ['to its end, whatever is tapped', true, '4:2,5:2,6:2'],
+])('a stop that waits keeps touches out, and then goes on, %s', async (_how, resumesToEnd, rest) => {
+  open({ '3:2': 'wait' }, { separator: ',', resumesToEnd });
+  tap(6, 2);
   await steps(2);
   tap(2, 5);
   await steps(2);
@@ -78,7 +81,7 @@ test('a stop that waits keeps touches out, and goes on along its way when it is 
   await steps(1);
   tap(4, 4);
   await steps(2);
-  expect(moves()).toEqual(['3:2', '4:2,5:2']);
+  expect(moves()).toEqual(['3:2', rest]);
 });
 
 test('the late answer to an earlier walk does not end the wait of the next', async () => {

@@ -31,6 +31,8 @@ export interface StepCost {
 
 /** What a mode says of the walk on its map. */
 export interface WalkRules {
+  /** No tap stops a walk that goes on after a wait. Unless given, one does. */
+  readonly resumesToEnd?: boolean;
   /** What happens on a cell. A tap during the step has asked for a stop, which only a question goes before. */
   arrive(cell: GridPos, isStopping: boolean): Arrival;
   /** Sends the walked cells, as in "4:5;5:5", and shows what came of them. A walk that waits goes on after that. */

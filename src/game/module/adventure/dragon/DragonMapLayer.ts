@@ -38,6 +38,7 @@ export class DragonMapLayer implements MapMode {
   readonly bars = BARS;
   readonly fog = 'corners';
   readonly touchGap = 250;
+  readonly resumesToEnd = true;
   readonly cost: Food;
   readonly map: MapLayer;
   /** What lay on the cell that was reached last. */
