@@ -68,7 +68,10 @@ export class GridWalk {
 
   /** A finger comes down on a cell. */
   aim(target: GridPos): void {
-    if (this.#state === 'idle') this.#state = 'aiming';
+    if (this.#state === 'idle') {
+      if (this.rules.canAim?.(target) === false) this.ground.path.pushAllLights();
+      else this.#state = 'aiming';
+    }
     this.drag(target);
   }
 

@@ -84,6 +84,15 @@ test.each([
   expect(moves()).toEqual(['3:2', rest]);
 });
 
+test('a drag that begins on a cell from which the mode lets none begin draws no way', async () => {
+  open({}, { canAim: ({ x }) => x > 2 });
+  touches.drag(pointOf({ x: 2, y: 2 }), pointOf({ x: 4, y: 2 }));
+  expect([layer.walk.state, layer.path.route]).toEqual(['idle', []]);
+  touches.drag(pointOf({ x: 3, y: 2 }), pointOf({ x: 2, y: 4 }));
+  await steps(2);
+  expect(moves()).toEqual(['2:3;2:4']);
+});
+
 test('the late answer to an earlier walk does not end the wait of the next', async () => {
   open({ '4:2': 'wait' });
   tap(3, 2);

@@ -47,6 +47,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     this.fog = this.#makeFog();
     this.#arrows = this.lightGroup.addChild(new StepArrows(this.grid, mode.canStep?.bind(mode)));
     this.walk = new GridWalk(this, {
+      canAim: mode.canAim?.bind(mode),
       resumesToEnd: mode.resumesToEnd,
       arrive: (cell, isStopping) => {
         this.liftFog(cell);

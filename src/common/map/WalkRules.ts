@@ -31,6 +31,8 @@ export interface StepCost {
 
 /** What a mode says of the walk on its map. */
 export interface WalkRules {
+  /** Whether a touch that begins on a cell draws a way. One on any cell does unless given. */
+  canAim?(cell: GridPos): boolean;
   /** No tap stops a walk that goes on after a wait. Unless given, one does. */
   readonly resumesToEnd?: boolean;
   /** What happens on a cell. A tap during the step has asked for a stop, which only a question goes before. */

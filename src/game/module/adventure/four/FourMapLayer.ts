@@ -121,13 +121,16 @@ export class FourMapLayer implements MapMode {
     return this.board.reveal(at);
   }
 
+  /** No way is drawn from the marker, an obstacle or the fog. */
+  canAim(at: GridPos): boolean {
+    return !isSameCell(at, this.map.walk.cell) && this.#isOpen(at);
+  }
+
   /** The way leads around obstacles and over what is in sight. Where only the fog has one, the player is told. */
   route(start: GridPos, target: GridPos): GridPos[] {
-    const isFree = (at: GridPos) => this.canStep(start, at);
-    const isOpen = (at: GridPos) => isFree(at) && (this.map.fog?.isClear(at) ?? false);
-    if (!isOpen(target)) return [];
-    const route = searchRoute(start, target, { canStep: (_from, to) => isOpen(to) });
-    if (!route.length && searchRoute(start, target, { canStep: (_from, to) => isFree(to) }).length)
+    if (!this.#isOpen(target)) return [];
+    const route = searchRoute(start, target, { canStep: (_from, to) => this.#isOpen(to) });
+    if (!route.length && searchRoute(start, target, { canStep: this.canStep.bind(this) }).length)
       toast(THROUGH_FOG);
     return route;
   }
@@ -196,6 +199,10 @@ export class FourMapLayer implements MapMode {
         .then(() => this.map.showCell(at, PAN, PAN))
         .then(() => 'go'),
     );
+  }
+
+  #isOpen(at: GridPos): boolean {
+    return this.canStep(this.map.walk.cell, at) && (this.map.fog?.isClear(at) ?? false);
   }
 
   /** Whether the event of a cell stops a walk. A puzzle that isn't ready says why. */

@@ -98,6 +98,11 @@ test('each mechanism is solved', async () => {
   expect([lamps.count, model().e, ...['1:7', '3:7', '5:7'].map(typeOf)]).toEqual([3, 54, 0, 0, 0]);
 });
 
+test('a way begins neither on the marker nor on an obstacle or in the fog', () => {
+  const begins = ['5:7', '4:8', '9:1', '4:7'].map((xy) => layer().canAim(readCell(xy)));
+  expect(begins).toEqual([false, false, false, true]);
+});
+
 test('a trap rises under who stands on it', async () => {
   await walkOver('5:5');
   await client.until(() => model().hp < model().thp);

@@ -15,9 +15,8 @@ export async function useItem(client: Client, itemId: number): Promise<void> {
   client.tap((await client.sees<ItemConsumeView>('ItemConsume')).useBtn);
 }
 
-/** In a test, draws the way to a cell and lets go. */
+/** In a test, taps a cell of the map. */
 export function drawWay({ walk }: MapLayer, target: GridPos): void {
-  walk.aim(walk.cell);
-  walk.drag(target);
+  walk.aim(target);
   walk.release();
 }
