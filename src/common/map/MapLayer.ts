@@ -45,7 +45,8 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     });
     this.icons = new CellPictures(this.unitGroup, this.grid, ICON);
     this.fog = this.#makeFog();
-    this.#arrows = this.lightGroup.addChild(new StepArrows(this.grid, mode.canStep?.bind(mode)));
+    // At the bottom, so that they cover nothing that lies beside the marker.
+    this.#arrows = this.floorGroup.addChild(new StepArrows(this.grid, mode.canStep?.bind(mode)));
     this.walk = new GridWalk(this, {
       canAim: mode.canAim?.bind(mode),
       resumesToEnd: mode.resumesToEnd,

@@ -9,6 +9,7 @@ import { iconOf } from '@/common/map/readMapRows';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { Arrival } from '@/common/map/WalkRules';
 import { holdsOrSays } from '@/common/payOrSay';
+import { Group } from '@/engine/ui/Group';
 import { toPair } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -50,7 +51,9 @@ export class DiGongMapLayer implements MapMode {
     readonly send: MapMode['send'],
   ) {
     this.map = new MapLayer(this);
-    this.#floors = new CellPictures(this.map.floorGroup, this.map.grid, DiGongMapConst.unitPix);
+    // The floors lie below the arrows around the marker.
+    const ground = this.map.floorGroup.addChildAt(new Group(), 0);
+    this.#floors = new CellPictures(ground, this.map.grid, DiGongMapConst.unitPix);
     this.#walls = new MazeWalls(this.map.topGroup, this.map.grid);
   }
 
