@@ -71,6 +71,9 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
   #select(index: number): void {
     const tab = this.#tabs[index];
     if (!tab || tab === this.#current) return;
+    // The popup may grow with a longer list, but doesn't shrink under the finger.
+    const shown = this.#current ? [this.bodyGp, this.listScr] : [];
+    for (const part of shown) part.minHeight = Math.max(part.minHeight, part.height);
     this.#current = tab;
     const { heads, note } = tab;
     this.mainTL.openSeclect(index);
@@ -78,8 +81,6 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
     if (heads) [this.rankLb.text, this.rewardLb.text] = [tr(heads[0]), tr(heads[1])];
     setShown(this.tipsLb, note !== undefined);
     if (note) this.tipsLb.textFlow = trRich(note);
-    // The popup may grow with a longer list, but doesn't shrink under the finger.
-    this.listScr.minHeight = Math.max(this.listScr.minHeight, this.listScr.height);
     this.mainList.items = [];
     this.mainList.setCell(tab.cell);
     this.listScr.scrollY = 0;

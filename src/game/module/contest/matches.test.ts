@@ -23,6 +23,7 @@ import type { ImmmatchElimView } from './immmatch/ImmmatchElimView';
 import type { ImmmatchPrelimPop } from './immmatch/ImmmatchPrelimPop';
 import type { ImmmatchPrelimTipsView } from './immmatch/ImmmatchPrelimTipsView';
 import type { ImmmatchPrelimView } from './immmatch/ImmmatchPrelimView';
+import type { ImmmatchRankRewView } from './immmatch/ImmmatchRankRewView';
 import type { ImmmatchRankView } from './immmatch/ImmmatchRankView';
 import type { ImmmatchTask } from './immmatch/ImmmatchTask';
 import type { WjbzChampionView } from './wjbz/WjbzChampionView';
@@ -143,6 +144,15 @@ test('a recovery time of 0 asks once, also when the answer says 0 again', async 
   }
   expect(send.mock.calls.map(([{ type }]) => type)).toEqual([ProtoType.MATCH_REFRESHNUM_REQ]);
   send.mockRestore();
+});
+
+test('a popup of rewards keeps its size under the finger when a tab has no headings', () => {
+  const rewards = client.App.ViewManager.open(ViewConst.ImmmatchRankRewView) as ImmmatchRankRewView;
+  client.draw();
+  const height = rewards.commDlg.dlgHeight;
+  client.tap(rewards.mainTL.getTabBtn(3)!);
+  expect(rewards.topGp.visible).toBe(false);
+  expect(rewards.commDlg.dlgHeight).toBeGreaterThanOrEqual(height);
 });
 
 test('the immortal match from the preliminaries to the champion, with a bet won and one lost', async () => {
