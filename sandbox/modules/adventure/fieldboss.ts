@@ -5,7 +5,7 @@ import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { ownLook, person } from '@sandbox/people';
+import { ownLook, ownPower, rival, strengthOf } from '@sandbox/people';
 import { ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -76,13 +76,18 @@ function newRound(): Pick<State, 'since' | 'bosses'> {
 const stands = (state: State, boss: Boss) => boss.hp > 0 && timeLeft(state.since + STAY) > 0;
 const holderOf = (boss: Boss) => (timeLeft(boss.heldUntil) ? boss.holder : undefined);
 
+/** As strong as the hall's boards say. */
+const holderLook = (holder: number, player: Player) =>
+  holder === ME
+    ? { ...ownLook(player), sc: ownPower(player) }
+    : { ...rival(holder, player), sc: Math.round(ownPower(player) * strengthOf(holder, player)) };
+
 function record(state: State, boss: Boss, player: Player) {
   const { bid, hp } = boss;
   const st = stands(state, boss) ? 0 : hp ? FieldBossSt.escape : FieldBossSt.die;
   const holder = holderOf(boss);
   if (holder === undefined) return { bid, st, ...(hp < HEALTH && { hp }) };
-  const look = holder === ME ? ownLook(player) : person(holder);
-  return { bid, st, hp, ocd: new Until(boss.heldUntil, timeLeft), fvo: { ...look, sc: 86_420 } };
+  return { bid, st, hp, ocd: new Until(boss.heldUntil, timeLeft), fvo: holderLook(holder, player) };
 }
 
 const records = (state: State, player: Player) => state.bosses.map((boss) => record(state, boss, player));
@@ -155,7 +160,7 @@ export default defineSandbox<State>({
       const reply = paying(player, holder === ME ? [] : cost, () => {
         Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
         if (holder !== undefined && holder !== ME)
-          return { pvp: 1, rst: fightReport(player, { foe: person(holder), ground: 'wilds_forest' }) };
+          return { pvp: 1, rst: fightReport(player, { foe: rival(holder, player), ground: 'wilds_forest' }) };
         const dmg = Math.min(BLOW, boss.hp);
         const before = boss.hp;
         boss.hp -= dmg;

@@ -65,6 +65,8 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   expect(told('只能占据')).toBe(1);
 
   popup = await look(2);
+  const { avatarInfo } = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+  expect(model().getFieldBossVo(2)?.fvo?.sc).toBe(avatarInfo.s);
   expect([popup.cdGp.visible, popup.cdLb.text]).toEqual([true, expect.stringMatching(/^\d\d:\d\d$/)]);
   client.tap(popup.doBtn);
   const cooldown = await client.sees<FieldBossCdView>('FieldBossCd');
