@@ -6,6 +6,7 @@ import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { dragonBoat } from './kinds/games';
 import { die } from './kinds/goods';
 import { dot, starPath } from './kinds/marks';
+import { lightning } from './kinds/surfaces';
 import { round, turn } from './measures';
 import { palette, type ToneName, toneOf } from './palette';
 import { pictogram } from './pictogram';
@@ -244,7 +245,7 @@ const FLAKE = 'M-5 0a5 5 0 1 0 10 0a5 5 0 1 0 -10 0Z';
 
 /** Snow, petals after a win, dead leaves after a loss. */
 function falling({ at, name, width, height, random }: Moment): string {
-  const isSnow = /_xue$/.test(name);
+  const isSnow = /xue$/.test(name);
   const colour = isSnow ? palette.white : /leaf/.test(name) ? palette.goldDark : palette.redLight;
   return Array.from({ length: isSnow ? 14 : 9 }, () => {
     const [x, delay, spin, size] = [random(), random(), random() * 360, 0.7 + random() * 0.7];
@@ -289,15 +290,28 @@ function spellCircle({ at, width, height, colour }: Moment, points = 6): string 
 }
 
 /** A bolt that comes down anew in every frame. */
-function lightning({ at, width, height }: Moment): string {
-  const random = seeded(`bolt${at}`);
-  const knees = Array.from({ length: 11 }, (_, index) => {
-    const sway = index < 10 ? (random() - 0.5) * width * 0.5 : 0;
-    return `${round(sway)},${round((index / 10 - 0.5) * height * 0.96)}`;
+const bolt = ({ at, width, height }: Moment) => lightning(seeded(`bolt${at}`), width, height);
+
+function rain({ at, width, height, random }: Moment): string {
+  const lean = height / 5;
+  const drops = Array.from({ length: 18 }, () => {
+    const [place, delay, long] = [random(), random(), 18 + random() * 16];
+    const phase = (at + delay) % 1;
+    const x = place * (width - lean) - width / 2 + (1 - phase) * lean;
+    return `M${round(x)} ${round((phase - 0.5) * height)}l${round(-long / 5)} ${round(long)}`;
   });
-  const line = (colour: string, thickness: number) =>
-    `points="${knees.join(' ')}" fill="none" stroke="${colour}" stroke-width="${thickness}" stroke-linejoin="round"`;
-  return `<g opacity="${round(0.4 + random() * 0.6)}"><polyline ${line('#8fb4ff', 18)} filter="url(#soft)"/><polyline ${line(palette.white, 5)}/></g>`;
+  return `<path d="${drops.join('')}" fill="none" stroke="${palette.mistLight}" stroke-width="2.2" stroke-linecap="round" opacity=".75"/>`;
+}
+
+/** Wind that is seen by what it carries along. */
+function gust({ at, width, height, random }: Moment): string {
+  const streaks = Array.from({ length: 9 }, () => {
+    const [y, delay, long] = [(random() - 0.5) * height * 0.8, random(), width * (0.16 + random() * 0.2)];
+    const phase = (at + delay) % 1;
+    const x = phase * (width - long) - width / 2;
+    return `<path d="M${round(x)} ${round(y)}q${round(long / 4)} -14 ${round(long / 2)} 0t${round(long / 2)} 0" opacity="${round(Math.sin(phase * Math.PI) * 0.7)}"/>`;
+  });
+  return `<g fill="none" stroke="${palette.white}" stroke-width="3" stroke-linecap="round">${streaks.join('')}</g>`;
 }
 
 const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): Effect => ({
@@ -315,9 +329,9 @@ const rules: [RegExp, Effect][] = [
   [/^lzzb_mc_lzdh$/, effect(dragonBoat, [104, 184], 10, 14)],
   [/heniao/, effect(({ at }) => crane(at), [190, 150], 14, 12)],
   [/^deerAct$/, effect(({ at }) => `<g transform="translate(0 66)">${deer(at)}</g>`, [190, 150], 30, 7)],
-  [/^shandianAct$/, effect(lightning, [160, 400], 46, 12)],
-  [/xjldtl|xjleidx/, effect(lightning, [220, 400], 5, 16)],
-  [/^loseDianhu/, effect(lightning, [150, 220], 6, 12)],
+  [/^shandianAct$/, effect(bolt, [160, 400], 46, 12)],
+  [/xjldtl|xjleidx/, effect(bolt, [220, 400], 5, 16)],
+  [/^loseDianhu/, effect(bolt, [150, 220], 6, 12)],
   [/^leidunAct$|xjldcx/, effect(halo, [320, 320], 12, 12)],
   [/llxs|^xhfmAct1$/, effect(rising, [300, 340], 12, 16)],
   [/^xhfmAct2$/, effect(aura, [300, 300], 12, 8)],
@@ -357,6 +371,9 @@ const rules: [RegExp, Effect][] = [
   [/gxhd$/, effect(ending, [526, 430], 16, 10)],
   [/^flower$/, effect(falling, [160, 180], 14, 14)],
   [/_xue$/, effect(falling, [224, 320], 30, 10)],
+  [/^cjg_mc_xxue$/, effect(falling, [560, 350], 24, 10)],
+  [/^cjg_mc_xy$/, effect(rain, [350, 200], 8, 20)],
+  [/^cjg_mc_df$/, effect(gust, [676, 250], 16, 14)],
   [/^egg$/, effect(burst, [160, 160], 12, 18)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
   [/^zd_mc_.*burst/, effect(impact, [240, 240], 12, 20)],

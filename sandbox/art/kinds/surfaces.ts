@@ -1,5 +1,7 @@
 import type { Kind, Sketch } from '../Kind';
+import { round } from '../measures';
 import { palette, toneOf, tones } from '../palette';
+import type { Random } from '../random';
 import { brush, text } from '../svg';
 
 /** What other things lie on: panels, rows, strips, ribbons, masks and lines. */
@@ -146,6 +148,20 @@ function shine({ width, height }: Sketch): string {
   return `<g transform="translate(${width / 2} ${height / 2}) scale(1 ${height / width})"><circle r="${width * 0.48}" fill="url(#glow)"/><g opacity=".55">${rays.join('')}</g></g>`;
 }
 
+/** It strikes down around the middle. */
+export function lightning(random: Random, width: number, height: number): string {
+  const knees = Array.from({ length: 11 }, (_, index) => {
+    const sway = index < 10 ? (random() - 0.5) * width * 0.5 : 0;
+    return `${round(sway)},${round((index / 10 - 0.5) * height * 0.96)}`;
+  });
+  const line = (colour: string, thickness: number) =>
+    `points="${knees.join(' ')}" fill="none" stroke="${colour}" stroke-width="${thickness}" stroke-linejoin="round"`;
+  return `<g opacity="${round(0.4 + random() * 0.6)}"><polyline ${line('#8fb4ff', 18)} filter="url(#soft)"/><polyline ${line(palette.white, 5)}/></g>`;
+}
+
+const thunderbolt = ({ random, width, height }: Sketch) =>
+  `<g transform="translate(${width / 2} ${height / 2})">${lightning(random, width, height)}</g>`;
+
 /** A circle that spreads on water. */
 function ripple({ width, height }: Sketch): string {
   const ring = (radius: number, thick: number, opacity: number) =>
@@ -206,6 +222,7 @@ export const surfaces = {
   ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
   haze: { size: [300, 150], draw: haze, samples: ['x_haze_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },
+  thunderbolt: { size: [360, 640], draw: thunderbolt, samples: ['x_thunderbolt_png'] },
   plate: {
     size: [160, 44],
     grid: '14,14',

@@ -63,9 +63,10 @@ function begin(state: State, lid: number): void {
   state.run = { ...noRun(), lid, m: byId(cells), w: (lid % 4) + 1 };
 }
 
-/** A guard falls, and what it kept can be taken. */
+/** A guard falls, the weather changes, and what it kept can be taken. */
 function kill({ run }: State, place: number): ValleyCell[] {
   run.kb.push(bossId(run.lid, place));
+  run.w = (run.w % 4) + 1;
   const freed = Object.values(run.m).filter(({ id }) => GUARDED[place - 1]?.includes(id));
   for (const cell of freed) cell.s = CellState.available;
   return freed;
@@ -122,10 +123,8 @@ function fight({ id }: Body, state: State, player: Player): Reply {
   if (boss?.layerid !== run.lid || run.kb.includes(boss.id)) return REFUSED;
   const fr = fightReport(player, { foe: { group: Number(boss.groupid) }, ground: 'wilds_autumn' });
   if (boss.setpoint !== MIDDLE_BOSS) {
-    run.w = (run.w % 4) + 1;
-    return {
-      body: { fr, um: byId(kill(state, boss.setpoint)), kb: run.kb, w: run.w, ...store(state, '1202:3') },
-    };
+    const um = byId(kill(state, boss.setpoint));
+    return { body: { fr, um, kb: run.kb, w: run.w, ...store(state, '1202:3') } };
   }
   if (run.kb.length < GUARDED.length || Object.values(run.m).some(({ s }) => s !== CellState.used))
     return REFUSED;
@@ -259,7 +258,10 @@ export default defineSandbox<State>({
   visits: [
     { open: ['SVDiffcultySelectView'], given: passed },
     { open: ['SVDragonView', 5], given: passed },
+    // Each in another weather.
+    { open: ['SVMonsterView'], given: midRun(1) },
     { open: ['SVMonsterView'], given: midRun(2) },
+    { open: ['SVMonsterView'], given: midRun(3) },
     { open: ['SVMonsterView'], given },
     { open: ['SVBoxView', 10], given },
     { open: ['SVMoraView', 15], given },
