@@ -50,9 +50,9 @@ const covered = buildings.flatMap(({ cells }) => [...cells, ...cells.map(({ x, y
 /** A cell of a camp's base. */
 export const homeOf = (camp: number): GridPos => buildings[camp - 1]!.cells[0]!;
 
-/** A cell near another one. */
-export function near({ x, y }: GridPos): GridPos {
-  const step = (at: number) => Math.min(WarfareMapConst.colMax, Math.max(1, at + chance(7) - 3));
+/** A cell near another one, but not too near: a team is two cells high. */
+function near({ x, y }: GridPos): GridPos {
+  const step = (at: number) => Math.min(WarfareMapConst.colMax, Math.max(1, at + chance(11) - 5));
   return { x: step(x), y: step(y) };
 }
 
@@ -60,10 +60,7 @@ export function near({ x, y }: GridPos): GridPos {
 export class War {
   teams: Team[] = [];
   /** Those without a team. */
-  loners: WarPlayer[] = [60, 61, 62].map((index) => {
-    const c = (index % 3) + 1;
-    return { vo: fighter(index), c, point: near(homeOf(c)) };
-  });
+  loners: WarPlayer[] = [];
   readonly dots: Required<Dot>[] = buildings.map(({ id, type, country, cells }) => ({
     dotUid: 7000 + id,
     tid: id,
@@ -77,12 +74,16 @@ export class War {
   #nextUid = 5001;
 
   constructor(teams = 15) {
+    for (const index of [60, 61, 62]) {
+      const c = (index % 3) + 1;
+      this.loners.push({ vo: fighter(index), c, point: this.freeCell(homeOf(c)) });
+    }
     for (let index = 0; index < teams; index++) {
       const members = [0, 1, 2]
         .slice(0, (Math.floor(index / 3) % 3) + 1)
         .map((seat) => fighter((index * 3 + seat) % 60));
       const camp = (index % 3) + 1;
-      this.teams.push(this.newTeam(members, camp, this.freeCell(near(homeOf(camp)))));
+      this.teams.push(this.newTeam(members, camp, this.freeCell(homeOf(camp))));
     }
     for (const [team, dot] of [
       [4, 6],
@@ -110,10 +111,10 @@ export class War {
     };
   }
 
-  /** A cell near this one, away from everybody else and from the buildings. */
-  freeCell(cell: GridPos, own?: Team | WarPlayer): GridPos {
+  /** A cell near this one, away from everybody else, from the buildings and from where the player is. */
+  freeCell(cell: GridPos, own?: Team | WarPlayer, player?: GridPos): GridPos {
     const others = [...this.teams, ...this.loners].filter((other) => other !== own);
-    const taken = others.flatMap(({ point }) => point ?? []);
+    const taken = [player, ...others.map(({ point }) => point)].filter((point) => point !== undefined);
     return roomiest(() => near(cell), [...taken, ...covered]);
   }
 

@@ -204,7 +204,7 @@ function conquer(
   const beaten = [...dot.occupied];
   for (const other of beaten) {
     war.release(other);
-    other.point = war.freeCell(homeOf(other.c ?? 1), other);
+    other.point = war.freeCell(homeOf(other.c ?? 1), other, state.point);
   }
   war.hold(team, dot);
   return { dot, teams: [team, ...beaten] };
@@ -233,11 +233,11 @@ function othersMove(state: State, player: Player): Pushes {
       war.hold(team, dot);
       return [{ dot }];
     }
-    team.point = war.freeCell(team.point, team);
+    team.point = war.freeCell(team.point, team, state.point);
     return [];
   });
   const loner = war.loners[chance(war.loners.length)]!;
-  loner.point = war.freeCell(homeOf(loner.c), loner);
+  loner.point = war.freeCell(homeOf(loner.c), loner, state.point);
   for (const { country, occupied } of war.dots) if (country) war.scores[country - 1]! += occupied.length;
   return {
     WARFARE_BATCH_PUSH: {
@@ -298,7 +298,7 @@ function inside(state: State, player: Player): void {
   begin(state, 0, 0);
   Object.assign(state, {
     isInside: true,
-    point: { x: 12, y: 18 },
+    point: state.war.freeCell({ x: 12, y: 18 }),
     qy: 160,
     deeds: { hold: 1, win: 2, box: 1 },
   });
