@@ -148,6 +148,16 @@ function shine({ width, height }: Sketch): string {
   return `<g transform="translate(${width / 2} ${height / 2}) scale(1 ${height / width})"><circle r="${width * 0.48}" fill="url(#glow)"/><g opacity=".55">${rays.join('')}</g></g>`;
 }
 
+/** Sparks that fly up to the right in a stream. */
+function embers({ width, height, random }: Sketch): string {
+  const lights = Array.from({ length: 40 }, () => {
+    const [along, aside, size] = [0.1 + random() * 0.8, (random() - 0.5) * 0.24, 1 + random() * 3];
+    const place = `cx="${round(width * (along + aside))}" cy="${round(height * (1 - along + aside))}"`;
+    return `<circle ${place} r="${round(size * 4)}" fill="url(#glow)"/><circle ${place} r="${round(size)}" fill="${palette.goldLight}"/>`;
+  });
+  return lights.join('');
+}
+
 /** It strikes down around the middle. */
 export function lightning(random: Random, width: number, height: number): string {
   const knees = Array.from({ length: 11 }, (_, index) => {
@@ -222,6 +232,7 @@ export const surfaces = {
   ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
   haze: { size: [300, 150], draw: haze, samples: ['x_haze_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },
+  embers: { size: [320, 320], draw: embers, samples: ['x_embers_png'] },
   thunderbolt: { size: [360, 640], draw: thunderbolt, samples: ['x_thunderbolt_png'] },
   plate: {
     size: [160, 44],

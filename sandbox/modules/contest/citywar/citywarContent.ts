@@ -159,7 +159,7 @@ export const citywarContent: Pick<
     kfzk_img_lxd_png: { kind: 'bar', tone: 'bronze', size: [28, 12] },
     kfzk_img_qp_png: { kind: 'item', icon: 'plain-arrow', tone: 'gold' },
     kfzk_img_yan_png: { kind: 'shine', tone: 'gray', size: [320, 200] },
-    kfzk_img_lizi_png: { kind: 'item', icon: 'sparkles', tone: 'orange', size: [44, 44] },
+    kfzk_img_lizi_png: { kind: 'embers' },
     kfzk_img_smd_png: { kind: 'item', icon: 'plain-circle', tone: 'gray' },
     kfzk_img_smd2_png: { kind: 'item', icon: 'plain-circle', tone: 'gold' },
     kfzk_img_smjdt_png: { kind: 'bar', tone: 'gray', size: [10, 52] },
