@@ -23,18 +23,27 @@ type SoldGoods = StoreGoods & { numm?: number } & ({ type: number; g: number } |
 /** Buys a count of what a store sells. */
 export class ShopBuyView extends CountDialog<SoldGoods> {
   #store: number | undefined;
+  /** What the player has chosen. */
+  #itemId = 0;
 
   override open(goods: SoldGoods, store?: number): void {
     super.open(goods);
     this.#store = store;
+    this.#itemId = goods.itemId;
   }
 
-  protected override updateView(): void {
+  override refresh(): void {
     // After a lost connection the store has loaded all its goods anew.
     if (this.data instanceof ShopVo) {
       const { shopDic } = App.ControllerManager.getControllerModel(ControllerConst.Shop);
       this.data = shopDic[this.data.g] ?? this.data;
     }
+    // A new day may sell something else in the same place.
+    if (this.data.itemId === this.#itemId) super.refresh();
+    else this.closeSelf();
+  }
+
+  protected override updateView(): void {
     const { itemId, numm = 1 } = this.data;
     this.showItem({ i: itemId, c: numm });
     this.showLine(this.tipsLb, trRich(LEFT, leftOf(this.data)));

@@ -126,3 +126,13 @@ test('the tab of the shop that the hub is opened on is seen whole', async () => 
   expect(x + width).toBeGreaterThan(shopScr.width);
   expect(x + width - shopScr.scrollX).toBeLessThanOrEqual(shopScr.width);
 });
+
+test('what was chosen to be bought gives way to nothing else that a new day sells in its place', () => {
+  const { ControllerManager, ViewManager } = client.App;
+  const goods = ControllerManager.getControllerModel(ControllerConst.Shop).shopDic[10_103]!;
+  ViewManager.open(ViewConst.ShopBuy, goods);
+  client.tell(ProtoType.STORE_PUSH, { goods: [{ g: goods.g, n: 1 }] });
+  expect(client.isOpen('ShopBuy')).toBe(true);
+  client.tell(ProtoType.STORE_PUSH, { goods: [{ g: goods.g, d: -1 }] });
+  expect(client.isOpen('ShopBuy')).toBe(false);
+});
