@@ -67,6 +67,7 @@ export class ShopController extends BaseController<ShopModel> {
       },
       STORE_SELECTQQ_REQ: {
         body: (i: number) => ({ i, tip: 0 }),
+        oneAtATime: 'fight',
         notify: argsInTime,
         after: () => this.#tellResult(),
         lateGains: prizeOf,
