@@ -99,7 +99,12 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
     const keepsSkilled = Number(this.#keepsSkilled);
     App.ViewManager.open(ViewConst.CommonTipView, {
       contStr: trRich(QUESTION, count, `${gain}${ItemConfig.getItemName(ItemIds.stone)}`),
-      rightCallBack: () => applyFunc(ProtoType.EQUIP_SELLALL_REQ, chosen, keepsSkilled),
+      rightCallBack: () => {
+        const now = this.#sale;
+        // What has come into the bag since would be sold too.
+        if (now.count !== count || now.gain !== gain) this.#sell();
+        else void applyFunc(ProtoType.EQUIP_SELLALL_REQ, chosen, keepsSkilled);
+      },
     });
   }
 }

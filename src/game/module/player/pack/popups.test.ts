@@ -118,7 +118,11 @@ test('the sale of equipment names the chosen qualities and what they bring', () 
   expect([toast.mock.calls.length, App.ViewManager.isOpen(ViewConst.CommonTipView)]).toEqual([1, false]);
   for (const quality of [5, 2]) tap(screen.list.cellAt(quality - 1)!);
   tap(screen.sellBtn);
-  const question = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!;
-  tap(question.rightBtn);
+  const agree = () => tap(App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!.rightBtn);
+  // Another piece comes while the player is asked, who is then asked anew.
+  pieces[5]!.push({ tid: 2 });
+  agree();
+  expect(requests).toEqual([]);
+  agree();
   expect(requests).toEqual([[ProtoType.EQUIP_SELLALL_REQ, '2,5', 1]]);
 });
