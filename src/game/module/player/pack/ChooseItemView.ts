@@ -1,3 +1,4 @@
+import { findThing, type HeldThing } from '@/common/bag/HeldThing';
 import { sendInTurn } from '@/common/bag/sendInTurn';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
@@ -9,18 +10,22 @@ import type { ItemChoice } from './ChooseItemRenderer';
 
 /** Opens boxes whose content the player chooses. The server gets the number of the choice, counted from 1. */
 export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
-  #box!: ItemVo;
-  #place = 0;
+  #boxes!: HeldThing;
   #choice = 0;
 
   override open(box: ItemVo, place: number): void {
     super.open(box, place);
-    this.#box = box;
-    this.#place = place;
+    this.#boxes = { item: box, place, isWarehouse: false };
     this.commDlg.title = ItemConfig.getItemName(box.i);
-    this.stepper.most = box.c;
     this.stepper.value = 1;
     this.#choose(0);
+  }
+
+  /** Follows the boxes when the bag changes, and goes when the last is gone. */
+  override refresh(): void {
+    const held = findThing(this.#boxes)?.count;
+    if (held) this.stepper.most = held;
+    else this.closeSelf();
   }
 
   protected override childrenCreated(): void {
@@ -31,7 +36,7 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
 
   #choose(choice: number): void {
     this.#choice = choice;
-    const content = strArraytoItemVo(ItemConfig.getItemData(this.#box.i)?.param);
+    const content = strArraytoItemVo(ItemConfig.getItemData(this.#boxes.item.i)?.param);
     this.list.items = content.map(
       (itemVo, index): ItemChoice => ({
         itemVo,
@@ -42,11 +47,11 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
   }
 
   #openBox(): void {
-    const { i } = this.#box;
+    const { i } = this.#boxes.item;
     const { value } = this.stepper;
     const choice = this.#choice + 1;
     this.closeSelf();
-    sendInTurn({ item: this.#box, place: this.#place, isWarehouse: false }, (place) =>
+    sendInTurn(this.#boxes, (place) =>
       this.applyFunc(ProtoType.ITEM_BACKPACK_SELBAG_REQ, i, value, place + 1, choice),
     );
   }

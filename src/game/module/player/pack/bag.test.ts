@@ -10,9 +10,10 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ChooseItemView } from './ChooseItemView';
 import type { ItemConsumeView } from './ItemConsumeView';
 
-const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX] = [1001, 1005, 1104, 1605, 1612] as const;
+const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX, CHOICE_BOX] = [1001, 1005, 1104, 1605, 1612, 1615] as const;
 
 const playground = new Playground();
 const boundary = new EventBoundary(new Container());
@@ -108,6 +109,17 @@ test('a screen follows its thing through a sorted bag, and goes when the thing i
   await client.until(() => screen.stepper.most === all - 1);
   await client.applyFunc(ProtoType.ITEM_BACKPACKSELL_REQ, HERB, all - 1, grid());
   await client.until(() => !client.App.ViewManager.isOpen(ViewConst.ItemConsume));
+});
+
+test('the choice of what a box holds follows the boxes of the bag, and goes with the last', async () => {
+  const grid = () => bag().getIndex(CHOICE_BOX)!;
+  const all = bag().getItemNum(CHOICE_BOX);
+  const box = { i: CHOICE_BOX, c: all };
+  const screen = client.App.ViewManager.open(ViewConst.ChooseItemView, box, grid() - 1) as ChooseItemView;
+  await client.applyFunc(ProtoType.ITEM_BACKPACK_SELBAG_REQ, CHOICE_BOX, all - 1, grid(), 1);
+  await client.until(() => screen.stepper.most === 1);
+  await client.applyFunc(ProtoType.ITEM_BACKPACK_SELBAG_REQ, CHOICE_BOX, 1, grid(), 1);
+  await client.until(() => !client.isOpen('ChooseItemView'));
 });
 
 test('boxes opened many at once and grids bought twice in a row all count', async () => {
