@@ -88,8 +88,11 @@ test('the back office closes the way to other accounts while the screen is open'
 });
 
 test('gift codes can be entered while the event for them runs', () => {
+  expect(hiddenParts()).not.toContain('codeGp');
+  const view = App.ViewManager.getOpenView<SettingView>(ViewConst.Setting)!;
   vi.spyOn(ActivityUtil, 'getActivityModelById').mockReturnValue(undefined);
-  expect(hiddenParts()).toContain('codeGp');
+  view.refresh();
+  expect(view.codeGp.visible).toBe(false);
 });
 
 test('what modules have running stops with the connection, home and music only for good', () => {

@@ -42,11 +42,11 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     super.open();
     this.avatarIcon.update();
     this.codeInput.text = '';
-    this.#showOffers();
-    void askBackOffice().then(() => this.isShow() && this.#showOffers());
+    void askBackOffice().then(() => this.isShow() && this.refresh());
   }
 
   override refresh(): void {
+    this.#showOffers();
     const { n, sn, id } = App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
     this.nameLb.textFlow = trRich(NAME, n);
     this.serverLb.textFlow = trRich(SERVER, sn);
