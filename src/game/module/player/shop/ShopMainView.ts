@@ -20,6 +20,7 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { byItself } from '@/framework/module/byItself';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FireEventType } from '@/platform/FireEventType';
@@ -203,7 +204,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
   /** The player has looked, so the store's button needn't shine any more. */
   #seeNews(): void {
     if (!this.model.red) return;
-    void this.applyFunc(ProtoType.STORE_OPTRED_REQ);
+    void byItself(() => this.applyFunc(ProtoType.STORE_OPTRED_REQ));
     const home = App.ViewManager.getOpenView(ViewConst.HomeBase) as
       | { removeShopBtnEffect?(): void }
       | undefined;
