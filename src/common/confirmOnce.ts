@@ -1,10 +1,9 @@
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
+import { markSeen } from './markSeen';
 import type { ConfirmRecord } from './popup/confirm/CommonTipView';
 
 const NOT_AGAIN = 11203;
@@ -29,8 +28,6 @@ export function confirmOnce(
     contStr: text,
     rightCallBack: action,
     tipStr: tickText,
-    tipCallBack: () => {
-      applyFunc(ProtoType.SETTING_SELECT_REQ, settingId);
-    },
+    tipCallBack: () => void markSeen(settingId),
   });
 }

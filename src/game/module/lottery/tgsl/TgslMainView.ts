@@ -5,13 +5,13 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause, skeletonIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { markSeen } from '@/common/markSeen';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ReplyBody } from '@/framework/module/rows';
@@ -139,12 +139,7 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
       contStr: trRich(REMINDER.text, formatByType(seconds * 1000, 7)),
       rightBtnStr: tr(REMINDER.ok),
       tipStr: trRich(REMINDER.tick),
-      tipCallBack: () =>
-        void this.applyControllerFunc(
-          ControllerConst.Setting,
-          ProtoType.SETTING_SELECT_REQ,
-          SettingIds.tgslDraw,
-        ),
+      tipCallBack: () => void markSeen(SettingIds.tgslDraw),
     });
   }
 
