@@ -1,9 +1,10 @@
-import { noteNews } from '@/common/attention';
+import { noteNews, tellWhenFree } from '@/common/attention';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { growFromMiddle } from '@/framework/DisplayUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
+import { services } from '@/framework/services';
 import { BasePart } from '@/framework/view/BasePart';
 import { LayerManager } from '@/framework/view/layers';
 import { AchievementConfig } from './AchievementConfig';
@@ -30,7 +31,12 @@ export class AchieveUnlock {
   #waiting: number[] = [];
   #banner: Banner | undefined;
 
+  /** What is reached by a victory must not give that away while the fight still plays. */
   playUnLock(id: number): void {
+    services.tellAfterFight(() => tellWhenFree(() => this.#announce(id)));
+  }
+
+  #announce(id: number): void {
     if (this.#banner?.parent) {
       this.#waiting.push(id);
       return;

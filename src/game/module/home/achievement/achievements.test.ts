@@ -2,6 +2,7 @@ import '@test/theme';
 import '@/engine/ui/components';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AwardState } from '@/common/activity/AwardState';
+import { takeAttention } from '@/common/attention';
 import { clock } from '@/engine/clock';
 import { removeAllTweens } from '@/engine/motion/tween';
 import { App } from '@/framework/App';
@@ -90,4 +91,12 @@ test('achievements are announced one by one, also after a scene has ended under 
   expect(shown()).toBe(1);
   clock.advance(3000);
   expect(shown()).toBe(0);
+
+  // One that comes while an outcome is still to be told waits for that.
+  const freeAttention = takeAttention({ own: (undo) => undo });
+  banners.playUnLock(4);
+  expect(shown()).toBe(0);
+  freeAttention();
+  clock.advance(16);
+  expect(shown()).toBe(1);
 });
