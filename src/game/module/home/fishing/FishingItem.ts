@@ -16,6 +16,7 @@ import type { Spot } from './FishingConfig';
 import { FishingConst } from './FishingConst';
 
 const TOO_LOW = 744;
+const BAG_FULL = 3141;
 const OPENS_AT = 1817;
 
 export interface SpotData extends Spot {
@@ -55,6 +56,11 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
     const { index, lv } = this.data;
     if (this.#isLocked) {
       toast(TOO_LOW, CultivationConfig.getBoundaryName(lv));
+      return;
+    }
+    // The way there costs a cast, and nothing could be caught.
+    if (App.ControllerManager.getControllerModel(ControllerConst.Fishing).fishingData.isFishLimit()) {
+      toast(BAG_FULL);
       return;
     }
     const answer = await applyFunc(FishingConst.FISHING_GO_REQ, index);

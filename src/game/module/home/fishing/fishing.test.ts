@@ -159,6 +159,18 @@ test('a tap on a second place while the first is on its way costs no further cas
   client.App.ViewManager.closeScenceUi();
 });
 
+test('who has no room for fish pays no cast for the way to them', async () => {
+  const { fishingData } = client.App.ControllerManager.getControllerModel(ControllerConst.Fishing);
+  const { cage, num } = fishingData;
+  fishingData.cage = { 8001: 99_999 };
+  const { itemList } = client.App.ViewManager.open(ViewConst.FishingView) as FishingView;
+  await client.pass(700);
+  client.tap((itemList.cellAt(0) as FishingItem).goBtn);
+  await client.pass(700);
+  expect([client.toasts.at(-1), fishingData.num]).toEqual(['行囊已满，请先整理', num]);
+  fishingData.cage = cage;
+});
+
 test('casts follow the news of the bag, and a game that the server has forgotten ends at the next fish', async () => {
   const { ViewManager } = client.App;
   const places = ViewManager.open(ViewConst.FishingView) as FishingView;
