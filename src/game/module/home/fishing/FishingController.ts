@@ -49,6 +49,8 @@ export class FishingController extends BaseController<FishingModel> {
         [FishingConst.FISHING_LAGOU_REQ]: {
           message: 'FISHING_PULL_REQ',
           body: (suc: number) => ({ suc }),
+          // The next fish may be on the hook before a slow server has told of the last one.
+          repeats: true,
           gains: false,
           lateGains: 'ob',
         },

@@ -177,7 +177,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   async #pull(isCaught: boolean): Promise<void> {
     this.#reelIn();
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
-    if (answer?.ok && !answer.repeated) services.showItems(answer.body.ob);
+    if (answer?.ok) services.showItems(answer.body.ob);
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
     if (isForgotten && this.isShow() && this.#time.left()) this.#end();
   }
