@@ -155,6 +155,16 @@ test('the next day its tasks begin anew, and coming to play counts again', async
   ]).toEqual([10, [1]]);
 });
 
+test('no advert is offered for a gift whose points have gone with the day', () => {
+  const tell = (ad: number) => client.tell(ProtoType.DAILY_PUSH, { ad, avs: [] });
+  const gift = { id: 2, num: 40, reward: [], isReceive: false, handler() {} };
+  tell(40);
+  const popup = client.App.ViewManager.open(ViewConst.DailyTaskActivePoint, gift) as DailyTaskActivePoint;
+  expect(popup.getBtn.enabled).toBe(true);
+  tell(0);
+  expect(popup.getBtn.enabled).toBe(false);
+});
+
 test('the bar of the main quest goes when the quest is over', async () => {
   const { DailyTaskConfig } = await import('./dailytask/DailyTaskConfig');
   const [bar] = client.viewOf<HomeView>('HomeBase').realm.questGp.children;

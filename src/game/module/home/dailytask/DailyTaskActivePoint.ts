@@ -24,7 +24,7 @@ export interface ActivePoint {
   /** The points that it takes. */
   num: number;
   reward: readonly ItemPair[];
-  /** Whether it is taken. */
+  /** Whether it was taken when the popup opened. */
   isReceive: boolean;
   /** There for a gift of the week. */
   isHideNum?: boolean;
@@ -34,31 +34,46 @@ export interface ActivePoint {
 
 /** A gift for points where the host shows adverts: one can take it as it is, and once for watching. */
 export class DailyTaskActivePoint extends skinned(BaseView<DailyTaskModel>, 'DailyTaskActivePointSkin') {
+  #gift: ActivePoint | undefined;
+
   override open(gift: ActivePoint): void {
     super.open(gift);
-    const { id, num, reward, isReceive, handler } = gift;
-    const { ad, aw, avs } = this.model;
-    const isReached = (gift.isHideNum === undefined ? ad : aw) >= num;
-    const isWatched = avs.includes(id);
-    this.commDlg.title = tr(TITLE, num);
-    this.rewardRow.show(strToCommIconRenderData(reward));
-    this.getBtn.label = tr(isReceive && !isWatched ? ONCE_MORE : BY_ADVERT);
-    this.getBtn.setUsable(isReached && !isWatched);
-    this.tap(this.getBtn, () => this.#watch(id, isReceive));
-    setShown(this.receiveLb, isReached && !isReceive);
+    this.#gift = gift;
+    this.commDlg.title = tr(TITLE, gift.num);
+    this.rewardRow.show(strToCommIconRenderData(gift.reward));
+    this.tap(this.getBtn, () => this.#watch(gift));
     this.tap(this.receiveLb, () => {
-      handler();
+      gift.handler();
       this.closeSelf();
     });
   }
 
-  #watch(id: number, isReceive: boolean): void {
+  /** The points may go while it is open, with the day: then an advert would bring nothing. */
+  override refresh(): void {
+    const gift = this.#gift!;
+    const { ad, aw, avs } = this.model;
+    const isReached = (gift.isHideNum === undefined ? ad : aw) >= gift.num;
+    const isWatched = avs.includes(gift.id);
+    const isTaken = this.#isTaken(gift);
+    this.getBtn.label = tr(isTaken && !isWatched ? ONCE_MORE : BY_ADVERT);
+    this.getBtn.setUsable(isReached && !isWatched);
+    setShown(this.receiveLb, isReached && !isTaken);
+  }
+
+  #isTaken({ id, isHideNum }: ActivePoint): boolean {
+    return isHideNum === undefined ? this.model.getReceiveState(id) : this.model.getWeekReceiveState(id);
+  }
+
+  #watch(gift: ActivePoint): void {
+    const { id } = gift;
     if (!ItemUtils.getIsHasSpace(toPairList(DailyTaskConfig.dailyGift.get(id)?.totalgift))) {
       toast(NO_SPACE);
       return;
     }
     watchAdvert(SCENE, (watched) => {
-      void this.applyFunc(ProtoType.DAILY_ADVERTISE_REWARD_REQ, id, isReceive ? 2 : 1, Number(watched));
+      // The gift itself may have been on its way when the popup opened.
+      const type = this.#isTaken(gift) ? 2 : 1;
+      void this.applyFunc(ProtoType.DAILY_ADVERTISE_REWARD_REQ, id, type, Number(watched));
       this.closeSelf();
     });
   }
