@@ -70,7 +70,10 @@ export class FaBaoController extends BaseController<FaBaoModel> {
     this.views(LayerManager.UI_Popup, { FaBaoGroupUp: FaBaoGroupUpView, FaBaoCastTipView });
     this.requests<FaBaoBody>({
       FABAO_LOAD_REQ: { load: '加载法宝系统数据完成' },
-      FABAO_PARTACTIVE_REQ: { body: (fid: number, pos: number) => ({ fid, pos }) },
+      FABAO_PARTACTIVE_REQ: {
+        body: (fid: number, pos: number) => ({ fid, pos }),
+        notify: (_body, [, cellId]) => [cellId],
+      },
       FABAO_PART_REQ: { body: (fid: number, pos: number) => ({ fid, pos }) },
       FABAO_PARTUP_REQ: {
         body: (fid: number, pos: number) => ({ fid, pos }),

@@ -2,6 +2,7 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -41,6 +42,11 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     if (change === FaBaoConst.FABAO_VIEW_CLOSE_UPDATE) return;
     if (change === FaBaoConst.FABAO_VIEW_LIST_SELECT) this.#chooseCell();
     super.updateByModel(model);
+    const isActivated =
+      (change === ProtoType.FABAO_PARTACTIVE_RES && raised === this.#cellId) ||
+      (change === ProtoType.FABAO_ACT_RES && raised === this.model.current.tid);
+    // A finger that is on its way to activate must not pay for the level that the button offers next.
+    if (isActivated) strayTaps.guardGone(this.cellUp.panel.upBtn);
     // The player may have turned to another treasure meanwhile.
     if (raised === this.model.current.tid) {
       if (change === ProtoType.FABAO_ACT_RES) this.cellUp.panel.celebrate('com_fonts_jhcg_png');

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { Touches } from '@test/Touches';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -95,6 +95,7 @@ test('a record keeps its casting where an update has none, and its level raises 
 test('a treasure is built from its parts, activated and raised', async () => {
   const { cellUp, cellList } = await open<FaBaoMainView>(ViewConst.FaBaoMain);
   const { upBtn } = cellUp.panel;
+  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   const turn = (page: number) => client.tap(cellUp.tabList.cellAt(page - 1)!);
   const onEveryPart = async () => {
     for (const index of [0, 1, 2, 3]) {
@@ -108,6 +109,8 @@ test('a treasure is built from its parts, activated and raised', async () => {
   turn(3);
   await change(upBtn);
   expect([mirror().act, upBtn.enabled, mirror().todo]).toEqual([true, false, 3]);
+  // No tap that still meant to activate pays for a level.
+  expect(guard).toHaveBeenCalledTimes(5);
   turn(2);
   await onEveryPart();
   turn(1);
