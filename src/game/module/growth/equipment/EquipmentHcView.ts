@@ -4,6 +4,7 @@ import { qualityName } from '@/common/item/qualityName';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -43,8 +44,11 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
   override updateByModel(_model: BaseModel, change?: number, merged?: number): void {
     const isUsedUp = this.#couldMerge && !this.#most;
     const isMerged = change === ProtoType.EQUIP_MERGERUNE_RES && merged === this.#rune;
-    if (isMerged || isUsedUp) this.#unfold(this.#type);
-    else this.#count = Math.min(this.#count, this.#most || 1);
+    if (isMerged || isUsedUp) {
+      // A finger that is on its way to merge the same again must not use up another rune, or all of them.
+      strayTaps.guardGone(this.comBtn);
+      this.#unfold(this.#type);
+    } else this.#count = Math.min(this.#count, this.#most || 1);
     this.refreshSoon();
   }
 
