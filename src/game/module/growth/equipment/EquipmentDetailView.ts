@@ -44,13 +44,18 @@ interface Place {
 
 /** All about one piece, and what can be done with it where it lies. */
 export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'EquipmentDetailSkin') {
+  /** The piece as it was when it was tapped. */
+  #opened: EquipmentVo | undefined;
+  #isWarehouse = false;
+
   override open(state: number, where: Place, isWarehouse = false): void {
     super.open(state, where, isWarehouse);
     const piece = findPiece(where.uid, isWarehouse);
+    this.#opened = piece;
+    this.#isWarehouse = isWarehouse;
     this.commDlg.title = tr(6089);
     this.bodyGp.visible = piece !== undefined;
     if (!piece) return;
-    this.#show(piece, isWarehouse);
     addArrows(this, this.scroller, this.contentGp, -30);
 
     this.rightBtn.label = tr(MAIN_LABELS[state] ?? SURE);
@@ -66,7 +71,15 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.tap(this.takeoutBtn, () => this.#move(thing));
   }
 
-  #show(piece: EquipmentVo, isWarehouse: boolean): void {
+  /** Compares with what is worn by now, and goes when the piece is gone, put on or taken off. */
+  override refresh(): void {
+    if (!this.#opened) return;
+    const piece = findPiece(this.#opened.uuid, this.#isWarehouse);
+    if (piece?.iw === this.#opened.iw) this.#show(piece);
+    else this.closeSelf();
+  }
+
+  #show(piece: EquipmentVo): void {
     const { model } = this;
     const item = ItemConfig.getItemData(piece.tid);
     this.icon.update(piece);
@@ -76,7 +89,7 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.lbLv.textFlow = trRich(1552, AvatarConfig.getQualityInfoByQua(item.quality)?.quaname ?? '');
     this.powerLb.textFlow = trRich(12159, model.getEquipPower(piece));
     this.partImg.source = EquipPartImg[piece.position] ?? '';
-    const owner = isWarehouse ? App.ControllerManager.getControllerModel(Warehouse) : model;
+    const owner = this.#isWarehouse ? App.ControllerManager.getControllerModel(Warehouse) : model;
     this.attrList.items = piece.avos.map((row) => ({
       ...row,
       worn: owner.getWearEquipAttr(piece.uuid, row.id),

@@ -116,6 +116,23 @@ test('the bag marks what is better than the pieces worn, also when these are tol
   equipment().updateData({ rue: ['better'] });
 });
 
+test('the details of a piece go when an earlier tap has put it on', () => {
+  const tell = (iw: number) => {
+    equipment().updateData({ meqs: [{ uuid: 'late', tid: SWORD, iw }] });
+    equipment().notify(ProtoType.EQUIP_PUTON_RES);
+    client.draw();
+  };
+  tell(0);
+  const where = { uid: 'late', cid: 0 };
+  const view = client.App.ViewManager.open(ViewConst.EquipmentDetail, EquipBtnState.UP, where)!;
+  const isShownAfter = (iw: number) => {
+    tell(iw);
+    return view.isShow();
+  };
+  expect([isShownAfter(0), isShownAfter(1)]).toEqual([true, false]);
+  equipment().updateData({ rue: ['late'] });
+});
+
 test('two pieces stored in quick succession both arrive, though the first moves the second', async () => {
   const warehouse = client.App.ControllerManager.getControllerModel(ControllerConst.Warehouse);
   const pieces = () => warehouse.getGridDataByType(0).filter(({ uid }) => uid);
