@@ -41,6 +41,7 @@ export class RechargeController extends BaseController<RechargeModel> {
   async order(productId: Numeric): Promise<OrderAnswer> {
     const product = this.model.getRecharge(productId);
     if (!product) return unsent;
+    const { lastServer } = loginState.accountData;
     if (platform.enableFunc(FunctionID.LOADING_GIF)) GameUtils.openLoading();
     try {
       const { avatarInfo: role } = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
@@ -48,6 +49,8 @@ export class RechargeController extends BaseController<RechargeModel> {
       const { accountData: account } = loginState;
       const order = buildOrder({ productId, product, role, account, page, sdkuser: platform.sdkuser });
       const reply = await this.#create(order);
+      // Whoever plays elsewhere by now would pay for the role that he has left, or another account would.
+      if (loginState.accountData.lastServer !== lastServer) throw new Error('the player has left');
       const till = platform.pay(reply, order);
       return { ok: true, lost: false, state: 200, body: { ...reply }, till };
     } catch (error) {

@@ -149,6 +149,14 @@ test('what was paid while the connection was lost is there when it comes back', 
   await client.until(() => role().xs === before + 120);
 });
 
+test('no till opens for a player who has gone to another server while his order was made', async () => {
+  const { client, paid, toasts, buy } = await shopper('restless');
+  const bought = buy(SMALL_HEAP);
+  client.LoginUtil.accountData.lastServer = { id: 2 };
+  expect(await answerOf(client, bought)).toBe(false);
+  expect([paid, toasts]).toEqual([[], [NO_ORDER]]);
+});
+
 test('an unknown product is not ordered', async () => {
   const { client, paid, toasts, buy } = await shopper('curious');
   expect(await answerOf(client, buy(999))).toBe(false);
