@@ -48,7 +48,7 @@ const REPORT_ERRORS: readonly unknown[] = [PlatformAdapter.youku, PlatformAdapte
 
 /** Logs in at the game server, and again whenever the connection is lost, so that a player can go on playing. */
 export class LoginController extends BaseController {
-  /** The token that the game server refused; another try with it would end the same way. */
+  /** The token that the game server refused last: before the next try the player signs in anew. */
   #refused: string | undefined;
   #logins = 0;
 
@@ -84,6 +84,8 @@ export class LoginController extends BaseController {
   roleLoginReq(): void {
     const { token, lastServer } = loginState.accountData;
     if (token === this.#refused) {
+      // Once. The account server may give the same token again, and another game server may take it.
+      this.#refused = undefined;
       void LoginUtil.loginSDKReq();
       return;
     }

@@ -301,8 +301,15 @@ test('an account that the game server refuses signs in anew', async () => {
   client.pressStart();
   await client.until(() => client.tip());
   expect(client.tip()).toBe(TRY_AGAIN);
+  const { token } = client.LoginUtil.accountData;
   client.tapTip();
   await client.until(() => isAt(client, 'SELECTSERVER'));
+  // Given the same token again, the player gets to the game server all the same, which here refuses it once more.
+  client.LoginUtil.accountData.token = token;
+  client.pressStart();
+  await client.until(() => client.tip());
+  client.tapTip();
+  await client.until(() => startShows(client));
   client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
 });
