@@ -171,7 +171,9 @@ export class GameMain extends Group implements GameEntry {
     if (!(await Modules.getInstance().load())) return;
     LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_FINISH);
     await this.loadHomeRes();
-    if (load === this.#load && App.Socket.isConnecting()) this.prevResLoaded();
+    // On a connection that has come back meanwhile the player first has to be logged in, which loads all anew.
+    const isIn = App.Socket.isConnecting() && App.ProxyUserKey !== '';
+    if (load === this.#load && isIn) this.prevResLoaded();
   }
 
   /** Hands the tables to the modules. What they were packed in is freed; should it be broken, the next try gets another. */

@@ -112,6 +112,25 @@ test('lost again while the modules load again, only the last load goes on', asyn
   expect([loads, client.tip()]).toEqual([2, '']);
 });
 
+test('pictures that come before the player is logged in again open no home yet', async () => {
+  const client = await playground.client(PLAYER);
+  let bring = () => {};
+  const pictures = new Promise<string[]>((resolve) => {
+    bring = () => resolve([]);
+  });
+  const load = vi.spyOn(client.App.ResourceUtils, 'loadGroups').mockReturnValueOnce(pictures);
+  client.pressStart();
+  await client.until(() => load.mock.calls.length);
+  await playground.trouble('delay?at=ACCOUNT_LOGIN_REQ&milliseconds=200');
+  await playground.trouble('drop');
+  await client.until(() => !client.App.Socket.isConnecting());
+  await client.until(() => client.App.Socket.isConnecting());
+  bring();
+  await client.pass(48);
+  expect(client.App.SceneManager.getCurrScene()).toBeUndefined();
+  await client.until(() => isAt(client, 'HOME'));
+});
+
 test('after three tries in vain the player decides when to go on', async () => {
   const client = await playground.client(PLAYER);
   await enterHome(client);
