@@ -16,6 +16,7 @@ import {
   type LoginViewId,
   LoginViewIds,
   openView,
+  withdrawTip,
 } from './loginViews';
 import { loadStartJson, tr } from './startTexts';
 
@@ -27,6 +28,7 @@ export class LoginUtil {
   static readonly closeView = closeView;
   static readonly getOpenView = getOpenView;
   static readonly closeLoginViews = closeLoginViews;
+  static readonly withdrawTip = withdrawTip;
 
   /** The entry of the login stage while it is on the stage. */
   static LoginMain: LoginMain | undefined;

@@ -1,5 +1,6 @@
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { ServerRecord } from '@/framework/loginState';
 import { page } from '@/platform/page';
 import type { LoginStageView } from './LoginStageView';
@@ -65,6 +66,14 @@ export function getOpenView<View extends LoginStageView = LoginStageView>(id: Lo
   return open.get(id) as View | undefined;
 }
 
+/** Takes the tip away once the game goes on without the player's tap, which isn't meant for what lies below. */
+export function withdrawTip(): void {
+  const tip = open.get('LoginTip');
+  if (tip) strayTaps.guardGone(tip);
+  closeView('LoginTip');
+}
+
 export function closeLoginViews(): void {
+  withdrawTip();
   for (const id of [...open.keys()]) closeView(id);
 }

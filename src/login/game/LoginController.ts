@@ -136,7 +136,7 @@ export class LoginController extends BaseController {
     account.reconnectNum++;
     console.warn(`网络连接已断开~,正在为你尝试第${account.reconnectNum}次重连...`);
     this.roleLoginReq();
-    LoginUtil.closeView('LoginTip');
+    LoginUtil.withdrawTip();
   }
 
   /** The server has ended the session for good. */

@@ -238,7 +238,11 @@ test('a server that takes its time is given up in words, and still let in when i
   client.skip(11_000);
   await client.until(() => client.tip());
   expect(client.tip()).toBe(TRY_AGAIN);
+  // The tip goes by itself, and a tap on its way there must not hit the home screen.
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guardGone = vi.spyOn(strayTaps, 'guardGone');
   await client.until(() => isAt(client, 'HOME') && !client.tip());
+  expect(guardGone).toHaveBeenCalledOnce();
 });
 
 test.each([
