@@ -99,7 +99,11 @@ export class LoginController extends BaseController {
     this.#hangUp();
     // Whichever way the player leaves: nothing of one account may go on under the next.
     this.#interruptModules(false);
-    Object.assign(loginState.accountData, { reconnect: false, reconnectNum: 0 });
+    const account = loginState.accountData;
+    Object.assign(account, { reconnect: false, reconnectNum: 0 });
+    // Each server has its own.
+    delete account.surveyUrl;
+    delete account.welfareUrl;
     LoginUtil.getOpenView<LoginView>('LoginView')?.visibleReset();
   }
 
@@ -225,11 +229,12 @@ export class LoginController extends BaseController {
 
   async #fetchAddress(field: 'surveyUrl' | 'welfareUrl', key: 'url' | 'fuli'): Promise<void> {
     const account = loginState.accountData;
+    const { lastServer } = account;
     const { s, r } = await LoginUtil.httpEncryptRequest<Record<string, string>>(
       '/action/user/getWenJuanConfig',
-      { channel: services.gameCfg.channel, sid: account.lastServer.id },
+      { channel: services.gameCfg.channel, sid: lastServer.id },
     );
-    if (s === 0 && r) account[field] = r[key];
+    if (s === 0 && r && account.lastServer === lastServer) account[field] = r[key];
   }
 }
 
