@@ -181,6 +181,8 @@ export class LoginController extends BaseController {
     const account = loginState.accountData;
     account.aid = aid;
     App.ProxyUserKey = `${key}${account.account}`;
+    // Whoever still took its offer of another try would cut this connection off.
+    LoginUtil.withdrawTip();
     platform.checkIsExamine();
     App.GameMain.sendLoadEvent(LoadEvent.LOGIN_COMPLETE);
   }

@@ -241,8 +241,9 @@ test('a server that takes its time is given up in words, and still let in when i
   // The tip goes by itself, and a tap on its way there must not hit the home screen.
   const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const guardGone = vi.spyOn(strayTaps, 'guardGone');
-  await client.until(() => isAt(client, 'HOME') && !client.tip());
-  expect(guardGone).toHaveBeenCalledOnce();
+  await client.until(() => client.App.ProxyUserKey);
+  expect([client.tip(), guardGone.mock.calls.length]).toEqual(['', 1]);
+  await client.until(() => isAt(client, 'HOME'));
 });
 
 test.each([
