@@ -27,20 +27,15 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   #itemId = 0;
 
   override open(goods: SoldGoods, store?: number): void {
-    super.open(goods);
+    super.open(() => asSoldNow(goods));
     this.#store = store;
     this.#itemId = goods.itemId;
   }
 
   override refresh(): void {
-    // After a lost connection the store has loaded all its goods anew.
-    if (this.data instanceof ShopVo) {
-      const { shopDic } = App.ControllerManager.getControllerModel(ControllerConst.Shop);
-      this.data = shopDic[this.data.g] ?? this.data;
-    }
+    super.refresh();
     // A new day may sell something else in the same place.
-    if (this.data.itemId === this.#itemId) super.refresh();
-    else this.closeSelf();
+    if (this.data.itemId !== this.#itemId) this.closeSelf();
   }
 
   protected override updateView(): void {
@@ -72,4 +67,10 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
       this.applyControllerFunc(ControllerConst.Dragonadv, ProtoType.DADV_STORE_REQ, goods.id, useNum);
     }
   }
+}
+
+/** After a lost connection the store has loaded all its goods anew. */
+function asSoldNow(goods: SoldGoods): SoldGoods {
+  const { shopDic } = App.ControllerManager.getControllerModel(ControllerConst.Shop);
+  return (goods instanceof ShopVo && shopDic[goods.g]) || goods;
 }
