@@ -1,10 +1,9 @@
-import { noteNews, tellWhenFree } from '@/common/attention';
+import { noteNews, tellNews } from '@/common/attention';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { growFromMiddle } from '@/framework/DisplayUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { services } from '@/framework/services';
 import { BasePart } from '@/framework/view/BasePart';
 import { LayerManager } from '@/framework/view/layers';
 import { AchievementConfig } from './AchievementConfig';
@@ -33,7 +32,7 @@ export class AchieveUnlock {
 
   /** What is reached by a victory must not give that away while the fight still plays. */
   playUnLock(id: number): void {
-    services.tellAfterFight(() => tellWhenFree(() => this.#announce(id)));
+    tellNews(() => this.#announce(id));
   }
 
   #announce(id: number): void {

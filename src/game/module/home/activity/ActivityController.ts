@@ -1,7 +1,7 @@
 import { ActEnterConfig, EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import { tellWhenFree } from '@/common/attention';
+import { tellNews } from '@/common/attention';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -9,7 +9,6 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ActivityMainView } from './ActivityMainView';
 import { type ActivityBody, ActivityModel } from './ActivityModel';
@@ -46,8 +45,7 @@ export class ActivityController extends BaseController<ActivityModel> {
           const offers = id === ActivityIds.XZSLACT && Array.isArray(show) && show.length > 0;
           const isKnown = ActivityUtil.getActivityModelById(ActivityIds.XZSLACT)?.actData;
           if (offers && isKnown && App.ViewManager.isRegistered(ViewConst.XzslActView)) {
-            const offer = () => App.ViewManager.open(ViewConst.XzslActView);
-            services.tellAfterFight(() => tellWhenFree(offer));
+            tellNews(() => App.ViewManager.open(ViewConst.XzslActView));
           }
         },
       },
