@@ -5,6 +5,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
+import { goWithScreen } from '../goWithScreen';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { type RewardTipsKind, RewardTipsType } from './RewardTipsType';
 import { rewardTipsSources } from './rewardTipsSources';
@@ -58,6 +59,8 @@ export class ArenaRewardTips extends skinned(BaseView, 'ArenaRewardTipsSkin') {
   override open(tips: RewardTips = {}, kind?: RewardTipsKind): void {
     super.open(tips, kind);
     this.#tips = tips;
+    // What can be claimed on a page can't be claimed any more once that is over.
+    if (tips.handler) void goWithScreen(this);
     const { title, button, description } = (kind && kinds[kind]?.(tips)) || {};
     this.commDlg.title = title ?? tr(TITLE);
     this.okBtn.label = button ?? tr(CONFIRM);
