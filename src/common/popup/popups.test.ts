@@ -164,7 +164,7 @@ test('an answer may lead to the next question, which shows nothing of the first'
   const left = vi.fn();
   next = open('CommonTipView', { title: '三', closeCallBack: left, tipCallBack() {}, leftBtnStr: '否' });
   next.createIconText({ icon: 'x_png', text: '五' });
-  tap(next.tickBtn);
+  tap(next.tickBtn, 600);
   next = open('CommonTipView', { contStr: '二' });
   expect(shown()).toEqual(plain);
   expect(next.tickBtn.data.isShow).toBeFalsy();
@@ -182,6 +182,17 @@ test.each<[question: string, record: ConfirmRecord]>([
   expect(isOpen('CommonTipView')).toBe(true);
   tap(next.rightBtn, 1000);
   expect(isOpen('CommonTipView')).toBe(false);
+});
+
+test('a tap that was meant for one question does not answer another that takes its place', () => {
+  clock.advance(1000);
+  const confirmed = vi.fn();
+  open('CommonTipView', { rightCallBack() {} });
+  const next = open<CommonTipView>('CommonTipView', { rightCallBack: confirmed });
+  tap(next.rightBtn, 400);
+  expect(confirmed).not.toHaveBeenCalled();
+  tap(next.rightBtn, 200);
+  expect(confirmed).toHaveBeenCalledOnce();
 });
 
 test('a question goes unanswered with the screen on which it is asked', async () => {
