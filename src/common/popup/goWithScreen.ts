@@ -1,3 +1,4 @@
+import { type Area, strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { BaseView } from '@/framework/view/BaseView';
 import { isWithin } from '@/framework/view/Lifetime';
@@ -8,13 +9,20 @@ import { LayerManager } from '@/framework/view/layers';
  * close that. Who closes his own screen in the step in which he asks means the one below.
  */
 export async function goWithScreen(
-  popup: BaseView,
+  popup: BaseView & { readonly bodyGp: Area },
   about?: BaseView,
   go = () => popup.closeSelf(),
 ): Promise<void> {
   await Promise.resolve();
   const screen = about ?? screenBelow(popup);
-  if (screen) popup.listen(screen, 'removed', go);
+  if (!screen) return;
+  popup.listen(screen, 'removed', () => {
+    // Of two questions that were asked in one step both are waiting here.
+    if (!popup.isShow()) return;
+    // Who answers in this moment must not hit what lay below.
+    strayTaps.guardGone(popup.bodyGp);
+    go();
+  });
 }
 
 /** The topmost screen or sub-screen below a popup. Nobody asks on what lets taps through, such as a bar or an effect. */
