@@ -59,7 +59,7 @@ test.each<[what: string, data: Partial<ExchangeData>, limit: string | false, but
   ['used up', { hasExchange: '3' }, '129(3,3)', false],
   ['no limit', { num: 0 }, false, true],
   ['no limit, said so', { num: -1, isShowNoLimit: true }, '3561({0},{1})', true],
-  ['how often is left; the server refuses', { limit: 2, hasExchange: 3 }, '925(0,{1})', true],
+  ['how often is left; the server refuses', { limit: 2, hasExchange: 4 }, '925(0,{1})', true],
   ['how many are left', { limit: 2, isShowCount: true }, '7154(2,{1})', true],
   ['locked', { lockStr: '飞升后开启' }, '飞升后开启', true],
 ])('the limit of an exchange: %s', (_, data, limit, button) => {

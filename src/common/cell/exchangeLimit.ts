@@ -30,7 +30,7 @@ export function exchangeLimit({ num, hasExchange = 0, limit, isShowNoLimit, isSh
   const [most, taken] = [toNumber(num), toNumber(hasExchange)];
   if (!(most > 0)) return { text: isShowNoLimit ? trRich(NO_LIMIT) : undefined, isSoldOut: false };
   if (Number(limit) === LimitKind.LEFT) {
-    return { text: trRich(isShowCount ? LEFT_COUNT : LEFT, most - taken), isSoldOut: false };
+    return { text: trRich(isShowCount ? LEFT_COUNT : LEFT, Math.max(0, most - taken)), isSoldOut: false };
   }
   const isSoldOut = taken >= most;
   return { text: trRich(isSoldOut ? ALL_TAKEN : TAKEN, taken, most), isSoldOut };
