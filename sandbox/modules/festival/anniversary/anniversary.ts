@@ -158,7 +158,10 @@ export default sampleHoliday({
     { open: ['AnniversaryExchangeSelectView', 2, 1, MATERIALS[0]], within: [MAIN] },
     { open: ['AnniversaryGiftShowView', gifts[1]?.giftreward], within: [MAIN] },
     {
-      open: ['AnniversaryHuntBuyView', { canUseNum: 10, cost: { k: ItemIds.gold, v: 10 }, checkCost: true }],
+      open: [
+        'AnniversaryHuntBuyView',
+        { itemvo: { i: 0, c: 0 }, canUseNum: 10, cost: { k: ItemIds.gold, v: 10 }, checkCost: true },
+      ],
       within: [MAIN],
     },
     { open: ['AnniversaryHuntRankRewardView'], within: [MAIN] },

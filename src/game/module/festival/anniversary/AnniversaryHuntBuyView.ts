@@ -2,7 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { qualityName } from '@/common/item/qualityName';
-import { CommonShopBuyView, type ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
+import { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { Rich } from '@/engine/text/Rich';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -15,10 +15,6 @@ const PLAIN_FRAME = 'com_img_wpk1_png';
 
 /** Buys hunts. They are no item: the settings say what they look like. */
 export class AnniversaryHuntBuyView extends CommonShopBuyView {
-  override open(data: Omit<ShopBuyData, 'itemvo'>): void {
-    super.open({ ...data, itemvo: { i: 0, c: 0 } });
-  }
-
   protected override updateView(): void {
     const [iconStr, name = '', desc = '', quality] = (
       AnniversaryConfig.getInitValue('huntingItem') ?? ''

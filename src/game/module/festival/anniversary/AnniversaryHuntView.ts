@@ -100,6 +100,7 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
       return;
     }
     App.ViewManager.open(ViewConst.AnniversaryHuntBuyView, {
+      itemvo: { i: 0, c: 0 },
       canUseNum: left,
       cost: toPairList(AnniversaryConfig.getInitValue('huntingCost')),
       tipStr: trRich(BUYS_LEFT, left),
