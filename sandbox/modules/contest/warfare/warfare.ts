@@ -190,7 +190,7 @@ function hold(state: State, team: Team, dot: Required<Dot>): void {
 
 /** Now and then one of the others takes a building from another camp, or one that nobody holds. */
 function conquer(
-  { war, team: own }: State,
+  { war, team: own, point }: State,
   free: readonly Team[],
 ): { dot: Required<Dot>; teams: Team[] } | undefined {
   const team = anyOf(free);
@@ -204,7 +204,7 @@ function conquer(
   const beaten = [...dot.occupied];
   for (const other of beaten) {
     war.release(other);
-    other.point = war.freeCell(homeOf(other.c ?? 1), other, state.point);
+    other.point = war.freeCell(homeOf(other.c ?? 1), other, point);
   }
   war.hold(team, dot);
   return { dot, teams: [team, ...beaten] };

@@ -348,7 +348,13 @@ test('who chooses how many of a flash sale he wants sees what the others have le
 
 test.each<[string, number, (panel: Panel) => () => void]>([
   ['discounted pack', ActivityIds.JHUIXIANLI, firstRow],
-  ['pack with a red packet', ActivityIds.CashBonusAct, ({ secondBtn }) => () => client.tap(secondBtn)],
+  [
+    'pack with a red packet',
+    ActivityIds.CashBonusAct,
+    ({ secondBtn }) =>
+      () =>
+        client.tap(secondBtn),
+  ],
 ])('no %s is sold once its event has ended', (_pack, id, buttonOf) => {
   const buy = buttonOf(visit(id));
   client.App.ControllerManager.getControllerModel(ControllerConst.Activity).endAct({ id });

@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { StringUtils } from '@/framework/helpers/StringUtils';
@@ -96,7 +95,6 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     };
     const title = tr(AMOUNT_TITLE, `${most}${ItemConfig.getItemName(itemId)}`);
     const items = [{ i: itemId, c: most }];
-    const question = App.ViewManager.open(ViewConst.LingBaoAttrUpView, undefined, items, cheer, title);
-    if (question) void goWithScreen(question, this);
+    App.ViewManager.open(ViewConst.LingBaoAttrUpView, undefined, items, cheer, title);
   }
 }

@@ -1,12 +1,16 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { openItemDetail } from '@/common/item/openItemDetail';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { TOO_FEW } from './lingBaoLooks';
 
-/** Asks for one of some items and an amount. It stays open: who has opened it closes it, or the player does. */
+/**
+ * Asks for one of some items and an amount. It stays open until the player or who has opened it closes it, or the screen
+ * below goes.
+ */
 export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
   #items: () => readonly ItemVo[] = () => [];
 
@@ -18,6 +22,7 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
     title = '培养灵宝',
   ): void {
     super.open(tid, items, onChosen, title);
+    void goWithScreen(this);
     this.#items = () => (tid ? items.map(({ i }) => ({ i, c: ItemUtils.getItemCount(i) })) : items);
     this.commDlg.title = title;
     this.tap(this.okBtn, () => {

@@ -50,8 +50,7 @@ function shopCell(event: NewyearEvent, row: ShopRow): CommShopData {
     isSellOut: left <= 0,
     txt: getDifI18(toNumber(row.type), left, toNumber(row.num)),
     callback: () =>
-      left > 0 &&
-      askHowMany({ ...row, tid: row.id }, () => leftOf(ActivityUtil.heard(event), row), send),
+      left > 0 && askHowMany({ ...row, tid: row.id }, () => leftOf(ActivityUtil.heard(event), row), send),
   };
 }
 
