@@ -370,7 +370,7 @@ const priced = ([id, name, quality, look, desc, columns]: Good): Good => [
   { sell: `${ItemIds.stone}:${quality * 50}`, ...columns },
 ];
 
-const caught: Columns = { link: `垂钓:${ViewMapingIndex.FishingView}` };
+const caught: Columns = { maxnumber: 99, link: `垂钓:${ViewMapingIndex.FishingView}` };
 
 const kept: [kind: number, goods: Good[]][] = [
   [

@@ -6,8 +6,6 @@ import type { FishingModel } from './FishingModel';
 
 /** The fish that the player has caught. */
 export class FishingBagView extends skinned(BaseView<FishingModel>, 'FishingBagSkin') {
-  // Fish also come and go with the bag's own news.
-
   override refresh(): void {
     const { gridData } = this.model.fishingData;
     this.list.items = fillGrids(gridData, FishingConfig.getInitNumber('bagNum'));

@@ -22,8 +22,6 @@ const HELP = 1;
 
 /** The places to fish at, with the ways to the fish bag and the shop. */
 export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') {
-  // Fish also come and go with the bag's own news.
-
   override open(): void {
     super.open();
     addArrows(this, this.itemScr, this.itemList);
