@@ -16,6 +16,7 @@ export interface CompiledSkin {
 
 const OF_COMPILER = new Set(['id', 'only']);
 const NAMES_A_SKIN = new Set(['skinName', 'itemSkin']);
+const TIES = ['left', 'right', 'top', 'bottom', 'horizontalCenter', 'verticalCenter'];
 
 /**
  * Compiles one skin file. `typeOf` gives the TypeScript type of a tag, or undefined when there is no such
@@ -54,6 +55,8 @@ export function compileSkin(text: string, typeOf: (tag: string) => string | unde
       }
       checkValue(attribute, key);
     }
+    const tie = node.set?.includeInLayout === 'false' && TIES.find((name) => node.set?.[name] !== undefined);
+    if (tie) throw new SkinError(`"${tie}" does nothing to what the layout leaves out`, element.line);
     check.element(element, type);
     if (element.children.length) node.children = element.children.map(readElement);
     return node;

@@ -101,6 +101,12 @@ describe('the skin compiler', () => {
     ['an unknown component', '<Skin name="A">\n<Grup/>\n</Skin>', 2, 'unknown component <Grup>'],
     ['an unknown state', '<Skin name="A">\n<Group\n x.up="1"/></Skin>', 3, 'unknown state "up"'],
     [
+      'a place that goes for nothing',
+      '<Skin name="A">\n<Group top="1" includeInLayout="false"/></Skin>',
+      2,
+      '"top" does nothing to what the layout leaves out',
+    ],
+    [
       'an id given twice',
       '<Skin name="A"><Group id="a"/>\n<Group id="a"/></Skin>',
       2,
