@@ -151,6 +151,8 @@ test('a refused notice gives way to the one that holds', async () => {
   await client.press(editBtn);
   noticeInput.text = '改';
   noticeInput.blur();
+  client.tell(ProtoType.LEGION_PUSH, { leg: { e: 61 } });
+  expect(noticeInput.text).toBe('改');
   await client.until(() => noticeInput.text === notice);
   expect(notice).toBe(model().legionVo?.nt);
 });

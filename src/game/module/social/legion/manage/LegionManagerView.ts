@@ -30,6 +30,9 @@ const LEADER_STAYS = 999;
 
 /** The guild's card, and all that the player's job lets him do with the guild. */
 export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSkin') {
+  /** The notice that the player has written, until the server has answered. */
+  #written: string | undefined;
+
   protected override askForList(): void {
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.LEAGUE);
   }
@@ -44,7 +47,7 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
     this.levelLb.textFlow = trRich(LEVEL, guild.lv);
     this.flagImg.source = LegionConfig.getFlagImgStr(guild.fid);
     this.#showExperience(guild);
-    if (!this.noticeInput.isFocused) this.noticeInput.text = guild.nt;
+    if (!this.noticeInput.isFocused) this.noticeInput.text = this.#written ?? guild.nt;
     this.editBtn.visible = model.hasPower(LegionPower.changenotice);
     setShown(this.renameBtn, model.hasPower(LegionPower.changename));
     setShown(this.flagLb, model.hasPower(LegionPower.changeflag));
@@ -77,9 +80,12 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
   }
 
   async #saveNotice(): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.LEGION_UPDATENOTICE_REQ, this.noticeInput.text.trim());
-    // The old notice still holds.
-    if (!answer?.ok && this.isShow()) this.refresh();
+    const notice = this.noticeInput.text.trim();
+    this.#written = notice;
+    await this.applyFunc(ProtoType.LEGION_UPDATENOTICE_REQ, notice);
+    // He may have written the next one already.
+    if (this.#written === notice) this.#written = undefined;
+    if (this.isShow()) this.refresh();
   }
 
   #tapWith(button: BaseButton, power: string, call: () => void): void {
