@@ -220,6 +220,16 @@ test('a raid is opened, fought and paid for', async () => {
   expect([claimBtn.label, claimBtn.enabled]).toEqual(['已领取', false]);
 });
 
+test('who kills the last boss of the raid is offered the reward at once', async () => {
+  const { challengeBtn } = await open<LegionDemonsView>('LegionDemonsView');
+  const bid = 5;
+  const { running, over } = GatheringState;
+  client.tell(ProtoType.LEGION_PUSH, { bj: true, bmg: false, leg: { bs: running, bid, trps: { 3: 9 } } });
+  client.tell(ProtoType.LEGION_BOSSFIGHT_RES, { leg: { bs: over, bid, trps: { 3: 0 } } });
+  expect(challengeBtn.label).toBe('领取');
+  client.tell(ProtoType.LEGION_PUSH, { bmg: true });
+});
+
 test('a mission is started, finished for a price and claimed; drawing new ones asks twice', async () => {
   const view = await open<LegionMissionView>('LegionMissionView');
   const first = () => view.list.cellAt(0) as LegionMissionRender;

@@ -41,8 +41,16 @@ const BUY = 9202;
 
 const GLOW = 'yuanBtnEff';
 
-/** What tells of the raid unasked. A load after a lost connection stands for the pushes that were missed. */
-const NEWS = new Set<number>([ProtoType.LEGION_PUSH, ProtoType.LEGION_ALL_PUSH, ProtoType.LEGION_LOAD_RES]);
+/**
+ * What may tell that the raid is over: news, and the player's own last blow. A load after a lost connection stands for
+ * the news that were missed.
+ */
+const NEWS = new Set<number>([
+  ProtoType.LEGION_PUSH,
+  ProtoType.LEGION_ALL_PUSH,
+  ProtoType.LEGION_BOSSFIGHT_RES,
+  ProtoType.LEGION_LOAD_RES,
+]);
 
 /** The demon raid: a chain of bosses that the guild fights down together. */
 export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin') {
