@@ -25,7 +25,7 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
     this.nameInput.text = this.model.n;
     this.listen(this.nameInput, 'blur', () => {
       this.renameBtn.eventMode = 'static';
-      void this.applyFunc(ProtoType.CHILD_RENAME_REQ, this.nameInput.text.trim());
+      void this.#rename();
     });
   }
 
@@ -39,8 +39,7 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.CHILD_RENAME_RES) {
-      // The player may be typing the next name already.
-      if (this.renameBtn.eventMode !== 'none') this.nameInput.text = this.model.n;
+      this.#showName();
       toast(RENAMED);
     }
     this.refreshSoon();
@@ -54,5 +53,16 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
     });
     this.tap(this.attrBtn, () => App.ViewManager.open(ViewConst.ChildAllAttrView, { view: this.attrBtn }));
     this.tap(this.helpBtn, () => openHelp(11263));
+  }
+
+  async #rename(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.CHILD_RENAME_REQ, this.nameInput.text.trim());
+    // The old name still holds.
+    if (!answer?.ok && this.isShow()) this.#showName();
+  }
+
+  #showName(): void {
+    // The player may be typing the next name already.
+    if (!this.nameInput.isFocused) this.nameInput.text = this.model.n;
   }
 }

@@ -50,6 +50,10 @@ test('the child is fed, renamed and washed, and raises a side skill', async () =
   page.nameInput.text = ' 小豆 ';
   page.nameInput.emit('blur');
   await client.until(() => page.nameInput.text === '小豆');
+  await playground.trouble('refuse?at=CHILD_RENAME_REQ');
+  page.nameInput.text = '大豆';
+  page.nameInput.emit('blur');
+  await client.until(() => page.nameInput.text === '小豆');
 
   await client.press((page.skillList.cellAt(5) as ChildSkillItem).slot);
   expect(shown<ChildNewSkillDesView>(ViewConst.ChildNewSkillDesView).nextLb.text).toContain('20级');
