@@ -2,13 +2,15 @@ import { clock } from '@/engine/clock';
 import { byItself } from '@/framework/module/byItself';
 import type { Countdown } from '@/framework/module/Countdown';
 import { ModuleScope } from '@/framework/module/ModuleScope';
+import type { Answer } from '@/framework/module/rows';
 
 /** Milliseconds that lie between two questions at least: the server's clock may be a little behind. */
 const PAUSE = 1000;
 
 /**
- * Asks the server once when a time that it gave is over: to settle a harvest, to recover a play. A controller keeps one,
- * lets it `follow` each time that arrives, and stops it in `onReset`.
+ * Asks the server once when a time that it gave is over: to settle a harvest, to recover a play. Only a question that
+ * gets no answer is asked again. A controller keeps one, lets it `follow` each time that arrives, and stops it in
+ * `onReset`.
  */
 export class SettleTimer {
   readonly #scope = new ModuleScope();
@@ -21,7 +23,7 @@ export class SettleTimer {
 
   /** A time of 0 means that nothing runs, unless `dueAtZero`: then it asks, but not again before a time has run. */
   constructor(
-    private readonly ask: () => Promise<unknown> | null,
+    private readonly ask: () => Promise<Pick<Answer, 'lost'>> | null,
     private readonly options: { dueAtZero?: boolean } = {},
   ) {}
 
@@ -52,7 +54,9 @@ export class SettleTimer {
     this.#hasAsked = true;
     this.#askedAt = clock.now();
     try {
-      await byItself(() => this.ask());
+      const answer = await byItself(() => this.ask());
+      // Who has stopped it since, or given it another time to wait for, doesn't want to know any more.
+      if (answer?.lost && this.#hasAsked) this.#isDue = true;
     } finally {
       this.#isAsking = false;
     }

@@ -223,12 +223,12 @@ test('popups wait for each other', async () => {
   expect(happened).toEqual(['a', 'b']);
 });
 
-test('the settle timer asks once for a time, never in a loop, and never twice at a time', async () => {
-  let answer = () => {};
+test('the settle timer asks once for a time, never in a loop, never twice at a time, and again without an answer', async () => {
+  let answer = (_lost = false) => {};
   const ask = vi.fn(
     () =>
-      new Promise<void>((resolve) => {
-        answer = resolve;
+      new Promise<{ lost: boolean }>((resolve) => {
+        answer = (lost = false) => resolve({ lost });
       }),
   );
   const timer = new SettleTimer(ask, { dueAtZero: true });
@@ -240,11 +240,13 @@ test('the settle timer asks once for a time, never in a loop, and never twice at
   answer();
   expect(await askedAfter(100)).toBe(2);
   timer.follow(new Countdown(0));
+  answer(true);
+  expect(await askedAfter(5000)).toBe(3);
   answer();
-  expect(await askedAfter(5000)).toBe(2);
+  expect(await askedAfter(5000)).toBe(3);
   timer.follow(new Countdown(1));
   timer.stop();
-  expect(await askedAfter(5000)).toBe(2);
+  expect(await askedAfter(5000)).toBe(3);
 });
 
 test.each([
