@@ -38,6 +38,8 @@ test('a player joins a sect, and the choice gives way to its yard', async () => 
   await client.pass(100);
   await tap((choice.getSectStar1() as SectSelectItem).joinBtn);
   await tap((client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
+  // Who chooses another grade before the server has answered isn't refused it in the yard of the first.
+  expect((await client.applyFunc(ProtoType.SECTS_JOIN_REQ, 2))?.repeated).toBe(true);
   await client.until(() => client.isOpen('Sect'));
   expect([career().lid, career().getAllRed(), client.isOpen('SectSelect')]).toEqual([1, true, false]);
 });
