@@ -238,6 +238,9 @@ test('a wine is made within the allowance', async () => {
   expect(model().alchemy.recommendCli).toBe(true);
   await tap(winery.makeBtn);
   expect(String(client.toasts.at(-1))).toContain('清酒已经酿完');
+  // A maid who has left had allowed more.
+  client.tell(ProtoType.PRODUCT_WINE_RES, { wn: [{ k: WineType.normal, v: 6 }] });
+  expect(winery.allowance.normalLb.text).toContain('还可酿 0 坛');
 });
 
 test('a maid who is hired lets the hall brew more at once', async () => {
