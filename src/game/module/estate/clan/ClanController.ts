@@ -203,6 +203,8 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_DRAW_REQ: { body: (isn: boolean) => ({ isn }), notify: argsInTime },
         CLAN_ISTAKE_REQ: {
           body: ({ uid }: DiscipleVo, take: boolean): { uid: string; take: boolean } => ({ uid, take }),
+          // Who was taken in can no longer be turned away.
+          oneAtATime: ({ uid }: DiscipleVo) => `candidate ${uid}`,
           merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
             if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
             this.#end(body, ({ w }) => w, candidate?.uid);

@@ -66,8 +66,10 @@ test('two candidates who are decided on at once each get their own reply', async
   // The reply to another draw leaves alone whom the player is looking at.
   model().notify(ProtoType.CLAN_DRAW_RES, true);
   void ask(ProtoType.CLAN_ISTAKE_REQ, refused, false);
+  const changed = ask(ProtoType.CLAN_ISTAKE_REQ, refused, true);
   client.tap(client.viewOf<DiscipleGetSureView>('DiscipleGetSureView').takeBtn);
   await client.until(() => !model().clan.w.size);
+  expect((await changed)?.repeated).toBe(true);
   expect([...model().clan.d.keys()]).toEqual(['d1', taken?.uid]);
   expect(client.toasts.map(String).filter((text) => text.includes('拜入'))).toEqual([
     `${taken?.name}拜入了山门`,
