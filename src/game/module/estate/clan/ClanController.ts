@@ -216,7 +216,11 @@ export class ClanController extends BaseController<ClanModel> {
           merge: (body, [uid]: [string]) => this.#end(body, ({ d }) => d, uid),
         },
         CLAN_UP_REQ: { body: (uid: string) => ({ uid }) },
-        CLAN_UPGRADE_REQ: { body: (uid: string, use: number) => ({ uid, use }) },
+        // The same step, paid in another way, would lift him twice.
+        CLAN_UPGRADE_REQ: {
+          body: (uid: string, use: number) => ({ uid, use }),
+          oneAtATime: (uid: string) => `grade ${uid}`,
+        },
         CLAN_TRAIN_REQ: { body: (uid: string) => ({ uid }) },
         CLAN_SAVETRAIN_REQ: {
           body: (uid: string, save: boolean) => ({ uid, save }),
@@ -239,7 +243,11 @@ export class ClanController extends BaseController<ClanModel> {
           oneAtATime: 'assistant',
         },
         CLAN_CURE_REQ: { body: (uid: string) => ({ uid }) },
-        CLAN_EAT_REQ: { body: (uid: string, items: string) => ({ uid, items }) },
+        // How much more he needs is known once the portion before has worked.
+        CLAN_EAT_REQ: {
+          body: (uid: string, items: string) => ({ uid, items }),
+          oneAtATime: (uid: string) => `herbs ${uid}`,
+        },
         CLAN_REBORN_REQ: { body: (uid: string) => ({ uid }) },
         CLAN_UPDATEHP_REQ: BY_ITSELF,
       },
@@ -270,7 +278,11 @@ export class ClanController extends BaseController<ClanModel> {
           merge: (body, [id]: [number]) => this.#end(body, ({ trs }) => trs, id),
         },
         CLAN_TRAVELHURT_REQ: { ...BY_ITSELF, body: (id: number) => ({ id }) },
-        CLAN_TRAVELBUY_REQ: { body: (id: number, type: number) => ({ id, type }) },
+        // Who has opened it for today doesn't pay for ever, too.
+        CLAN_TRAVELBUY_REQ: {
+          body: (id: number, type: number) => ({ id, type }),
+          oneAtATime: (id: number) => `destination ${id}`,
+        },
       },
       { gains: 'ob' },
     );

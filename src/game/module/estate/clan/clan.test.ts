@@ -338,3 +338,12 @@ test('herbs that were chosen before an earlier portion has worked are not given 
   client.tell(ProtoType.CLAN_EAT_RES, { ud: { uid: 'd6', ccd: 60_000 } });
   expect(chosen()).toBe(0);
 });
+
+test.each([
+  ['destination', ProtoType.CLAN_TRAVELBUY_REQ, [3, 1], [3, 2]],
+  ['cure', ProtoType.CLAN_EAT_REQ, ['d6', '1:1'], ['d6', '2:1']],
+  ['new grade', ProtoType.CLAN_UPGRADE_REQ, ['d1', 0], ['d1', 1]],
+])('a %s is paid for in one way only', async (_what, request, one, other) => {
+  const answers = [ask(request, ...one), ask(request, ...other)];
+  expect(await Promise.all(answers)).toMatchObject([{}, { ok: false, repeated: true }]);
+});
