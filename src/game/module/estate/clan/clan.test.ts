@@ -324,7 +324,12 @@ test('what an earlier tap has settled, or a new day has closed, is asked no more
   expect(areOpen()).toEqual(questions.map(() => false));
 
   open(ViewConst.ClanDoorTravelSendView, 3);
-  expect(client.isOpen('ClanDoorTravelSendView')).toBe(true);
+  open(ViewConst.ClanPTTSelectView, ViewConst.ClanDoorTravelView);
+  client.tell(ProtoType.CLAN_PUSH, { utr: { id: 3, uid: 'd1', el: 60_000 } });
+  expect([client.isOpen('ClanPTTSelectView'), client.isOpen('ClanDoorTravelSendView')]).toEqual([
+    false,
+    true,
+  ]);
   client.tell(ProtoType.CLAN_PUSH, { c: { tb: {} } });
   expect(client.isOpen('ClanDoorTravelSendView')).toBe(false);
 });

@@ -107,6 +107,8 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
   }
 
   #showJourney(travel: DTravelVo): void {
+    // An earlier tap has settled who goes.
+    App.ViewManager.close(ViewConst.ClanPTTSelectView);
     const journey = this.#journeyOf(travel);
     const { notesDue } = journey;
     this.sureBtn.setUsable(true);
