@@ -4,6 +4,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { CaculatorView } from '@/game/module/player/pack/CaculatorView';
 import type { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
 import type { DiscipleGetView } from './disciples/DiscipleGetView';
 import type { ClanDoorEscortSelectView } from './escort/ClanDoorEscortSelectView';
@@ -13,7 +14,7 @@ import type { ClanAppointItem } from './hall/ClanAppointItem';
 import type { ClanAppointSelectView } from './hall/ClanAppointSelectView';
 import type { ClanAppointView } from './hall/ClanAppointView';
 import type { ClanGiftView } from './hall/ClanGiftView';
-import type { HerbLine } from './healing/DiscipleHealingEatItem';
+import type { DiscipleHealingEatItem, HerbLine } from './healing/DiscipleHealingEatItem';
 import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
 import type { DiscipleHealingView } from './healing/DiscipleHealingView';
 import type { DiscipleIcon, DiscipleIconData } from './picker/DiscipleIcon';
@@ -340,8 +341,14 @@ test('herbs that were chosen before an earlier portion has worked are not given 
   const chosen = () => (list.items.items[0] as HerbLine).curNum;
   (list.items.items[0] as HerbLine).callFunc(1);
   expect(chosen()).toBe(1);
+  client.draw();
+  client.tap((list.cellAt(0) as DiscipleHealingEatItem).countGp);
   client.tell(ProtoType.CLAN_EAT_RES, { ud: { uid: 'd6', ccd: 60_000 } });
   expect(chosen()).toBe(0);
+  const pad = client.viewOf<CaculatorView>('Caculator');
+  client.tap(pad.digitsGp.getChildAt(4));
+  client.tap(pad.okBtn);
+  expect(chosen()).toBe(1);
 });
 
 test.each([
