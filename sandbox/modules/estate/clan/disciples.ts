@@ -34,6 +34,22 @@ const change = raisingOf(
 
 const qualityOf = ({ tid }: Pupil) => tables.clan_pupil[tid]!.quality;
 const farewell = (pupil: Pupil) => toPairList(tables.clan_quality[qualityOf(pupil)]?.firereward);
+/** For one who was promoted, all that was spent on him comes back too. */
+function refund(pupil: Pupil): ItemPair[] {
+  const { tid, lv, up, n, jllv, wlv, ws } = pupil;
+  if (!up) return farewell(pupil);
+  const quality = qualityOf(pupil);
+  const aura = Object.values(tables.clan_aura).find((row) => row.quality === quality && row.lv === jllv);
+  const grades = range(1, Math.ceil(lv / 3) - 1).map((grade) => tables.clan_pupillv[grade * 3]!.num);
+  const awakenings = range(0, wlv * 3 + ws - 1).map((rank) => rank + 2);
+  const spent = [
+    ...toPairList(tables.clan_quality[quality]?.promotion),
+    ...toPairList(settings.potentialItem1).map(({ k, v }) => ({ k, v: v * n })),
+    ...toPairList(aura?.back),
+    { k: fragmentOf(tid), v: [...grades, ...awakenings].reduce((sum, count) => sum + count, 0) },
+  ];
+  return [...farewell(pupil), ...spent.filter(({ v }) => v > 0)];
+}
 const note = (pupil: Pupil, ...a: (number | string)[]) => pupil.ns.push({ t: Date.now(), a });
 const roll = (least: number, most: number) => least + chance(most - least + 1);
 const gathering = (kind: unknown) =>
@@ -129,7 +145,7 @@ export default defineSandbox({
       if (!pupil) return REFUSED;
       clan.pupils = clan.pupils.filter((one) => one !== pupil);
       clan.asis = clan.asis.filter((held) => held !== uid);
-      return paying(player, '', () => ({ c: { asis: clan.asis }, ob: farewell(pupil) }));
+      return paying(player, '', () => ({ c: { asis: clan.asis }, ob: refund(pupil) }));
     },
     CLAN_ASSIST_REQ: ({ uids }, _state, player) => {
       const asis = String(uids).split(';').filter(Boolean);
