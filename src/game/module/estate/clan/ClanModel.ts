@@ -121,7 +121,7 @@ export class ClanModel extends BaseModel {
 
   /** A template as it would join the clan. */
   createDisciple(tid: number, score?: number, alias?: string): DiscipleVo {
-    const preview = this.toDisciple({ tid, p: ClanPosType.jmDiZi, jllv: 0, wlv: 0, ws: 0 });
+    const preview = this.toDisciple({ tid, p: ClanPosType.jmDiZi });
     preview.previewAt(
       preview.talentsOf(ClanEffectType.level).reduce((lv, { value }) => lv + toNumber(value), 1),
     );

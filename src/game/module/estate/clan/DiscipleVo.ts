@@ -199,16 +199,12 @@ export class DiscipleVo {
   }
 
   updateData(record: DiscipleRecord): this {
-    const has = (key: keyof DiscipleRecord) => record[key] !== undefined && record[key] !== null;
     merge(this, record);
-    if (has('r') && this.edl.value < 1) this.r = 0;
+    if (this.edl.value < 1) this.r = 0;
     if ([this.uw, this.uh, this.um].every((value = 0) => value < 1)) this.dropPending();
-    if (has('jllv'))
-      this.gatherId = this.#keyOf(ClanConfig.aura, ({ lv }) => lv === this.jllv) ?? this.gatherId;
-    if (has('wlv') || has('ws')) {
-      const key = this.#keyOf(ClanConfig.wakeup, ({ lv, star }) => lv === this.wlv && star === this.ws);
-      this.awakeId = key ?? this.awakeId;
-    }
+    this.gatherId = this.#keyOf(ClanConfig.aura, ({ lv }) => lv === this.jllv) ?? this.gatherId;
+    const isReached = ({ lv, star }: WakeupRow) => lv === this.wlv && star === this.ws;
+    this.awakeId = this.#keyOf(ClanConfig.wakeup, isReached) ?? this.awakeId;
     return this;
   }
 

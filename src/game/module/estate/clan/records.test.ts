@@ -55,6 +55,11 @@ test('a multiplier without a time and results of nothing are dropped', () => {
   expect(disciple.updateData({ uh: 0 }).uw).toBeUndefined();
 });
 
+test('who comes without levels of gathering and awakening begins with the first', () => {
+  const { auraRow, awakeRow } = new DiscipleVo(5).updateData({ uid: 'a' });
+  expect([auraRow?.limit, awakeRow?.num]).toEqual([100, 2]);
+});
+
 test('attributes grow by level, type and quality, and by talents', () => {
   expect(new DiscipleVo(5).previewAt(3).f).toBe(60 + 3 * 10 * 1.5 + 30);
 });
