@@ -45,6 +45,7 @@ test('a clan is founded under its trimmed name, and only then its story is told'
   client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   // The other style, which the player looks at until the reply comes, has another story.
   panel.currSel = 2;
+  expect(panel.submitBtn.enabled).toBe(false);
   const opened = vi.spyOn(client.App.ViewManager, 'open');
   await client.until(() => client.App.ViewManager.isOpen(ViewConst.ImmortalOp));
   const confList = expect.arrayContaining([expect.objectContaining({ type: 1 })]);

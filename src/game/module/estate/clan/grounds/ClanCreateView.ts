@@ -56,11 +56,16 @@ export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
     withName(this.nameInput, ClanConfig.getClanCreateCost(style) ?? { k: 0, v: 0 }, NO_NAME, (name) =>
       App.ViewManager.open(ViewConst.CommonTipNewView, {
         contStr: trRich(QUESTION),
-        rightCallBack: () => {
-          this.askedStyle = style;
-          applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1);
-        },
+        rightCallBack: () => void this.#found(name, style),
       }),
     );
+  }
+
+  async #found(name: string, style: number): Promise<void> {
+    this.askedStyle = style;
+    // Who has asked for his clan doesn't ask for another one before he hears of it.
+    this.submitBtn.setUsable(false);
+    await applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1);
+    this.submitBtn.setUsable(true);
   }
 }
