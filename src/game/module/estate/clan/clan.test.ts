@@ -123,13 +123,14 @@ test('an upgrade that begins shows its time at once; a tap on the building chang
 test('a question that an earlier tap has settled closes', () => {
   const disciple = model().clan.d.get('d1')!.updateData({ lv: 3, up: false });
   const { ClanBuildUpView, DiscipleUpSureView, DiscipleTransView, DiscipleGetSureView } = ViewConst;
-  const { ClanConsecrateView } = ViewConst;
+  const { ClanConsecrateView, ClanAppointSelectView } = ViewConst;
   const questions = [
     ClanBuildUpView,
     DiscipleUpSureView,
     DiscipleTransView,
     DiscipleGetSureView,
     ClanConsecrateView,
+    ClanAppointSelectView,
   ];
   const areOpen = () => questions.map((id) => client.App.ViewManager.isOpen(id));
   model().updateData({ c: { w: [{ uid: 'w', tid: 6 }] } });
@@ -138,15 +139,16 @@ test('a question that an earlier tap has settled closes', () => {
   open(DiscipleTransView, disciple);
   open(DiscipleGetSureView, model().clan.w.get('w'));
   open(ClanConsecrateView);
-  expect(areOpen()).toEqual([true, true, true, true, true]);
+  open(ClanAppointSelectView, 3);
+  expect(areOpen()).toEqual(questions.map(() => true));
   model().clan.dr = true;
   model().clan.w.clear();
-  model().updateData({ c: { tis: { 2: 60_000 } }, ud: { uid: 'd1', lv: 4, up: true } });
+  model().updateData({ c: { tis: { 2: 60_000 } }, ud: { uid: 'd1', lv: 4, up: true, p: 3 } });
   model().notify(ProtoType.CLAN_PUSH);
   client.draw();
-  model().updateData({ c: { tis: {} }, ud: { uid: 'd1', lv: 1 } });
+  model().updateData({ c: { tis: {} }, ud: { uid: 'd1', lv: 1, p: 0 } });
   model().clan.dr = false;
-  expect(areOpen()).toEqual([false, false, false, false, false]);
+  expect(areOpen()).toEqual(questions.map(() => false));
 });
 
 test('a timer that has run out is settled once, however long the reply takes; not while the app rests', async () => {
