@@ -2,7 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import type { Opening, Player } from '@sandbox/module';
 import { Told, Until } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
-import { Goods, tables } from './tables';
+import { Goods, STRENGTH, tables } from './tables';
 
 /** A disciple as the server keeps him. */
 export interface Pupil
@@ -165,7 +165,7 @@ export function prosper(clan: Clan, exp: number) {
 
 /** All that the client is told of a disciple. */
 export function pupilRecord({ trained, pending, ends, told: _told, ...pupil }: Pupil) {
-  const { quality, type, initforce, inittrick, initcharm } = tables.clan_pupil[pupil.tid]!;
+  const { quality, type, talent, initforce, inittrick, initcharm } = tables.clan_pupil[pupil.tid]!;
   const { forceparm, trickparm, charmparm } = tables.clan_type[type]!;
   const grown = (initial: number, factor: number) => Math.floor(initial + (pupil.lv * factor * quality) / 2);
   const raised = (base: number, added = 0) =>
@@ -173,7 +173,8 @@ export function pupilRecord({ trained, pending, ends, told: _told, ...pupil }: P
   const [w, h, m] = trained;
   // The client forgets by itself those that are settled.
   const [uw, uh, um] = pending.some(Boolean) ? pending : [];
-  const [f, t, c] = [grown(initforce, forceparm), grown(inittrick, trickparm), grown(initcharm, charmparm)];
+  const [t, c] = [grown(inittrick, trickparm), grown(initcharm, charmparm)];
+  const f = grown(initforce, forceparm) + (talent.startsWith('1') ? STRENGTH : 0);
   const ats = [
     { k: AttrId.GONGJI, v: Math.round(raised(f, w) * 0.5) },
     { k: AttrId.FANGYU, v: Math.round(raised(t, h) * 0.3) },

@@ -25,6 +25,8 @@ export const fragmentOf = (tid: number) => own(100 + tid);
 export const universalOf = (quality: number) => own(200 + quality);
 
 export const [FORCE, TRICK, CHARM] = [901, 902, 903];
+/** The force of those whose first talent is 1. */
+export const STRENGTH = 30;
 const { stone, FAIRYJADE: JADE, ClanPrestige: FAME, DiscpleStone: RECRUIT, wood } = ItemIds;
 
 /** Name, quality, type, talents, skill and figure of each template. */
@@ -218,7 +220,7 @@ export const tables = {
     ...range(6, 10).map((pupil) => ({ type: 2, pupil })),
   ]),
   clan_effect: numbered([
-    effect(6, `${FORCE}:30`, '天生神力', '武力+30'),
+    effect(6, `${FORCE}:${STRENGTH}`, '天生神力', `武力+${STRENGTH}`),
     effect(9, 0.1, '静心', '练功收益+10%'),
     effect(2, 0.1, '福缘', '云游收获+10%'),
     effect(5, 0.2, '勤勉', '练功时长+20%'),
