@@ -92,11 +92,11 @@ export class CrusadeModel extends BaseModel {
   }
 
   get fightsLeft(): number {
-    return CrusadeConfig.getInitNumber('chalengeTimes') - this.ban;
+    return Math.max(0, CrusadeConfig.getInitNumber('chalengeTimes') - this.ban);
   }
 
   get robsLeft(): number {
-    return CrusadeConfig.getInitNumber('grabTimes') - this.aan;
+    return Math.max(0, CrusadeConfig.getInitNumber('grabTimes') - this.aan);
   }
 
   /** The page of the ranking after the last one; nothing when all are there. */

@@ -57,11 +57,11 @@ export class EmpyreanModel extends BaseModel {
   ch: Readonly<Record<number, ChapterRecord>> = {};
 
   get freeLeft(): number {
-    return EmpyreanConfig.getInitNumber('freeTimes') - this.ft;
+    return Math.max(0, EmpyreanConfig.getInitNumber('freeTimes') - this.ft);
   }
 
   get paidLeft(): number {
-    return EmpyreanConfig.getInitNumber('extraTimes') - this.ct;
+    return Math.max(0, EmpyreanConfig.getInitNumber('extraTimes') - this.ct);
   }
 
   /** The places of one kind in the team: one for the role and the spirit child, three for pets. */

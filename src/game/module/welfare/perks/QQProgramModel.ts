@@ -37,11 +37,11 @@ export class QQProgramModel extends BaseModel {
   #isShow = false;
 
   get secretGiftsLeft(): number {
-    return QQProgramConfig.getInitNumber('shenmilibaolimit') - this.sm;
+    return Math.max(0, QQProgramConfig.getInitNumber('shenmilibaolimit') - this.sm);
   }
 
   get strangeFatesLeft(): number {
-    return QQProgramConfig.getInitNumber('qiyuanlimit') - this.qy;
+    return Math.max(0, QQProgramConfig.getInitNumber('qiyuanlimit') - this.qy);
   }
 
   override updateData(body: object, options?: MergeOptions): void {

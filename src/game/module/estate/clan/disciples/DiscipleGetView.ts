@@ -46,7 +46,7 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
   }
 
   get #drawsLeft(): number {
-    return ClanConfig.getInitNumber('normalNum') - this.model.clan.rn;
+    return Math.max(0, ClanConfig.getInitNumber('normalNum') - this.model.clan.rn);
   }
 
   #waiting(isNormal: boolean): DiscipleVo | undefined {

@@ -79,7 +79,8 @@ export class ClanarenaModel extends BaseModel {
   }
 
   getRemainCnt(): number {
-    return ClanarenaConfig.getInitNumber('freeNum') + this.paidFight - this.freeFight - this.usedPaidFight;
+    const allowed = ClanarenaConfig.getInitNumber('freeNum') + this.paidFight;
+    return Math.max(0, allowed - this.freeFight - this.usedPaidFight);
   }
 
   getRemainBuy(): number {
@@ -88,10 +89,7 @@ export class ClanarenaModel extends BaseModel {
 
   /** How many sweeps one tap makes; 0 when there is no challenge for it. */
   getSweeps(wanted: number): number {
-    return Math.max(
-      0,
-      Math.min(this.getRemainCnt(), wanted > 1 ? ClanarenaConfig.getInitNumber('quickFight') : 1),
-    );
+    return Math.min(this.getRemainCnt(), wanted > 1 ? ClanarenaConfig.getInitNumber('quickFight') : 1);
   }
 
   getDefenceScore(): number {
