@@ -1,7 +1,6 @@
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -37,14 +36,7 @@ export class ClanDoorEscortCarPanel extends skinned(BasePart, 'ClanDoorEscortCar
       this.nameLb.color = car.isMy ? Palette.lime : Palette.cream;
       this.x = this.laneWidth * (1 - time / ClanEscortConfig.escortTime);
       this.tween<{ x: number }>(this).to({ x: this.laneWidth }, time);
-      const tick = () => {
-        this.timeLb.text = formatByType(car.getEscortTime(), 3);
-      };
-      tick();
-      this.every(1000, () => {
-        tick();
-        if (!car.getEscortTime()) this.#arrive();
-      });
+      this.countdown(this.timeLb, car.el, { format: 3, onEnd: () => this.#arrive() });
     });
   }
 
