@@ -18,14 +18,9 @@ const LACKS = 855;
 
 /** Buys more challenges. */
 export class ClanDrillAddView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillAddViewSkin') {
-  override open(): void {
-    super.open();
-    this.stepper.most = this.model.getRemainBuy();
-    this.stepper.value = 1;
-    this.tipLb.textFlow = trRich(MOST, this.stepper.most);
-  }
-
   override refresh(): void {
+    this.stepper.most = this.model.getRemainBuy();
+    this.tipLb.textFlow = trRich(MOST, this.stepper.most);
     const count = this.stepper.value;
     const { k, v } = toPair(ClanarenaConfig.getInitValue('numCost'));
     const backcall = () => {

@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { copyTab } from '@/framework/helpers/copyTab';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -84,11 +83,9 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
     else if (!teams.every(Boolean)) toast(EMPTY_TEAM);
     else if (isAttack && this.model.getRemainCnt() < 1) App.ViewManager.open(ViewConst.ClanDrillAddView);
     else {
-      if (isAttack) this.model.enemy = copyTab(this.#opponent);
-      applyFunc(
-        isAttack ? ProtoType.CLAN_ARENA_FIGHT_POSTION_REQ : ProtoType.CLAN_ARENA_DEF_POSTION_REQ,
-        teams.join('|'),
-      );
+      const uids = teams.join('|');
+      if (isAttack) applyFunc(ProtoType.CLAN_ARENA_FIGHT_POSTION_REQ, uids, this.#opponent);
+      else applyFunc(ProtoType.CLAN_ARENA_DEF_POSTION_REQ, uids);
       this.closeSelf();
     }
   }

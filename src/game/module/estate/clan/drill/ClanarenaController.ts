@@ -56,14 +56,19 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       },
       CLAN_ARENA_DEF_POSTION_REQ: { body: (uids: string) => ({ uids }) },
       CLAN_ARENA_FIGHT_POSTION_REQ: {
-        body: (uids: string) => ({ uids }),
-        after: () => this.model.enemy && void this.send(ProtoType.CLAN_ARENA_FIGHT_REQ, this.model.enemy.r),
+        body: (uids: string, _enemy: Opponent) => ({ uids }),
+        after: (_body, [, enemy]: [string, Opponent]) =>
+          void this.send(ProtoType.CLAN_ARENA_FIGHT_REQ, enemy),
       },
       CLAN_ARENA_FIGHT_REQ: {
-        body: (rank: number | undefined) => ({ rank }),
+        body: ({ r }: Opponent) => ({ rank: r }),
         // The result screen shows them otherwise.
         lateGains: ['ob', 'pr'],
-        after: ({ isWin }) => isWin !== undefined && App.ViewManager.open(ViewConst.ClanDrillResultView),
+        after: ({ isWin }, [enemy]: [Opponent]) => {
+          if (isWin === undefined) return;
+          this.model.enemy = enemy;
+          App.ViewManager.open(ViewConst.ClanDrillResultView);
+        },
       },
       CLAN_ARENA_BUY_FIGHT_REQ: { body: (num: number) => ({ num }) },
       CLAN_ARENA_SWEEP_REQ: {
