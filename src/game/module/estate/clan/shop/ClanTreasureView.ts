@@ -26,6 +26,8 @@ const SECRET = 2;
 export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTreasureViewSkin') {
   protected override readonly help = [12441, 12440] as const;
   #tab = 0;
+  /** The ordinary goods that were drawn last, and how often they had been renewed. */
+  #goods: string | undefined;
 
   override open(): void {
     super.open();
@@ -51,6 +53,11 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
     const { k, v } = ClanConfig.getInitCost('shopItem');
     this.ordinaryGp.visible = this.#tab === 0;
     this.secretGp.visible = this.#tab === 1;
+    // Who taps there in that moment hasn't seen the new goods yet, nor that the next ones cost something.
+    const goods = [n, ...spids].join();
+    if (this.#goods !== undefined && goods !== this.#goods && this.ordinaryGp.visible)
+      strayTaps.guardGone(this.ordinaryGp);
+    this.#goods = goods;
     const held = ClanConfig.getInitList('shopHave', '|')[this.#tab]?.split(',') ?? [];
     addIconText(
       this.heldGp,
@@ -70,13 +77,9 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    // Who taps on hasn't seen these goods yet, nor that the next ones cost something.
-    const renew = async () => {
-      const isDone = await this.answerTo(this.applyFunc(ProtoType.CLAN_RESET_REQ));
-      if (isDone) strayTaps.guardGone(this.refreshBtn);
-    };
+    const renew = () => void this.applyFunc(ProtoType.CLAN_RESET_REQ);
     this.tap(this.refreshBtn, () => {
-      if (ClanConfig.getInitNumber('shopFree') > this.model.clan.n) void renew();
+      if (ClanConfig.getInitNumber('shopFree') > this.model.clan.n) renew();
       else payOrSay(ClanConfig.getInitCost('shopItem'), renew);
     });
   }
