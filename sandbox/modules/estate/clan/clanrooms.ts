@@ -160,7 +160,7 @@ export default defineSandbox<Shop>({
     zm_img_zbgbanner_png: { kind: 'banner', tone: 'amber', icon: 'locked-chest', text: '奇珍异宝' },
     'zm_fonts_bs*_png': (multiple) => ({ kind: 'tag', tone: 'red', text: `${multiple}倍` }),
     zm_font_ysq_png: { kind: 'stamp', text: '已售罄' },
-    zm_mc_lgftx: { motion: 'halo', tone: 'cyan', size: [180, 180] },
+    zm_mc_lgftx: { motion: 'halo', tone: 'blue', size: [180, 180] },
     zm_mc_lgftx2: { motion: 'halo', tone: 'gold', size: [180, 180] },
   },
   visits: [
