@@ -163,11 +163,15 @@ test('a good sells out, and the refresh costs once the free ones are used', asyn
   const good = () => shop.list.cellAt(0) as ClanTreasureOrdinaryItem;
   await client.press(good().buyBtn);
   await client.until(() => !good().buyBtn.enabled);
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   for (const used of [1, 2]) {
     await client.press(shop.refreshBtn);
     await client.until(() => clan().n === used);
   }
   expect([shop.freeLb.visible, shop.costIcon.visible]).toEqual([false, true]);
+  // Nobody buys goods that he hasn't seen yet.
+  expect(guards.mock.calls.flat()).toEqual([shop.ordinaryGp, shop.ordinaryGp]);
 });
 
 test('a secret good is bought through the dialog of counts', async () => {
@@ -253,6 +257,21 @@ test('an attack wins a rank, sweeps use what is left, and a second load keeps th
   ask(ProtoType.CLAN_ARENA_LOAD_REQ);
   await client.until(() => drill().records !== records);
   expect(drill().records).toHaveLength(records.length);
+});
+
+test('an attack that is confirmed before the last one is answered is one more, on its own opponent', async () => {
+  ask(ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, 2);
+  const { length } = drill().records;
+  const opponents = drill()
+    .list.filter(({ isSelf }) => !isSelf)
+    .slice(0, 2);
+  for (const one of opponents) ask(ProtoType.CLAN_ARENA_FIGHT_POSTION_REQ, 'd1|d2|d3', one);
+  await client.until(() => drill().records.length === length + 2);
+  expect(
+    drill()
+      .records.slice(length)
+      .map(({ dcn }) => dcn),
+  ).toEqual(opponents.map(({ cn }) => cn));
 });
 
 test.each([
