@@ -291,6 +291,9 @@ test('who is too hurt for the drill looks hurt before he is picked', async () =>
   const isHurt = heads.map(({ data }) => data.discipleVo?.getIsHurt());
   expect(isHurt).toContain(true);
   expect(heads.map(({ healthTag }) => healthTag.visible)).toEqual(isHurt);
+  const healthy = clan().disciples.filter((one) => !one.getIsHurt());
+  drill().def = { 1: healthy.map(({ uid }) => uid) };
+  expect(drill().getIsHigh()).toBe(true);
 });
 
 test('a team whose last disciple was dismissed is empty', async () => {

@@ -100,10 +100,12 @@ export class ClanarenaModel extends BaseModel {
     );
   }
 
-  /** The saved defence is as strong as the clan can field. */
+  /** The saved defence is as strong as the clan can field. Who is hurt may stay in it, but can't join. */
   getIsHigh(): boolean {
+    const placed = Object.values(this.def).flat();
     const best = clanModel()
       .clan.getSortDiscipleList()
+      .filter((disciple) => placed.includes(disciple.uid) || !disciple.getIsHurt())
       .slice(0, TEAMS.length * ClanDrillDiscipleNum);
     return scoreOf(best) <= this.getDefenceScore();
   }
