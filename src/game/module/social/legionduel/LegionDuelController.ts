@@ -80,8 +80,8 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
         merge: (body) => this.#takeEntry(body, ProtoType.LEGIONDUEL_QUITACTIVITY_REQ),
       },
       LEGIONDUEL_QUITACTIVITY_REQ: { repeats: true },
-      LEGIONDUEL_JOINTEAM_REQ: { body: (idx: number) => ({ idx }) },
-      LEGIONDUEL_QUITTEAM_REQ: {},
+      LEGIONDUEL_JOINTEAM_REQ: { body: (idx: number) => ({ idx }), oneAtATime: 'team' },
+      LEGIONDUEL_QUITTEAM_REQ: { oneAtATime: 'team' },
       LEGIONDUEL_LOOKGAME_REQ: {
         body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
         merge: (body, [tab, page]: [number, number]) => {

@@ -35,6 +35,8 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   void ControllerManager.applyFunc(ControllerConst.LegionDuel, ProtoType.LEGIONDUEL_ENTERREADY_REQ);
   await client.until(() => offered().every(Boolean));
   await tap(joinGp.team2.teamBtn);
+  // Only one of them can be joined.
+  client.tap(joinGp.team3.teamBtn);
   await client.until(() => model.cvo?.myTeam === 2);
   expect(offered()).toEqual([false, true, false]);
   await tap(joinGp.team2.teamBtn);
