@@ -73,6 +73,12 @@ test('a running fight gives away neither its end nor the streak', () => {
   expect(new Sight(duelOf({ bout: 1, st: conduct }, [teamFight])).fights).toEqual([]);
 });
 
+test('the arena stays with the fight that runs while the player reads about the leaders', () => {
+  const duel = duelOf({ bout: 1, st: conduct, winLid: 1 }, [teamFight]);
+  const reading = new Sight(duel, LegionDuelMatchType.group, 2, LEADER_BOUT);
+  expect(stageArena(reading, true)).toEqual(stageArena(new Sight(duel), true));
+});
+
 test('another round and a bye leave the arena empty', () => {
   const earlier = new Sight(duelOf({ bout: 1, st: conduct }, [teamFight]), LegionDuelMatchType.group, 1);
   for (const sight of [earlier, new Sight(duelOf({ bout: 1, isb: true }, [teamFight]))]) {

@@ -1,6 +1,6 @@
 import { LegionDuelConfig } from '../LegionDuelConfig';
 import { LEADER_BOUT, LegionDuelMatchStateType, TEAMS } from '../LegionDuelConst';
-import type { LegionDuelBoutVo, LegionDuelFighterVo, LegionDuelSideVo } from '../records';
+import type { LegionDuelBoutVo, LegionDuelFighterVo, LegionDuelFightVo, LegionDuelSideVo } from '../records';
 import { present } from '../records';
 import type { Sight } from './Sight';
 
@@ -27,9 +27,13 @@ export interface Staged {
   triumphs: boolean;
 }
 
-/** Who stands on the leaders' place and on those of the three teams. Animated, the losers are still there. */
+/**
+ * Who stands on the leaders' place and on those of the three teams, in the live bout whichever one the player reads about.
+ * Animated, the losers are still there.
+ */
 export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, Staged | undefined>[] {
-  const { duel, match, isOfLeaders } = sight;
+  const { duel, match } = sight;
+  const isOfLeaders = isOfTheLeaders(match);
   const { leaderGames, attackTime, attackNum } = LegionDuelConfig;
   const isFighting = match.st === conduct;
   const isOver =
@@ -78,6 +82,10 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
   });
 }
 
+function isOfTheLeaders({ bout = LEADER_BOUT }: LegionDuelFightVo): boolean {
+  return bout === LEADER_BOUT;
+}
+
 function winnerOf(fight: LegionDuelBoutVo | undefined): DuelSide {
   const left = present(fight?.left);
   return !present(fight?.right) || (left && fight?.win === left.vo?.aid) ? 'left' : 'right';
@@ -97,15 +105,14 @@ function fightAt(sight: Sight, place: number, isAnimated: boolean): LegionDuelBo
   const { fvo: match, rvo } = sight.duel;
   if (!sight.isSame || !match || match.isb) return undefined;
   if (!place) {
-    const isPlayed =
-      sight.isNow && sight.isOfLeaders && (rvo.length < LegionDuelConfig.leaderGames || isAnimated);
+    const isPlayed = isOfTheLeaders(match) && (rvo.length < LegionDuelConfig.leaderGames || isAnimated);
     if (isPlayed) return rvo.at(-1);
     const victor = (guild?: LegionDuelSideVo) =>
       guild?.lid === match.winLid ? guild?.ms?.find(({ vo }) => vo?.aid === guild.leaderAid) : undefined;
     const winner = match.winLid === match.left?.lid ? match.left : match.right;
     return { left: victor(match.left), right: victor(match.right), win: winner?.leaderAid };
   }
-  if (sight.isOfLeaders) {
+  if (isOfTheLeaders(match)) {
     const first = (guild?: LegionDuelSideVo) => guild?.ms?.find(({ t }) => t === place);
     return { left: first(match.left), right: first(match.right) };
   }
