@@ -186,6 +186,20 @@ test('a map that has left the stage walks no further and leaves nothing running'
   expect([moves(), liveTweens().size, layer.darkGroup.children]).toEqual([['3:2'], 0, []]);
 });
 
+test.each([
+  ['land goes on beyond its picture', 900, true],
+  ['a palace ends with its walls', 736, false],
+])('%s', (_what, size, goesOn) => {
+  open({}, { param: { unitPix: 80, colMax: 9, rowMax: 9, bgWidth: size, bgHeight: size } });
+  layOutNow();
+  expect(layer.farGp.visible).toBe(goesOn);
+  if (!goesOn) return;
+  // The marker stands near a corner of the map, and the window is larger than what is left of it.
+  const seen = layer.farGp.getBounds();
+  expect([seen.minX, seen.minY].every((edge) => edge <= 0)).toBe(true);
+  expect([seen.maxX >= layer.width, seen.maxY >= layer.height]).toEqual([true, true]);
+});
+
 test('the marker tells the health, cut to two decimals', () => {
   open();
   layer.myDot.showHp(3, 1);

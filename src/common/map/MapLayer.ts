@@ -80,6 +80,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
       return;
     }
     this.bgImg.source = start.background ?? '';
+    this.farImg.source = this.farGp.visible ? this.bgImg.source : '';
     this.icons.clear();
     this.#seen.clear();
     this.fog?.initDarks(start.cell, start.roads);
@@ -148,6 +149,10 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     const { box } = this.grid;
     Object.assign(this.containGroup, background);
     if (bgIsFixBgGrp) Object.assign(this.bgImg, background);
+    // Land goes on where its picture ends; one that ends with the cells is a building.
+    this.farGp.visible = box.x >= unitPix;
+    this.farFogImg.visible = this.#mode.fog === 'corners';
+    Object.assign(this.farGp, { x: -bgWidth, y: -bgHeight, width: 3 * bgWidth, height: 3 * bgHeight });
     Object.assign(this.boardGp, box);
     const lines = this.linesGp.addChild(new Graphics());
     for (let col = 0; col <= colMax; col++) lines.rect(col * unitPix - 1, 0, 2, box.height);
