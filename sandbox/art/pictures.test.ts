@@ -14,6 +14,7 @@ test.each([
   ['com_btn_ct_png', 'tab'],
   ['hd_btn_xxzl_png', 'badge'],
   ['zjm_btn_sx1_png', 'menu'],
+  ['lc_btn_ge_png', 'badge'],
   ['dl_img_gg_png', 'panel'],
   ['com_img_wpkhong_png', 'frame'],
   ['com_img_zzk_png', 'selection'],

@@ -96,7 +96,7 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/close|guanbi|refresh|jiand$|btn_(jia|help|bangz)$/, 'knob'],
   [/^hd_btn_(lan|huang)$/, 'plate'],
   [/btn_(xz|ct)$/, 'tab'],
-  [/^(zjm|lt|lc)_btn/, 'menu'],
+  [/^zjm_btn/, 'menu'],
   [/^v1_btn_zyellow/, 'button', 'bronze'],
   [/^com_btn_red/, 'button', 'rose'],
   [/^com_btn_ganlv/, 'button', 'mint'],

@@ -61,7 +61,8 @@ export class LegionHallView extends skinned(GuildScreen, 'LegionHallViewSkin') {
   #showWaiting(): void {
     const { waiting } = this.model;
     setRedPoint(this.payBtn, waiting.pay);
-    setRedPoint(this.managerBtn, waiting.applicants);
+    // Beside the roofs, which leave the corner free.
+    setRedPoint(this.managerBtn, waiting.applicants, 1, 64, 30);
     setRedPoint(this.raidBtn, waiting.raid);
     setRedPoint(this.gatheringBtn, waiting.gathering);
     setRedPoint(this.missionBtn, waiting.missions);
