@@ -1,3 +1,4 @@
+import { creature } from './creatures/creatures';
 import { figureSheet } from './figures/figureClips';
 import { holeSheet } from './holeClips';
 import type { Size } from './Kind';
@@ -401,7 +402,8 @@ function wishedEffect(
   wish: PictureWish,
 ): Effect {
   const { icon = '', tone, size = [160, 160] } = wish;
-  const shape = () => pictogram(icon, 0, 0, Math.min(...size) * 0.86, tone);
+  const reach = Math.min(...size) * 0.86;
+  const shape = () => creature(icon, 0, reach / 2, reach, reach, tone) ?? pictogram(icon, 0, 0, reach, tone);
   const bob = ({ at }: Moment) =>
     `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
   const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;

@@ -17,7 +17,23 @@ import {
   strongGod,
   wealthGod,
 } from './demons';
-import { bear, boar, deer, fox, lion, nian, nianCub, rhino, tiger, wolf } from './quadrupeds';
+import { couple, meditator, runner, traveller } from './people';
+import {
+  bear,
+  boar,
+  camel,
+  deer,
+  donkey,
+  fox,
+  horse,
+  lion,
+  nian,
+  nianCub,
+  rhino,
+  skyHorse,
+  tiger,
+  wolf,
+} from './quadrupeds';
 import { dragon, dragonKing, hydra, snake } from './serpents';
 import { graveSword } from './swords';
 
@@ -87,6 +103,14 @@ const creatures: Readonly<Record<string, Creature>> = {
   ifrit: [fireGod, -147, -250, 147, 'red'],
   'wealth-god': [wealthGod, -98, -262, 98, 'red'],
   'sword-in-stone': [graveSword, -130, -282, 130, 'cyan'],
+  'horse-head': [horse, -146, -236, 168, 'bronze'],
+  pegasus: [skyHorse, -146, -262, 168, 'paper'],
+  donkey: [donkey, -120, -226, 160, 'gray'],
+  camel: [camel, -118, -250, 180, 'amber'],
+  meditation: [meditator, -122, -232, 122, 'jade'],
+  lovers: [couple, -128, -250, 128, 'red'],
+  hiking: [traveller, -96, -250, 96, 'amber'],
+  'running-ninja': [runner, -124, -256, 100, 'orange'],
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
 

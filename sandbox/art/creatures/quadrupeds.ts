@@ -272,3 +272,94 @@ const newYearBeast: Omit<Beast, 'head'> = {
 
 export const nian = quadruped({ ...newYearBeast, bulk: 1.2, head: [94, -150, 1.22] });
 export const nianCub = quadruped({ ...newYearBeast, bulk: 1, legs: 0.74, head: [72, -146, 1.62] });
+
+/** A long head in profile, as of a horse; `ear` is how long its ears are. */
+const equine =
+  (ear: number) =>
+  ({ fur, pale, far, line }: Coat) =>
+    `${part(`M-16 -18C-24 ${-30 - ear} -10 ${-38 - ear} -2 -22Z`, far, line)}${part('M-34 30C-38 0 -24 -28 4 -28C24 -26 34 -8 56 10Q70 18 66 32Q60 44 44 38C28 34 16 30 4 38Z', fur, line)}${patch('M50 8Q70 18 65 31Q60 42 46 37C36 32 40 14 50 8Z', pale)}${part(`M-6 -22C-8 ${-34 - ear} 10 ${-40 - ear} 12 -20Z`, fur, line)}${patch('M56 18q5 -1 5 5q-5 1 -5 -5Z', ink)}${stroke('M62 32Q54 34 46 30', ink, 1.8)}<ellipse cx="16" cy="-4" rx="4.6" ry="5.6" fill="${ink}"/><circle cx="17.6" cy="-6" r="1.8" fill="#fff"/>`;
+
+export const horse = quadruped({
+  bulk: 0.96,
+  legs: 1.2,
+  hooves: true,
+  head: [96, -190, 0.98],
+  tail: ({ far, line }) =>
+    part(
+      'M-84 -122C-118 -138 -140 -104 -132 -58C-128 -44 -136 -34 -144 -28C-118 -24 -104 -48 -102 -72C-100 -92 -92 -100 -82 -100Z',
+      far,
+      line,
+    ),
+  face: (coat) =>
+    equine(10)(coat) + part('M-8 -30C6 -40 22 -30 26 -10C16 -16 8 -18 0 -16Z', coat.far, coat.line, 1.8),
+  mane: ({ fur, far, line }) =>
+    part('M28 -116C42 -150 52 -188 70 -208L104 -172C96 -140 98 -112 86 -82Z', fur, line) +
+    part(
+      'M86 -222C62 -222 46 -200 40 -180L30 -176 34 -160 20 -152 26 -136 10 -126C30 -116 46 -128 52 -146C58 -170 70 -190 90 -204Z',
+      far,
+      line,
+    ),
+});
+
+/** A horse of heaven, with the wings of a crane. */
+export const skyHorse = (coat: Coat) => {
+  const wing = (colour: string) =>
+    part(
+      'M22 -128C4 -150 -30 -158 -52 -196C-64 -214 -66 -236 -60 -256C-46 -232 -34 -226 -16 -222C-2 -218 8 -208 14 -198C30 -188 44 -160 42 -130Z',
+      colour,
+      coat.line,
+    ) +
+    stroke(
+      'M-46 -206C-30 -190 -6 -182 14 -176M-30 -176C-12 -166 8 -160 26 -156M-8 -150Q10 -144 28 -138',
+      coat.line,
+      2,
+      0.6,
+    );
+  return at(26, -6, wing(coat.far), 10, 0.94) + horse(coat) + wing(coat.pale);
+};
+
+export const donkey = quadruped({
+  bulk: 0.94,
+  legs: 1,
+  hooves: true,
+  head: [92, -160, 1],
+  tail: ({ fur, far, line }) =>
+    stroke('M-92 -118C-112 -108 -112 -88 -110 -70', line, 8) +
+    stroke('M-92 -118C-112 -108 -112 -88 -110 -70', fur, 4.4) +
+    part('M-114 -74Q-104 -76 -104 -52Q-112 -38 -118 -52Z', far, line, 1.8),
+  face: equine(30),
+  mane: ({ fur, far, line }) =>
+    part('M30 -112C42 -136 52 -160 68 -178L100 -146C94 -124 94 -104 84 -82Z', fur, line) +
+    part(
+      'M78 -192L64 -190 60 -176 48 -172 46 -156 34 -150 34 -134 24 -126L40 -118C50 -146 62 -164 82 -180Z',
+      far,
+      line,
+      1.8,
+    ),
+  marks: ({ pale, line }) =>
+    part('M-46 -142C-34 -150 0 -150 12 -142L18 -92Q-16 -80 -52 -92Z', '#c9463a', line) +
+    stroke('M-49 -100Q-16 -90 16 -100', pale, 4),
+});
+
+export const camel = quadruped({
+  bulk: 1,
+  legs: 1.22,
+  head: [122, -208, 0.82],
+  tail: ({ fur, far, line }) =>
+    stroke('M-92 -130C-110 -118 -108 -100 -108 -84', line, 8) +
+    stroke('M-92 -130C-110 -118 -108 -100 -108 -84', fur, 4.4) +
+    part('M-112 -88Q-102 -90 -102 -70Q-110 -58 -116 -70Z', far, line, 1.8),
+  face: equine(-2),
+  mane: ({ fur, pale, line }) =>
+    part(
+      'M40 -124C62 -92 96 -98 108 -130C116 -152 112 -176 124 -188L100 -214C80 -200 88 -160 70 -146Q54 -138 40 -124Z',
+      fur,
+      line,
+    ) + patch('M60 -104C84 -96 102 -112 108 -134C96 -118 76 -112 60 -104Z', pale, 0.9),
+  marks: ({ fur, far, line }) =>
+    part('M-84 -126C-84 -168 -62 -186 -48 -182C-30 -176 -26 -148 -16 -128Z', fur, line) +
+    part('M-12 -128C-6 -164 10 -180 24 -176C40 -170 42 -146 52 -130Z', fur, line) +
+    stroke('M-66 -172Q-52 -176 -40 -162M8 -168Q20 -172 32 -158', far, 4, 0.7) +
+    part('M-32 -142Q-14 -128 4 -142L8 -92Q-14 -82 -36 -92Z', '#c9463a', line) +
+    stroke('M-34 -102Q-14 -92 6 -102', '#ffd98a', 4),
+});

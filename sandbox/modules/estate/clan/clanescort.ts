@@ -16,7 +16,8 @@ const RUN = 3 * MINUTE;
 const { stone, FAIRYJADE: JADE, ClanPrestige: FAME } = ItemIds;
 const NAMES = ['木轮车', '青骡车', '白马车', '灵驼车', '天马辇'];
 const TONES = ['bronze', 'green', 'blue', 'purple', 'orange'] as const;
-const ICONS = ['wheelbarrow', 'donkey', 'covered-cart', 'camel', 'flying-crane'];
+const COATS = ['bronze', 'cyan', 'paper', 'amber', 'gold'] as const;
+const ICONS = ['wheelbarrow', 'donkey', 'horse-head', 'camel', 'pegasus'];
 const COSTS = { refreshCost: `${stone}:300`, onekeyItem: `${Goods.token}:1`, onekeyCost: `${JADE}:30` };
 const cars = levels(1, 5, (quality) => ({
   quality,
@@ -225,12 +226,12 @@ export default defineSandbox<Escort>({
       zmhs_btn_jl_png: ['记录', 'tied-scroll paper'],
     }),
     zmhs_img_sb_png: { kind: 'tag', tone: 'red', text: '双倍' },
-    'zmhs_img_che*_png': { kind: 'hero', icon: ICONS, tone: TONES },
+    'zmhs_img_che*_png': { kind: 'hero', icon: ICONS, tone: COATS },
     'zmhs_fonts_che*_png': { kind: 'tag', text: NAMES, tone: TONES },
     ...Object.fromEntries(
       ICONS.map((icon, index) => [
         `zmhs_mc_che${index + 1}`,
-        { motion: 'bob', icon, tone: TONES[index], size: [130, 130] },
+        { motion: 'bob', icon, tone: COATS[index], size: [130, 130] },
       ]),
     ),
     zmhs_mc_hsz: { motion: 'spin', icon: 'cartwheel', tone: 'bronze', size: [76, 76] },

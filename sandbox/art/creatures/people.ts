@@ -1,0 +1,107 @@
+import { drawPerson, type FigureLayer } from '../figures/figure';
+import { backHair } from '../figures/hair';
+import { bareHead } from '../figures/head';
+import { mirrored, type Person, personOf } from '../figures/Person';
+import { at, type Coat, part, patch, stroke } from './body';
+
+const ink = '#26343a';
+const skin = '#f6dcc4';
+const features: readonly FigureLayer[] = ['face', 'brows', 'eyes', 'nose', 'mouth'];
+
+/** A head of this size, with the middle of its face here; who meditates keeps the eyes closed. */
+function headOf(who: Person, x: number, y: number, size: number, dozes = false): string {
+  const seen = features.filter((layer) => !dozes || layer !== 'eyes');
+  return at(x, y, bareHead(who) + drawPerson(who, [...seen, 'hair']), 0, size);
+}
+
+/** Somebody whole, with the feet here. */
+const standing = (who: Person, x: number, size: number) =>
+  `<g transform="translate(${x} 0) scale(${size}) translate(0 -334)">${drawPerson(who)}</g>`;
+
+/** A cultivator who sits with crossed legs, the hands on the knees, in the light that gathers around. */
+export const meditator = ({ fur, pale, far, line }: Coat) => {
+  const who = personOf('seated_nan1');
+  const robe = '#f4f1e6';
+  const sleeve = part(
+    'M-26 -134C-52 -128 -62 -98 -80 -62C-88 -46 -92 -40 -88 -32C-74 -22 -58 -26 -46 -34C-38 -56 -32 -78 -22 -92Z',
+    robe,
+    ink,
+  );
+  const knee = part(
+    'M-4 -40C-44 -54 -104 -44 -118 -20C-122 -6 -104 0 -84 0H20C10 -14 4 -30 -4 -40Z',
+    robe,
+    ink,
+  );
+  return [
+    `<circle cy="-124" r="96" fill="${pale}" opacity=".2"/><circle cy="-124" r="80" fill="none" stroke="${fur}" stroke-width="3" opacity=".75"/><circle cy="-124" r="88" fill="none" stroke="${pale}" stroke-width="1.6" opacity=".7"/>`,
+    at(0, -176, backHair(who), 0, 0.72),
+    mirrored(knee),
+    mirrored(stroke('M-100 -16Q-60 -36 -16 -22M-84 -6Q-50 -18 -10 -8', ink, 1.8, 0.3)),
+    part('M-34 -134Q0 -148 34 -134L40 -40Q0 -20 -40 -40Z', robe, ink),
+    patch('M-12 -140L0 -96L12 -140Z', '#fff'),
+    stroke('M-15 -140L2 -100M15 -140L-24 -62', far, 8),
+    part('M-38 -66Q0 -54 38 -66L39 -52Q0 -38 -39 -52Z', fur, line),
+    mirrored(sleeve),
+    mirrored(stroke('M-87 -36Q-68 -24 -47 -36', far, 6)),
+    mirrored(part('M-80 -30C-86 -20 -76 -12 -66 -14Q-56 -18 -56 -28Z', skin, '#cf9b7e', 1.4)),
+    headOf(who, 0, -176, 0.72, true),
+  ].join('');
+};
+
+/** Bride and groom. */
+export const couple = () => {
+  const red = personOf('bride_nv7').outfit;
+  return (
+    standing({ ...personOf('groom_nan3'), outfit: red }, -52, 0.6) +
+    standing({ ...personOf('bride_nv4'), outfit: red }, 52, 0.58) +
+    patch(
+      'M0 -214C-10 -232 -34 -222 -26 -204C-22 -194 -8 -186 0 -178C8 -186 22 -194 26 -204C34 -222 10 -232 0 -214Z',
+      '#e2564d',
+    )
+  );
+};
+
+/** Somebody on a long way, with a staff and a bundle. */
+export const traveller = ({ fur, line }: Coat) => {
+  const who = { ...personOf('far_nan2'), lift: 24 };
+  const bundle = part(
+    'M-62 -168C-84 -160 -90 -128 -74 -112C-58 -102 -34 -108 -32 -130C-30 -156 -44 -172 -62 -168Z',
+    fur,
+    line,
+  );
+  return `${bundle}${standing(who, 0, 0.6)}${stroke('M88 0L70 -226', '#4a2f1c', 8)}${stroke('M88 0L70 -226', '#a9794a', 4.4)}${part('M66 -214C52 -206 52 -192 62 -186C58 -176 66 -164 78 -166C88 -168 90 -180 82 -188C86 -198 80 -212 66 -214Z', '#d79a3f', '#6b431a', 1.8)}`;
+};
+
+/** A spirit child with the ears of a cat, at full speed. */
+export const runner = ({ fur, pale, far, line }: Coat) => {
+  const who = personOf('runner_nv2');
+  const leg = (path: string, colour: string) => stroke(path, line, 25) + stroke(path, colour, 20);
+  const shoe = (x: number, y: number, turn: number) =>
+    at(x, y, part('M-12 -10H8C20 -8 28 0 28 8H-12Z', line, ink), turn);
+  const ear =
+    part('M-34 -34L-44 -78Q-18 -70 -8 -48Z', who.hair, ink) +
+    patch('M-31 -42L-37 -66Q-22 -62 -16 -50Z', '#f3a9a4');
+  return [
+    stroke('M-34 -70C-74 -66 -84 -100 -110 -92', ink, 13),
+    stroke('M-34 -70C-74 -66 -84 -100 -110 -92', who.hair, 8.6),
+    leg('M-14 -62L-52 -44L-88 -58', far),
+    shoe(-92, -62, 78),
+    stroke('M4 -116L-36 -96L-62 -112', line, 20) + stroke('M4 -116L-36 -96L-62 -112', far, 15),
+    leg('M14 -60L54 -50L50 -14', fur),
+    shoe(52, -8, -8),
+    part('M-22 -132C-34 -100 -44 -76 -46 -54C-22 -38 22 -36 46 -50C44 -80 40 -110 30 -134Z', fur, line),
+    stroke('M-44 -58C-20 -42 22 -40 45 -54', pale, 6),
+    part('M-34 -92Q2 -76 39 -90L41 -76Q0 -62 -39 -78Z', pale, line, 1.8),
+    stroke('M18 -118L54 -96L82 -118', line, 20) + stroke('M18 -118L54 -96L82 -118', fur, 15),
+    `<circle cx="86" cy="-122" r="9" fill="${skin}" stroke="#cf9b7e" stroke-width="1.6"/>`,
+    at(
+      10,
+      -172,
+      at(-5, 4, backHair({ ...who, hairStyle: 2 }), 34, 0.9) + mirrored(ear) + bareHead(who),
+      0,
+      0.98,
+    ),
+    at(17, -172, drawPerson(who, features), 0, 0.98),
+    at(10, -172, drawPerson({ ...who, hairStyle: 1 }, ['hair']), 0, 0.98),
+  ].join('');
+};
