@@ -119,9 +119,9 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     this.list.items = lines;
     const isKnown = hasCome();
     this.emptyLb.text = !lines.length && isKnown ? empty : '';
-    const [place, value] = own(ranking());
-    // That the player has no place is said only once the server has answered.
-    this.myPlaceLb.textFlow = isKnown || !this.isAsking ? place : rich('');
+    // That the player has no place or points is said only once the server has answered.
+    const [place, value] = isKnown || !this.isAsking ? own(ranking()) : [rich(''), rich('')];
+    this.myPlaceLb.textFlow = place;
     this.myValueLb.textFlow = value;
   }
 }

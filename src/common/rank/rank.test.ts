@@ -162,15 +162,22 @@ test('a first page that never comes is asked for once more, and again after the 
   isConnected.mockRestore();
 });
 
-test('nobody is said to be without a place before the server has answered, if only by a refusal', () => {
+test('nobody is said to be without a place or points before the server has answered, if only by a refusal', () => {
   const view = App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 }) as CommRankView;
   const other = () => model().boardOf(RankIds.clan);
   const held = () => [model().hasCome, model().getRankByRankId('none'), other().hasCome];
-  expect([held(), view.emptyLb.text, view.myPlaceLb.text]).toEqual([[false, '', false], '', '']);
+  const texts = () => [view.emptyLb.text, view.myPlaceLb.text, view.myValueLb.text];
+  expect([held(), texts()]).toEqual([
+    [false, '', false],
+    ['', '', ''],
+  ]);
   reply({}, 500);
   clock.frame();
   expect(held()).toEqual([true, 'none', false]);
-  expect(view.emptyLb.text).not.toBe('');
-  expect(view.myPlaceLb.text).toMatch(/^10399:1335/);
+  expect(texts()).toEqual([
+    expect.stringMatching(/./),
+    expect.stringMatching(/^10399:1335/),
+    expect.stringMatching(/./),
+  ]);
   App.ViewManager.close(ViewConst.CommRankView);
 });
