@@ -82,7 +82,8 @@ export class DeityTravelScene extends skinned(BasePart, 'DeityTravelSceneSkin') 
   #sendMonster(): void {
     const monster = this.mcMonter;
     removeTweens(monster);
-    monster.x = FAR;
+    // The nose of a long one would be seen while it waits.
+    Object.assign(monster, { x: FAR, visible: false });
     this.#cancelApproach?.();
     this.#cancelApproach = this.after(setting('monsterTime') * 1000, () => {
       dressMonster(monster, App.MathUtils.randomArray(String(travel().stage?.monster).split(',')));
