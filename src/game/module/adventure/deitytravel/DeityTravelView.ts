@@ -1,3 +1,4 @@
+import { tellNews } from '@/common/attention';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -30,9 +31,8 @@ const ALL_CLEARED = 11978;
 const NEXT_BOSS = 12047;
 const DEFEAT = 12353;
 
-/** Milliseconds from a victory until the new idle reward shows, and for which it stays. */
+/** Milliseconds from a victory until the new idle reward shows, unless the result or the next fight is still there. */
 const CHANGE_DELAY = 5000;
-const CHANGE_STAYS = 5000;
 
 /** The idle adventure: the party on its way, what it gathers, and the boss at the end of the stage. */
 export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityTravelViewSkin') {
@@ -122,7 +122,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
 
   #resultOf(isSucceed: boolean, { ob }: TravelBody): ResultRecord {
     if (!isSucceed) return { isSucceed, failText: trRich(DEFEAT) };
-    this.after(CHANGE_DELAY, () => this.#showChange());
+    this.after(CHANGE_DELAY, () => tellNews(() => this.#showChange()));
     return {
       isSucceed,
       succeedText: trRich(CLEARED, this.model.getGkNum()),
@@ -139,8 +139,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
 
   #showChange(): void {
     // Behind the last boss there is no new stage.
-    if (!this.model.isFinished && this.model.changeReward())
+    if (this.isShow() && !this.model.isFinished && this.model.changeReward())
       this.descVia.show(trRich(STAGE, this.model.stage?.name), this.model.rewardChange());
-    this.after(CHANGE_STAYS, () => (this.descVia.visible = false));
   }
 }

@@ -36,14 +36,16 @@ test('the party stands until it sets out; then monsters walk up', async () => {
   expect(minutes()).not.toBe('0m');
 });
 
-test('a beaten boss leads on, and the new idle reward shows for a while', async () => {
+test('a beaten boss leads on, and the new idle reward shows for a while once the result is read', async () => {
   client.tap(view.btn);
   await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => view.descVia.visible);
-  expect([view.gkLb.text, model().getGkNum()]).toEqual(['第2关', 1]);
+  await client.pass(6000);
+  expect([view.gkLb.text, model().getGkNum(), view.descVia.visible]).toEqual(['第2关', 1, false]);
   client.App.ViewManager.close(ViewConst.CommResultView);
-  await client.pass(5100);
+  await client.pass(100);
+  expect(view.descVia.visible).toBe(true);
+  await client.pass(5000);
   expect(view.descVia.visible).toBe(false);
 });
 
