@@ -132,7 +132,9 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     // Nobody can be robbed any more.
     App.ViewManager.close(ViewConst.CrusadeFightForView);
     if (!pp || !isInside()) return;
-    const card = { hurt: damageLine(dmg), score: pointsLine(pp), lastRank: placeLine(pr) };
+    // Nothing is known of the damage that was done before the player has come back into the game.
+    const hurt = dmg ? damageLine(dmg) : '';
+    const card = { hurt, score: pointsLine(pp), lastRank: placeLine(pr) };
     // The player may still be watching his last fight, whose points are among these.
     tellNews(() => App.ViewManager.open(ViewConst.CrusadeWinView, card));
   }

@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -24,6 +25,7 @@ export class CrusadeWinView extends skinned(BaseView<CrusadeModel>, 'CrusadeWinS
     super.open(card);
     const { sn = '', n = '' } = ownRole();
     this.shLb.textFlow = rich(card.hurt);
+    setShown(this.shLb, Boolean(card.hurt));
     this.scoreLb.textFlow = rich(card.score);
     this.rankLb.textFlow = rich(card.lastRank);
     this.valueLb.text = this.model.pr;

@@ -11,6 +11,7 @@ import type { CrusadeFightForView } from './CrusadeFightForView';
 import type { CrusadeLogView } from './CrusadeLogView';
 import type { CrusadeRankView } from './CrusadeRankView';
 import type { CrusadeView } from './CrusadeView';
+import type { CrusadeWinView } from './CrusadeWinView';
 
 const playground = new Playground();
 let client: Client;
@@ -149,4 +150,8 @@ test('it ends while the player is inside', async () => {
   expect(view.timeLb.text).toContain('距离开启');
   await client.pass(5100);
   expect(client.isOpen('CrusadeWinView')).toBe(false);
+  // Who has come back into the game since his last fight reads of no damage, not of none.
+  client.tell(ProtoType.CRUSADE_PUSH, { s: 1, pp: 5 });
+  client.tell(ProtoType.CRUSADE_PUSH, { s: -1 });
+  expect((await client.sees<CrusadeWinView>('CrusadeWinView')).shLb.visible).toBe(false);
 });
