@@ -80,11 +80,12 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
     App.ViewManager.open(ViewConst.DeityTravelView);
   }
 
-  /** What the load has brought is told once, over the home screen. */
+  /** What the load has brought is told over the home screen, but not again after each lost connection. */
   #tellIfFull(): void {
     if (!this.#isNews || !App.ViewManager.isOpen(ViewConst.HomeBase)) return;
     this.#isNews = false;
-    if (!this.model.isFull) return;
+    if (!this.model.isFull || this.model.isFullTold) return;
+    this.model.isFullTold = true;
     App.ViewManager.open(ViewConst.CommonTipView, {
       title: tr(FULL_TITLE),
       contStr: trRich(FULL),

@@ -49,11 +49,13 @@ test('a beaten boss leads on, and the new idle reward shows for a while once the
   expect(view.descVia.visible).toBe(false);
 });
 
-test('the clock stops at the limit, and collecting starts it anew', async () => {
+test('the clock stops at the limit, of which one question tells, and collecting starts it anew', async () => {
   await playground.trouble('clock?hours=9');
   void client.applyFunc(ProtoType.OUTBOARD_LOAD_REQ);
   await client.until(() => client.isOpen('CommonTipView'));
   client.App.ViewManager.close(ViewConst.CommonTipView);
+  await client.applyFunc(ProtoType.OUTBOARD_LOAD_REQ);
+  expect(client.isOpen('CommonTipView')).toBe(false);
   expect([model().isFull, view.timeLb.text]).toEqual([true, '08:00:00']);
   client.tap(view.boxBtn);
   await client.until(() => client.isOpen('DeityTravelGjjlView'));
