@@ -70,8 +70,10 @@ export class DragonController extends BaseController<DragonModel> {
     });
   }
 
+  /** The player may have left the chapters before the reply. */
   #openMap(): void {
     const run = this.model.curDragon;
-    if (run) App.ViewManager.open(ViewConst.DragonMap, run.id);
+    if (run && App.ViewManager.isOpen(ViewConst.DragonView))
+      App.ViewManager.open(ViewConst.DragonMap, run.id);
   }
 }

@@ -173,9 +173,12 @@ test('a secret that somebody else has taken is only told of; a lost fight closes
   await client.until(() => !screen());
 });
 
-test('a run that the server ends by itself closes its map, and says so', async () => {
-  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
-  await client.until(() => screen());
+test('a run that begins when the player has left the chapters opens no map; one that ends by itself closes its map', async () => {
+  const begun = client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
+  client.viewOf('DragonView')?.closeSelf();
+  await begun;
+  expect(screen()).toBeUndefined();
+  client.App.ViewManager.open(ViewConst.DragonMap, 2);
   client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
   expect([screen(), client.toasts.at(-1)]).toEqual([undefined, '本次历练已经结束']);
 });

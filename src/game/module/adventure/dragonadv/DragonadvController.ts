@@ -2,6 +2,7 @@ import { TipsConfig } from '@/common/config/TipsConfig';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { Rich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -78,7 +79,7 @@ export class DragonadvController extends BaseController<DragonadvModel> {
         DADV_RESET_REQ: {
           body: (cid: number) => ({ cid }),
           oneAtATime: 'run',
-          open: ViewConst.DragonadvMap,
+          after: () => this.#openMap(),
         },
         DADV_EVENT_REQ: happening(ProtoType.DADV_EVENT_RES),
         DADV_FIGHT_REQ: happening(ProtoType.DADV_FIGHT_RES),
@@ -134,5 +135,10 @@ export class DragonadvController extends BaseController<DragonadvModel> {
   /** The load tells the times anew. */
   override onReset(): void {
     this.model.clear();
+  }
+
+  /** The player may have left the chapters before the reply. */
+  #openMap(): void {
+    if (App.ViewManager.isOpen(ViewConst.Dragonadv)) App.ViewManager.open(ViewConst.DragonadvMap);
   }
 }

@@ -45,7 +45,9 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
       EMPYREAN_ENTER_REQ: {
         body: (id: number, t: number) => ({ id, t }),
         oneAtATime: 'run',
-        open: ViewConst.EmpyreanView,
+        // The player may have left the chapters before the reply.
+        after: () =>
+          App.ViewManager.isOpen(ViewConst.EmpyreanListView) && App.ViewManager.open(ViewConst.EmpyreanView),
       },
       EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob' },
       EMPYREAN_EXIT_REQ: { gains: 'ob' },

@@ -110,7 +110,7 @@ export class NewyearController extends ActivityEventController<
         ACT_HAPPY_CONSUME_REQ: { body: (id: number) => ({ id }) },
         ACT_HAPPY_BUGGIFT_REQ: { body: (index: Numeric) => ({ index }) },
         ACT_HAPPY_SHOP_REQ: { body: (id: Numeric, num: number) => ({ id, num }) },
-        ACT_HAPPY_ENTER_REQ: { replace: true, open: ViewConst.NewyearMapView },
+        ACT_HAPPY_ENTER_REQ: { replace: true },
         ACT_HAPPY_MOVE_REQ: {
           body: (move: string) => ({ move }),
           repeats: true,

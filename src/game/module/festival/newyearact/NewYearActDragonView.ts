@@ -18,7 +18,7 @@ export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>,
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.leftBtn, () => this.#startRun());
+    this.tap(this.leftBtn, () => void this.#startRun());
     this.tap(this.rightBtn, () => App.ViewManager.open(ViewConst.NewYearExchangeView));
   }
 
@@ -27,9 +27,10 @@ export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>,
     return this.event.state.times >= FestivalConfig.everyNum;
   }
 
-  #startRun(): void {
+  async #startRun(): Promise<void> {
     if (this.event.isEnd(true)) return;
     if (this.#hasUsedAll) toast(NO_RUNS);
-    else void this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ);
+    else if (await this.answerTo(this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ)))
+      App.ViewManager.open(ViewConst.NewYearActMapView);
   }
 }

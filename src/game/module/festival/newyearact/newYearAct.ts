@@ -5,7 +5,6 @@ import { activity } from '@/common/activity/activity';
 import { TabbedActivityView, type TabbedLook } from '@/common/activity/TabbedActivityView';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { RequestRow } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 import { FestivalConfig } from './FestivalConfig';
@@ -39,7 +38,7 @@ export const newYearAct = activity({
   state: newYearActState,
   requests: {
     ACT_CELEBRATE_CLAIM_REQ: { body: (id: number) => ({ id }) },
-    ACT_CELEBRATE_OPEN_REQ: { merge: RUN_KEYS, gains: false, open: ViewConst.NewYearActMapView },
+    ACT_CELEBRATE_OPEN_REQ: { merge: RUN_KEYS, gains: false },
     ACT_CELEBRATE_MOVE_REQ: {
       body: (move: string) => ({ move }),
       merge: RUN_KEYS,

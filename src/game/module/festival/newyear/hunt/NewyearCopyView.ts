@@ -31,13 +31,18 @@ export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.enterBtn, () => void this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ));
+    this.tap(this.enterBtn, () => void this.#enter());
     this.tap(this.helpBtn, () => openHelp(HUNT_HELP));
     this.tap(this.exchangeBtn, () => {
       this.event.own.hasSeenCards = true;
       this.event.notify();
       App.ViewManager.open(ViewConst.NewyearCollectView);
     });
+  }
+
+  async #enter(): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ)))
+      App.ViewManager.open(ViewConst.NewyearMapView);
   }
 
   #showGlow(isShown: boolean): void {
