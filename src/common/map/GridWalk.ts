@@ -37,6 +37,8 @@ export class GridWalk {
   /** How many things the walk waits for, and whether one of them wants it to stay. */
   #holds = 0;
   #stays = false;
+  /** How many tasks haven't ended, also such as the walk doesn't wait for. */
+  #tasks = 0;
 
   constructor(
     private readonly ground: WalkGround,
@@ -55,6 +57,14 @@ export class GridWalk {
   /** How many cells it has walked that the server hasn't been told of. */
   get untold(): number {
     return this.#moves.length;
+  }
+
+  /**
+   * Whether something that it has sent is still to be answered or shown. A reply that comes while nothing is comes too
+   * late, or to a map that has closed and was opened again.
+   */
+  get hasTasks(): boolean {
+    return this.#tasks > 0;
   }
 
   /** Forgets the walk at hand with all that it waits for, and rests on a cell. */
@@ -178,10 +188,12 @@ export class GridWalk {
 
   /** Sees a task to its end. One that fails takes the marker back to where the server knows it. */
   async #follow(task: Promise<WalkOn>, round: number): Promise<WalkOn> {
+    this.#tasks++;
     const next = await task.catch((error): WalkOn => {
       console.error(error);
       return 'back';
     });
+    this.#tasks--;
     if (next === 'back' && round === this.#round) this.ground.rebuild();
     return next;
   }

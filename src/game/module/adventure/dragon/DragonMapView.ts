@@ -42,6 +42,9 @@ const TREASURE_FOUND = 9264;
 const TREASURE_MISSED = 1054;
 const BAG_FULL = 9130;
 
+/** The replies to a walk and to a secret. */
+const ANSWERS: readonly unknown[] = [ProtoType.DRAGON_MOVE_RES, ProtoType.DRAGON_SECRET_RES];
+
 /** The run through a chapter: its map, and what the server says to each stop on it. */
 export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapViewSkin') implements MapScreen {
   mapLayer!: DragonMapLayer;
@@ -80,6 +83,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     this.refreshSoon();
     if (model !== this.model) return;
     if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
+    else if (ANSWERS.includes(changeId) && !this.mapLayer.map.walk.hasTasks) this.#reload();
     else if (changeId === ProtoType.DRAGON_PUSH) this.#leaveIfOver();
     else if (changeId === ProtoType.DRAGON_TREUSE_RES) toast(TREASURE_BURIED);
     else if (changeId === ProtoType.DRAGON_TRE_RES && dig) this.#showDig(dig);

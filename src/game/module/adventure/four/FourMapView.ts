@@ -35,7 +35,8 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
     // What the player gains on the way may be told before the walk has come to it.
     if (model !== this.model) return;
     const { mapLayer } = this;
-    const isLoad = changeId === ProtoType.FOUR_LOAD_RES;
+    const isMove = changeId === ProtoType.FOUR_MOVE_RES;
+    const isLoad = changeId === ProtoType.FOUR_LOAD_RES || (isMove && !mapLayer.map.walk.hasTasks);
     this.refreshSoon();
     if (this.model.id !== mapLayer.chapterId) {
       // A run that a request has ended shows its result first.
@@ -44,7 +45,7 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
     }
     if (isLoad) mapLayer.initMap();
     // The cell that a move ends on still has its event before it.
-    else if (changeId !== ProtoType.FOUR_MOVE_RES) mapLayer.updateRoads();
+    else if (!isMove) mapLayer.updateRoads();
     mapLayer.cameraFollowBz();
   }
 

@@ -65,6 +65,8 @@ export class ImmortalMapView
     this.refreshSoon();
     if (changeId === ProtoType.IMMORTAL_STORY_RES) void this.#showStoryEnd(reply);
     else if (changeId === ProtoType.IMMORTAL_LOAD_RES) this.#redrawOrClose();
+    else if (changeId === ProtoType.IMMORTAL_MOVE_RES && !this.mapLayer.map.walk.hasTasks)
+      this.#redrawOrClose();
   }
 
   async move(moves: string): Promise<WalkOn> {

@@ -80,8 +80,11 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
   }
 
   override updateByModel(_model: BaseModel, changeId?: number, body: PalaceBody = {}): void {
-    // What a move has changed shows after its fight.
-    if (changeId === ProtoType.PALACE_MOVE_RES) return;
+    if (changeId === ProtoType.PALACE_MOVE_RES) {
+      // What a move has changed shows after its fight.
+      if (!this.mapLayer.map.walk.hasTasks) this.comeBack();
+      return;
+    }
     if (changeId === ProtoType.PALACE_LOADDATA_RES && !this.model.digongVo.dvo) {
       this.#leave();
       return;

@@ -114,7 +114,7 @@ export class NewyearController extends ActivityEventController<
         ACT_HAPPY_MOVE_REQ: {
           body: (move: string) => ({ move }),
           repeats: true,
-          notify: (body, _args, { isLate }) => (isLate ? [body] : []),
+          notify: (body) => [body],
           gains: false,
           lateGains: 'ob',
         } satisfies RequestRow<HuntMove>,

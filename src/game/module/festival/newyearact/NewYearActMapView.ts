@@ -38,8 +38,6 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
     send: (moves) => this.#move(moves),
   });
   readonly #exit = this.mapLayer.floorGroup.addChild(new MapExit());
-  /** The moves that wait for their replies. */
-  #pending = 0;
 
   override open(): void {
     super.open();
@@ -57,8 +55,7 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
 
   override updateByModel(model: BaseModel, changeId?: unknown): void {
     if (model !== this.event) return;
-    // A reply that comes too late finds no move waiting for it.
-    if (changeId === ProtoType.ACT_CELEBRATE_MOVE_RES && !this.#pending) this.comeBack();
+    if (changeId === ProtoType.ACT_CELEBRATE_MOVE_RES && !this.mapLayer.walk.hasTasks) this.comeBack();
     if (!ENDS_RUN.includes(changeId)) return;
     toast(RUN_ENDED);
     this.closeSelf();
@@ -89,9 +86,7 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
   }
 
   async #move(moves: string): Promise<WalkOn> {
-    this.#pending++;
     const answer = await this.applyFunc(ProtoType.ACT_CELEBRATE_MOVE_REQ, moves);
-    this.#pending--;
     if (!answer?.ok) return 'back';
     const { rst, ob: gains } = answer.body;
     const ob = gainsToPairs(gains);

@@ -79,7 +79,7 @@ export class NewyearMapLayer implements MapMode {
     return 'stay';
   }
 
-  /** A reply that comes too late: the map follows it, but nothing tells of the fight or of the hunt's end any more. */
+  /** A reply for which no move waits: the map follows it, but nothing tells of the fight or of the hunt's end any more. */
   catchUp({ rmm, end }: HuntMove): void {
     if (rmm) this.#hunt?.deleteMonsData(rmm);
     if (end) this.screen.closeSelf();

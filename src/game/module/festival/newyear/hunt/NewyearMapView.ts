@@ -48,8 +48,9 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
     this.costIT.initItem(k, trRich(held >= 1 ? HELD : NONE_HELD, held, v));
   }
 
-  override updateByModel(model: BaseModel, changeId?: unknown, late?: HuntMove): void {
-    if (model === this.model && changeId === ProtoType.ACT_HAPPY_MOVE_RES && late) this.board.catchUp(late);
+  override updateByModel(model: BaseModel, changeId?: unknown, move?: HuntMove): void {
+    const isMove = model === this.model && changeId === ProtoType.ACT_HAPPY_MOVE_RES;
+    if (isMove && move && !this.board.map.walk.hasTasks) this.board.catchUp(move);
     if (model === this.model && changeId === ProtoType.ACT_HAPPY_USESHIELD_RES) {
       this.board.updateShield();
       this.model.own.isHave = true;
