@@ -103,6 +103,12 @@ export class GridWalk {
     this.#state = 'idle';
   }
 
+  /** Ends the walk on the cell reached last, and tells the server of it. One whose question is still open doesn't count. */
+  stop(): void {
+    if (this.#state === 'asking') this.#moves.pop();
+    this.#halt(HALTS.stop);
+  }
+
   /**
    * Keeps touches out until something that no arrival has caused is done, such as a question that was left open. A
    * marker that is on its way stands on its last cell meanwhile.

@@ -70,7 +70,11 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     this.mapLayer = new DragonMapLayer(this, chapterId);
     const { map } = this.mapLayer;
     map.open(this.fullDlg);
-    this.own(() => map.removeFromParent());
+    this.own(() => {
+      // What he has picked up on the way has flown up already.
+      if (this.model.curDragon?.id === chapterId) map.walk.stop();
+      map.removeFromParent();
+    });
     this.#offerOpenSecret();
   }
 

@@ -122,6 +122,16 @@ test.each([
   60_000,
 );
 
+test('who leaves the map on his way finds himself on the cell that he had reached', async () => {
+  const reached = { x: 7, y: 4 };
+  walk(7, 5);
+  await client.until(() => isSameCell(map().walk.cell, reached));
+  screen().closeSelf();
+  client.App.ViewManager.open(ViewConst.DragonMap, 1);
+  expect(map().walk.cell).toEqual({ x: 5, y: 4 });
+  await client.until(() => isSameCell(map().walk.cell, reached));
+});
+
 test('a secret is answered, and an empty chest lets the walk go on, once', async () => {
   walk(6, 6);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
