@@ -49,9 +49,7 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
   ): void {
     if (changeId === ProtoType.DADV_BOSSTASK_RES)
       this.#tasks = this.#tasks.map((task) => (task.uid === uid ? { ...task, f, opt } : task));
-    // After a lost connection some may be gone, since the reply to an answer was lost.
-    else if (changeId === ProtoType.DADV_LOAD_RES) this.#takeTasks();
-    else return;
+    else this.#takeTasks();
     this.refreshSoon();
   }
 
@@ -62,11 +60,16 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
     this.tap(this.btn, () => this.#leaveTask());
   }
 
-  /** The player stays at his task if that is still there. */
+  /** Brings in new tasks, and drops those that the server has taken back. The player stays at his if that is still there. */
   #takeTasks(): void {
+    const { tvs } = this.model;
     const shown = this.#tasks[this.#place]?.uid;
-    this.#tasks = this.model.tvs.map((task) => ({ ...task }));
+    const held = new Set(this.#tasks.map(({ uid }) => uid));
+    const waiting = new Set(tvs.map(({ uid }) => uid));
+    const kept = this.#tasks.filter(({ uid, f }) => f || waiting.has(uid));
+    this.#tasks = [...kept, ...tvs.filter(({ uid }) => !held.has(uid))];
     const place = this.#tasks.findIndex(({ uid }) => uid === shown);
+    if (shown !== undefined && place < 0) strayTaps.guardGone(this.contGrp);
     this.#place = Math.max(0, place);
   }
 
