@@ -19,12 +19,12 @@ export class DragonadvTaskView extends skinned(BaseView<DragonadvModel>, 'Dragon
     this.commDlg.title = name;
     this.descLb.textFlow = new Rich(desc);
     this.buildImg.source = building;
-    const request =
-      Number(type) === DragonadvEventType.fight ? ProtoType.DADV_FIGHT_REQ : ProtoType.DADV_EVENT_REQ;
-    this.listen(this.list, 'itemtap', ({ item }: ItemTap<Deed>) => {
+    const isFight = Number(type) === DragonadvEventType.fight;
+    const request = isFight ? ProtoType.DADV_FIGHT_REQ : ProtoType.DADV_EVENT_REQ;
+    this.listen(this.list, 'itemtap', async ({ item }: ItemTap<Deed>) => {
       if (item.state !== TaskState.open) return;
-      void this.applyFunc(request, column, row, item.star);
-      if (request === ProtoType.DADV_FIGHT_REQ || item.star === MAX_STAR) this.closeSelf();
+      const isDone = await this.answerTo(this.applyFunc(request, column, row, item.star));
+      if (isDone && (isFight || item.star === MAX_STAR)) this.closeSelf();
     });
   }
 
