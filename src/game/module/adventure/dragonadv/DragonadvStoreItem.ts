@@ -13,19 +13,21 @@ import type { AdventureGoods } from './DragonadvConfig';
 /** What a player needs only once. */
 const OWNED_ONCE: readonly number[] = [EffectType.GONG, EffectType.DANYAO, EffectType.ADEVICE];
 
+const asSoldNow = (row: AdventureGoods) =>
+  App.ControllerManager.getControllerModel(ControllerConst.Dragonadv).dadvShopVo.goodsOf(row);
+
 /** Goods of the adventure's store. A mark takes the place of the button where they can't be bought. */
 export class DragonadvStoreItem extends skinned(BaseCell<AdventureGoods>, 'DragonadvStoreItemSkin') {
-  get #goods() {
-    return App.ControllerManager.getControllerModel(ControllerConst.Dragonadv).dadvShopVo.goodsOf(this.data);
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.buyBtn, () => App.ViewManager.open(ViewConst.ShopBuy, this.#goods, StoreType.DRAGON_STORE));
+    this.tap(this.buyBtn, () => {
+      const row = this.data;
+      App.ViewManager.open(ViewConst.ShopBuy, () => asSoldNow(row), StoreType.DRAGON_STORE);
+    });
   }
 
   protected override dataChanged(): void {
-    const { itemId, numm, iconId, price, n, storage } = this.#goods;
+    const { itemId, numm, iconId, price, n, storage } = asSoldNow(this.data);
     this.nameLb.text = ItemConfig.getItemName(itemId);
     this.item.data = { item: { i: itemId, c: numm } };
     this.priceText.initItem(iconId, new Rich(`<font color="0x833f03">${price}</font>`));

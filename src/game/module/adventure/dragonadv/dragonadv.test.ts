@@ -5,8 +5,10 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { useItem } from '@/game/module/adventure/shared/walkFixture';
+import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import { DragonadvState } from './DragonadvConst';
 import type { DragonadvMapView } from './DragonadvMapView';
+import type { DragonadvStoreItem } from './DragonadvStoreItem';
 import type { DragonadvStoreView } from './DragonadvStoreView';
 import type { DragonadvTaskView } from './DragonadvTaskView';
 import type { DragonadvView } from './DragonadvView';
@@ -68,6 +70,7 @@ test('a building blocks until it has three stars, the boss gives way to the exit
 
 test('a second run begins like the first, and ends at the entrance', async () => {
   // Another chapter that is tapped before the reply doesn't take its place.
+  client.App.ViewManager.open(ViewConst.Dragonadv);
   await Promise.all([2, 1].map((chapter) => apply(ProtoType.DADV_RESET_REQ, chapter)));
   await client.sees('DragonadvMap');
   expect([model().dvo?.id, model().dvo?.st, model().dvo?.getStarAll()]).toEqual([2, DragonadvState.boss, 0]);
@@ -150,6 +153,7 @@ test('a finished task stays until it is left, and supplies are given all at once
 });
 
 test('each star of a camp is a fight of its own', async () => {
+  client.App.ViewManager.open(ViewConst.Dragonadv);
   await apply(ProtoType.DADV_RESET_REQ, 2);
   await client.sees('DragonadvMap');
   await fly(6, 6);
@@ -186,8 +190,13 @@ test('the spirit of sealed bosses is absorbed, and a pearl holds some more', asy
   expect([popup.numLb.text, ...shown()]).toEqual([String(spirit), true, false, false]);
 });
 
-test('the store follows what the player holds', async () => {
+test('the store follows what the player holds, and its buy popup what he has bought', async () => {
   const store = client.App.ViewManager.open(ViewConst.DragonadvStore, 1) as DragonadvStoreView;
   client.tell(ProtoType.AVATAR_UPDATE_PUSH, { sto: 4321 });
   expect(store.icontext0.getLab().text).toBe('4321');
+  client.tap((store.list.cellAt(5) as DragonadvStoreItem).buyBtn);
+  const popup = await client.sees<ShopBuyView>('ShopBuy');
+  const most = popup.canUseNum;
+  client.tell(ProtoType.DADV_STORE_RES, { ss: { 6: 2 } });
+  expect([most, popup.canUseNum]).toEqual([5, 3]);
 });

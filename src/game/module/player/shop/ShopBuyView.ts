@@ -26,10 +26,11 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   /** What the player has chosen. */
   #itemId = 0;
 
-  override open(goods: SoldGoods, store?: number): void {
-    super.open(() => asSoldNow(goods));
+  override open(goods: SoldGoods | (() => SoldGoods), store?: number): void {
+    const current = () => asSoldNow(typeof goods === 'function' ? goods() : goods);
+    super.open(current);
     this.#store = store;
-    this.#itemId = goods.itemId;
+    this.#itemId = current().itemId;
   }
 
   override refresh(): void {
