@@ -88,10 +88,10 @@ test('who agrees to a price that has risen since is asked anew', async () => {
   model().ct--;
 });
 
-test('a star box can still be claimed when the crawl ends behind it', async () => {
+test('a star box can be claimed once its stars have come, also when the crawl ends behind it', async () => {
   model().cid = 1;
   const [box] = (await import('./EmpyreanConfig')).EmpyreanConfig.getChapterBoxRewardByChapterId(1);
-  const popup = client.App.ViewManager.open(ViewConst.EmpyreanRewardView, box!, true) as EmpyreanRewardView;
+  const popup = client.App.ViewManager.open(ViewConst.EmpyreanRewardView, box!, false) as EmpyreanRewardView;
   client.tell(ProtoType.EMPYREAN_PUSH, { cid: 0 });
   client.tap(popup.btn);
   await client.until(() => model().ch[1]?.rs?.includes(3));
