@@ -1,6 +1,7 @@
 import { FightBodyType } from '@/common/fight/FightReport';
 import { GameUtils } from '@/common/GameUtils';
 import { addArrows } from '@/common/popup/addArrows';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { EmpyreanConfig } from './EmpyreanConfig';
@@ -11,6 +12,11 @@ const BUFFS_A_ROW = 3;
 
 /** The health of the team, and the attributes that it has gained. */
 export class EmpyreanStateView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanStateViewSkin') {
+  override open(): void {
+    super.open();
+    void goWithScreen(this);
+  }
+
   override refresh(): void {
     const places = [FightBodyType.avatar, FightBodyType.child, FightBodyType.pet].flatMap((ty) =>
       this.model.getLineupData(ty),

@@ -1,3 +1,4 @@
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
@@ -32,6 +33,7 @@ export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
   override open(xy: string): void {
     this.setResGp('release_four2');
     super.open(xy);
+    void goWithScreen(this);
     this.#xy = xy;
     this.commDlg.setCloseBtnVisible(false);
     this.commDlg.setRectBgClick(false);

@@ -1,3 +1,4 @@
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,6 +25,7 @@ export class FillVacancyView extends skinned(BaseView<FourModel>, 'FillVacancyVi
   override open(xy: string): void {
     this.setResGp('release_four');
     super.open(xy);
+    void goWithScreen(this);
     const { grid = '', option = '' } = FourConfig.word.get(this.model.getMapPoint(xy)?.cid) ?? {};
     const lines = grid.split(';').map((line) => [...line]);
     this.#squares = lines.flat();

@@ -1,3 +1,4 @@
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -23,6 +24,7 @@ export class LightLampView extends skinned(BaseView, 'LightLampViewSkin') {
   override open(xy: string): void {
     this.setResGp('release_four');
     super.open(xy);
+    void goWithScreen(this);
     this.count = 0;
     this.#state = 'idle';
     this.commDlg.setCloseBtnVisible(false);

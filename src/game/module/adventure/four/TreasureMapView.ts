@@ -1,4 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -24,6 +25,7 @@ export class TreasureMapView extends skinned(BaseView<FourModel>, 'TreasureMapVi
   override open(xy: string): void {
     this.setResGp('release_four');
     super.open(xy);
+    void goWithScreen(this);
     this.#xy = xy;
     this.commDlg.setRectBgClick(false);
   }

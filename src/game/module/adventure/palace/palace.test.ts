@@ -124,23 +124,22 @@ const apply = (request: number, ...args: unknown[]) => client.applyFunc(request,
 const beginWeek = () => playground.trouble('stage?contest=幽冥地宫&stage=每周重置');
 
 async function beginRun(): Promise<void> {
+  client.App.ViewManager.open(ViewConst.DiGongView);
   await apply(ProtoType.PALACE_SEL_REQ, 2);
   await client.sees('DiGongMapView');
 }
 
 test('a new week ends the run on screen when its notice has run out, also while buffs are offered', async () => {
   await beginRun();
+  client.App.ViewManager.open(ViewConst.DiGongBuffView);
   client.App.ViewManager.open(ViewConst.DiGongBuffSelectView, [1, 2]);
   await beginWeek();
   await client.sees('CommonTipView');
   expect(screen()).toBeDefined();
   await client.pass(6000);
   await client.sees('DiGongView');
-  expect([palaces().dvo, screen(), client.viewOf('DiGongBuffSelectView')]).toEqual([
-    null,
-    undefined,
-    undefined,
-  ]);
+  const popups = [client.viewOf('DiGongBuffView'), client.viewOf('DiGongBuffSelectView')];
+  expect([palaces().dvo, screen(), ...popups]).toEqual([null, undefined, undefined, undefined]);
 });
 
 test('a closed map greets nobody on the next layer, and a new week ends its run too', async () => {
