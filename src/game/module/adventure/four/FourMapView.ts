@@ -60,6 +60,9 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
     const { rst, ob } = answer.body;
     if (!this.isShow()) {
       if (ob) services.showItems(ob);
+      // Meanwhile he may have come back to the run that ends with this.
+      const map = App.ViewManager.getOpenView<FourMapView>(ViewConst.FourMapView);
+      if (map && !this.model.id) map.#leave();
       return 'stay';
     }
     const isOver = !this.model.id;
