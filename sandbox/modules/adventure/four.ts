@@ -377,7 +377,7 @@ export default defineSandbox<State>({
     },
     sxz_img_tcdk_png: { kind: 'frame', tone: 'gray' },
     sxz_img_tcd1_png: { kind: 'frame', tone: 'bronze' },
-    sxz_img_tcd2_png: { kind: 'frame', tone: 'green' },
+    sxz_img_tcd2_png: { kind: 'frame', tone: 'jade' },
     'four_fonts_*': { text: WORDS.grid + WORDS.option },
     sxz_mc_dc: { motion: 'bob', icon: 'spikes', tone: 'red', size: [127, 122] },
     sxz_mc_bz: { motion: 'ripples', tone: 'red', size: [280, 266] },
