@@ -78,8 +78,9 @@ export class FourController extends BaseController<FourModel> {
     worldBuildings.set('fourBuild', { view: ViewConst.FourView });
   }
 
+  /** Whoever has left the chapters before the reply isn't fetched back. */
   #openMap(): void {
-    if (!this.model.id) return;
+    if (!this.model.id || !App.ViewManager.isOpen(ViewConst.FourView)) return;
     App.ViewManager.close(ViewConst.FourView);
     App.ViewManager.open(ViewConst.FourMapView);
   }

@@ -35,6 +35,7 @@ const typeOf = (xy: string) => layer().board.typeOf(readCell(xy));
 const rests = () => client.until(() => layer().map.walk.state === 'idle');
 
 async function begin(): Promise<void> {
+  client.App.ViewManager.open(ViewConst.FourView);
   client.tap((client.App.ViewManager.open(ViewConst.FourTipsView, 1) as FourTipsView).goBtn);
   await client.sees('FourMapView');
 }
@@ -258,4 +259,23 @@ test('an entry comes back when its time has run out', async () => {
   await client.until(() => model().ts === used - 1);
   expect(view.countLb.text).toBe(`${6 - used}/5`);
   expect(model().rcd.left()).toBeGreaterThan(1_700_000);
+});
+
+test('who has left the chapters is not fetched back into a run, and its map and puzzles go when it ends', async () => {
+  const { ViewManager } = client.App;
+  await client.applyFunc(ProtoType.FOUR_END_REQ, 0, true);
+  ViewManager.open(ViewConst.FourView);
+  client.tap((ViewManager.open(ViewConst.FourTipsView, 1) as FourTipsView).goBtn);
+  ViewManager.closeScenceUi();
+  await client.until(() => model().id);
+  expect(client.viewOf('FourMapView')).toBeUndefined();
+
+  const left = ViewManager.open(ViewConst.FourMapView) as FourMapView;
+  const end = left.report(client.applyFunc(ProtoType.FOUR_END_REQ, 0, true));
+  left.closeSelf();
+  ViewManager.open(ViewConst.FourMapView);
+  ViewManager.open(ViewConst.LightLampView, '5:7');
+  await client.pass(100);
+  await end;
+  expect([client.viewOf('FourMapView'), client.viewOf('LightLampView')]).toEqual([undefined, undefined]);
 });
