@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ExorcismStage } from './ExorcismConfig';
@@ -31,11 +30,6 @@ export class ExorcismSweepView extends skinned(BaseView<ExorcismModel>, 'Exorcis
     this.tipLb.textFlow = point ? trRich(tip, point.chapter, point.point) : trRich(NO_POINT);
     this.rewardRow.show(strToCommIconRenderData(point?.sweepreward));
     this.btn2.setUsable(point !== undefined && !this.model.hasSwept(this.playType));
-  }
-
-  override updateByModel(_model: BaseModel, changeId?: number): void {
-    if (changeId === ProtoType.EXORCISM_SWEEP_RES || changeId === ProtoType.EXORCISM_HARD_SWEEP_RES)
-      this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { PlayId } from '@/common/hubs/PlayId';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ExorChapterView } from './ExorChapterView';
 import type { ExorcismItem } from './ExorcismItem';
@@ -71,6 +72,9 @@ test('the rewards for stars and the sweep are taken', async () => {
   expect(sweep.tipLb.text).toContain('1-3');
   client.tap(sweep.btn2);
   await client.until(() => model().hasSwept(1));
+  expect(sweep.btn2.enabled).toBe(false);
+  client.tell(ProtoType.EXORCISM_PUSH, { sp: 0 });
+  expect(sweep.btn2.enabled).toBe(true);
   sweep.closeSelf();
 });
 
