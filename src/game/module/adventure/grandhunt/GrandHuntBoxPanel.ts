@@ -42,7 +42,8 @@ export class GrandHuntBoxPanel extends skinned(BasePart, 'GrandHuntBoxPanelSkin'
 
   #choose(): void {
     const [box, model] = [this.#box, huntModel()];
-    if (!box || model.openBoxData?.p === box.p) return;
+    // A box whose end the server has refused can be begun again.
+    if (!box || (box.isMy && (box.isEnd || box.getLeftTime() > 0))) return;
     if (model.checkReborn() || model.checkBoxTime() || model.checkBox()) return;
     this.#take?.(box);
   }
