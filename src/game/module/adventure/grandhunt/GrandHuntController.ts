@@ -63,11 +63,14 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       },
       DUNGEON_LOOKRANK_REQ: {
         body: (currPage: number, size: number, _isFinal: boolean) => ({ currPage, size }),
-        // The pages of another size say nothing of how many the ranking has.
+        // A page of another size says nothing of how many the ranking has, nor who else moved in the one being read.
         merge: (body, [page, size]: [page?: number, size?: number]) => {
           const { currPage } = this.model;
           if (size === PAGE && page === currPage + 1) this.model.currPage = page;
-          this.model.updateRank(size === PAGE ? body : { ...body, allPage: undefined });
+          const { as, ...own } = body;
+          this.model.updateRank(
+            size === PAGE ? body : { ...own, as: currPage ? null : as, allPage: undefined },
+          );
         },
         after: (_body, [, , isFinal]) => isFinal && this.#showPodium(),
       },

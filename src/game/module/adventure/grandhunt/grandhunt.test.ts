@@ -187,6 +187,11 @@ test('the ranking comes page by page, and a refused page is asked for again', as
   await playground.trouble('refuse?at=DUNGEON_LOOKRANK_REQ');
   for (let turn = 0; turn < 4; turn++) await ask(ProtoType.DUNGEON_LOOKRANK_REQ);
   expect([model().as.length, model().currPage]).toEqual([40, 3]);
+  // The map asks for its one row while the list is being read. Somebody else leads by now.
+  const [first, second, ...others] = model().as;
+  model().as = [{ ...second!, r: 1 }, { ...first!, r: 2 }, ...others];
+  await client.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ, 1, 1);
+  expect(model().as).toHaveLength(40);
 });
 
 test('a ranking that was on its way when the connection broke comes after the return', async () => {
