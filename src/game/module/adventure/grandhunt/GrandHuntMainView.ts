@@ -68,7 +68,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.#showTime();
     this.every(1000, () => this.#countDown());
     this.maskGp.update();
-    void this.applyFunc(ProtoType.DUNGEON_ENTER_REQ);
+    void this.#enter();
   }
 
   override close(): void {
@@ -140,6 +140,14 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.rankDB.setName(tr(RANKING));
     this.tap(this.autoSB, () => this.maskGp.visible || this.#onAuto());
     this.tap(this.ownSB, () => this.maskGp.visible || this.#onOwn());
+  }
+
+  /** On a map that he isn't let into the player could do nothing. */
+  async #enter(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.DUNGEON_ENTER_REQ);
+    if (answer?.ok || this.#hasEntered || !this.isShow()) return;
+    this.model.isInGame = false;
+    this.closeSelf();
   }
 
   #arrive(): void {

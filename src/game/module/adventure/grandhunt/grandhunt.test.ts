@@ -100,6 +100,14 @@ test('only the exit leaves the hunt, and keeps the player out for a while', asyn
   expect([model().isInGame, client.isOpen('GrandHuntMainView')]).toEqual([false, false]);
 });
 
+test('who is refused on the way in is not left on a map where he can do nothing', async () => {
+  (await enter()).closeSelf();
+  await playground.trouble('refuse?at=DUNGEON_ENTER_REQ');
+  model().checkOpen();
+  await client.until(() => !client.isOpen('GrandHuntMainView'));
+  expect(model().isInGame).toBe(false);
+});
+
 test('the player walks to a monster that he has chosen, and earns points', async () => {
   const { map, valueLb } = await enter();
   expect(map.bosses.ids).toEqual(['1', '2']);
