@@ -200,6 +200,9 @@ test('the list of events sweeps it with the other modes', async () => {
   client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.SWEEP);
   await client.until(() => client.isOpen('SweepView'));
   const page = client.App.ViewManager.getOpenView(ViewConst.SweepView) as SweepView;
+  // A row, and all before its reply has come.
+  const asked = ['2', '1,2'].map((ids) => client.applyFunc(ProtoType.HELPER_REQ, ids));
+  expect((await Promise.all(asked)).map((answer) => answer?.ok)).toEqual([true, false]);
   client.tap(page.recoveryBtn);
   await client.until(() => model().getAllMopUpReward().length === 0);
   expect(sweep.getList()).toEqual([]);
