@@ -54,6 +54,8 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       DUNGEON_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
       DUNGEON_ATKMONSTER_REQ: {
         body: (id: Numeric, _points: number) => ({ id }),
+        // The replay of a second fight would take the place of the first, whose points it would claim too.
+        oneAtATime: 'fight',
         merge: (body, [, before], { isLate }) => {
           if (body.fr && !isLate) this.#showFight(body, body.fr, Number(before));
           this.model.updateData(body);
