@@ -120,6 +120,17 @@ test('the player walks to a monster that he has chosen, and earns points', async
   expect([map.ownPanel?.x, map.bosses.ids, valueLb.text]).toEqual([1020, ['1'], '我的积分：300']);
 });
 
+test('no second attack begins during the first, and new boxes are announced after its result', async () => {
+  const { effectGp } = await enter();
+  const attacks = [1, 2].map((id) => client.applyFunc(ProtoType.DUNGEON_ATKMONSTER_REQ, id));
+  expect((await Promise.all(attacks)).map((answer) => answer?.ok)).toEqual([true, false]);
+  push({ bs: [] });
+  await client.sees('CommResultView');
+  expect(effectGp.children).toHaveLength(0);
+  await client.closes('CommResultView');
+  await client.until(() => effectGp.children.length > 0);
+});
+
 test('auto mode takes a card, goes on when its target dies on the way, and ends with the card', async () => {
   const view = await enter();
   client.tap(view.autoSB);
