@@ -17,7 +17,8 @@ import {
   strongGod,
   wealthGod,
 } from './demons';
-import { couple, meditator, runner, traveller } from './people';
+import { butterfly, dove, lantern, lotus, mole, snowman } from './emblems';
+import { champion, couple, friends, matchmaker, meditator, runner, traveller } from './people';
 import {
   bear,
   boar,
@@ -52,6 +53,7 @@ const dragons: Creature = [dragon, -177, -255, 197, 'jade'];
 const eagles: Creature = [eagle, -148, -234, 147, 'bronze'];
 const spiders: Creature = [spider, -137, -172, 136, 'purple'];
 const demons: Creature = [demonLord, -126, -237, 144, 'purple'];
+const meditators: Creature = [meditator, -122, -232, 122, 'jade'];
 const skeletons: Creature = [boneKing, -96, -237, 144, 'purple'];
 
 /** Those whose pictograms, where they are large, are drawn as living creatures instead. */
@@ -107,7 +109,18 @@ const creatures: Readonly<Record<string, Creature>> = {
   pegasus: [skyHorse, -146, -262, 168, 'paper'],
   donkey: [donkey, -120, -226, 160, 'gray'],
   camel: [camel, -118, -250, 180, 'amber'],
-  meditation: [meditator, -122, -232, 122, 'jade'],
+  meditation: meditators,
+  'inner-self': meditators,
+  enlightenment: meditators,
+  'three-friends': [friends, -150, -250, 150, 'jade'],
+  'podium-winner': [champion, -114, -262, 114, 'gold'],
+  elder: [matchmaker, -96, -256, 96, 'rose'],
+  'asian-lantern': [lantern, -100, -244, 100, 'red'],
+  lotus: [lotus, -152, -206, 152, 'pink'],
+  snowman: [snowman, -126, -252, 126, 'red'],
+  butterfly: [butterfly, -146, -230, 146, 'purple'],
+  dove: [dove, -148, -240, 166, 'paper'],
+  mole: [mole, -136, -210, 136, 'bronze'],
   lovers: [couple, -128, -250, 128, 'red'],
   hiking: [traveller, -96, -250, 96, 'amber'],
   'running-ninja': [runner, -124, -256, 100, 'orange'],

@@ -105,3 +105,32 @@ export const runner = ({ fur, pale, far, line }: Coat) => {
     at(10, -172, drawPerson({ ...who, hairStyle: 1 }, ['hair']), 0, 0.98),
   ].join('');
 };
+
+/** Three who travel together. */
+export const friends = () =>
+  standing(personOf('friend_nv5'), -78, 0.52) +
+  standing(personOf('friend_nan4'), 78, 0.53) +
+  standing(personOf('friend_nan1'), 0, 0.6);
+
+/** Somebody who has won, with lifted arms on the highest step. */
+export const champion = ({ fur, pale, line }: Coat) =>
+  [
+    part('M-112 0V-34H112V0Z', fur, line),
+    part('M-44 0V-62H44V0Z', pale, line),
+    stroke('M-6 -44L2 -50V-14', line, 6),
+    at(0, -60, standing({ ...personOf('winner_nan7'), lift: 118 }, 0, 0.48)),
+  ].join('');
+
+/** The old man under the moon, who ties couples together with a red thread. */
+export const matchmaker = () => {
+  const who = { ...personOf('moon_nan5'), beard: 1, hair: '#e8edea', lift: 20 };
+  return [
+    `<circle cy="-150" r="92" fill="#fff3c4" opacity=".4"/>`,
+    `<g transform="scale(.6) translate(0 -334)">${drawPerson(who)}${drawPerson(who, ['beard'])}</g>`,
+    stroke('M-72 -48C-40 -8 30 -70 76 -46', '#d1463c', 4),
+    patch(
+      'M-72 -60C-78 -68 -90 -62 -86 -53C-84 -48 -76 -43 -72 -39C-68 -43 -60 -48 -58 -53C-54 -62 -66 -68 -72 -60Z',
+      '#d1463c',
+    ),
+  ].join('');
+};
