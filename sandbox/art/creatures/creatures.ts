@@ -17,7 +17,23 @@ import {
   strongGod,
   wealthGod,
 } from './demons';
-import { butterfly, dove, lantern, lotus, mole, snowman } from './emblems';
+import {
+  butterfly,
+  cauldron,
+  closedChest,
+  dove,
+  dragonBoat,
+  fullMoon,
+  kite,
+  lantern,
+  lotus,
+  maple,
+  mole,
+  openChest,
+  snowman,
+  swords,
+  watermelon,
+} from './emblems';
 import { champion, couple, friends, matchmaker, meditator, runner, traveller } from './people';
 import {
   bear,
@@ -37,6 +53,7 @@ import {
 } from './quadrupeds';
 import { dragon, dragonKing, hydra, snake } from './serpents';
 import { graveSword } from './swords';
+import { ironPagoda, pagoda, starTower, stupa, watchTower } from './towers';
 
 /** How a creature is drawn, how far it reaches from its feet, and the tone that it has by nature. */
 type Creature = readonly [
@@ -105,6 +122,20 @@ const creatures: Readonly<Record<string, Creature>> = {
   ifrit: [fireGod, -147, -250, 147, 'red'],
   'wealth-god': [wealthGod, -98, -262, 98, 'red'],
   'sword-in-stone': [graveSword, -130, -282, 130, 'cyan'],
+  kite: [kite, -156, -250, 106, 'rose'],
+  'full-moon': [fullMoon, -142, -250, 138, 'gold'],
+  'dragon-boat': [dragonBoat, -180, -192, 196, 'red'],
+  watermelon: [watermelon, -162, -214, 164, 'green'],
+  'maple-leaf': [maple, -136, -240, 146, 'orange'],
+  tripod: [cauldron, -116, -228, 116, 'bronze'],
+  'crossed-swords': [swords, -112, -246, 112, 'red'],
+  'locked-chest': [closedChest, -122, -178, 122, 'red'],
+  'open-treasure-chest': [openChest, -122, -194, 122, 'red'],
+  pagoda: [pagoda, -94, -264, 94, 'jade'],
+  'iron-pagoda': [ironPagoda, -62, -270, 62, 'red'],
+  stupa: [stupa, -138, -252, 138, 'amber'],
+  'watch-post': [watchTower, -80, -258, 80, 'green'],
+  'star-tower': [starTower, -114, -262, 126, 'blue'],
   'horse-head': [horse, -146, -236, 168, 'bronze'],
   pegasus: [skyHorse, -146, -262, 168, 'paper'],
   donkey: [donkey, -120, -226, 160, 'gray'],

@@ -134,3 +134,182 @@ export const mole = ({ fur, pale, far, line }: Coat) =>
     ),
     patch('M-98 -12a6 6 0 1 0 .1 0ZM-20 -18a7 7 0 1 0 .1 0ZM66 -14a6 6 0 1 0 .1 0Z', far, 0.6),
   ].join('');
+
+/** A paper kite with its tail. */
+export const kite = ({ fur, pale, far, line }: Coat) =>
+  [
+    stroke('M-34 -78C-70 -60 -60 -30 -96 -24C-120 -20 -116 0 -140 0', far, 4),
+    part('M-72 -50L-92 -58L-88 -38L-108 -36L-90 -24L-66 -34Z', pale, line, 1.8),
+    part('M-122 -20L-138 -30L-138 -8L-154 -2L-134 6L-116 -4Z', fur, line, 1.8),
+    part('M102 -246L78 -110L-38 -74L-46 -186Z', fur, line),
+    patch('M102 -246L6 -140L-46 -186Z', pale, 0.85),
+    patch('M102 -246L78 -110L6 -140Z', far, 0.5),
+    stroke('M102 -246L-38 -74M-46 -186L78 -110', '#6b431a', 4),
+    `<circle cx="14" cy="-148" r="15" fill="#f7cf63" stroke="${line}" stroke-width="2.4"/>`,
+  ].join('');
+
+/** The full moon over clouds, with the rabbit that lives in it. */
+export const fullMoon = ({ fur, pale, far }: Coat) =>
+  [
+    `<circle cy="-128" r="118" fill="${pale}" opacity=".25"/><circle cy="-128" r="98" fill="${pale}" stroke="${fur}" stroke-width="4"/>`,
+    patch(
+      'M-60 -176a16 12 0 1 0 .1 0ZM52 -196a20 14 0 1 0 .1 0ZM66 -122a11 9 0 1 0 .1 0ZM-70 -106a12 9 0 1 0 .1 0Z',
+      fur,
+      0.45,
+    ),
+    patch(
+      'M-26 -66C-40 -92 -24 -122 2 -122C0 -138 2 -164 -8 -180C6 -182 14 -160 16 -142C20 -160 30 -178 42 -172C42 -158 34 -144 30 -134C44 -130 48 -114 36 -104C44 -88 38 -72 32 -66Z',
+      far,
+      0.55,
+    ),
+    part(
+      'M-140 -22C-136 -52 -100 -52 -92 -40C-82 -66 -36 -66 -28 -42C-12 -56 16 -50 16 -30C34 -36 44 -22 36 -12C20 0 -124 2 -140 -22Z',
+      '#f4f8fb',
+      '#7d96a8',
+    ),
+    part(
+      'M24 -12C28 -36 58 -36 64 -26C74 -46 108 -44 112 -24C130 -26 136 -6 118 0H36C28 -2 24 -6 24 -12Z',
+      '#dfeaf2',
+      '#7d96a8',
+    ),
+  ].join('');
+
+/** A dragon boat under way, with its drummer and crew. */
+export const dragonBoat = ({ fur, pale, far, line }: Coat) => {
+  const rower = (x: number) =>
+    stroke(`M${x} -82L${x - 30} -16`, '#8a5a2c', 6) +
+    part(`M${x - 15} -62C${x - 15} -94 ${x + 15} -94 ${x + 15} -62Z`, '#3f8f78', '#173f36') +
+    `<circle cx="${x}" cy="-104" r="14" fill="#f6dcc4" stroke="#cf9b7e" stroke-width="2"/>` +
+    patch(
+      `M${x - 15} -106C${x - 15} -124 ${x + 15} -124 ${x + 15} -106Q${x} -114 ${x - 15} -106Z`,
+      '#26343a',
+    );
+  return [
+    part('M-160 -62C-176 -92 -166 -116 -146 -124C-148 -104 -136 -88 -120 -80Z', '#f0c04e', line),
+    ...[-84, -40, 4, 48].map(rower),
+    part(
+      'M-158 -66Q0 -44 96 -66C122 -76 112 -120 122 -148L154 -136C152 -96 150 -60 112 -30Q80 -12 -60 -14C-120 -16 -150 -40 -158 -66Z',
+      fur,
+      line,
+    ),
+    stroke('M-140 -52Q0 -30 110 -52', pale, 6),
+    stroke(
+      'M-110 -34q10 12 20 0M-76 -30q10 12 20 0M-42 -28q10 12 20 0M-8 -28q10 12 20 0M26 -28q10 12 20 0M60 -32q10 12 20 0',
+      far,
+      3,
+    ),
+    part(
+      'M112 -128L98 -152L112 -150L108 -174L126 -164L134 -188L146 -168C166 -174 186 -158 192 -142C196 -130 178 -122 160 -124L150 -112Z',
+      '#f0c04e',
+      line,
+    ),
+    stroke('M186 -138Q172 -134 162 -138', line, 2.4),
+    `<circle cx="150" cy="-150" r="5.4" fill="#26343a"/><circle cx="151.6" cy="-152" r="1.8" fill="#fff"/>`,
+    part(
+      'M-176 -6Q-150 -26 -124 -10Q-98 -26 -72 -10Q-46 -26 -20 -10Q6 -26 32 -10Q58 -26 84 -10Q110 -26 136 -10Q160 -24 180 -6L170 4H-166Z',
+      '#8fd0e0',
+      '#2f7f96',
+    ),
+  ].join('');
+};
+
+/** A melon beside the slice that was cut from it. */
+export const watermelon = ({ fur, far, line }: Coat) =>
+  [
+    part('M-46 -178C34 -178 78 -136 78 -88S34 0 -46 0S-158 -40 -158 -88S-126 -178 -46 -178Z', fur, line),
+    stroke(
+      'M-46 -176C-86 -140 -86 -40 -46 -2M-84 -170C-142 -130 -142 -46 -84 -8M-8 -172C34 -132 34 -44 -8 -4M30 -156C68 -118 68 -58 30 -22',
+      far,
+      9,
+    ),
+    stroke('M-46 -176C-50 -198 -30 -198 -28 -212', '#5a7a34', 6),
+    part('M-16 -62C-6 -2 52 12 100 0C140 -10 164 -44 160 -84Z', '#3f8a4c', '#1d4a28'),
+    part('M-4 -64C8 -14 56 -2 98 -12C130 -20 150 -48 148 -80Z', '#f2f0d8', '#8aa86a', 1.6),
+    part('M6 -65C18 -24 58 -12 94 -21C124 -28 140 -52 138 -78Z', '#ee5a52', '#a32a2a', 1.8),
+    patch(
+      'M40 -46l6 9l4 -10ZM70 -36l5 10l5 -10ZM98 -42l5 10l5 -10ZM72 -58l5 10l5 -10ZM116 -60l5 9l4 -10Z',
+      '#2a1a18',
+    ),
+  ].join('');
+
+/** Maple leaves in autumn. */
+export const maple = ({ fur, pale, far, line }: Coat) => {
+  const leaf = (colour: string) =>
+    stroke('M0 0V44', line, 6) +
+    part(
+      'M0 8L-34 16L-30 2L-76 -10L-60 -26L-98 -62L-68 -64L-62 -84L-34 -62L-42 -122L-20 -112L0 -156L20 -112L42 -122L34 -62L62 -84L68 -64L98 -62L60 -26L76 -10L30 2L34 16Z',
+      colour,
+      line,
+    ) +
+    stroke('M0 6V-130M0 -10L-62 -50M0 -10L62 -50M0 4L-50 -8M0 4L50 -8', pale, 3, 0.8);
+  return at(-46, -52, leaf(far), -28, 0.82) + at(38, -66, leaf(fur), 14, 1.06);
+};
+
+/** A cauldron on three legs over its fire. */
+export const cauldron = ({ fur, pale, far, line }: Coat) =>
+  [
+    part(
+      'M0 0C-34 0 -46 -18 -36 -38C-32 -28 -26 -28 -24 -34C-28 -54 -8 -58 -8 -76C10 -66 12 -54 12 -44C18 -46 20 -52 20 -58C38 -38 46 0 0 0Z',
+      '#ff9a3c',
+      '#a3401a',
+    ),
+    patch('M0 -3C-16 -3 -18 -18 -8 -30C-4 -24 0 -26 2 -36C16 -24 18 -3 0 -3Z', '#ffe28a'),
+    mirrored(part('M-84 -92L-98 0H-70L-52 -76Z', far, line)),
+    mirrored(part('M-76 -182V-226H-42V-182H-54V-212H-64V-182Z', fur, line)),
+    part('M-102 -168C-110 -92 -62 -58 0 -58S110 -92 102 -168Z', fur, line),
+    patch('M-92 -130C-84 -88 -48 -70 0 -68C-40 -80 -66 -104 -70 -136Z', pale, 0.5),
+    part('M-114 -186H114V-162H-114Z', far, line),
+    stroke('M-104 -174H104', pale, 4, 0.8),
+    stroke('M-64 -132h18v-14h-10v8M-18 -128h18v-14h-10v8M28 -132h18v-14h-10v8', pale, 4.4),
+    part('M-20 -116H20L14 -100H-14Z', '#f0c04e', '#7a4a12'),
+    `<circle cy="-88" r="13" fill="none" stroke="#7a4a12" stroke-width="8"/><circle cy="-88" r="13" fill="none" stroke="#f0c04e" stroke-width="4.4"/>`,
+  ].join('');
+
+/** Two swords that cross. */
+export const swords = ({ fur, pale, far, line }: Coat) => {
+  const sword = at(
+    0,
+    -124,
+    part('M-10 52V-112L0 -138L10 -112V52Z', '#e9f1f2', '#4b6068') +
+      patch('M0 -136L10 -112V52H0Z', '#a9bec4', 0.8) +
+      part('M-36 50Q0 66 36 50L32 70Q0 80 -32 70Z', '#f0c04e', '#7a4a12') +
+      part('M-8 72H8V112H-8Z', fur, line) +
+      stroke('M-8 82L8 90M-8 94L8 102', pale, 3) +
+      `<circle cy="118" r="10" fill="#f0c04e" stroke="#7a4a12" stroke-width="2.4"/>` +
+      stroke('M0 128Q10 140 2 152M2 128Q18 136 14 150', far, 4),
+    42,
+  );
+  return mirrored(sword);
+};
+
+/** A chest with fittings of gold; an open one shows what it holds. */
+const chest =
+  (isOpen: boolean) =>
+  ({ fur, pale, far, line }: Coat) => {
+    const lid = isOpen
+      ? part('M-116 -96L-98 -176Q0 -206 98 -176L116 -96Z', far, line) +
+        patch('M-96 -104L-84 -164Q0 -188 84 -164L96 -104Z', '#3a2016', 0.75) +
+        `<ellipse cy="-112" rx="120" ry="70" fill="#ffe9a8" opacity=".4"/>` +
+        [-78, -44, -8, 30, 66]
+          .map(
+            (x, index) =>
+              `<circle cx="${x}" cy="${-102 - (index % 2) * 14}" r="21" fill="#f7cf63" stroke="#8a5a12" stroke-width="2.4"/><rect x="${x - 6}" y="${-108 - (index % 2) * 14}" width="12" height="12" fill="#8a5a12"/>`,
+          )
+          .join('') +
+        part('M-24 -126L-8 -148H16L32 -126L4 -100Z', '#7fe0d0', '#1f6b64')
+      : part('M-118 -92V-120Q-114 -172 -60 -174H60Q114 -172 118 -120V-92Z', fur, line) +
+        stroke('M-66 -172V-92M66 -172V-92', '#f0c04e', 15);
+    return [
+      lid,
+      part('M-118 -96H118L110 0H-110Z', fur, line),
+      patch('M-112 -20H112L110 0H-110Z', far, 0.6),
+      stroke('M-66 -94L-62 -2M66 -94L62 -2', '#f0c04e', 15),
+      stroke('M-117 -92H117', '#f0c04e', 11),
+      stroke('M-104 -62H104M-102 -34H102', pale, 2, 0.4),
+      part('M-24 -108H24V-72Q22 -54 0 -50Q-22 -54 -24 -72Z', '#f7cf63', '#7a4a12'),
+      patch('M0 -92a8 8 0 0 1 5 14L8 -62H-8L-5 -78A8 8 0 0 1 0 -92Z', '#5a3410'),
+    ].join('');
+  };
+
+export const closedChest = chest(false);
+export const openChest = chest(true);
