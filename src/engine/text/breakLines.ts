@@ -1,6 +1,6 @@
 import { measureWord } from './measure';
 import type { TextRun } from './parseMarkup';
-import { isLineEnd, isSpace, mayBreak, splitCharacters, splitWords } from './splitWords';
+import { isLineEnd, isSpace, isWide, mayBreak, splitCharacters, splitWords } from './splitWords';
 import { fontOf } from './TextFormat';
 
 /** A word with its look and width. */
@@ -26,8 +26,8 @@ const LONGEST_COUNT = 30;
 
 /**
  * Breaks runs into lines no wider than `width`: Chinese between any two characters but never before closing
- * punctuation, other scripts between words, and a word too long for a line between its characters. With
- * `maxLines` the last line takes what fits and ends in "…" when something is left over; a count at the end of the text,
+ * punctuation, other scripts between words, and a word too long for a line between its characters. No Chinese
+ * character ends a paragraph alone. With `maxLines` the last line takes what fits and ends in "…" when something is left over; a count at the end of the text,
  * such as "3/10", still follows.
  */
 export function breakLines(runs: readonly TextRun[], width = Infinity, maxLines = Infinity): BrokenLine[] {
@@ -65,6 +65,8 @@ class LineBreaker {
   #width = 0;
   /** Where the current line may end, as an index of its words; 0 for nowhere. */
   #breakAt = 0;
+  /** The spaces at which the line above was broken; unset where the text began a new line. */
+  #gap: Word[] | undefined;
   /** The last line has ended; any further word is left over. */
   #closed = false;
 
@@ -97,13 +99,16 @@ class LineBreaker {
       this.#closed = true;
       return;
     }
+    this.#joinLone();
     this.#push(this.#words, run);
     this.#start([]);
+    this.#gap = undefined;
   }
 
   /** Ends a text that fits; an empty one has no line. */
   end(run: TextRun | undefined): BrokenLine[] {
     if (!this.#words.length && !this.#lines.length) return [];
+    this.#joinLone();
     this.#push(this.#words, run);
     return this.#lines;
   }
@@ -140,10 +145,24 @@ class LineBreaker {
       if (at >= this.#words.length) return false;
     }
     const rest = this.#words.splice(at);
-    while (this.#words.length > 1 && isSpace(this.#words.at(-1)!.text)) this.#words.pop();
+    this.#gap = trimEnd(this.#words);
     this.#push(this.#words, undefined);
     this.#start(rest);
     return true;
+  }
+
+  /** A last character, with its mark, takes what stands before it along from the line above. */
+  #joinLone(): void {
+    const [first, mark, ...more] = this.#words;
+    const above = this.#lines.at(-1)?.words;
+    if (!this.#gap || !above || !first || !isWide(first.text) || more.length) return;
+    if (mark && mayBreak(first.text, mark.text)) return;
+    const at = above.findLastIndex((word, index) => index > 0 && mayBreak(above[index - 1]!.text, word.text));
+    const words = [...above.slice(at), ...this.#gap, ...this.#words];
+    if (at < 1 || sum(words) > this.limit) return;
+    above.splice(at);
+    trimEnd(above);
+    this.#words = words;
   }
 
   #push(words: Word[], run: TextRun | undefined): void {
@@ -166,6 +185,12 @@ function measure(text: string, run: TextRun): Word {
 function toCharacters(word: Word): Word[] {
   const characters = splitCharacters(word.text);
   return characters.length > 1 ? characters.map((text) => measure(text, word.run)) : [word];
+}
+
+/** Takes away the spaces at the end of a line, but for a line of nothing else. */
+function trimEnd(words: Word[]): Word[] {
+  const end = Math.max(1, words.findLastIndex(({ text }) => !isSpace(text)) + 1);
+  return words.splice(end);
 }
 
 /** How many words fit; a line takes at least one. */

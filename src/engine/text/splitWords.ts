@@ -43,6 +43,7 @@ export function mayBreak(before: string, after: string): boolean {
 
 const WIDE_START = new RegExp(`^${WIDE}`, 'u');
 
-function isWide(word: string): boolean {
+/** Whether it is a Chinese character, or another that is a word of its own. */
+export function isWide(word: string): boolean {
   return WIDE_START.test(word);
 }

@@ -70,7 +70,7 @@ it('gets smaller where it does not fit, then breaks where there is room, and is 
   expect(looks('一二三四五六七 3/10')).toEqual([20, expect.stringMatching(/^一二?… ?3\/10$/)]);
   expect(looks('1234567890/1234567890')).toEqual([16, '1234567890/1234567890']);
   label.height = 40;
-  expect(looks('一二三四五六七')).toEqual([16, '一二三四五六', '七']);
+  expect(looks('一二三四五六七')).toEqual([16, '一二三四五', '六七']);
   label.maxLines = 0;
   expect(looks('一二三四五六七八')).toEqual([18, '一二三四五', '六七八']);
   expect(looks('一二三四五六七八九十一二')).toEqual([16, '一二三四五六', '七八九十一二']);
