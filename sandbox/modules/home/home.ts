@@ -132,11 +132,11 @@ export default defineSandbox({
   },
   titles: {
     zjm_talisman_png: '突破',
-    zjm_fonts_jjts_png: '境界提升',
   },
   pictures: {
     'zjm_menu_*_png': menuPicture,
     'znqd_menu_*_png': menuPicture,
+    zjm_fonts_jjts_png: { kind: 'word', text: '境界提升', size: [264, 80] },
     'zjm_badge_xt*_png': { icon: systems.map(([, , , , icon]) => icon) },
     ...entries(
       {

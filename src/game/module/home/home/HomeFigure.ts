@@ -35,7 +35,9 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
     this.close();
     this.beginScope();
     const { width, height } = this.bodyGp;
-    for (const group of [this.bodyGp, this.effectGp]) group.origin.set(width / 2, height);
+    this.bodyGp.origin.set(width / 2, height);
+    this.effectGp.origin.set(width / 2, height / 2);
+    this.effectGp.blendMode = 'add';
     this.tween(this.bodyGp, { loop: true })
       .to({ scale: { x: 1.004, y: 1.014 } }, 1900, Ease.sineInOut)
       .to({ scale: 1 }, 2300, Ease.sineInOut);
@@ -83,7 +85,7 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
     const { effectGp } = this;
     effectGp.visible = true;
     this.clip(this.moteGp, 'stateUp', { playNum: 1, offsetX: 150, offsetY: 320, scale: 1.6 });
-    addLvUpEffect(this, NEW_REALM);
+    addLvUpEffect(this.wordGp, NEW_REALM);
     this.tween(effectGp)
       .set({ alpha: 0, scale: 1.1 })
       .wait(1240)
