@@ -106,6 +106,20 @@ test('a breakthrough is asked for once in two and a half seconds, and celebrated
   expect(home.realm.jqBtnGp.visible).toBe(false);
 });
 
+test('the bar of a cultivation begun by hand fills with each breath', () => {
+  const model = ControllerManager.getControllerModel(ControllerConst.Cultivation);
+  const begun = { timeConf: 5, nextTime: 5000, qiEndTime: 10_000 };
+  model.updateData(begun);
+  const { cdBar } = openHome({ l: 1 }).realm;
+  const filled = () => Math.round((cdBar.value / cdBar.maximum) * 100);
+  clock.advance(2000);
+  expect(filled()).toBe(40);
+  clock.advance(3000);
+  model.updateData({ nextTime: 5000 });
+  clock.advance(1100);
+  expect(filled()).toBe(20);
+});
+
 test('a flight hides the controls and brings back those that were there', () => {
   const home = openHome({ l: 20 });
   const bar = ViewManager.open(ViewConst.HomeHead, [ItemIds.stone])!;

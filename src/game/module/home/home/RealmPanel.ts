@@ -20,7 +20,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
@@ -109,8 +108,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const cultivation = App.ControllerManager.getControllerModel(ControllerConst.Cultivation);
     const cycle = cultivation.timeConf;
     const runsByItself = cultivation.isAutoCul();
-    const left = runsByItself ? cultivation.getRemainTime() : cultivation.getTotalCd() * 1000;
-    const isRunning = runsByItself || left > 0;
+    const isRunning = runsByItself || cultivation.getTotalCd() > 0;
     setShown(this.xiuliangBtn, !isRunning);
     App.MCUtils.setBtnEffect(this.xiuliangBtn, buttonEff, !isRunning);
     setShown(this.cdGp, isRunning);
@@ -119,17 +117,20 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.cdLb.visible = !runsByItself;
     setShown(this.xiuweiAddLb, cycle > 0);
     this.xiuweiAddLb.textFlow = trRich(GAIN, cycle, toNumber(minexp) + er, toNumber(maxexp) + er);
-    if (isRunning) this.#follow(new Countdown(left, 'ms'), cycle * 1000, runsByItself);
+    if (isRunning) this.#follow(runsByItself);
   }
 
-  /** Fills the bar until the time is up. */
-  #follow(time: Countdown, cycle: number, runsByItself: boolean): void {
+  /** Fills the bar with each breath, until the next experience comes, and counts down what was begun by hand. */
+  #follow(runsByItself: boolean): void {
     const show = () => {
-      const left = time.left();
+      const cultivation = App.ControllerManager.getControllerModel(ControllerConst.Cultivation);
+      const cycle = cultivation.timeConf * 1000;
       this.cdBar.maximum = cycle || 1;
-      this.cdBar.value = cycle - left;
-      if (!runsByItself) this.cdLb.textFlow = trRich(RUNNING, formatByType(left, 3));
-      if (!left && !runsByItself) this.#showCycle();
+      this.cdBar.value = cycle - cultivation.getRemainTime();
+      if (runsByItself) return;
+      const left = cultivation.qiEndTime.left();
+      this.cdLb.textFlow = trRich(RUNNING, formatByType(left, 3));
+      if (!left) this.#showCycle();
     };
     this.#stopTicking = this.every(TICK, show);
     show();
