@@ -11,6 +11,8 @@ const RADIUS = 40;
 /** So much around a part still counts as the part. */
 const MARGIN = 6;
 const DARKNESS = 0.7;
+/** How thick the ring round the hole is. */
+const RING = 3;
 /** How long the dark takes to give way to what the game tells, and to come back, in milliseconds. */
 const FADE = 200;
 
@@ -56,12 +58,14 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     context.rect(0, 0, this.width, this.height).fill({ color: 0, alpha: DARKNESS });
     if (!this.#open) return;
     const { x, y, width, height } = this.#open;
-    const middle = [
-      x + width / 2 + toNumber(circleoffsetx),
-      y + height / 2 + toNumber(circleoffsety),
-    ] as const;
     const radius = RADIUS * toNumber(circlescale);
+    // A hole that reached over the edge would not be cut at all.
+    const inside = (at: number, size: number) => Math.min(Math.max(at, radius + RING), size - radius - RING);
+    const middle = [
+      inside(x + width / 2 + toNumber(circleoffsetx), this.width),
+      inside(y + height / 2 + toNumber(circleoffsety), this.height),
+    ] as const;
     context.circle(...middle, radius).cut();
-    context.circle(...middle, radius).stroke({ color: Palette.gold, width: 3 });
+    context.circle(...middle, radius).stroke({ color: Palette.gold, width: RING });
   }
 }

@@ -36,7 +36,9 @@ export class MainTaskController extends BaseController<MainTaskModel> {
     guide(ViewConst.HomeBase, { fingers: { [GuideFingerIds.main_task]: () => bar } });
     guide<MainTaskView>(ViewConst.MainTaskView, {
       fingers: {
-        [GuideFingerIds.task_first]: ({ itemList }) => (itemList.cellAt(0) as GoalItem | undefined)?.getBtn,
+        // The tasks fade in last.
+        [GuideFingerIds.task_first]: ({ bodyGp, itemList }) =>
+          bodyGp.alpha ? (itemList.cellAt(0) as GoalItem | undefined)?.getBtn : undefined,
         [GuideFingerIds.task_close]: ({ closeBtn }) => closeBtn,
       },
     });
