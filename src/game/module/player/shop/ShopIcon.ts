@@ -2,7 +2,9 @@ import { CommTap } from '@/common/button/CommTap';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ShopBigType } from '@/common/config/ShopBigType';
 import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
 import { buyProduct, memberPrice, type Product } from '@/common/products';
+import { Palette } from '@/engine/Palette';
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -72,8 +74,10 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     this.numLb.text = numm;
     setShown(this.coinImg, true);
     this.coinImg.source = this.oldCoinImg.source = ItemConfig.getItemIcon(goods.iconId);
-    this.priceLb.text = priceNow(goods);
+    const cost = priceNow(goods);
+    this.priceLb.text = cost;
     this.priceLb.size = 24;
+    this.priceLb.color = ItemUtils.isItemEnough(goods.iconId, cost) ? Palette.brown : Palette.red;
 
     const isLess = isSale() && discount > 0;
     setShown(this.oldPriceGp, isLess);
@@ -93,6 +97,7 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     const isForMembers = platform.enableFunc(FunctionID.BLUE_ICON_SHOW);
     this.priceLb.textFlow = isForMembers ? membersPrice(price) : trRich(PRICE, price);
     this.priceLb.size = isForMembers ? 19 : 24;
+    this.priceLb.color = Palette.brown;
 
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     setShown(this.bonusGp, Boolean(fr) && !role.isFirstCharge(Number(id)));
