@@ -123,7 +123,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     if (this.isShow()) await playThenResult(rst, { skip: SettingIds.digongFight });
     if (this.isShow()) this.mapLayer.updateRoads();
     if (st === MapMoveSt.stop) return this.#doMoveAfterFight(reply);
-    await showDefeat(this);
+    if (this.isShow()) await showDefeat(this);
     if (!this.model.digongVo.index) this.model.digongVo.dvo = null;
     return 'stay';
   }

@@ -142,15 +142,18 @@ test('a new week ends the run on screen when its notice has run out, also while 
   expect([palaces().dvo, screen(), ...popups]).toEqual([null, undefined, undefined, undefined]);
 });
 
-test('a closed map greets nobody on the next layer, and a new week ends its run too', async () => {
+test('a closed map tells nobody of the next layer or of a defeat, and a new week ends its run too', async () => {
   await beginRun();
   const { mapLayer } = screen();
   const body = { st: MapMoveSt.win, ob: [{ k: ItemIds.stone, v: 1 }] };
-  vi.spyOn(screen(), 'applyFunc').mockResolvedValue({ ok: true, body });
-  const reply = mapLayer.send('1:0');
+  vi.spyOn(screen(), 'applyFunc')
+    .mockResolvedValueOnce({ ok: true, body })
+    .mockResolvedValue({ ok: true, body: { st: MapMoveSt.lose } });
+  const replies = [mapLayer.send('1:0'), mapLayer.send('1:0')];
   screen().closeSelf();
-  await reply;
-  expect(client.viewOf('DiGongGuideView')).toBeUndefined();
+  await client.pass(100);
+  expect([client.viewOf('DiGongGuideView'), client.viewOf('CommResultView')]).toEqual([undefined, undefined]);
+  await Promise.all(replies);
   await beginWeek();
   await client.until(() => !palaces().index);
   expect(palaces().dvo).toBeNull();
