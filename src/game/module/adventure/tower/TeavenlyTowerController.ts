@@ -61,6 +61,7 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
         TOWER_VIEW_REQ: { body: (cid: number) => ({ cid }), latest: true, notify: () => [] },
         TOWER_QUERY_REQ: {
           body: (type: number) => ({ type }),
+          latest: true,
           merge: false,
           notify: ({ isOpen }, [type], { isLate }) => (isLate ? [] : [isOpen, type]),
         },

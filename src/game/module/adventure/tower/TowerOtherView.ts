@@ -32,7 +32,9 @@ export class TowerOtherView extends skinned(BaseView, 'TowerOtherSkin') {
   }
 
   override updateByModel(_model: BaseModel, changeId?: number, isOpen?: boolean, type?: number): void {
-    if (changeId !== ProtoType.TOWER_QUERY_RES || !type) return;
+    // By now the player may have turned to the tower that needs no question.
+    const isHere = !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView);
+    if (changeId !== ProtoType.TOWER_QUERY_RES || !type || !isHere) return;
     if (isOpen) App.ViewManager.open(ViewConst.TeavenlyTowerView, type);
     else services.toast(formatTextFlow('{0}{1}', TeavenlyTowerConfig.getName(type), trRich(NOT_OPEN)));
   }

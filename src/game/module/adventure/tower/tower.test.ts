@@ -5,6 +5,8 @@ import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import type { TeavenlyTowerDetailView } from './TeavenlyTowerDetailView';
 import type { TeavenlyTowerGameView } from './TeavenlyTowerGameView';
@@ -120,11 +122,17 @@ test('a win on the top floor shows the reward of that floor', async () => {
   const { openTowerResView } = await import('./towerResult');
   model().updateData({ nowMap: { 2: 2020 }, apMap: { 2: true } });
   openTowerResView(model(), 2, true);
+test('the answer to a question about another tower leaves the player in the one that he has turned to', () => {
+  const towers = client.App.ViewManager.open(ViewConst.TowerOtherView) as TowerOtherView;
+  client.App.ViewManager.open(ViewConst.TeavenlyTowerView, 1);
+  towers.updateByModel(model(), ProtoType.TOWER_QUERY_RES, true, 3);
+  expect(client.viewOf<TeavenlyTowerView>('TeavenlyTowerView')?.towerType).toBe(1);
+});
+
   expect(await result()).toMatchObject({ text: '通关锻造塔20层', reward: { item: { c: 20 } } });
 });
 
 test('the reward of a fight flies up also when the tower has closed before the reply', async () => {
-  const { ProtoType } = await import('@/framework/ids/ProtoType');
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   client.App.ViewManager.closeScenceUi();
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
