@@ -31,6 +31,7 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
   #isReplay = false;
   /** Until the server has dealt the board, the model holds that of an earlier puzzle. */
   #phase: 'waiting' | 'playing' | 'solved' = 'waiting';
+  #lastTurn: Promise<unknown> = Promise.resolve();
 
   override open(floorId: number): void {
     super.open(floorId);
@@ -117,8 +118,16 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
       rotation: this.model.getRotation(channel.v) ?? 0,
       type: channel.k,
       isLit,
-      turn: () => this.#phase === 'playing' && this.applyFunc(ProtoType.TOWER_SWITCH_REQ, x, y),
+      turn: () => this.#turn(x, y),
     };
+  }
+
+  /** Each turn waits for the reply to the one before, which may have solved the board. */
+  #turn(x: number, y: number): void {
+    this.#lastTurn = this.#lastTurn.then(async () => {
+      const isPlaying = this.isShow() && this.#phase === 'playing';
+      if (isPlaying) await this.applyFunc(ProtoType.TOWER_SWITCH_REQ, x, y);
+    });
   }
 
   /** The result comes when the screen closes, by itself or before that. */

@@ -94,11 +94,15 @@ test('a puzzle is solved by turning its channels, and may then be played again',
   for (const [x, y, direction] of way) {
     while (model().now === 8 && model().getMapByPoint(x, y)?.v !== direction) {
       const board = model().map;
-      client.tap((game.mapList.cellAt((y - 1) * 5 + x - 1) as TeavenlyTowerMapItem).touchRect);
+      const { touchRect } = game.mapList.cellAt((y - 1) * 5 + x - 1) as TeavenlyTowerMapItem;
+      client.tap(touchRect);
+      // The board is solved by now, though the player hasn't seen it yet.
+      if (x === 5) client.tap(touchRect);
       await client.until(() => model().map !== board);
     }
   }
   expect(await result()).toMatchObject({ text: '通关通天塔8层', reward: { item: { c: 8 } } });
+  expect(client.toasts).not.toContain('此时还不能这样做');
   tower.itemScr.scrollY = 200;
   client.tap(rowOf(8).btnHelp);
   const detail = await client.sees<TeavenlyTowerDetailView>('TeavenlyTowerDetailView');
@@ -118,10 +122,6 @@ test('a lost fight pays nothing, and its floor stays', async () => {
   expect(rowOf(9).currentState).toBe('battle');
 });
 
-test('a win on the top floor shows the reward of that floor', async () => {
-  const { openTowerResView } = await import('./towerResult');
-  model().updateData({ nowMap: { 2: 2020 }, apMap: { 2: true } });
-  openTowerResView(model(), 2, true);
 test('the answer to a question about another tower leaves the player in the one that he has turned to', () => {
   const towers = client.App.ViewManager.open(ViewConst.TowerOtherView) as TowerOtherView;
   client.App.ViewManager.open(ViewConst.TeavenlyTowerView, 1);
@@ -129,6 +129,10 @@ test('the answer to a question about another tower leaves the player in the one 
   expect(client.viewOf<TeavenlyTowerView>('TeavenlyTowerView')?.towerType).toBe(1);
 });
 
+test('a win on the top floor shows the reward of that floor', async () => {
+  const { openTowerResView } = await import('./towerResult');
+  model().updateData({ nowMap: { 2: 2020 }, apMap: { 2: true } });
+  openTowerResView(model(), 2, true);
   expect(await result()).toMatchObject({ text: '通关锻造塔20层', reward: { item: { c: 20 } } });
 });
 
