@@ -63,6 +63,7 @@ export class SVMoraView extends skinned(BaseView<SwordValleyModel>, 'SVMoraSkin'
   #setStarted(isStarted: boolean): void {
     this.#isStarted = this.leftImg.visible = this.rightImg.visible = isStarted;
     this.rulesLb.visible = !isStarted;
+    this.list.interactiveChildren = !isStarted;
     for (const button of this.#buttons) button.enabled = !isStarted;
   }
 
