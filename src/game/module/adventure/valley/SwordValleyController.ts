@@ -160,7 +160,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           gains: 'ob',
         },
         SWORDVALLEY_BAG_ALL_REQ: { oneAtATime: 'taking', gains: 'ob' },
-        SWORDVALLEY_CD_REQ: { after: () => isInside() && App.ViewManager.open(ViewConst.SVShopView) },
+        SWORDVALLEY_CD_REQ: { after: () => maySeeShop() && App.ViewManager.open(ViewConst.SVShopView) },
         SWORDVALLEY_CLOSE_REQ: {
           merge: (body) => {
             this.model.updateData(body);
@@ -274,7 +274,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
 
   #swept(body: ValleyBody): void {
     const offerShop = async () => {
-      if (body.s && (await confirm({ contStr: trRich(SHOP_FOUND) }))) this.#visitShop();
+      if (body.s && isInside() && (await confirm({ contStr: trRich(SHOP_FOUND) }))) this.#visitShop();
     };
     openResult({ rewardList: gainsOf(body), closeClicked: () => void offerShop() });
   }
@@ -284,9 +284,11 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
   }
 }
 
-/** Whoever has left meanwhile isn't called back by the shop. */
 const isInside = () =>
   [ViewConst.SVDragonView, ViewConst.SVMonsterView].some((screen) => App.ViewManager.isOpen(screen));
+
+/** The shop calls nobody back who has left meanwhile, nor opens below a question that he reads by now. */
+const maySeeShop = () => isInside() && !App.ViewManager.isOpen(ViewConst.CommonTipView);
 
 function gainsOf({ ab, ob }: ValleyBody): ItemPair[] {
   return [...(ab ?? []), ...(ob ?? [])];

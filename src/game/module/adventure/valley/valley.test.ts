@@ -191,9 +191,14 @@ test('a sweep uses the last free entry and offers the shop; the storage bag is e
   expect(bag.list.items.length).toBe(35);
 });
 
-test('the shop stays away from who has left the valley before it is told', async () => {
+test('the shop stays away from who is being asked something or has left before it is told', async () => {
   await client.closes('SVCwdView');
   const chapters = await client.sees<SVDragonView>('SVDragonView');
+  client.tap(chapters.shopBtn);
+  client.tap(chapters.challengeBtn);
+  await client.pass(500);
+  expect([client.isOpen('CommonTipView'), client.isOpen('SVShopView')]).toEqual([true, false]);
+  await client.closes('CommonTipView');
   client.tap(chapters.shopBtn);
   chapters.closeSelf();
   await client.pass(500);
