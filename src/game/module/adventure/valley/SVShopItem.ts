@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -41,13 +42,13 @@ export class SVShopItem extends skinned(BaseCell<ValleyOffer>, 'SVShopItemSkin')
   }
 
   #buy(): void {
-    const { id, left, itemVo, priceVo } = this.data;
-    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, {
+    const { id, itemVo, priceVo } = this.data;
+    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => ({
       tid: id,
       getItem: itemVo,
       costItems: [priceVo],
-      maxNum: left,
+      maxNum: App.ControllerManager.getControllerModel(ControllerConst.SwordValley).getShopStock(id).left,
       buyCallBack: (_offer, count) => void applyFunc(ProtoType.SWORDVALLEY_EXCHANGE_REQ, id, count),
-    });
+    }));
   }
 }

@@ -1,4 +1,3 @@
-import { stockOf } from '@/common/activity/offers';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -19,7 +18,10 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
 
   override refresh(): void {
     const offers = this.#offers();
-    this.countdown(this.timeLb, this.model.cd, { format: 1, textId: TIME_LEFT });
+    const { cd } = this.model;
+    const isRunning = cd.left() > 0;
+    const onEnd = () => isRunning && this.refreshSoon();
+    this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT, onEnd });
     this.#hasShownNew ||= offers.some(({ shownew }) => shownew);
     this.emptyGp.visible = !offers.length;
     setList(this.list, offers);
@@ -40,11 +42,11 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
   /** The new ones first; among equally new ones, what is sold out last. */
   #offers(): ValleyOffer[] {
     const { model } = this;
-    const offers = Object.entries(model.s).flatMap(([key, limit]): ValleyOffer[] => {
+    const offers = Object.keys(model.isShopOver ? {} : model.s).flatMap((key): ValleyOffer[] => {
       const row = SwordValleyConfig.shop.get(key);
       if (!row) return [];
       const id = Number(row.id);
-      const state = { ...stockOf({ limit }, model.getShopExchangeNum(id)), shownew: model.sn.includes(id) };
+      const state = { ...model.getShopStock(id), shownew: model.sn.includes(id) };
       return [
         { id, ...state, discount: row.discount, itemVo: toItemVo(row.item), priceVo: toItemVo(row.price) },
       ];

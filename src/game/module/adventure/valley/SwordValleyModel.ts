@@ -1,3 +1,4 @@
+import { type Stock, stockOf } from '@/common/activity/offers';
 import { accAdd } from '@/framework/helpers/decimals';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
@@ -138,6 +139,15 @@ export class SwordValleyModel extends BaseModel {
   /** The middle boss opens when its keepers are dead and every cell is used up. */
   judgeOpenMidBoss(): boolean {
     return SwordValleyConfig.getMiddleBoss(this.lid) !== undefined && !this.unexplored;
+  }
+
+  /** The merchant's time has run out. The server may not have taken his offers back yet. */
+  get isShopOver(): boolean {
+    return this.cd.value > 0 && !this.cd.left();
+  }
+
+  getShopStock(shopId: Numeric): Stock {
+    return stockOf({ limit: this.s[Number(shopId)] ?? 0 }, this.getShopExchangeNum(shopId));
   }
 
   getShopExchangeNum(shopId: Numeric): number {

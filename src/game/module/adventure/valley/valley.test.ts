@@ -132,7 +132,7 @@ test('the last free cast gives the event up', async () => {
   expect([model().m?.[22]?.fc, casting.isShow()]).toEqual([3, false]);
 });
 
-test('the shop lists new offers first, sells, and its time stops at 0', async () => {
+test('the shop lists new offers first, sells, and has none left when its time is over', async () => {
   tapCell(24);
   const shop = await client.sees<SVShopView>('SVShopView');
   expect(shop.list.items.items).toMatchObject([2, 5, 1, 3, 4, 6].map((id) => ({ id })));
@@ -142,7 +142,7 @@ test('the shop lists new offers first, sells, and its time stops at 0', async ()
   model().updateData({ cd: 1000 });
   model().notify();
   await client.pass(3000);
-  expect(shop.timeLb.text).toContain('00:00:00');
+  expect([shop.timeLb.text, shop.list.items.length]).toEqual([expect.stringContaining('00:00:00'), 0]);
   shop.closeSelf();
   await client.until(() => !model().sn.length);
 });
