@@ -3,6 +3,7 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { toItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { byItself } from '@/framework/module/byItself';
 import { BaseView } from '@/framework/view/BaseView';
 import { addDropArrows } from './addDropArrows';
 import type { ValleyOffer } from './SVShopItem';
@@ -17,8 +18,8 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
   #hasShownNew = false;
 
   override refresh(): void {
-    const offers = this.#offers();
     const { cd } = this.model;
+    const offers = this.#offers();
     const isRunning = cd.left() > 0;
     const onEnd = () => isRunning && this.refreshSoon();
     this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT, onEnd });
@@ -29,7 +30,7 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
 
   override close(): void {
     super.close();
-    if (this.#hasShownNew) void this.applyFunc(ProtoType.SWORDVALLEY_REMOVE_NEW_REQ);
+    if (this.#hasShownNew) void byItself(() => this.applyFunc(ProtoType.SWORDVALLEY_REMOVE_NEW_REQ));
     this.#hasShownNew = false;
   }
 
