@@ -92,7 +92,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     const { vo, vos, help } = this.model;
     const chances = TrialConfig.getInitNumber('helpChance');
     const colour = help >= chances ? HELP_COLOURS.none : HELP_COLOURS.left;
-    this.numLb.textFlow = trRich(HELPS_LEFT, colour, chances - help, chances);
+    this.numLb.textFlow = trRich(HELPS_LEFT, colour, Math.max(0, chances - help), chances);
     this.selectGp.visible = !vo;
     this.battleGp.visible = this.#isLeader;
     this.automaticBtn.data = { isShow: services.hasSetting(SettingIds.trial), text: tr(AUTO_START) };
