@@ -50,7 +50,13 @@ export interface TrialBody extends ServerBody {
 /** How far the player has come in the trial, his team, and those that wait at a stage. */
 export class TrialModel extends BaseModel {
   static override readonly rules = {
+    ex: set.notZero,
     vo: set.notZero,
+    vos: set.notZero,
+    sids: set.notZero,
+    fids: set.notZero,
+    arw: set.notZero,
+    crw: set.notZero,
     cd: countdown('ms').notZero,
   };
 

@@ -187,10 +187,12 @@ test('after a team in another chapter, the room hears of new teams at its own st
   expect([cid, model().vos.some(({ uid }) => uid === 10)]).toEqual([103, true]);
 });
 
-test('pushes add only teams of the watched stage, and remove the last copy', () => {
+test('pushes add only teams of the watched stage, and remove the last copy; false keeps the list', () => {
   model().watchStage(101);
   model().updateData({ vos: [team(1, 101), team(2, 101), team(1, 101)], update: team(3, 102) });
   model().updateData({ update: team(4, 101), rmUid: 1 });
+  // That is how the server says that it has nothing to tell.
+  model().updateData({ vos: false as never });
   expect(model().vos.map(({ uid }) => uid)).toEqual([1, 2, 4]);
 });
 
