@@ -1,4 +1,3 @@
-import { creature } from './creatures/creatures';
 import { figureSheet } from './figures/figureClips';
 import { holeSheet } from './holeClips';
 import type { Size } from './Kind';
@@ -9,6 +8,7 @@ import { die } from './kinds/goods';
 import { dot, starPath } from './kinds/marks';
 import { lightning } from './kinds/surfaces';
 import { round, turn } from './measures';
+import { painted } from './painted/painted';
 import { palette, type ToneName, toneOf } from './palette';
 import { pictogram } from './pictogram';
 import type { PictureWish } from './pictures';
@@ -403,7 +403,7 @@ function wishedEffect(
 ): Effect {
   const { icon = '', tone, size = [160, 160] } = wish;
   const reach = Math.min(...size) * 0.86;
-  const shape = () => creature(icon, 0, reach / 2, reach, reach, tone) ?? pictogram(icon, 0, 0, reach, tone);
+  const shape = () => painted(icon, 0, reach / 2, reach, reach, tone) ?? pictogram(icon, 0, 0, reach, tone);
   const bob = ({ at }: Moment) =>
     `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
   const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;

@@ -1,6 +1,6 @@
-import { creature } from './creatures/creatures';
 import { shapeOf } from './icons';
 import type { Sketch } from './Kind';
+import { painted } from './painted/painted';
 import { hues, palette, type ToneName } from './palette';
 
 const SQUARE = 512;
@@ -22,9 +22,9 @@ export function iconOf({ icon, tone }: Sketch, x: number, y: number, size: numbe
   return icon ? pictogram(icon, x, y, size, tone ?? usual) : '';
 }
 
-/** The face of a feature in its own light: a living creature, or a large pictogram. */
+/** The face of a feature in its own light: painted, or a large pictogram. */
 export function hero(icon: string, x: number, y: number, size: number, tone?: ToneName): string {
-  return `<circle cx="${x}" cy="${y}" r="${size * 0.68}" fill="url(#glow)" opacity=".55"/>${creature(icon, x, y + size * 0.52, size * 1.28, size * 1.06, tone) ?? pictogram(icon, x, y, size, tone)}`;
+  return `<circle cx="${x}" cy="${y}" r="${size * 0.68}" fill="url(#glow)" opacity=".55"/>${painted(icon, x, y + size * 0.52, size * 1.28, size * 1.06, tone) ?? pictogram(icon, x, y, size, tone)}`;
 }
 
 /** What something leaves on the ground that it stands on. */

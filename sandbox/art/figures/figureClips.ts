@@ -1,6 +1,6 @@
-import { creature } from '../creatures/creatures';
 import { beastOf, wearerOf } from '../kinds/people';
 import { turn } from '../measures';
+import { painted } from '../painted/painted';
 import { palette } from '../palette';
 import { pictogram } from '../pictogram';
 import type { PictureWish } from '../pictures';
@@ -67,10 +67,10 @@ const child =
 const BEAST = 160;
 const TALLEST = 300;
 
-/** A creature, or else a pictogram, with its feet at 0. */
+/** A painted figure, or else a pictogram, with its feet at 0. */
 function beastShape(name: string, wish: PictureWish, height: number): string {
   const { icon, tone } = beastOf(name, wish);
-  return creature(icon, 0, 0, height * 1.4, height, tone) ?? pictogram(icon, 0, -height * 0.47, height, tone);
+  return painted(icon, 0, 0, height * 1.4, height, tone) ?? pictogram(icon, 0, -height * 0.47, height, tone);
 }
 
 /** A beast has no limbs to lift: it swells instead. */

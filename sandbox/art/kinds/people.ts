@@ -1,7 +1,7 @@
-import { creature } from '../creatures/creatures';
 import { drawFigure, drawPerson, type FigureLayer, figureSize, placed } from '../figures/figure';
 import { type Person, personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
+import { painted } from '../painted/painted';
 import { hues, palette, type ToneName } from '../palette';
 import { footShadow, pictogram } from '../pictogram';
 import type { PictureWish } from '../pictures';
@@ -91,7 +91,7 @@ function beast(sketch: Sketch): string {
   const { name, width, height } = sketch;
   const { icon, tone } = beastOf(name, sketch);
   const size = Math.min(width, height) * 0.88;
-  return `${footShadow(width / 2, height / 2 + size * 0.46, size * 0.9)}${creature(icon, width / 2, height / 2 + size * 0.47, width, size, tone) ?? pictogram(icon, width / 2, height / 2, size, tone)}`;
+  return `${footShadow(width / 2, height / 2 + size * 0.46, size * 0.9)}${painted(icon, width / 2, height / 2 + size * 0.47, width, size, tone) ?? pictogram(icon, width / 2, height / 2, size, tone)}`;
 }
 
 export const people = {

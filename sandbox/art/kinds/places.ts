@@ -1,7 +1,7 @@
-import { toneByNature } from '../creatures/creatures';
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { round } from '../measures';
+import { painted, toneByNature } from '../painted/painted';
 import { mix, palette, type ToneName } from '../palette';
 import { footShadow, hero, iconOf, pictogram } from '../pictogram';
 import { seeded } from '../random';
@@ -209,7 +209,10 @@ function building(sketch: Sketch): string {
   const { width, height, text: label, icon } = sketch;
   const foot = height - (label ? 32 : 10);
   const size = Math.min(width, foot) - 6;
-  const house = icon ? iconOf(sketch, width / 2, foot - size * 0.47, size, 'paper') : hall(sketch, foot);
+  const house = icon
+    ? (painted(icon, width / 2, foot, width - 6, size, sketch.tone) ??
+      iconOf(sketch, width / 2, foot - size * 0.47, size, 'paper'))
+    : hall(sketch, foot);
   return `${footShadow(width / 2, foot, width * 0.86)}${house}${label && brush(width / 2, height - 6, label, { size: 24, fill: palette.cream, outline: palette.ink, outlineWidth: 4 })}`;
 }
 

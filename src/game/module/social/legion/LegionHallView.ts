@@ -62,7 +62,7 @@ export class LegionHallView extends skinned(GuildScreen, 'LegionHallViewSkin') {
     const { waiting } = this.model;
     setRedPoint(this.payBtn, waiting.pay);
     // Beside the roofs, which leave the corner free.
-    setRedPoint(this.managerBtn, waiting.applicants, 1, 64, 30);
+    setRedPoint(this.managerBtn, waiting.applicants, 1, 64, 54);
     setRedPoint(this.raidBtn, waiting.raid);
     setRedPoint(this.gatheringBtn, waiting.gathering);
     setRedPoint(this.missionBtn, waiting.missions);

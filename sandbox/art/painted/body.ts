@@ -1,6 +1,6 @@
 import { hues, mix, type ToneName } from '../palette';
 
-/** The colours of a creature, from its tone. */
+/** The colours of something painted, from its tone. */
 export interface Coat {
   fur: string;
   /** Belly, cheeks and what else is lighter. */

@@ -1,5 +1,19 @@
 import type { ToneName } from '../palette';
 import { type Coat, coatOf } from './body';
+import {
+  cave,
+  cityGate,
+  granary,
+  hall,
+  mine,
+  portal,
+  shop,
+  shrine,
+  templeGate,
+  tent,
+  village,
+  well,
+} from './buildings';
 import { bat, crab, eagle, mantis, monkey, phoenix, rabbit, scorpion, spider, turtle } from './critters';
 import {
   bog,
@@ -53,10 +67,23 @@ import {
 } from './quadrupeds';
 import { dragon, dragonKing, hydra, snake } from './serpents';
 import { graveSword } from './swords';
+import {
+  angler,
+  anvil,
+  barrels,
+  holyTree,
+  magicBook,
+  podium,
+  scroll,
+  shelf,
+  signpost,
+  treasureMap,
+  woodenHorse,
+} from './things';
 import { ironPagoda, pagoda, starTower, stupa, watchTower } from './towers';
 
-/** How a creature is drawn, how far it reaches from its feet, and the tone that it has by nature. */
-type Creature = readonly [
+/** How something is painted, how far it reaches from its feet, and the tone that it has by nature. */
+type Painting = readonly [
   draw: (coat: Coat) => string,
   left: number,
   top: number,
@@ -64,17 +91,17 @@ type Creature = readonly [
   tone: ToneName,
 ];
 
-const wolfs: Creature = [wolf, -149, -213, 176, 'blue'];
-const bears: Creature = [bear, -112, -199, 171, 'bronze'];
-const dragons: Creature = [dragon, -177, -255, 197, 'jade'];
-const eagles: Creature = [eagle, -148, -234, 147, 'bronze'];
-const spiders: Creature = [spider, -137, -172, 136, 'purple'];
-const demons: Creature = [demonLord, -126, -237, 144, 'purple'];
-const meditators: Creature = [meditator, -122, -232, 122, 'jade'];
-const skeletons: Creature = [boneKing, -96, -237, 144, 'purple'];
+const wolfs: Painting = [wolf, -149, -213, 176, 'blue'];
+const bears: Painting = [bear, -112, -199, 171, 'bronze'];
+const dragons: Painting = [dragon, -177, -255, 197, 'jade'];
+const eagles: Painting = [eagle, -148, -234, 147, 'bronze'];
+const spiders: Painting = [spider, -137, -172, 136, 'purple'];
+const demons: Painting = [demonLord, -126, -237, 144, 'purple'];
+const meditators: Painting = [meditator, -122, -232, 122, 'jade'];
+const skeletons: Painting = [boneKing, -96, -237, 144, 'purple'];
 
-/** Those whose pictograms, where they are large, are drawn as living creatures instead. */
-const creatures: Readonly<Record<string, Creature>> = {
+/** Creatures, people, buildings and things whose pictograms, where they are large, are painted in colour instead. */
+const paintings: Readonly<Record<string, Painting>> = {
   fox: [fox, -190, -212, 153, 'amber'],
   'wolf-howl': wolfs,
   'wolf-head': wolfs,
@@ -136,6 +163,30 @@ const creatures: Readonly<Record<string, Creature>> = {
   stupa: [stupa, -138, -252, 138, 'amber'],
   'watch-post': [watchTower, -80, -258, 80, 'green'],
   'star-tower': [starTower, -114, -262, 126, 'blue'],
+  'city-gate': [cityGate, -128, -226, 128, 'orange'],
+  'great-hall': [hall, -136, -212, 136, 'amber'],
+  'temple-gate': [templeGate, -144, -200, 144, 'amber'],
+  shop: [shop, -126, -188, 126, 'rose'],
+  granary: [granary, -124, -220, 124, 'amber'],
+  well: [well, -114, -218, 114, 'purple'],
+  'cave-entrance': [cave, -134, -224, 134, 'jade'],
+  'gold-mine': [mine, -140, -180, 140, 'gold'],
+  'mountain-shrine': [shrine, -152, -228, 146, 'gold'],
+  'magic-portal': [portal, -106, -240, 106, 'purple'],
+  village: [village, -134, -162, 138, 'jade'],
+  'war-tent': [tent, -118, -236, 118, 'red'],
+  'holy-oak': [holyTree, -124, -232, 124, 'green'],
+  'boat-fishing': [angler, -152, -206, 144, 'cyan'],
+  'anvil-impact': [anvil, -130, -214, 112, 'blue'],
+  anvil: [anvil, -130, -214, 112, 'gray'],
+  'cellar-barrels': [barrels, -122, -194, 122, 'bronze'],
+  bookshelf: [shelf, -108, -218, 108, 'bronze'],
+  'scroll-unfurled': [scroll, -110, -212, 110, 'amber'],
+  'spell-book': [magicBook, -114, -226, 114, 'blue'],
+  podium: [podium, -118, -200, 118, 'amber'],
+  'treasure-map': [treasureMap, -114, -206, 114, 'rose'],
+  'trojan-horse': [woodenHorse, -120, -218, 128, 'cyan'],
+  'wooden-sign': [signpost, -120, -198, 120, 'bronze'],
   'horse-head': [horse, -146, -236, 168, 'bronze'],
   pegasus: [skyHorse, -146, -262, 168, 'paper'],
   donkey: [donkey, -120, -226, 160, 'gray'],
@@ -158,15 +209,14 @@ const creatures: Readonly<Record<string, Creature>> = {
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
 
-/** The tone that a creature has by nature; undefined for a mere thing. */
+/** The tone that something painted has by nature; undefined for a mere pictogram. */
 export const toneByNature = (icon: string): ToneName | undefined =>
-  Object.hasOwn(creatures, icon) ? creatures[icon]?.[4] : undefined;
+  Object.hasOwn(paintings, icon) ? paintings[icon]?.[4] : undefined;
 
 /**
- * A creature that stands with the middle of its feet on this point, in so much room. Undefined when the pictogram is
- * none of a creature.
+ * What stands with the middle of its feet on this point, in so much room. Undefined when the pictogram is not painted.
  */
-export function creature(
+export function painted(
   icon: string,
   x: number,
   foot: number,
@@ -174,7 +224,7 @@ export function creature(
   height: number,
   tone?: ToneName,
 ): string | undefined {
-  const known = Object.hasOwn(creatures, icon) ? creatures[icon] : undefined;
+  const known = Object.hasOwn(paintings, icon) ? paintings[icon] : undefined;
   if (!known) return undefined;
   const [draw, left, top, right, natural] = known;
   const scale = Math.min(height / -top, width / (right - left));

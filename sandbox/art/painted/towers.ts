@@ -1,13 +1,13 @@
 import { mirrored } from '../figures/Person';
 import { at, type Coat, part, patch, stroke } from './body';
 
-const wall = '#f6e7c8';
-const wood = '#8a4a2c';
-const edge = '#33221a';
-const lit = '#ffd677';
+export const wall = '#f6e7c8';
+export const wood = '#8a4a2c';
+export const edge = '#33221a';
+export const lit = '#ffd677';
 
 /** A roof with lifted eaves, whose lower edge is at `y`. */
-const roof = (y: number, reach: number, height: number, colour: string, line: string) =>
+export const roof = (y: number, reach: number, height: number, colour: string, line: string) =>
   part(
     `M${-reach} ${y - 7}Q${-reach * 0.74} ${y - 6} ${-reach * 0.52} ${y - height}H${reach * 0.52}Q${reach * 0.74} ${y - 6} ${reach} ${y - 7}Q${reach * 0.7} ${y + 5} 0 ${y + 5}T${-reach} ${y - 7}Z`,
     colour,

@@ -1,0 +1,248 @@
+import { mirrored } from '../figures/Person';
+import { type Coat, part, patch, stroke } from './body';
+import { edge, lit, roof, wall, wood } from './towers';
+
+const stone = '#b9b5a4';
+const darkStone = '#77786f';
+const gold = '#f0c04e';
+const brass = '#7a4a12';
+const leaf = '#6fa86a';
+const leafEdge = '#24503a';
+
+const steps = (reach: number) =>
+  part(`M${-reach} 0L${-reach + 12} -16H${reach - 12}L${reach} 0Z`, stone, edge) +
+  stroke(`M${-reach + 6} -8H${reach - 6}`, darkStone, 2);
+
+/** Walls between columns, with a door in the middle. */
+const halls = (half: number, foot: number, height: number) =>
+  part(`M${-half} ${foot}V${foot - height}H${half}V${foot}Z`, wall, edge) +
+  patch(`M-20 ${foot}V${foot - height + 14}H20V${foot}Z`, lit) +
+  stroke(`M0 ${foot}V${foot - height + 14}M-20 ${foot - height + 14}H20`, wood, 3) +
+  [1, 0.6, 0.28]
+    .map((at) => mirrored(stroke(`M${half * at} ${foot}V${foot - height}`, '#b5412f', 7)))
+    .join('');
+
+export const hall = ({ fur, line }: Coat) =>
+  steps(130) +
+  halls(94, -16, 62) +
+  roof(-76, 134, 46, fur, line) +
+  halls(56, -118, 30) +
+  roof(-146, 88, 42, fur, line) +
+  mirrored(stroke('M40 -188Q52 -200 46 -208', gold, 6));
+
+/** The gate of a town: a wall with a pavilion on it. */
+export const cityGate = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-126 0L-114 -100H114L126 0Z', pale, edge),
+    stroke(
+      'M-118 -72H-52M52 -72H118M-122 -42H-44M44 -42H122M-100 -72V-42M-74 -42V-12M100 -72V-42M74 -42V-12M-88 -100V-72M88 -100V-72',
+      far,
+      2,
+      0.5,
+    ),
+    [-114, -84, 58, 88].map((x) => part(`M${x} -98V-116H${x + 26}V-98Z`, pale, edge)).join(''),
+    patch('M-38 0V-52Q0 -92 38 -52V0Z', '#6b3320'),
+    stroke('M-38 0V-52Q0 -92 38 -52V0M0 0V-72', '#33170d', 4),
+    mirrored(
+      `<circle cx="12" cy="-22" r="3.6" fill="${gold}"/><circle cx="26" cy="-22" r="3.6" fill="${gold}"/><circle cx="12" cy="-42" r="3.6" fill="${gold}"/><circle cx="26" cy="-42" r="3.6" fill="${gold}"/>`,
+    ),
+    halls(62, -100, 42),
+    roof(-138, 100, 34, fur, line),
+    halls(40, -166, 22),
+    roof(-186, 68, 32, fur, line),
+  ].join('');
+
+/** A free-standing gate before temples. */
+export const templeGate = ({ fur, line }: Coat) =>
+  [
+    mirrored(part('M64 0V-150H82V0ZM108 0V-112H122V0Z', '#c9503c', '#5a1710')),
+    mirrored(part('M56 0V-16H90V0ZM102 0V-14H128V0Z', stone, edge)),
+    part('M-92 -128H92V-150H-92Z', fur, line),
+    part('M-132 -100H-64V-114H-132ZM64 -100H132V-114H64Z', fur, line),
+    part('M-38 -122H38V-156H-38Z', '#28465a', brass),
+    stroke('M-24 -140H-8M8 -140H24M-16 -148V-130M16 -148V-130', gold, 4),
+    mirrored(`<g transform="translate(98 0)">${roof(-112, 46, 24, fur, line)}</g>`),
+    roof(-156, 112, 40, fur, line),
+  ].join('');
+
+export const shop = ({ fur, line }: Coat) =>
+  [
+    steps(122),
+    part('M-100 -16V-132H100V-16Z', wall, edge),
+    patch('M-84 -66V-112H84V-66Z', '#5a3a28'),
+    `<circle cx="-58" cy="-76" r="12" fill="#e8604c"/><circle cx="-34" cy="-76" r="12" fill="#f2a63c"/><rect x="-10" y="-94" width="20" height="28" rx="5" fill="#6fb6c9"/><path d="M24 -66V-82Q34 -98 44 -82V-66Z" fill="#8fc07a"/><circle cx="64" cy="-76" r="12" fill="#d987b8"/>`,
+    part('M-106 -66H106V-50H-106Z', '#b9793f', edge),
+    part('M-96 -50H96V-16H-96Z', '#d79a55', edge),
+    stroke('M-48 -50V-16M0 -50V-16M48 -50V-16', brass, 2.4, 0.6),
+    part(
+      'M-104 -140H104L124 -104Q110 -92 93 -104Q78 -92 62 -104Q47 -92 31 -104Q16 -92 0 -104Q-16 -92 -31 -104Q-47 -92 -62 -104Q-78 -92 -93 -104Q-110 -92 -124 -104Z',
+      fur,
+      line,
+    ),
+    patch(
+      'M-72 -138H-38L-31 -104Q-47 -92 -62 -104ZM-8 -138H22L31 -104Q16 -92 0 -104ZM54 -138H86L93 -104Q78 -92 62 -104Z',
+      '#fff5df',
+      0.9,
+    ),
+    roof(-142, 118, 44, '#4f6f74', '#1d3036'),
+  ].join('');
+
+export const granary = ({ fur, pale, far, line }: Coat) =>
+  [
+    steps(104),
+    part('M-84 -16Q-96 -70 -84 -116H84Q96 -70 84 -16Q0 2 -84 -16Z', fur, line),
+    stroke('M-90 -44Q0 -24 90 -44M-90 -88Q0 -68 90 -88', far, 7),
+    stroke('M-52 -14V-110M52 -14V-110', far, 2, 0.6),
+    patch('M-20 -8V-62Q0 -78 20 -62V-8Q0 -6 -20 -8Z', '#6b3a20'),
+    part('M-122 -104Q-60 -168 0 -212Q60 -168 122 -104Q0 -72 -122 -104Z', pale, line),
+    stroke(
+      'M0 -206V-92M-10 -200L-70 -96M10 -200L70 -96M-100 -112Q0 -86 100 -112M-72 -136Q0 -116 72 -136',
+      far,
+      3,
+      0.7,
+    ),
+    part('M-14 -206Q0 -228 14 -206Q0 -196 -14 -206Z', far, line),
+  ].join('');
+
+export const well = ({ fur, pale, far, line }: Coat) =>
+  [
+    mirrored(part('M70 -64V-172H84V-64Z', '#a06a3c', edge)),
+    stroke('M-70 -146H70', '#7a4a28', 10),
+    stroke('M-6 -146V-92', '#e2c79a', 4),
+    part('M-24 -96H12L6 -66H-18Z', '#a06a3c', edge),
+    patch('M-92 -64Q0 -36 92 -64Q0 -92 -92 -64Z', '#173f4c'),
+    `<ellipse cy="-66" rx="62" ry="12" fill="${pale}" opacity=".6"/>`,
+    part('M-96 -66Q0 -38 96 -66L88 -4Q0 10 -88 -4Z', stone, edge),
+    stroke(
+      'M-92 -36Q0 -12 92 -36M-50 -50V-22M0 -46V-18M50 -50V-22M-70 -26V2M-24 -18V6M24 -18V6M70 -26V2',
+      darkStone,
+      2.6,
+    ),
+    roof(-166, 112, 50, fur, line),
+    stroke('M-70 -180H70', far, 2, 0.5),
+  ].join('');
+
+export const cave = ({ fur, pale, far, line }: Coat) =>
+  [
+    part(
+      'M-130 0L-118 -70L-84 -98L-72 -150L-34 -176L-12 -222L30 -208L58 -160L88 -142L100 -84L126 -56L132 0Z',
+      fur,
+      line,
+    ),
+    patch(
+      'M-12 -222L30 -208L58 -160L34 -148L10 -176ZM-72 -150L-34 -176L-28 -140L-58 -118ZM88 -142L100 -84L72 -94Z',
+      pale,
+      0.7,
+    ),
+    patch('M-130 0L-118 -70L-84 -98L-78 -44L-98 0ZM132 0L126 -56L100 -84L92 -30L104 0Z', far, 0.55),
+    stroke('M-72 -150L-58 -118L-66 -92M58 -160L44 -128M-12 -222L-8 -170', line, 2.4, 0.5),
+    patch('M-56 0C-64 -62 -34 -102 4 -102S68 -60 58 0Z', '#14262b'),
+    `<ellipse cy="-34" cx="2" rx="34" ry="30" fill="#8ff0d0" opacity=".35"/>`,
+    stroke('M-50 -66C-40 -96 -20 -106 4 -104C34 -102 50 -86 58 -58', leaf, 7),
+    part(
+      'M-40 -92C-52 -84 -50 -68 -42 -58C-36 -68 -32 -82 -40 -92ZM36 -98C28 -84 32 -66 42 -56C48 -70 46 -88 36 -98ZM-4 -106C-10 -94 -6 -82 0 -76C6 -84 6 -98 -4 -106Z',
+      leaf,
+      leafEdge,
+      1.6,
+    ),
+    part(
+      'M-110 0C-104 -18 -84 -20 -76 -8C-66 -16 -56 -10 -54 0ZM66 0C70 -16 88 -18 94 -6C104 -12 114 -8 116 0Z',
+      leaf,
+      leafEdge,
+      1.8,
+    ),
+  ].join('');
+
+export const mine = ({ fur, pale, line }: Coat) =>
+  [
+    part('M-136 0L-120 -78L-78 -142L-20 -176L40 -164L92 -120L126 -60L138 0Z', '#8d8274', edge),
+    patch('M-20 -176L40 -164L92 -120L40 -134Z', '#c3b8a6', 0.7),
+    patch('M-70 0V-104H44V0Z', '#1d1a1c'),
+    mirrored(part('M58 0V-112H74V0Z', '#a06a3c', edge)),
+    part('M-88 -106H88V-126H-88Z', '#b9793f', edge),
+    stroke('M0 -106V-90', '#3a2a20', 3),
+    part('M-12 -90H12L8 -66H-8Z', '#ffd677', brass),
+    `<circle cy="-76" r="30" fill="#ffd677" opacity=".25"/>`,
+    stroke('M-40 0L-20 -46M44 0L20 -46', '#5a4a3c', 4),
+    part('M6 -62L28 -76L44 -66L62 -78L84 -68L104 -78L118 -58Z', fur, line),
+    patch('M28 -76L44 -66L34 -60ZM62 -78L84 -68L72 -60Z', pale, 0.9),
+    part('M0 -60H124L112 -16H12Z', '#5f7078', edge),
+    stroke('M6 -48H118', '#9fb2b8', 4),
+    `<circle cx="32" cy="-10" r="12" fill="#3a4448" stroke="${edge}" stroke-width="2.4"/><circle cx="92" cy="-10" r="12" fill="#3a4448" stroke="${edge}" stroke-width="2.4"/><circle cx="32" cy="-10" r="4" fill="${gold}"/><circle cx="92" cy="-10" r="4" fill="${gold}"/>`,
+  ].join('');
+
+/** A small temple on a peak among clouds. */
+export const shrine = ({ fur, pale, line }: Coat) =>
+  [
+    part('M-128 0L-74 -66L-52 -104L-20 -128H24L54 -98L84 -58L130 0Z', '#6fa39a', '#1d4a46'),
+    patch('M-20 -128H24L34 -92L8 -62L-14 -86Z', '#c5e4d8', 0.8),
+    stroke('M-10 -30Q20 -44 6 -64Q-12 -82 10 -104L4 -124', '#f2e6c4', 6),
+    halls(40, -126, 34),
+    roof(-158, 74, 32, fur, line),
+    halls(24, -184, 16),
+    roof(-198, 48, 28, fur, line),
+    part(
+      'M-150 -10C-146 -38 -112 -38 -106 -26C-96 -46 -58 -42 -54 -20C-40 -26 -30 -14 -36 -4C-60 6 -136 6 -150 -10Z',
+      '#f6fbfb',
+      '#8fa9b0',
+    ),
+    part(
+      'M38 -8C42 -32 72 -34 78 -22C88 -42 124 -38 126 -18C142 -22 148 -8 138 0H48C40 -2 38 -4 38 -8Z',
+      pale,
+      '#8fa9b0',
+    ),
+  ].join('');
+
+/** An arch of stone around a gate to elsewhere. */
+export const portal = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<ellipse cy="-118" rx="104" ry="116" fill="${fur}" opacity=".25"/>`,
+    part('M-66 -8C-84 -150 -44 -206 0 -206S84 -150 66 -8Z', far, line),
+    stroke(
+      'M0 -112C14 -124 26 -108 14 -94C-6 -76 -36 -98 -28 -126C-18 -158 34 -160 44 -120C52 -78 14 -46 -22 -54C-62 -66 -66 -128 -34 -164',
+      pale,
+      9,
+    ),
+    stroke(
+      'M0 -112C14 -124 26 -108 14 -94C-6 -76 -36 -98 -28 -126C-18 -158 34 -160 44 -120C52 -78 14 -46 -22 -54',
+      '#fff',
+      3,
+      0.8,
+    ),
+    part(
+      'M-104 0L-96 -96C-96 -186 -50 -232 0 -232S96 -186 96 -96L104 0H62L66 -92C66 -160 36 -196 0 -196S-66 -160 -66 -92L-62 0Z',
+      '#a7a3b4',
+      edge,
+    ),
+    stroke(
+      'M-98 -70H-68M-94 -128L-66 -120M-72 -186L-50 -164M-24 -226L-16 -198M24 -226L16 -198M72 -186L50 -164M94 -128L66 -120M98 -70H68M-102 -30H-64M102 -30H64',
+      edge,
+      2.4,
+      0.55,
+    ),
+    part('M0 -238L14 -216L0 -196L-14 -216Z', '#8ff0f0', '#1f6b74'),
+  ].join('');
+
+export const village = ({ fur, pale, far, line }: Coat) => {
+  const house = (x: number, y: number, size: number, colour: string) =>
+    `<g transform="translate(${x} ${y}) scale(${size})">${halls(44, 0, 48)}${roof(-46, 72, 42, colour, line)}</g>`;
+  return (
+    house(-66, -84, 0.78, far) +
+    house(66, -92, 0.8, far) +
+    house(0, -56, 0.9, pale) +
+    house(-62, 0, 1, fur) +
+    house(66, 0, 1, fur)
+  );
+};
+
+export const tent = ({ fur, pale, far, line }: Coat) =>
+  [
+    stroke('M0 -190V-234', '#6b431a', 5),
+    part('M2 -234L48 -224L34 -214L48 -202L2 -206Z', gold, brass),
+    part('M-116 0L-104 -92Q-60 -150 0 -196Q60 -150 104 -92L116 0Z', fur, line),
+    patch('M-60 0L-52 -104Q-34 -150 0 -194L-30 -104V0ZM60 0L52 -104Q34 -150 0 -194L30 -104V0Z', pale, 0.75),
+    part('M-24 0L0 -96L24 0Z', '#3a2018', line),
+    part('M-24 0L0 -96L-44 -8Z', far, line, 1.8),
+    part('M24 0L0 -96L44 -8Z', far, line, 1.8),
+    stroke('M-104 -92Q0 -66 104 -92', gold, 7),
+  ].join('');

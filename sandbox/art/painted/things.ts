@@ -1,0 +1,193 @@
+import { drawPerson } from '../figures/figure';
+import { mirrored, personOf } from '../figures/Person';
+import { at, type Coat, part, patch, stroke } from './body';
+
+const gold = '#f0c04e';
+const brass = '#7a4a12';
+const paper = '#fbf0d2';
+const ink = '#4a3826';
+
+/** A great tree with lights in its crown. */
+export const holyTree = ({ fur, pale, far, line }: Coat) => {
+  const crown = (x: number, y: number, radius: number, colour: string) =>
+    `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" stroke="${line}" stroke-width="2.4"/>`;
+  const light = (x: number, y: number) =>
+    `<circle cx="${x}" cy="${y}" r="13" fill="#fff3a8" opacity=".35"/><circle cx="${x}" cy="${y}" r="5" fill="#fff3a8"/>`;
+  return [
+    crown(-78, -128, 44, far),
+    crown(78, -130, 44, far),
+    crown(0, -178, 52, far),
+    part(
+      'M-46 0C-26 -16 -20 -44 -22 -74L-62 -112L-46 -118L-12 -92L-8 -134H10L14 -92L48 -118L62 -112L24 -72C22 -44 28 -16 50 0Q26 -8 14 0Q0 -10 -12 0Q-28 -8 -46 0Z',
+      '#9a6a42',
+      '#4a2c16',
+    ),
+    crown(-50, -148, 44, fur),
+    crown(50, -150, 44, fur),
+    crown(0, -138, 40, fur),
+    patch(
+      'M-82 -160C-74 -186 -44 -190 -26 -174C-44 -178 -66 -174 -82 -160ZM-34 -206C-20 -232 22 -232 36 -206C14 -218 -12 -218 -34 -206ZM30 -178C50 -190 74 -182 84 -162C66 -174 48 -178 30 -178Z',
+      pale,
+      0.8,
+    ),
+    light(-62, -136),
+    light(-18, -160),
+    light(24, -130),
+    light(60, -166),
+    light(4, -200),
+  ].join('');
+};
+
+/** An angler in a boat. */
+export const angler = ({ fur, pale, line }: Coat) =>
+  [
+    stroke('M-18 -96L78 -176Q108 -198 124 -184', '#7a4a28', 5),
+    stroke('M124 -184V-26', '#f3f7f2', 1.8),
+    part('M117 -32Q124 -44 131 -32Q124 -20 117 -32Z', '#e2564d', '#7a1712', 1.6),
+    `<g transform="translate(-42 -20) scale(.42 .36) translate(0 -334)">${drawPerson({ ...personOf('angler_nan2'), lift: 34 })}</g>`,
+    part('M-92 -146L-44 -180Q-40 -182 -36 -180L12 -146Q-40 -128 -92 -146Z', '#e3bf72', brass),
+    part('M-138 -58Q-40 -24 66 -58L46 -12Q-40 -2 -116 -12Z', fur, line),
+    stroke('M-128 -44Q-40 -14 58 -44', pale, 5),
+    part(
+      'M-150 -6Q-124 -22 -98 -8Q-72 -22 -46 -8Q-20 -22 6 -8Q32 -22 58 -8Q84 -22 110 -8Q128 -18 142 -6L130 4H-138Z',
+      '#8fd0e0',
+      '#2f7f96',
+    ),
+  ].join('');
+
+export const anvil = ({ fur, pale, far, line }: Coat) =>
+  [
+    at(
+      34,
+      -150,
+      part('M-8 -6H8V92H-8Z', '#a06a3c', '#4a2c16') +
+        part('M-44 -40H44V4H-44Z', pale, line) +
+        stroke('M-26 -38V2M26 -38V2', far, 5),
+      -38,
+    ),
+    patch('M-30 -118L-46 -150L-22 -132L-16 -164L-4 -132L18 -152L4 -118Z', '#ffd677'),
+    part('M-128 -110H92Q96 -84 54 -76L38 -58L44 -34H-52L-44 -58L-58 -74Q-110 -78 -128 -110Z', fur, line),
+    patch('M-118 -106H88L86 -98H-108Z', pale, 0.9),
+    part('M-78 0L-62 -36H56L74 0Z', far, line),
+    stroke('M-70 -14H66', line, 2, 0.5),
+  ].join('');
+
+export const barrels = ({ fur, pale, far, line }: Coat) => {
+  const barrel = (x: number, y: number) =>
+    at(
+      x,
+      y,
+      `<circle r="50" fill="${fur}" stroke="${line}" stroke-width="2.6"/><circle r="38" fill="${pale}" stroke="${line}" stroke-width="2"/>${stroke('M-14 -34V34M14 -34V34', far, 2.6)}<circle r="7" fill="#6b3a20"/>`,
+    );
+  return (
+    barrel(-54, -52) +
+    barrel(54, -52) +
+    barrel(0, -142) +
+    part('M-120 0L-108 -14H108L120 0Z', '#8a5a35', line)
+  );
+};
+
+/** A shelf full of books and scrolls. */
+export const shelf = ({ fur, far, line }: Coat) => {
+  const colours = ['#d1584a', '#e8b04a', '#4f9a86', '#5a86b8', '#9a6ab8', '#d98a4a', '#6f9a5a'];
+  const row = (y: number, shift: number) =>
+    Array.from({ length: 9 }, (_, index) => {
+      const high = 40 + ((index * 7 + shift * 5) % 12);
+      return part(
+        `M${-86 + index * 19} ${y}V${y - high}H${-70 + index * 19}V${y}Z`,
+        colours[(index + shift) % colours.length]!,
+        ink,
+        1.6,
+      );
+    }).join('');
+  return [
+    part('M-106 0V-216H106V0Z', fur, line),
+    patch('M-92 -12V-66H92V-12ZM-92 -80V-134H92V-80ZM-92 -148V-202H92V-148Z', '#3a2418'),
+    row(-12, 0),
+    row(-80, 3),
+    row(-148, 5),
+    stroke('M-104 -8H104M-104 -74H104M-104 -142H104M-104 -210H104', far, 9),
+  ].join('');
+};
+
+export const scroll = ({ fur, line }: Coat) =>
+  [
+    part('M-72 -28V-192H72V-28Z', paper, '#8a6a3a'),
+    stroke('M-50 -164H50M-50 -142H50M-50 -120H36M-50 -98H50M-50 -76H10', ink, 4, 0.55),
+    `<rect x="28" y="-72" width="28" height="28" rx="4" fill="#d1463c"/>${stroke('M34 -66V-50H42M50 -66V-50M42 -66H50', '#fbe3c4', 2.6)}`,
+    part('M-92 -206H92V-182H-92ZM-92 -32H92V-8H-92Z', fur, line),
+    mirrored(part('M92 -210H108V-178H92ZM92 -36H108V-4H92Z', gold, brass)),
+  ].join('');
+
+/** An open book from which light rises. */
+export const magicBook = ({ fur, pale, line }: Coat) => {
+  const star = (x: number, y: number, size: number) =>
+    at(x, y, patch('M0 -18L4 -4L18 0L4 4L0 18L-4 4L-18 0L-4 -4Z', '#fff1b0'), 0, size);
+  return [
+    `<path d="M-70 -84L-34 -216H34L70 -84Z" fill="${pale}" opacity=".35"/>`,
+    mirrored(part('M0 -10L112 -30V-116L0 -92Z', fur, line)),
+    mirrored(part('M0 -24Q52 -58 102 -42V-122Q52 -134 0 -98Z', paper, '#8a6a3a')),
+    mirrored(stroke('M18 -82Q50 -104 86 -100M18 -64Q50 -86 86 -82M18 -46Q50 -68 86 -64', ink, 3, 0.5)),
+    star(-30, -160, 1),
+    star(28, -186, 1.3),
+    star(2, -132, 0.8),
+    star(-6, -214, 0.7),
+  ].join('');
+};
+
+/** The three steps of the best. */
+export const podium = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-116 0V-70H-38V0Z', pale, line),
+    part('M38 0V-50H116V0Z', far, line),
+    part('M-40 0V-108H40V0Z', fur, line),
+    stroke(
+      'M-8 -70L4 -80V-36M-92 -46Q-78 -58 -68 -44Q-68 -34 -90 -18H-64M64 -36H90L76 -26Q94 -22 88 -10Q78 -2 64 -10',
+      line,
+      6,
+    ),
+    part('M-34 -196H34Q34 -150 8 -142L10 -126H22V-112H-22V-126H-10L-8 -142Q-34 -150 -34 -196Z', gold, brass),
+    mirrored(stroke('M34 -186Q58 -186 50 -166Q44 -154 26 -156', brass, 5)),
+    patch('M0 -188L5 -176L18 -175L8 -166L11 -154L0 -161L-11 -154L-8 -166L-18 -175L-5 -176Z', '#fff6cf'),
+  ].join('');
+
+export const treasureMap = ({ fur, line }: Coat) =>
+  [
+    part(
+      'M-100 -12L-112 -196L-84 -186L-58 -204L-20 -190L18 -206L56 -190L104 -202L112 -20L76 -8L40 -22L2 -6L-36 -22L-66 -4Z',
+      '#f3dfae',
+      '#8a6a3a',
+    ),
+    part('M-86 -140L-64 -176L-46 -152L-34 -168L-14 -136Z', '#8fb08a', '#3f5a3a', 1.8),
+    patch('M28 -120C44 -134 80 -130 90 -114C76 -100 40 -102 28 -120Z', '#8fc6d6'),
+    `<path d="M-78 -40C-60 -84 -24 -54 -6 -92C12 -126 30 -76 62 -64" fill="none" stroke="${line}" stroke-width="5" stroke-dasharray="11 9" stroke-linecap="round"/>`,
+    stroke('M58 -78L84 -50M84 -78L58 -50', '#d1463c', 9),
+    `<circle cx="-78" cy="-40" r="9" fill="${fur}" stroke="${line}" stroke-width="2.4"/>`,
+  ].join('');
+
+/** A horse of wood on wheels, which gears move. */
+export const woodenHorse = ({ fur, pale, far, line }: Coat) => {
+  const wheel = (x: number) =>
+    `<circle cx="${x}" cy="-26" r="26" fill="${far}" stroke="${line}" stroke-width="3"/><circle cx="${x}" cy="-26" r="8" fill="${gold}" stroke="${brass}" stroke-width="2"/>${stroke(`M${x - 18} -26H${x - 9}M${x + 9} -26H${x + 18}M${x} -44V-35M${x} -17V-8`, pale, 4)}`;
+  return [
+    part('M-84 -120L-118 -88L-108 -150Z', far, line),
+    part('M-72 -44V-96H-46V-44ZM44 -44V-96H70V-44Z', far, line),
+    part('M-88 -92V-142H30L58 -204L88 -216L92 -196L126 -178L120 -156L92 -154L84 -92Z', fur, line),
+    patch('M-84 -138H34L62 -200L70 -202L46 -126H-84Z', pale, 0.6),
+    stroke('M-40 -140V-94M10 -140V-94M52 -130L86 -122', line, 2.4, 0.5),
+    `<circle cx="-14" cy="-116" r="16" fill="${gold}" stroke="${brass}" stroke-width="3"/><circle cx="-14" cy="-116" r="6" fill="${far}"/><circle cx="92" cy="-180" r="5" fill="#26211f"/>`,
+    part('M-104 -52H100V-38H-104Z', '#a06a3c', line),
+    wheel(-66),
+    wheel(62),
+  ].join('');
+};
+
+export const signpost = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-60 0V-190H-44V0ZM44 0V-190H60V0Z', far, line),
+    part('M-104 -72V-168H104V-72Z', fur, line),
+    part('M-86 -84V-156H86V-84Z', paper, '#8a6a3a'),
+    stroke('M-66 -138H66M-66 -120H50M-66 -102H20', ink, 4.4, 0.6),
+    part('M-118 -164L-96 -196H96L118 -164Z', pale, line),
+    part('M-78 0C-72 -16 -36 -16 -32 0ZM32 0C36 -16 72 -16 78 0Z', '#6fa86a', '#24503a'),
+  ].join('');
