@@ -1,4 +1,4 @@
-import { drawPerson } from '../figures/figure';
+import { drawPerson, type FigureLayer } from '../figures/figure';
 import { personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { palette } from '../palette';
@@ -7,15 +7,24 @@ import { facePartOf } from './people';
 
 /** What a new player chooses a role with. */
 
+/** How near a part is looked at: the height of its middle on the face, and how much is seen around it. */
+const views: Partial<Record<FigureLayer, readonly [y: number, span: number]>> = {
+  hair: [-12, 132],
+  brows: [-5, 60],
+  eyes: [0, 60],
+  nose: [8, 48],
+  mouth: [25, 38],
+  ornament: [-14, 56],
+  beard: [34, 112],
+};
+
 /** A head with the one part that there is to choose; without one it is bare. */
 function faceSample({ name, width, height }: Sketch): string {
   const part = facePartOf(name);
-  const isHair = part === 'hair';
-  const scale = Math.min(width, height) / (isHair ? 132 : 96);
-  const layers = isHair
-    ? (['backhair', 'body', 'hair'] as const)
-    : (['body', ...(part ? [part] : [])] as const);
-  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2 + (isHair ? 12 : 0) * scale}) scale(${scale})">${drawPerson(personOf(name), layers)}</g></g>`;
+  const [y, span] = (part && views[part]) ?? [0, 96];
+  const layers =
+    part === 'hair' ? (['backhair', 'body', 'hair'] as const) : (['body', ...(part ? [part] : [])] as const);
+  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / span}) translate(0 ${-y})">${drawPerson(personOf(name), layers)}</g></g>`;
 }
 
 /** Two signs side by side, one of them lit: for men, or for women when the name ends so. */
