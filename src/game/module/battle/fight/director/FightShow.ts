@@ -19,9 +19,14 @@ const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
 /** A skill's name and the word of a stun stand so far above the numbers. */
 const SKILL_NAME_LIFT = 64;
 const WORD_LIFT = 50;
+/** A text that comes while another is still to be read takes the line above; so far apart, and so many at most. */
+const LINE = { width: 110, height: 38, most: 4 };
 
 /** All that is shown for a moment and goes by itself: texts, bullets, clips. */
 export class FightShow {
+  /** Where the texts stand that haven't gone yet. */
+  readonly #texts = new Map<FightPopup, PointData>();
+
   constructor(private readonly screen: FightScreen) {}
 
   /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
@@ -90,8 +95,21 @@ export class FightShow {
   }
 
   #popUp(at: PointData, look: PopupLook, motion?: PopupMotion): void {
-    const popup = new FightPopup(this.screen.getToastLayer(), at, look, motion);
+    const place = this.#freeLine(at);
+    const popup = new FightPopup(this.screen.getToastLayer(), place, look, motion);
+    this.#texts.set(popup, place);
     FightCompManager.addComponent(popup);
-    popup.onStop = () => FightCompManager.removeComponent(popup);
+    popup.onStop = () => {
+      this.#texts.delete(popup);
+      FightCompManager.removeComponent(popup);
+    };
+  }
+
+  #freeLine({ x, y }: PointData): PointData {
+    const texts = [...this.#texts.values()];
+    const lines = Array.from({ length: LINE.most }, (_, line) => ({ x, y: y - line * LINE.height }));
+    const isFree = (at: PointData) =>
+      !texts.some((text) => Math.abs(text.x - at.x) < LINE.width && Math.abs(text.y - at.y) < LINE.height);
+    return lines.find(isFree) ?? { x, y };
   }
 }

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { FlyFontIds } from '@/common/fight/FightReport';
+import { clock } from '@/engine/clock';
+import { Group } from '@/engine/ui/Group';
+import type { FightGameObject } from '../component/FightGameObject';
+import type { FightScreen } from './FightScreen';
+import { FightShow } from './FightShow';
+
+test('numbers that come together stand one above the other, and the next starts below again', () => {
+  clock.manual();
+  const layer = new Group();
+  const show = new FightShow({ getToastLayer: () => layer } as Partial<FightScreen> as FightScreen);
+  const unit = (x: number) => ({ figure: { getBloodFlyPoint: () => ({ x, y: 400 }) } }) as FightGameObject;
+  const hurt = (x: number) => {
+    show.showBloodFly(unit(x), FlyFontIds.dodge);
+    clock.advance(16);
+    return Math.round(layer.children.at(-1)!.y);
+  };
+  expect([hurt(200), hurt(200), hurt(200), hurt(500)]).toEqual([400, 362, 324, 400]);
+  clock.advance(2000);
+  expect(hurt(200)).toBe(400);
+  clock.system();
+});
