@@ -148,7 +148,8 @@ test('a countdown follows a time that changes, and tells of each end once', () =
   scope.countdown(label, () => time, { format: 3, onEnd });
   expect(read(2)).toEqual(['00:01', '00:00', '00:00']);
   time = new Countdown(3);
-  expect(read(4)).toEqual(['00:00', '00:02', '00:01', '00:00', '00:00']);
+  clock.frame();
+  expect(read(4)).toEqual(['00:03', '00:02', '00:01', '00:00', '00:00']);
   expect(onEnd).toHaveBeenCalledTimes(2);
 });
 

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { clock } from '@/engine/clock';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
 import type { Motion, TweenOptions } from '@/engine/motion/TweenChain';
@@ -52,10 +53,13 @@ export class Scope extends Lifetime {
     if (this.isEnded) return () => {};
     const { format = 5, textId, lowersFirst = false, endText, onEnd } = options;
     const follows = typeof time === 'function';
+    const read = follows ? time : () => time;
     let next: Undo | undefined;
+    let current: Countdown;
     let wasOver = false;
     const show = () => {
-      const current = follows ? time() : time;
+      next?.();
+      current = read();
       const left = current.left();
       const shown = formatByType((current.seconds() - (lowersFirst ? 1 : 0)) * 1000, format);
       if (!left && endText !== undefined) label.textFlow = rich(endText);
@@ -68,7 +72,15 @@ export class Scope extends Lifetime {
       if (hasRunOut) onEnd?.();
     };
     this.#countdowns.get(label)?.();
-    const stop = this.own(() => next?.());
+    // Another time shows at once, with all else that the same news change, and not when the running second is over.
+    const follow = () => {
+      if (read().seconds() !== current.seconds()) show();
+    };
+    const unfollow = follows ? clock.onFrame('before', follow) : undefined;
+    const stop = this.own(() => {
+      unfollow?.();
+      next?.();
+    });
     this.#countdowns.set(label, stop);
     show();
     return stop;
