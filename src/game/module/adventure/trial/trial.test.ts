@@ -7,6 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SweepView } from '@/game/module/adventure/sweep/SweepView';
 import type { TrialBossData } from './TrialBossIcon';
 import type { TrialTeam } from './TrialModel';
+import type { TrialMopUpTips } from './TrialMopUpTips';
 import type { TrialPlayerItem } from './TrialPlayerItem';
 import type { TrialRecordView } from './TrialRecordView';
 import type { TrialView } from './TrialView';
@@ -199,6 +200,7 @@ test('pushes add only teams of the watched stage, and remove the last copy; fals
 test('the list of events sweeps it with the other modes', async () => {
   const sweep = client.App.ControllerManager.getControllerModel(ControllerConst.Sweep);
   expect(sweep.getList().length).toBeGreaterThan(1);
+  const question = client.App.ViewManager.open(ViewConst.TrialMopUpTips) as TrialMopUpTips;
   client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.SWEEP);
   await client.until(() => client.isOpen('SweepView'));
   const page = client.App.ViewManager.getOpenView(ViewConst.SweepView) as SweepView;
@@ -207,5 +209,6 @@ test('the list of events sweeps it with the other modes', async () => {
   expect((await Promise.all(asked)).map((answer) => answer?.ok)).toEqual([true, false]);
   client.tap(page.recoveryBtn);
   await client.until(() => model().getAllMopUpReward().length === 0);
-  expect(sweep.getList()).toEqual([]);
+  // Nor does the trial itself offer what is swept.
+  expect([sweep.getList(), question.isShow()]).toEqual([[], false]);
 });
