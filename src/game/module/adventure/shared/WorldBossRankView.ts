@@ -23,18 +23,18 @@ export class WorldBossRankView extends RankBoardView {
 
   #showTab(chosen: number): void {
     const { who, ownPlace, ownTotal } = TABS[chosen] ?? TABS[0];
-    const {
-      rows = [],
-      place = 0,
-      total = 0,
-    } = bossModes.get(SmallRankType.WorldBoss)?.standing(chosen) ?? {};
+    const standing = () => bossModes.get(SmallRankType.WorldBoss)!.standing(chosen);
     this.showBoard({
       title: tr(TITLE),
       columns: [PLACE, who, DAMAGE].map((id) => tr(id)),
       tabs: { names: TABS.map(({ name }) => tr(name)), chosen, choose: (tab) => this.#showTab(tab) },
       cell: CommRankItem2,
-      rows: () => bossLines(rows, shortDamage),
-      own: () => [trRich(ownPlace, place > 0 ? place : tr(UNRANKED)), trRich(ownTotal, shortDamage(total))],
+      rows: () => bossLines(standing().rows, shortDamage),
+      hasCome: () => true,
+      own: () => {
+        const { place, total } = standing();
+        return [trRich(ownPlace, place > 0 ? place : tr(UNRANKED)), trRich(ownTotal, shortDamage(total))];
+      },
     });
   }
 }

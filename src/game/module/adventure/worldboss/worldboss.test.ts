@@ -4,6 +4,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { WorldBossRankView } from '@/game/module/adventure/shared/WorldBossRankView';
 import type { FightBattleView } from '@/game/module/battle/fight/FightBattleView';
 import { BossHit } from './WorldBossConst';
 import type { WorldBossView } from './WorldBossView';
@@ -99,6 +100,18 @@ test('automatic attacks go on after a reply that came too late, and end with the
   model().updateData({ cd: 1 });
   model().notify();
   await client.until(() => !model().automatic.size);
+});
+
+test('the ranking follows the news, and says when nobody is there', () => {
+  const { list, emptyLb } = client.App.ViewManager.open(ViewConst.WorldBossRankView) as WorldBossRankView;
+  const tell = (per: object[]) => {
+    client.tell(ProtoType.WORLDBOSS_PUSH, { per });
+    return [list.items.length, Boolean(emptyLb.text)];
+  };
+  expect([tell([{ r: 1, n: '', d: 1 }]), tell([])]).toEqual([
+    [1, false],
+    [0, true],
+  ]);
 });
 
 test('where the next battle takes its place, the gains of one fly up at once, and no result covers the next', async () => {
