@@ -205,11 +205,12 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
 
   #showAttacks(): void {
     const { automatic, cd } = this.model;
+    const runs = cd.left() > 0;
     this.playSB.data = { isShow: automatic.has(BossHit.NORMAL), text: tr(TEXTS.autoNormal) };
     this.fastSB.data = { isShow: automatic.has(BossHit.QUICK), text: tr(TEXTS.autoQuick) };
     for (const { kind, button, label, price } of this.#attacks) {
-      const waits = cd.left() > 0 && this.model.cooldownOf(kind).left() > 0;
-      button.setUsable(!waits && !this.model.isCloseWorldBoss());
+      const waits = runs && this.model.cooldownOf(kind).left() > 0;
+      button.setUsable(runs && !waits && !this.model.isCloseWorldBoss());
       label.visible = waits;
       if (!price) continue;
       const { cost, heldGp, heldLb } = price;
