@@ -2,6 +2,7 @@ import { type WorldEvent, worldEvents } from '@/common/hubs/worldBuildings';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
 
@@ -21,7 +22,7 @@ export class WorldEventIcon extends BasePart {
     if (!event) return;
     this.visible = true;
     this.clip(this, event.effect, { x: 50, y: 50 });
-    this.tap(this, () => void meet(event));
+    this.tap(this, () => void this.#meet(event));
     this.tween(this, { loop: true }).to({ x: REACH }, DRIFT).to({ x: 0 }, DRIFT);
     this.after(event.secondsLeft * 1000, () => this.#remove());
   }
@@ -31,12 +32,16 @@ export class WorldEventIcon extends BasePart {
     this.visible = false;
     this.x = 0;
   }
-}
 
-async function meet(event: WorldEvent): Promise<void> {
-  const answer = await event.meet();
-  if (!answer?.ok || answer.repeated) return;
-  const { bom = 0, ob }: { bom?: number; ob?: ItemPair[] } = answer.body;
-  if (REASONS[bom]) toast(REASONS[bom]);
-  else if (bom === GAINED && ob?.length) App.ViewManager.open(ViewConst.DragonGetItem, ob, undefined, true);
+  async #meet(event: WorldEvent): Promise<void> {
+    const answer = await event.meet();
+    if (!answer?.ok || answer.repeated) return;
+    const { bom = 0, ob }: { bom?: number; ob?: ItemPair[] } = answer.body;
+    if (REASONS[bom]) toast(REASONS[bom]);
+    else if (bom === GAINED && ob?.length) {
+      // Who has turned to something else isn't held up there.
+      if (this.onStage) App.ViewManager.open(ViewConst.DragonGetItem, ob, undefined, true);
+      else services.showItems(ob);
+    }
+  }
 }
