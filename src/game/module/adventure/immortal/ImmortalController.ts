@@ -104,8 +104,12 @@ export class ImmortalController extends BaseController<ImmortalModel> {
     });
   }
 
-  /** A way that has been started leads onto its map, or straight to the questions. */
+  /**
+   * A way that has been started leads onto its map, or straight to the questions. Who has left the gate meanwhile goes on
+   * from there when he likes.
+   */
   #begin(): void {
+    if (!App.ViewManager.isOpen(ViewConst.ImmortalDoor)) return;
     if (this.model.dvo) App.ViewManager.open(ViewConst.ImmortalMap);
     else if (this.model.qs) App.ViewManager.open(ViewConst.ImmortalSelReward);
   }

@@ -84,10 +84,16 @@ test('news leave the guide selected whom the player has chosen', async () => {
 });
 
 test('a run through both chapters and the questions opens heaven', async () => {
-  client.tap((client.App.ViewManager.open(ViewConst.ImmortalDoor) as ImmortalDoorView).runBtn);
+  const gate = () => client.App.ViewManager.open(ViewConst.ImmortalDoor) as ImmortalDoorView;
+  client.tap(gate().runBtn);
   await answer('ImmortalBuyTicket', 0);
   await client.pass(500);
   await answer('ImmortalBuyTicket', 0);
+  // Who has left before the reply isn't taken onto the map.
+  client.App.ViewManager.close(ViewConst.ImmortalDoor);
+  await client.until(() => model().dvo);
+  expect(client.isOpen('ImmortalMap')).toBe(false);
+  client.tap(gate().goOnBtn);
   const intro = await client.sees<ImmortalMapOpView>('ImmortalOp');
   client.tap(intro.rectBg);
   expect([intro.isShow(), intro.contentGp.children.map(({ alpha }) => alpha)]).toEqual([true, [1, 1]]);
