@@ -84,12 +84,13 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },
       IMMORTAL_SENDINV_REQ: {
         body: (name: string | undefined) => ({ name }),
+        oneAtATime: 'invitation',
         toast: (_body, [name]) => trRich(INVITED, name),
         close: ViewConst.ImmortalLeadView,
       },
-      IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }) },
+      IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: 'guide' },
       IMMORTAL_SENDMARRYINV_REQ: { body: (tagAid: number | undefined) => ({ tagAid }) },
-      IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }) },
+      IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: 'spouse' },
     });
     this.pushes({ IMMORTAL_PUSH: {} });
 
