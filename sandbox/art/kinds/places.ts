@@ -207,13 +207,13 @@ function fadingOut({ width, height }: Sketch, scenery: string): string {
 /** Its pictogram or else a hall, with its name below. */
 function building(sketch: Sketch): string {
   const { width, height, text: label, icon } = sketch;
-  const foot = height - (label ? 32 : 10);
+  const foot = height - (label ? 36 : 10);
   const size = Math.min(width, foot) - 6;
   const house = icon
     ? (painted(icon, width / 2, foot, width - 6, size, sketch.tone) ??
       iconOf(sketch, width / 2, foot - size * 0.47, size, 'paper'))
     : hall(sketch, foot);
-  return `${footShadow(width / 2, foot, width * 0.86)}${house}${label && brush(width / 2, height - 6, label, { size: 24, fill: palette.cream, outline: palette.ink, outlineWidth: 4 })}`;
+  return `${footShadow(width / 2, foot, width * 0.86)}${house}${label && brush(width / 2, height - 7, label, { size: Math.min(28, (width - 8) / [...label].length), fill: palette.cream, outline: palette.ink, outlineWidth: 5 })}`;
 }
 
 /** A hall or a tower: more storeys the higher the number at the name's end. */
