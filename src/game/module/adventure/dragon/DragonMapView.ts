@@ -160,13 +160,11 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
       await confirm({ title: tr(NOTICE_TITLE), contStr: trRich(NOTICE), isLeftBtnShow: false });
       return 'go';
     }
-    if (!ob.length && this.mapLayer.prevPosType === MapPosType.chest) toast(EMPTY_CHEST);
-    // Nothing is no reward to be shown.
-    if (!ob.length && !rst) return this.#offerSecret();
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
     const result = App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, rewardList: ob });
     if (ob.length) return result.then(() => this.#offerSecret());
     // Where there is nothing to look at, the walk goes on behind the result.
+    if (this.mapLayer.prevPosType === MapPosType.chest) toast(EMPTY_CHEST);
     void result.then(() => this.#offerOpenSecret());
     return 'go';
   }

@@ -132,15 +132,19 @@ test('who leaves the map on his way finds himself on the cell that he had reache
   await client.until(() => isSameCell(map().walk.cell, reached));
 });
 
-test('a secret is answered, and an empty chest lets the walk go on without a result', async () => {
+test('a secret is answered, and an empty chest lets the walk go on, once', async () => {
   walk(6, 6);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.closes('CommResultView');
   await rests(6, 6);
   walk(2, 7);
+  const result = await client.sees('CommResultView');
   await rests(2, 7);
   expect(client.toasts.join()).toContain('空空如也');
-  expect(client.viewOf('CommResultView')).toBeUndefined();
+  map().walk.aim({ x: 3, y: 7 });
+  result.closeSelf();
+  await client.pass(400);
+  expect(map().walk.cell).toEqual({ x: 2, y: 7 });
 });
 
 test('a fight is replayed on the way to the exit, which ends the run', async () => {
