@@ -1,4 +1,5 @@
 import { mirrored } from '../figures/Person';
+import { brush } from '../svg';
 import { type Coat, part, patch, stroke } from './body';
 import { edge, lit, roof, wall, wood } from './towers';
 
@@ -60,7 +61,7 @@ export const templeGate = ({ fur, line }: Coat) =>
     part('M-92 -128H92V-150H-92Z', fur, line),
     part('M-132 -100H-64V-114H-132ZM64 -100H132V-114H64Z', fur, line),
     part('M-38 -122H38V-156H-38Z', '#28465a', brass),
-    stroke('M-24 -140H-8M8 -140H24M-16 -148V-130M16 -148V-130', gold, 4),
+    brush(0, -131, '仙门', { size: 24, fill: gold }),
     mirrored(`<g transform="translate(98 0)">${roof(-112, 46, 24, fur, line)}</g>`),
     roof(-156, 112, 40, fur, line),
   ].join('');

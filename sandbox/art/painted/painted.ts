@@ -48,6 +48,7 @@ import {
   swords,
   watermelon,
 } from './emblems';
+import { balloons, dungeon, flag, hourglass, moneyTree, peach, present, trophy } from './gifts';
 import { champion, couple, friends, matchmaker, meditator, runner, traveller } from './people';
 import {
   bear,
@@ -187,6 +188,17 @@ const paintings: Readonly<Record<string, Painting>> = {
   'treasure-map': [treasureMap, -114, -206, 114, 'rose'],
   'trojan-horse': [woodenHorse, -120, -218, 128, 'cyan'],
   'wooden-sign': [signpost, -120, -198, 120, 'bronze'],
+  peach: [peach, -114, -218, 118, 'pink'],
+  oak: [holyTree, -124, -232, 124, 'green'],
+  'fruit-tree': [moneyTree, -120, -226, 120, 'green'],
+  present: [present, -112, -218, 112, 'red'],
+  hourglass: [hourglass, -102, -238, 102, 'gold'],
+  'empty-hourglass': [hourglass, -102, -238, 102, 'gold'],
+  'sands-of-time': [hourglass, -102, -238, 102, 'gold'],
+  'laurels-trophy': [trophy, -140, -226, 140, 'gold'],
+  'flying-flag': [flag, -102, -268, 124, 'red'],
+  'dungeon-gate': [dungeon, -126, -234, 126, 'gray'],
+  balloons: [balloons, -118, -246, 118, 'red'],
   'horse-head': [horse, -146, -236, 168, 'bronze'],
   pegasus: [skyHorse, -146, -262, 168, 'paper'],
   donkey: [donkey, -120, -226, 160, 'gray'],

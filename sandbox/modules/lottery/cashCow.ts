@@ -44,7 +44,7 @@ export default defineSandbox({
   groups: { release_1131: ['yqs_img_bg_png'] },
   pictures: {
     yqs_img_bg_png: { kind: 'banner', tone: 'green', place: 'forest', size: [648, 920] },
-    yqs_img_tree_png: { kind: 'hero', icon: 'fruit-tree', tone: 'gold' },
+    yqs_img_tree_png: { kind: 'hero', icon: 'fruit-tree', tone: 'green' },
     yqs_img_coins_png: { kind: 'item', icon: 'copper-coins', tone: 'amber' },
     CashCow: { motion: 'burst', tone: 'gold', size: [320, 320] },
   },

@@ -1,0 +1,195 @@
+import { mirrored } from '../figures/Person';
+import { at, type Coat, part, patch, stroke } from './body';
+
+const gold = '#f0c04e';
+const brass = '#7a4a12';
+const leaf = '#6fa86a';
+const leafEdge = '#24503a';
+
+const sprig = (x: number, y: number, turn: number, size = 1) =>
+  at(
+    x,
+    y,
+    part('M0 0C14 -30 50 -40 78 -22C60 4 24 14 0 0Z', leaf, leafEdge) +
+      stroke('M4 -2Q36 -20 68 -20', leafEdge, 1.8, 0.6),
+    turn,
+    size,
+  );
+
+/** The peach of long life, with its tip upwards. */
+export const peach = ({ fur, pale, far, line }: Coat) =>
+  [
+    part(
+      'M6 -216C22 -180 106 -164 106 -92C106 -38 58 -6 0 -6S-106 -38 -106 -92C-106 -160 -20 -176 6 -216Z',
+      pale,
+      line,
+    ),
+    patch(
+      'M6 -214C22 -180 96 -164 100 -104C66 -140 30 -148 0 -146C-32 -146 -66 -136 -98 -106C-90 -162 -18 -178 6 -214Z',
+      fur,
+      0.9,
+    ),
+    patch(
+      'M-86 -84C-84 -112 -66 -130 -46 -136C-62 -116 -68 -94 -64 -66C-76 -66 -84 -72 -86 -84Z',
+      '#fff',
+      0.55,
+    ),
+    stroke('M6 -212C-28 -164 -34 -84 -6 -10', far, 4),
+    mirrored(sprig(2, -8, -12, 1.3)),
+    sprig(0, -6, -66, 0.9),
+  ].join('');
+
+/** A tree whose fruits are coins. */
+export const moneyTree = ({ fur, pale, far, line }: Coat) => {
+  const crown = (x: number, y: number, radius: number, colour: string) =>
+    `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" stroke="${line}" stroke-width="2.4"/>`;
+  const coin = (x: number, y: number) =>
+    `<circle cx="${x}" cy="${y}" r="13" fill="${gold}" stroke="${brass}" stroke-width="2.2"/><rect x="${x - 4}" y="${y - 4}" width="8" height="8" fill="${brass}"/>`;
+  return [
+    crown(-72, -136, 46, far),
+    crown(72, -136, 46, far),
+    part(
+      'M-34 0C-18 -16 -16 -52 -18 -84L-46 -116H46L18 -84C16 -52 18 -16 34 0Q0 -14 -34 0Z',
+      '#a5703f',
+      '#4a2c16',
+    ),
+    crown(-30, -178, 46, fur),
+    crown(34, -176, 46, fur),
+    crown(0, -136, 50, fur),
+    patch(
+      'M-64 -194C-52 -218 -22 -222 -4 -208C-24 -210 -48 -208 -64 -194ZM6 -208C24 -222 56 -212 66 -192C48 -204 26 -208 6 -208Z',
+      pale,
+      0.85,
+    ),
+    ...[
+      [-84, -136],
+      [-40, -170],
+      [2, -196],
+      [44, -160],
+      [86, -132],
+      [-14, -136],
+      [-52, -112],
+      [28, -112],
+    ].map(([x, y]) => coin(x!, y!)),
+    part(
+      'M-98 0C-92 -14 -70 -16 -62 -6C-54 -14 -40 -10 -38 0ZM40 0C44 -14 66 -16 72 -6C80 -14 96 -10 98 0Z',
+      leaf,
+      leafEdge,
+      1.8,
+    ),
+  ].join('');
+};
+
+export const present = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-92 0V-112H92V0Z', fur, line),
+    patch('M-92 -112H92V-96H-92Z', far, 0.5),
+    part('M-20 0V-112H20V0Z', gold, brass, 1.8),
+    part('M-108 -108V-152H108V-108Z', fur, line),
+    patch('M-104 -148H104V-138H-104Z', pale, 0.7),
+    part('M-22 -108V-152H22V-108Z', gold, brass, 1.8),
+    mirrored(
+      part('M4 -154C14 -206 74 -222 84 -188C90 -162 44 -152 4 -154Z', gold, brass) +
+        patch('M22 -162C34 -190 62 -200 66 -184C68 -170 44 -164 22 -162Z', brass, 0.4),
+    ),
+    part('M-14 -146Q0 -172 14 -146Q0 -138 -14 -146Z', '#ffdf85', brass),
+  ].join('');
+
+export const hourglass = ({ fur, pale, far, line }: Coat) =>
+  [
+    patch(
+      'M-56 -212H56C56 -156 12 -140 12 -118S56 -80 56 -24H-56C-56 -80 -12 -96 -12 -118S-56 -156 -56 -212Z',
+      '#e8f6f6',
+      0.45,
+    ),
+    patch(
+      'M-46 -172H46C40 -146 8 -138 8 -118H-8C-8 -138 -40 -146 -46 -172ZM-52 -26C-44 -58 -16 -70 0 -78C16 -70 44 -58 52 -26Z',
+      gold,
+    ),
+    stroke('M0 -118V-76', gold, 4),
+    stroke(
+      'M-56 -212C-56 -156 -12 -140 -12 -118S-56 -80 -56 -24M56 -212C56 -156 12 -140 12 -118S56 -80 56 -24',
+      '#9fc3c6',
+      5,
+    ),
+    stroke('M-40 -196C-38 -172 -26 -158 -16 -148', '#fff', 5, 0.8),
+    mirrored(part('M70 -22V-214H84V-22Z', far, line)),
+    part('M-100 0V-26H100V0ZM-100 -210V-236H100V-210Z', fur, line),
+    stroke('M-92 -18H92M-92 -228H92', pale, 4),
+  ].join('');
+
+export const trophy = ({ fur, pale, far, line }: Coat) =>
+  [
+    mirrored(
+      stroke('M66 -22C118 -50 134 -116 112 -176', leafEdge, 4) +
+        [
+          [76, -30, 20],
+          [104, -58, -14],
+          [120, -94, -44],
+          [122, -132, -66],
+        ]
+          .map(([x, y, turn]) => sprig(x!, y!, turn!, 0.42))
+          .join(''),
+    ),
+    mirrored(stroke('M58 -196Q104 -200 92 -156Q82 -128 48 -132', far, 10)),
+    part('M-66 -222H66Q70 -128 18 -102L20 -62H-20L-18 -102Q-70 -128 -66 -222Z', fur, line),
+    patch('M-54 -214H-26Q-34 -146 -14 -112Q-56 -140 -54 -214Z', pale, 0.85),
+    part('M-44 -38L-30 -62H30L44 -38Z', fur, line),
+    part('M-62 0V-38H62V0Z', '#8a4a2c', line),
+    part('M-28 -10V-28H28V-10Z', gold, brass, 1.8),
+    patch('M0 -196L8 -176L30 -174L14 -160L18 -138L0 -150L-18 -138L-14 -160L-30 -174L-8 -176Z', '#fff6cf'),
+  ].join('');
+
+export const flag = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-70 0L-54 -246H-42L-52 0Z', '#a06a3c', '#4a2c16'),
+    part('M-48 -268L-34 -240L-48 -232L-62 -240Z', gold, brass),
+    part('M-42 -234C6 -258 40 -212 118 -234L100 -176L122 -118C56 -96 6 -142 -36 -118Z', fur, line),
+    patch('M-42 -234C6 -258 40 -212 118 -234L114 -220C40 -200 6 -244 -41 -220Z', pale, 0.85),
+    stroke('M-38 -134C6 -156 54 -112 116 -132', far, 5),
+    `<circle cx="38" cy="-174" r="25" fill="${gold}" stroke="${brass}" stroke-width="2.6"/><path d="M38 -199a12.5 12.5 0 0 1 0 25a12.5 12.5 0 0 0 0 25a25 25 0 0 1 0 -50Z" fill="${brass}"/>`,
+    part('M-100 0C-92 -20 -34 -20 -24 0Z', '#b9b5a4', '#33221a'),
+  ].join('');
+
+/** An arch of stone with torches, that leads down. */
+export const dungeon = ({ fur, pale, far, line }: Coat) => {
+  const torch =
+    part('M88 -96L94 -52H104L110 -96Z', '#a06a3c', '#4a2c16') +
+    part('M99 -150C112 -130 116 -116 110 -98H88C82 -114 92 -128 99 -150Z', '#ff9a3c', '#a3401a') +
+    patch('M99 -128Q108 -112 102 -100H94Q90 -112 99 -128Z', '#ffe28a');
+  return [
+    part('M-122 0V-130C-116 -200 -60 -232 0 -232S116 -200 122 -130V0Z', fur, line),
+    stroke(
+      'M-118 -44H-70M70 -44H118M-120 -90H-72M-110 -160L-66 -130M-72 -210L-42 -170M0 -232V-184M72 -210L42 -170M110 -160L66 -130M72 -90H120',
+      far,
+      3.4,
+    ),
+    patch('M-68 0V-108C-66 -158 -34 -182 0 -182S66 -158 68 -108V0Z', '#10181c'),
+    patch('M-68 0H68L44 -22H-44ZM-44 -24H44L28 -42H-28ZM-28 -44H28L18 -58H-18Z', far),
+    stroke('M-68 0V-108C-66 -158 -34 -182 0 -182S66 -158 68 -108V0', pale, 5),
+    mirrored(torch),
+  ].join('');
+};
+
+export const balloons = ({ fur, pale, line }: Coat) => {
+  const balloon = (x: number, y: number, colour: string, size: number) =>
+    stroke(`M${x} ${y + 50 * size}Q${x * 0.4} -60 0 0`, '#f2e6c4', 2.4) +
+    at(
+      x,
+      y,
+      part(
+        'M0 52C-36 28 -50 0 -46 -24C-40 -58 40 -58 46 -24C50 0 36 28 0 52ZM-8 60L0 50L8 60Z',
+        colour,
+        line,
+      ) + patch('M-30 -20C-26 -40 -8 -44 2 -42C-12 -34 -20 -22 -22 -6Q-32 -10 -30 -20Z', '#fff', 0.6),
+      0,
+      size,
+    );
+  return (
+    balloon(-72, -146, '#5fb0d8', 0.94) +
+    balloon(70, -142, '#8fc46a', 0.94) +
+    balloon(0, -184, fur, 1.08) +
+    balloon(-24, -108, pale, 0.7) +
+    balloon(34, -104, '#c58ae0', 0.7)
+  );
+};
