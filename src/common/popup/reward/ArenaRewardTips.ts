@@ -55,19 +55,25 @@ const kinds: { readonly [Kind in RewardTipsKind]?: (tips: RewardTips) => Texts }
 /** The items of one reward and a button, such as for a box that waits at a threshold. */
 export class ArenaRewardTips extends skinned(BaseView, 'ArenaRewardTipsSkin') {
   #tips: RewardTips = {};
+  #kind: RewardTipsKind | undefined;
 
   override open(tips: RewardTips = {}, kind?: RewardTipsKind): void {
     super.open(tips, kind);
     this.#tips = tips;
+    this.#kind = kind;
     // What can be claimed on a page can't be claimed any more once that is over.
     if (tips.handler) void goWithScreen(this);
-    const { title, button, description } = (kind && kinds[kind]?.(tips)) || {};
+    this.rewardRow.show(cellsOf(tips.reward));
+    ignoreOpeningTap(this.okBtn);
+  }
+
+  /** What is still on its way may open the box, and a new day shuts it. */
+  override refresh(): void {
+    const { title, button, description } = (this.#kind && kinds[this.#kind]?.(this.#tips)) || {};
     this.commDlg.title = title ?? tr(TITLE);
     this.okBtn.label = button ?? tr(CONFIRM);
     this.descLb.text = description;
     setShown(this.descLb, description !== undefined);
-    this.rewardRow.show(cellsOf(tips.reward));
-    ignoreOpeningTap(this.okBtn);
   }
 
   override close(): void {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ArenaPlayerItem } from './ArenaPlayerItem';
 import type { ArenaPlayerView } from './ArenaPlayerView';
@@ -77,6 +78,11 @@ test('a flower lifts a star, and the tribute for it opens a box', async () => {
   expect([cell.changeLb.alpha, cell.effectGp.children.length]).toEqual([1, 1]);
   client.tap(box);
   const tips = client.App.ViewManager.getOpenView<ArenaRewardTips>(ViewConst.ArenaRewardTips)!;
+  const labels = [5, 6].map((ct) => {
+    client.tell(ProtoType.COMPETITIVE_UPDATE_RES, { ct });
+    return tips.okBtn.label;
+  });
+  expect(labels).toEqual(['确定', '领取']);
   await client.pass(1000);
   client.tap(tips.okBtn);
   await client.until(() => model().rewards[6]);
