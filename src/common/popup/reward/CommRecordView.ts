@@ -34,7 +34,8 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     this.contentLb.textFlow = voList ? linesOf(voList, record.lineText) : rich(content);
     const isEmpty = this.contentLb.text.trim() === '';
     setShown(this.contentScr, !isEmpty);
-    setShown(this.emptyLb, isEmpty);
+    // A description may say it already.
+    setShown(this.emptyLb, isEmpty && !desLab);
     this.descLb.textFlow = rich(desLab);
     setShown(this.descLb, Boolean(desLab));
   }

@@ -93,6 +93,8 @@ test('records name who got what, and a name is never markup', () => {
   expect(isEmpty()).toEqual([false, true]);
   open('CommRecord', { voList: [] });
   expect(isEmpty()).toEqual([true, false]);
+  open('CommRecord', { desLab: '无' });
+  expect(isEmpty()).toEqual([false, false]);
   open('CommRecord', { content: '无', desLab: '说明' });
   expect([view.contentLb.text, view.contentLb.width, view.descLb.text]).toEqual(['无', 540, '说明']);
   const dataList = [
