@@ -45,6 +45,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   ctmxs: { title: '星数', boards: ['Empyrean'] },
   tsz: { title: '探索值', boards: ['Ruins'] },
   smd: { title: '关卡', boards: ['Shenmo'] },
+  mar: { title: '段位', boards: ['Crossmacth'] },
   zpjf: { title: '积分', boards: ['FireDialAct', 'PetDialAct', 'TreasureDialAct'] },
   yhcs: { title: '摇号次数', boards: ['Landmoney'] },
   xl: { title: '战力', boards: [] },
@@ -123,7 +124,19 @@ function page(board: number, current: number, size: number, player: Player) {
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
   const stages = board === RankIds.AnniversaryHunt && { qdxs: stagesCleared(own) };
   const moment = board === RankIds.JDCard && besides(board, ahead + 1);
-  const me = { r: n && own ? ahead + 1 : 0, n, act: ownLook(player), [key]: own, ...stages, ...moment };
+  const match = board === RankIds.Crossmacth && {
+    cvo: { ...ownLook(player), sid: 1 },
+    mae: player.stateOf<{ stars: number }>('crossmacth').stars % 3,
+  };
+  const me = {
+    r: n && own ? ahead + 1 : 0,
+    n,
+    act: ownLook(player),
+    [key]: own,
+    ...stages,
+    ...moment,
+    ...match,
+  };
   const rows = [...others];
   if (me.r && !isOfGuilds) rows.splice(ahead, 0, me as unknown as (typeof others)[number]);
   return {

@@ -4,9 +4,11 @@ import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { initAwards2 } from '@/framework/helpers/awards';
 import { itemVotoPair, toPairList } from '@/framework/helpers/rewards';
 import { CrossmacthState } from '@/game/module/contest/crossmacth/CrossmacthConst';
@@ -47,6 +49,9 @@ interface State {
 
 const rival = (index: number) => ({ ...person(index), sid: (index % 4) + 2 });
 
+const stepOf = ({ stars }: State) => Math.floor(stars / STARS) + 1;
+standings.set(RankIds.Crossmacth, (player) => stepOf(player.stateOf<State>('crossmacth')));
+
 function report(state: State) {
   for (; state.fn < settings.challengeTime && state.tryAt <= Date.now(); state.tryAt += RECOVERY) state.fn++;
   const { endsAt, tryAt, stars, marches: _marches, told: _told, ...plain } = state;
@@ -54,7 +59,7 @@ function report(state: State) {
   return {
     ...plain,
     ...{
-      r: Math.floor(stars / STARS) + 1,
+      r: stepOf(state),
       exp: stars % STARS,
       firv: rival(0),
       stCd: left,
