@@ -84,8 +84,10 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   await client.until(() => view.marchGp.visible);
   client.tap(view.fullDlg.backBtn);
   expect([view.marchLb.text, client.toasts.at(-1)]).toEqual(['3 秒后开战', '对决将至，不可分心']);
+  client.tap(view.immmatchBtn);
   expect(outcome()).toEqual(before);
   expect(await result()).toBe('星数 +1，当前段位 白银一');
+  expect(client.isOpen('ImmmatchView')).toBe(false);
   client.draw();
   for (const [index, shown] of outcome().entries()) expect(shown).not.toBe(before[index]);
   expect([view.rewardLb.text, view.rewardRedImg.visible]).toEqual(['胜场 3/3', true]);

@@ -95,8 +95,9 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.tap(this.addBtn, () => this.#offerTry());
     this.tap(this.rewardGp, () => this.#openRewardTips());
     this.tap(this.immmatchBtn, () => {
-      if (!AvatarUtil.isImmmatchOpen(true)) return;
-      void this.applyControllerFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, false);
+      if (this.#march) toast(MARCHING);
+      else if (AvatarUtil.isImmmatchOpen(true))
+        void this.applyControllerFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, false);
     });
   }
 
