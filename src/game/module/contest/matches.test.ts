@@ -203,8 +203,10 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   expect(bracket.listScr.scrollY).toBe(100);
   bracket.listScr.scrollY = 0;
   const other = ViewManager.open(ViewConst.ImmmatchPrelimPop, 17) as ImmmatchPrelimPop;
+  ViewManager.open(ViewConst.ImmmatchPrelimTipsView, { id: 17 }, { item: { i: ItemIds.gold, c: 1 } }, 1);
   client.tell(ProtoType.FAIRY_MATCH_PUSH, { bcd: 500 });
   expect([other.isShow(), other.btn.enabled]).toEqual([true, false]);
+  expect(client.isOpen('ImmmatchPrelimTipsView')).toBe(false);
   await client.pass(1100);
   expect(client.isOpen('ImmmatchPrelimPop')).toBe(false);
   client.tell(ProtoType.FAIRY_MATCH_PUSH, { bcd: 60_000 });

@@ -60,7 +60,9 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
       (item, index): CommIconData => ({ item, isSel: index === this.#index, enable: true, showNum: false }),
     );
     // Each player has one bet a round: an earlier one, on another match, may count only now.
-    this.btn.setUsable(!this.model.getForecastIsRd(match.r));
+    const hasBet = this.model.getForecastIsRd(match.r);
+    this.btn.setUsable(!hasBet);
+    if (hasBet) App.ViewManager.close(ViewConst.ImmmatchPrelimTipsView);
   }
 
   protected override childrenCreated(): void {
