@@ -127,6 +127,16 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   expect(board.rightLb.text).toContain('345');
 });
 
+test('who has turned to another screen before the reply is not taken to the contest', async () => {
+  await goTo('跨服论道', '开战');
+  await goTo('仙道大会', '海选');
+  void enterCard(PlayId.Crossmacth);
+  (await import('@/common/timedModes')).timedModes.get(ActivityIds.Immmatch)?.enter();
+  client.App.ViewManager.open(ViewConst.PackView);
+  await client.pass(1000);
+  expect([client.isOpen('CrossmacthView'), client.isOpen('ImmmatchView')]).toEqual([false, false]);
+});
+
 test('a march that is closed from outside frees the menu', async () => {
   await goTo('跨服论道', '开战');
   const menu = client.App.ViewManager.getOpenView(ViewConst.HomeBottom) as HomeBottomView;

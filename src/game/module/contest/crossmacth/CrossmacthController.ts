@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { gates } from '@/common/gates';
+import { letsIn } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
@@ -67,8 +68,7 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
 
   /** Other loads, such as that after a lost connection, open nothing. */
   async #enter(): Promise<void> {
-    const answer = await AvatarUtil.isImmatOpen();
-    if (!answer?.ok || answer.repeated) return;
+    if (!(await letsIn(AvatarUtil.isImmatOpen()))) return;
     if (this.model.st === CrossmacthState.closed) toast(CLOSED);
     else App.ViewManager.open(ViewConst.CrossmacthView);
   }

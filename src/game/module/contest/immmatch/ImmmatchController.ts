@@ -3,6 +3,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
+import { letsIn } from '@/common/hubs/letsIn';
 import { timedModes } from '@/common/timedModes';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -58,10 +59,7 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
     });
     this.requests<Body>({
       FAIRY_MATCH_LOAD_REQ: { load: '加载Immmatch数据完成' },
-      FAIRY_MATCH_LOAD_DATA_REQ: {
-        body: (_toPrelims: boolean) => ({}),
-        after: (_body, [toPrelims]) => this.#enter(Boolean(toPrelims)),
-      },
+      FAIRY_MATCH_LOAD_DATA_REQ: {},
       FAIRY_MATCH_FIGHT_REQ: {
         body: (id: number | undefined) => ({ id }),
         // The reply brings other opponents, and each fight costs a try.
@@ -83,6 +81,7 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       FAIRY_MATCH_REFRESH_ENEMY_REQ: { toast: 13839 },
       FAIRY_MATCH_REPLAY_REQ: { body: (id: Numeric | undefined) => ({ id }), replay: 'frst' },
     });
+    this.registerFunc(ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, this.#enter);
     this.pushes({ FAIRY_MATCH_PUSH: {} });
 
     gates.set(ViewConst.ImmmatchView, { level: ImmmatchConfig.getInitValue('openLv') });
@@ -92,11 +91,12 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       closesIn: () => this.model.ecd.seconds(),
       isOffered: () => AvatarUtil.isImmmatchOpen(false) && this.model.isRunning,
       looksOpen: () => this.model.isRunning,
-      enter: () => void this.send(ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, this.model.s === ImmmatchType.prelim),
+      enter: () => void this.#enter(this.model.s === ImmmatchType.prelim),
     });
   }
 
-  #enter(toPrelims: boolean): void {
+  async #enter(toPrelims: boolean): Promise<void> {
+    if (!(await letsIn(this.send(ProtoType.FAIRY_MATCH_LOAD_DATA_REQ)))) return;
     const { s, k } = this.model;
     if (k ? !k.length : s === ImmmatchType.close) {
       toast(NO_BRACKET);

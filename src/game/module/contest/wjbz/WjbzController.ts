@@ -4,6 +4,7 @@ import { chatChannels, contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates, isOpen } from '@/common/gates';
+import { letsIn } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
@@ -140,7 +141,7 @@ export class WjbzController extends BaseController<WjbzModel> {
       void this.send(ProtoType.OVERLORD_QUERY_REQ);
       return;
     }
-    if (!this.model.isCurrent && !(await this.send(ProtoType.OVERLORD_LOAD_REQ)).ok) return;
+    if (!this.model.isCurrent && !(await letsIn(this.send(ProtoType.OVERLORD_LOAD_REQ)))) return;
     if (!App.ViewManager.isOpen(ViewConst.WjbzMainView)) App.ViewManager.open(ViewConst.WjbzMainView);
   }
 
