@@ -78,6 +78,8 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     this.cheerBar.show(left.cheerNum, right.cheerNum, blue, blue - 10);
     this.cheerBtn.textId = hasCheered ? HAS_CHEERED : CHEER;
     this.cheerBtn.setUsable(!hasCheered);
+    // An earlier bet, on another match, may count only now.
+    if (hasCheered) App.ViewManager.close(ViewConst.LingBaoAttrUpView);
   }
 
   protected override childrenCreated(): void {
