@@ -73,7 +73,10 @@ export class ImmortalMapView
     const answer = await this.applyFunc(ProtoType.IMMORTAL_MOVE_REQ, moves);
     // Whether a request that was lost has been carried out, only the server knows.
     if (answer?.lost) void this.applyFunc(ProtoType.IMMORTAL_LOAD_REQ);
-    return answer?.ok ? this.#showMove(answer.body) : 'back';
+    if (answer?.ok) return this.#showMove(answer.body);
+    // News may have ended the run. Then no step is taken any more.
+    if (!answer?.lost && !this.model.dvo) this.closeSelf();
+    return 'back';
   }
 
   mapDrawn(): void {

@@ -191,6 +191,10 @@ test('a stop that begins the stage of a story shows its teller, also when the st
     return client.isOpen('ImmortalStory');
   });
   expect(told).toEqual([true, false]);
+  // After that no step is taken on its map, which gives way.
+  vi.spyOn(view, 'applyFunc').mockResolvedValueOnce({ ok: false });
+  await view.move('4:5');
+  expect(client.isOpen('ImmortalMap')).toBe(false);
 });
 
 test('what a story brings flies up, also when the map has closed before the reply', async () => {
