@@ -76,7 +76,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         body: (sel: number) => ({ sel }),
         merge: takeRun,
         // A fight that is told of too late isn't replayed.
-        notify: (body, _args, { isLate }) => [isLate ? { ...body, rst: undefined } : body],
+        notify: (body, [sel], { isLate }) => [isLate ? { ...body, rst: undefined } : body, sel],
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
       IMMORTAL_ANS_REQ: { body: (qus: string, ans: string) => ({ qus, ans }), notify: withBody, gains: 'ob' },

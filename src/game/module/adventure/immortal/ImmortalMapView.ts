@@ -61,9 +61,14 @@ export class ImmortalMapView
     myDot.showHp(thp, hp);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, reply: ImmortalBody = {}): void {
+  override updateByModel(
+    _model: BaseModel,
+    changeId?: number,
+    reply: ImmortalBody = {},
+    choice?: number,
+  ): void {
     this.refreshSoon();
-    if (changeId === ProtoType.IMMORTAL_STORY_RES) void this.#showStoryEnd(reply);
+    if (changeId === ProtoType.IMMORTAL_STORY_RES) void this.#showStoryEnd(reply, choice);
     else if (changeId === ProtoType.IMMORTAL_LOAD_RES) this.#redrawOrClose();
     else if (changeId === ProtoType.IMMORTAL_MOVE_RES && !this.mapLayer.map.walk.hasTasks)
       this.#redrawOrClose();
@@ -127,14 +132,15 @@ export class ImmortalMapView
     return 'go';
   }
 
-  async #showStoryEnd(reply: ImmortalBody): Promise<void> {
+  /** Whoever the player has answered hands him the gift, where the story names nobody else. */
+  async #showStoryEnd(reply: ImmortalBody, choice: number | undefined): Promise<void> {
     const { st, rst, ob, dvo } = reply;
     await this.#replay(rst);
     const updateDeals = () => this.isShow() && this.mapLayer.updateDeals();
     if (!this.isShow()) this.#leaveGains(reply);
     else if (st === ImmortalStoryResType.hit) await showDefeat(this);
     else if (ob?.length)
-      App.ViewManager.open(ViewConst.ImmortalStoryReward, ob, updateDeals, dvo?.storys?.[0]);
+      App.ViewManager.open(ViewConst.ImmortalStoryReward, ob, updateDeals, dvo?.storys?.[0] ?? choice);
     else updateDeals();
   }
 

@@ -111,6 +111,8 @@ test('a run through both chapters and the questions opens heaven', async () => {
   await defeat(4, 6);
   walk(4, 4);
   await answer('ImmortalStory', 0);
+  const gift = await client.sees<ImmortalStoryView>('ImmortalStoryReward');
+  expect(gift.dialog.talk.nameLb.text).toBe('守路仙子');
   await answer('ImmortalStoryReward', 0);
   walk(4, 2);
   await answer('MapFriendTip', 1);
