@@ -60,7 +60,7 @@ export class RuinsDiceView extends skinned(RuinsGameView, 'RuinsDiceSkin') {
       die.source = guessNum[index] ? `mgyj_img_sz${guessNum[index]}_png` : '';
     });
     this.cupImg.source = 'mgyj_img_tz2_png';
-    this.model.tellPoints();
+    this.model.revealPoints();
     this.after(SHOWN, () => this.closeSelf());
   }
 }

@@ -92,7 +92,7 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
       screen.clip(this.effGp, 'ruinsJiGuan', { centred: true, playNum: 1 });
     }
     await playThenResult(body.rst, { gains: body.ob, skip: !screen.isShow() });
-    RuinsUtil.model.tellPoints();
+    RuinsUtil.model.revealPoints();
     if (screen.isShow()) this.updateMapView(body);
   }
 

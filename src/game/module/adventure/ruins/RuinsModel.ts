@@ -93,6 +93,11 @@ export class RuinsModel extends BaseModel {
     return Object.keys(this.cards).length === this.cardUse.length;
   }
 
+  /** The points that the player may see. */
+  get shownPoint(): number {
+    return this.#toldPoint ?? this.point ?? 0;
+  }
+
   override updateData({ as: places, ...body }: RuinsBody, options?: MergeOptions): void {
     if (body.grids) {
       this.point = this.state = this.#toldPoint = undefined;
@@ -107,8 +112,14 @@ export class RuinsModel extends BaseModel {
     if (places) this.#addPlaces(places, body.currPage);
   }
 
-  /** Tells how the points have changed since the player was told last. */
+  /** The fight or the dice have shown how they end: now the points may be seen. */
+  revealPoints(): void {
+    this.tellPoints();
+    this.notify();
+  }
+
   tellPoints(): void {
+  /** Tells how the points have changed since the player was told last. */
     const { point = 0 } = this;
     const gained = point - (this.#toldPoint ?? point);
     this.#toldPoint = this.point;
@@ -139,7 +150,7 @@ export class RuinsModel extends BaseModel {
   /** The grade after the one that the points lie in. */
   getNextGradeConf(): RuinsGradeRow | undefined {
     const { rows } = RuinsConfig.grade;
-    const points = this.point ?? 0;
+    const points = this.shownPoint;
     if (points < Number(rows[0]?.under)) return rows[0];
     const place = rows.findIndex(({ under, goup }) => points >= Number(under) && points <= Number(goup));
     return place < 0 ? undefined : rows[place + 1];

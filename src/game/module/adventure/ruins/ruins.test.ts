@@ -64,9 +64,10 @@ test('a floor is played through all seven events, to the result and the boxes', 
   client.tap(bigBtn);
   await press(smallBtn, 1000);
   // The points would tell how the dice lie.
-  expect(client.toasts.slice(told)).toEqual([]);
+  const { valueLb } = client.viewOf<RuinsMapView>('RuinsMapView')!.desc;
+  expect([client.toasts.length - told, valueLb.text]).toEqual([0, '探索：0']);
   await client.pass(4500);
-  expect([client.viewOf('RuinsDiceView'), model().point]).toEqual([undefined, 30]);
+  expect([client.viewOf('RuinsDiceView'), model().point, valueLb.text]).toEqual([undefined, 30, '探索：30']);
   expect(client.toasts.slice(told)).toHaveLength(1);
 
   await goTo(3);
@@ -293,6 +294,9 @@ test('points tell their change, but not at a full load, and lead to the next gra
     '+15',
     '-5',
   ]);
-  const next = (point: number) => Object.assign(model(), { point }).getNextGradeConf()?.under;
+  const next = (point: number) => {
+    model().updateData({ grids: [], point });
+    return model().getNextGradeConf()?.under;
+  };
   expect([0, 99, 100, 200].map(next)).toEqual([30, 100, 200, undefined]);
 });
