@@ -35,7 +35,9 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
 
   /** Shows the floor until the screen closes. */
   open(screen: BaseView): void {
-    const { fid } = RuinsUtil.model;
+    const { model } = RuinsUtil;
+    const { fid } = model;
+    model.isMove = false;
     this.#screen = screen;
     this.#marker = this.lightGroup.addChild(ObjectPool.pop<Mitsurugi>('Mitsurugi'));
     this.#marker.open(undefined, undefined, false, undefined, LineupSkipId.ruins);
@@ -88,6 +90,7 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
   async stateUpdate(body: RuinsBody, isTrapSprung = false): Promise<void> {
     const screen = this.#screen;
     if (isTrapSprung) {
+      RuinsUtil.model.isMove = false;
       this.map.place(this.effGp, cellOfKey(RuinsUtil.model.gid));
       screen.clip(this.effGp, 'ruinsJiGuan', { centred: true, playNum: 1 });
     }
@@ -118,7 +121,6 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
     this.map.release(this.#marker);
     this.map.cameraTarget = undefined;
     this.map.clear();
-    RuinsUtil.model.isMove = false;
   }
 }
 

@@ -24,6 +24,7 @@ export class RuinsModel extends BaseModel {
   gid = '';
   /** The floor of the run; 0 without one. */
   fid = 0;
+  /** He is on his way to another cell, or has asked to go. */
   isMove = false;
   point: number | undefined = undefined;
   energy = 0;
@@ -118,8 +119,8 @@ export class RuinsModel extends BaseModel {
     this.notify();
   }
 
-  tellPoints(): void {
   /** Tells how the points have changed since the player was told last. */
+  tellPoints(): void {
     const { point = 0 } = this;
     const gained = point - (this.#toldPoint ?? point);
     this.#toldPoint = this.point;

@@ -37,9 +37,13 @@ export class RuinsUtil {
     return Object.values(GAMES).some((viewId) => App.ViewManager.getOpenView(viewId));
   }
 
-  /** Goes to a cell, or skips its event. */
+  /** Goes to a cell, or skips its event. From now until the walk ends no cell takes a tap. */
   static move(key: string, ...skip: [isSkipped?: 1]): void {
-    void this.settle(applyFunc(ProtoType.RUINS_MOVE_REQ, key, ...skip));
+    const { model } = this;
+    model.isMove = true;
+    void this.settle(applyFunc(ProtoType.RUINS_MOVE_REQ, key, ...skip)).then((answer) => {
+      if (!answer?.ok) model.isMove = false;
+    });
   }
 
   /** Waits for a request of the run. Whether one that is lost counts, only the server knows: the map asks it. */
