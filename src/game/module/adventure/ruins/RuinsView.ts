@@ -1,3 +1,4 @@
+import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -10,6 +11,7 @@ import { RuinsConfig } from './RuinsConfig';
 import type { RuinsModel } from './RuinsModel';
 
 const ENERGY = 12326;
+const ABANDON = '另一层的探索尚未结束，进入此层便会放弃其进度。确定进入吗？';
 
 /** The way into the ruins: the floors, the energy that a run takes, ranking and shop. */
 export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
@@ -46,9 +48,10 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
     void this.applyFunc(ProtoType.RUINS_LOAD_REQ);
   }
 
-  /** A run that was left goes on where it stood, unless the server knows of none. */
+  /** A run that was left goes on where it stood, unless the server knows of none. Another floor takes its place. */
   async #enter(fid: number): Promise<void> {
     const isUnderWay = fid === this.model.fid;
+    if (this.model.fid && !isUnderWay && !(await confirm({ contStr: ABANDON }))) return;
     const answer = await (isUnderWay
       ? this.applyFunc(ProtoType.RUINS_RECORD_REQ)
       : this.applyFunc(ProtoType.RUINS_OPEN_REQ, fid));

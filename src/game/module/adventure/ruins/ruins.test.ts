@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { EXCHANGES } from '@sandbox/modules/adventure/ruins/ruinsContent';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -42,6 +43,9 @@ async function enterFloor(fid = 1): Promise<void> {
   client.App.ViewManager.open(ViewConst.RuinsView);
   const entry = await client.sees<RuinsView>('RuinsView');
   await press((entry.floorList.cellAt(fid - 1) as RuinsBtn).enterBtn);
+  // It takes the place of the run on another floor.
+  const question = client.viewOf<CommonTipView>('CommonTipView');
+  if (question) await press(question.rightBtn);
 }
 
 async function goTo(row: number, popup: ViewName = 'RuinsEventView'): Promise<void> {
@@ -197,9 +201,31 @@ test.each([2, 3])(
   },
 );
 
+test('a run gives way to another floor only when the player agrees', async () => {
+  await enterFloor();
+  client.App.ViewManager.closeScenceUi();
+  client.App.ViewManager.open(ViewConst.RuinsView);
+  const { floorList } = await client.sees<RuinsView>('RuinsView');
+  await press((floorList.cellAt(1) as RuinsBtn).enterBtn);
+  await press((await client.sees<CommonTipView>('CommonTipView')).leftBtn);
+  expect([model().fid, client.isOpen('RuinsMapView')]).toEqual([1, false]);
+});
+
+test('who has asked to go to a cell is asked about no other one until he is there', async () => {
+  await enterFloor();
+  const { icons } = (await client.sees<RuinsMapView>('RuinsMapView')).mapLayer.map;
+  icons.get({ x: 3, y: 2 })?.onClickEvent();
+  client.tap((await client.sees<RuinsEventView>('RuinsEventView')).goBtn);
+  icons.get({ x: 4, y: 2 })?.onClickEvent();
+  expect(client.isOpen('RuinsEventView')).toBe(false);
+  await client.sees('RuinsDiceView');
+  client.App.ViewManager.closeScenceUi();
+});
+
 test('a tap on a second floor while the first is on its way costs no further energy', async () => {
   client.App.ViewManager.open(ViewConst.RuinsView);
   const { floorList } = await client.sees<RuinsView>('RuinsView');
+  model().fid = 0;
   const { energy } = model();
   for (const floor of [0, 1]) client.tap((floorList.cellAt(floor) as RuinsBtn).enterBtn);
   await client.sees('RuinsMapView');
