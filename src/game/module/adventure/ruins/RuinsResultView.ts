@@ -1,3 +1,4 @@
+import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -30,6 +31,8 @@ export class RuinsResultView extends skinned(BaseView<RuinsModel>, 'RuinsResultS
     this.icontext.color(TOKEN_COLOUR);
     this.valueLb.textFlow = new Rich(tr(POINTS, point).slice(3));
     this.openLb.textFlow = trRich(OPENINGS, rewardTimes);
+    // At the top it would say the same once more.
+    setShown(this.allLb, this.model.getNextGradeConf() !== undefined);
     this.allLb.textFlow = RuinsUtil.nextGradeLine();
     this.btn.label = tr(hasBoxes ? TO_BOXES : LEAVE);
     this.tap(this.btn, () => {
