@@ -40,7 +40,7 @@ export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffVie
       const { icon = '', text = '' } = MiracleConfig.buff.get(id) ?? {};
       return { icon, name: text, isSelect: index === this.#selected, isTag: index === slb };
     });
-    setScrollerBest(this.buffScr, bs, 4, 100, 90, undefined, false, 90);
+    setScrollerBest(this.buffScr, bs, 4, 150, 0);
     setShown(this.choiceGp, slb < 0);
     for (const button of [this.sureBtn, this.rerollBtn]) button.setUsable(this.isPassed);
     const { k, v } = MiracleConfig.buffCost;

@@ -20,7 +20,7 @@ export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleSt
       return { icon, num, name: multiply(text, num) };
     });
     this.buffList.items = buffs;
-    setScrollerBest(this.buffScr, buffs, 3, 100, 90, undefined, false, 90);
+    setScrollerBest(this.buffScr, buffs, 3, 150, 0);
     setShown(this.buffScr, buffs.length > 0);
     setShown(this.emptyLb, !buffs.length);
   }
@@ -28,7 +28,7 @@ export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleSt
   protected override childrenCreated(): void {
     super.childrenCreated();
     addArrows(this, this.unitScr, this.unitList);
-    addArrows(this, this.buffScr, this.buffList);
+    addArrows(this, this.buffScr, this.buffList, -34);
   }
 }
 

@@ -61,6 +61,8 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
     [[4, 1]],
   ]);
   expect(buffs.choiceGp.visible).toBe(false);
+  client.tell(ProtoType.MIRACLE_PUSH, { uhs: [{ id: 1, bs: [4, 1, 2, 3] }] });
+  expect(buffs.buffScr.width).toBeLessThanOrEqual(buffs.bodyGp.width);
   buffs.closeSelf();
   const { multiply } = await import('./MiracleStateView');
   expect(multiply('<font color="0x58ff47">攻击 +2.5%</font>，生命 +100', 3)).toBe(
