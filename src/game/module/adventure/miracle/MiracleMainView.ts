@@ -27,11 +27,12 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     return item;
   });
 
+  #shownPid: number | undefined;
+
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.gold, ItemIds.SQ]);
     this.chapterGp.height = this.items.length * PITCH;
-    this.chapterScr.scrollY = (this.model.pid - 1) * PITCH;
     this.eachConnection(() => void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ));
   }
 
@@ -39,6 +40,9 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     const { model } = this;
     const { refreshes = 0, sweepId = 0 } = model.data;
     const refreshesLeft = Math.max(0, MiracleConfig.refreshNum - refreshes);
+    // Another boss is next, perhaps one who is out of sight.
+    if (this.#shownPid !== model.pid) this.chapterScr.scrollY = (model.pid - 1) * PITCH;
+    this.#shownPid = model.pid;
     for (const item of this.items) item.updateView(model.pid, model.getRecord(Number(item.data.id)));
     this.progressLb.text = `${model.pid}/${MiracleConfig.maxChapter}`;
     this.refreshLb.text = `${refreshesLeft}/${MiracleConfig.refreshNum}`;

@@ -82,4 +82,10 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model.getCanRelife());
   expect([stones - ItemUtils.getItemCount(ItemIds.stone), view.reviveBtn.enabled]).toEqual([100, false]);
+
+  // The next boss is in sight, however far a sweep has led, and after a new start.
+  client.tell(ProtoType.MIRACLE_PUSH, { pid: 4 });
+  expect(view.chapterScr.scrollY).toBeGreaterThan(0);
+  client.tell(ProtoType.MIRACLE_PUSH, { pid: 0 });
+  expect(view.chapterScr.scrollY).toBe(0);
 });
