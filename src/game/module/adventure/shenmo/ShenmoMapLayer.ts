@@ -227,8 +227,11 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
   }
 
   async #speak(monster: Monster, line: number | undefined): Promise<void> {
-    this.lightGroup.addChild(this.txtItem).position.set(monster.x + 20, monster.y - 50);
     this.txtItem.setTxt(ShenmoConfig.txt.get(line)?.test ?? '');
+    // At the right edge of the map its words stand to its left.
+    const hasRoom = monster.x + 20 + this.txtItem.width <= ShenmoMapData.bgWidth - this.bgGroup.x;
+    const x = hasRoom ? monster.x + 20 : monster.x - 20 - this.txtItem.width;
+    this.lightGroup.addChild(this.txtItem).position.set(x, monster.y - 50);
     this.txtItem.visible = true;
     this.map.cameraFollow();
     await this.#screen.wait(SPEECH_TIME);

@@ -73,6 +73,13 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   await client.until(() => model.isReceive(1));
   expect(model.ob).toBeUndefined();
 
+  // What is said at the right edge of the map stands to the left of who says it.
+  const boss = mapLayer.monsterObj.get('2层魔将')!;
+  boss.x = 1400;
+  model.notify(ProtoType.SHENMO_PUSH, { mons: [{ action: EventType.speak, uid: '2层魔将', txt: 1 }] });
+  expect(mapLayer.txtItem.x + mapLayer.txtItem.width).toBeLessThan(boss.x);
+  await client.until(() => mapLayer.takesMoves);
+
   // One monster crosses the boss's cell and fells the player; the other gets no turn.
   const walk = (uid: string, x: number, y: number) => ({ action: EventType.move, uid, pos: { x, y } });
   model.buffs = [1];
