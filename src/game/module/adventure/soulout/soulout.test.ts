@@ -44,7 +44,11 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
   await client.until(() => model().obing);
   expect(model().obing).toMatchObject({ map: 6, nowTotalNum: 2 });
   await pass(25_000);
-  expect([view.panel.outingLb.text, view.chooseGp.visible]).toEqual([expect.stringContaining('2/2'), false]);
+  expect([view.panel.outingLb.text, view.chooseGp.visible, view.panel.chooseLb.visible]).toEqual([
+    expect.stringContaining('2/2'),
+    false,
+    false,
+  ]);
   client.tap(view.panel.outBtn);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model().obing);
