@@ -19,6 +19,9 @@ const EXCHANGE = 14854;
 const ANY_COUNT = 14855;
 const COUNT_LEFT = 14856;
 
+/** How many can be had at once of a good without a limit, where its row says none either. */
+const MOST = 999;
+
 /** A good of the trial's shop. */
 export class MiracleShopItem extends skinned(BaseCell<MiracleGood>, 'MiracleShopItemSkin') {
   protected override childrenCreated(): void {
@@ -54,7 +57,7 @@ export class MiracleShopItem extends skinned(BaseCell<MiracleGood>, 'MiracleShop
       const isLimited = Number.isFinite(left);
       return {
         itemvo: toItemVo(reward),
-        canUseNum: isLimited ? left : Number(num),
+        canUseNum: isLimited ? left : Number(num) || MOST,
         tipStr: isLimited ? trRich(COUNT_LEFT, left) : trRich(ANY_COUNT),
         okHandler: (count: number) => exchangeFunc(count),
         btnStr: tr(isFree(dedicate) ? TAKE : EXCHANGE),

@@ -2,6 +2,7 @@ import { afterAll, expect, test, vi } from 'vitest';
 import { Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -11,6 +12,8 @@ import { MiracleItemType } from './MiracleConst';
 import type { MiracleDetailView } from './MiracleDetailView';
 import type { MiracleMainView } from './MiracleMainView';
 import type { MiracleMerchantView } from './MiracleMerchantView';
+import type { MiracleShopItem } from './MiracleShopItem';
+import type { MiracleShopView } from './MiracleShopView';
 
 const playground = new Playground();
 afterAll(() => playground.close());
@@ -88,4 +91,11 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   expect(view.chapterScr.scrollY).toBeGreaterThan(0);
   client.tell(ProtoType.MIRACLE_PUSH, { pid: 0 });
   expect(view.chapterScr.scrollY).toBe(0);
+
+  // Of a good without a limit many can be had at once.
+  client.App.ViewManager.open(ViewConst.MiracleShopView);
+  const { list } = await client.sees<MiracleShopView>('MiracleShopView');
+  client.tap((list.cellAt(3) as MiracleShopItem).exchangeBtn);
+  const { stepper } = await client.sees<CommonShopBuyView>('CommShopBuyView');
+  expect(stepper.most).toBeGreaterThan(1);
 });
