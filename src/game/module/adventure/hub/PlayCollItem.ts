@@ -65,12 +65,12 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
   }
 
   #showCooldown(card: PlayCard | undefined): void {
-    const isBarred = Boolean(card?.isBarred?.());
     const time = () => new Countdown(card?.cooldown?.() || 0, 'ms');
-    const waits = !isBarred && time().left() > 0;
+    const waits = time().left() > 0;
     const show = (isWaiting: boolean) => {
-      this.cdGp.visible = isWaiting;
-      this.btn.setUsable(!isBarred && !isWaiting);
+      const isBarred = Boolean(card?.isBarred?.());
+      this.cdGp.visible = isWaiting && !isBarred;
+      this.btn.setUsable(!isWaiting && !isBarred);
     };
     show(waits);
     if (waits) this.countdown(this.cdLb, time, { format: 3, onEnd: () => show(false) });

@@ -116,12 +116,16 @@ test('the card of a contest says that it is shut, and when it opens; a tap still
 });
 
 test('a mode bars its button by its own changes', async () => {
-  let isBarred = false;
-  const { cell } = await showCard({ cooldown: () => (isBarred ? 5000 : 0), isBarred: () => isBarred });
-  isBarred = true;
+  const { clock } = await import('@/engine/clock');
+  let end = 0;
+  const cooldown = () => Math.max(0, end - clock.now());
+  const { cell } = await showCard({ cooldown, isBarred: () => cooldown() > 0 });
+  end = clock.now() + 1500;
   arena().notify();
   await client.pass(50);
   expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, false]);
+  await client.pass(2000);
+  expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, true]);
 });
 
 test('an event drifts over the world until its time is up', async () => {
