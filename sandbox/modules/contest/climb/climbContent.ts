@@ -103,5 +103,6 @@ export const climbContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
     },
     qxzb_img_bx_png: { kind: 'beast', icon: 'locked-chest', tone: 'gold' },
     qxzb_img_bx2_png: { kind: 'beast', icon: 'open-treasure-chest', tone: 'gray' },
+    qxzb_mc_kbx: { motion: 'halo', tone: 'gold', size: [200, 219] },
   },
 };

@@ -176,8 +176,8 @@ export class ClimbModel extends BaseModel implements OwnMessages {
     return this.nvs.get(id);
   }
 
-  getBoxVo(ulk: number): ClimbBoxVo | undefined {
-    return this.bvs.get(ulk);
+  getBoxVo(ulk: number | undefined): ClimbBoxVo | undefined {
+    return this.bvs.get(Number(ulk));
   }
 
   #takeNpcs({ nvs, rn, news = [] }: ClimbBody): void {

@@ -38,6 +38,9 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
       }),
     );
     this.updateView();
+    // Who comes back while he unlocks it sees how long that still takes.
+    const left = climbModel().getBoxVo(AvatarUtil.getAid())?.getCd();
+    if (left) this.#runBar(left);
   }
 
   updateView(): void {
@@ -74,16 +77,18 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
   }
 
   /** The bar only shows the time; the reward comes by itself. */
-  #runBar(): void {
+  #runBar(left = unlockingTime()): void {
     if (climbModel().bget) return;
     this.hideBoxBtn();
-    const time = ClimbConfig.getInitNumber('dropTime') * 1000;
-    Object.assign(this.bar, { maximum: time, value: time, visible: true });
+    Object.assign(this.bar, { maximum: unlockingTime(), value: left, visible: true });
     this.timerLab.visible = true;
     const onChange = () => {
       this.timerLab.textFlow = trRich(UNLOCKING, cutOffNum(this.bar.value / 1000, 0.1));
     };
     onChange();
-    this.tween(this.bar, { onChange, onEnd: () => this.hideBar() }).to({ value: 0 }, time);
+    this.tween(this.bar, { onChange, onEnd: () => this.hideBar() }).to({ value: 0 }, left);
   }
 }
+
+/** In milliseconds. */
+const unlockingTime = () => ClimbConfig.getInitNumber('dropTime') * 1000;

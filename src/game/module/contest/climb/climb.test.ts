@@ -108,8 +108,11 @@ test('he fights his way to the top, first against a player, claims a reward and 
   expect(box.showGrp.visible).toBe(true);
   client.tap(box.openBtn);
   await client.until(() => box.bar.visible);
+  client.App.ViewManager.close(ViewConst.ClimbMainView);
+  client.App.ViewManager.open(ViewConst.ClimbMainView);
+  await client.until(() => layer().topFloorAward?.bar.visible);
   await client.meanwhile(() => model().bget === 1);
-  expect(box.boxImg.source).toBe('qxzb_img_bx2_png');
+  expect(layer().topFloorAward!.boxImg.source).toBe('qxzb_img_bx2_png');
   expect(layer().myRole!.titleImg.visible).toBe(true);
 });
 
