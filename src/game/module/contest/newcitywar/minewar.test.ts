@@ -84,7 +84,7 @@ test('a mine is occupied, extended, protected and lost, also while another block
 
   await client.pass(600);
   client.tap(map.allereaBtn);
-  expect(map.areaImg.height).toBe(102);
+  expect([map.areaImg.height, map.addGrp.height]).toEqual([102, 90]);
   client.tap(map.addGrp.children[2]!);
   await client.until(() => map.item0.data === 26);
   await goTo('矿脉被夺');
