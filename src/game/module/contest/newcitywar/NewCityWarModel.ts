@@ -79,7 +79,7 @@ export class NewCityWarModel extends BaseModel {
     if (replace) this.m.clear();
     for (const record of m ?? []) this.m.set(Number(record.mid), new Mine(record));
     for (const record of um ?? []) this.#change(new Mine(record));
-    for (const mineId of rm ?? []) this.m.delete(Number(mineId));
+    for (const mineId of rm ?? []) this.#free(Number(mineId));
     if (sm) this.sm.clear();
     for (const [aid, time] of Object.entries({ ...sm, ...usm })) {
       this.sm.set(Number(aid), new Countdown(time, 'ms'));
@@ -114,7 +114,7 @@ export class NewCityWarModel extends BaseModel {
   /** Frees the mines whose time is up. */
   dropExpired(): void {
     const expired = this.timedMines.filter(({ tcd }) => !tcd.left());
-    for (const { mid } of expired) this.m.delete(mid);
+    for (const { mid } of expired) this.#free(mid);
     if (expired.length) this.notify();
   }
 
@@ -157,8 +157,15 @@ export class NewCityWarModel extends BaseModel {
     };
   }
 
+  /** Who loses his mine holds none, also where the server doesn't add that. */
+  #free(mineId: number): void {
+    this.m.delete(mineId);
+    if (this.mid === mineId) this.mid = 0;
+  }
+
   #change(mine: Mine): void {
     if (this.isOwn(this.m.get(mine.mid)) && !this.isOwn(mine)) {
+      this.#free(mine.mid);
       const { sid, n } = mine.fv.vo;
       const contStr = trRich(TAKEN, sid, n, NewcitywarConfig.lookOf(mine.mid).n);
       // It may be the mine that he is still to see himself win.

@@ -136,14 +136,14 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
 
 test('times run out under frequent pushes: one question for the yield, and the mine is free', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
-  push({ ocd: 2500, um: [{ ...model().m.get(1), tcd: 3000, fcd: 0 }] });
+  push({ ocd: 2500, mid: 1, um: [{ ...model().m.get(1), tcd: 3000, fcd: 0 }] });
   const popup = await tapMine(map.item0);
   for (let step = 0; step < 10; step++) {
     push({ f: step });
     await client.pass(400);
   }
   expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.MINE_OUTPUT_REQ)).toHaveLength(1);
-  expect([map.item0.nameLb.text, popup.isShow()]).toEqual(['无主', false]);
+  expect([map.item0.nameLb.text, model().mid, popup.isShow()]).toEqual(['无主', 0, false]);
 });
 
 test('food is bought up to the capacity, and none above it', async () => {
