@@ -1,6 +1,7 @@
 import { askTwice } from '@/common/askTwice';
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -36,8 +37,9 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
       }),
     );
     this.emptyLb.visible = me !== undefined && !as.length;
-    this.myPlaceLb.textFlow = trRich(MY_RANK, me?.r || tr(UNRANKED));
-    this.myValueLb.textFlow = trRich(MY_POINTS, me?.xdjf ?? 0);
+    const isKnown = me !== undefined || !this.isAsking;
+    this.myPlaceLb.textFlow = isKnown ? trRich(MY_RANK, me?.r || tr(UNRANKED)) : rich('');
+    this.myValueLb.textFlow = isKnown ? trRich(MY_POINTS, me?.xdjf ?? 0) : rich('');
   }
 
   protected override childrenCreated(): void {

@@ -1,5 +1,6 @@
 import { openHelp } from '@/common/popup/help/openHelp';
 import { showTabs } from '@/common/tab/showTabs';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -31,9 +32,11 @@ export class NewCityWarEndView extends skinned(BaseView, 'NewCityWarEndViewSkin'
     this.ava.visible = rows.length > 0;
     this.ava.updatePeople(rows[0]?.act);
     this.intLb.text = heading;
-    this.meRankLb.textFlow = trRich(OWN_PLACE, own.place || tr(UNRANKED));
-    this.meIntrLb.textFlow = trRich(OWN_VALUE, heading, own.value);
     this.list.items = rows;
+    // That the player has no place is said only once the server has answered.
+    const isKnown = rows.length > 0 || !this.isAsking;
+    this.meRankLb.textFlow = isKnown ? trRich(OWN_PLACE, own.place || tr(UNRANKED)) : rich('');
+    this.meIntrLb.textFlow = isKnown ? trRich(OWN_VALUE, heading, own.value) : rich('');
   }
 
   protected override childrenCreated(): void {

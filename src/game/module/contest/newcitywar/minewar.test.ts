@@ -230,6 +230,9 @@ test('the screen follows the war to its end, into the next one, and closes with 
   const end = await client.sees<NewCityWarEndView>('NewCityWarEndView');
   expect([map.isShow(), popup.isShow()]).toEqual([false, false]);
   expect([end.list.items.length, end.timeLb.text]).toEqual([3, '周日22点 至 周一0点']);
+  chooseTab(end.tabList, 1);
+  expect([end.intLb.text, end.meRankLb.text]).toEqual(['产量', '']);
+  await client.until(() => end.meRankLb.text === '我的名次：未上榜');
   const send = vi.spyOn(client.App.Socket, 'send');
   await goTo('开战');
   await client.sees('NewCityWarView');

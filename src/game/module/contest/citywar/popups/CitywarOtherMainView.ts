@@ -4,6 +4,7 @@ import { addArrows } from '@/common/popup/addArrows';
 import { RankIds } from '@/common/rank/RankIds';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -74,7 +75,7 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
     this.#isLoaded = false;
     this.tabList.openSeclect(tab);
     this.itemScr.scrollY = 0;
-    this.refresh();
+    this.refreshSoon();
     if (tab === CitywarOtherType.occupy) return;
     this.tabList.interactiveChildren = false;
     const board = tab === CitywarOtherType.killRank ? RankIds.CitywarKill : RankIds.CitywarProduce;
@@ -85,8 +86,9 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
   #showRanking(): void {
     const { as = [], me } = this.#isLoaded ? this.model : {};
     const score = this.#tab === CitywarOtherType.killRank ? me?.js : me?.cc;
-    this.myRankLb.textFlow = trRich(OWN_PLACE, me?.r || tr(UNRANKED));
-    this.myScoreLb.textFlow = trRich(OWN_SCORE, score ?? 0);
+    const isKnown = this.#isLoaded || !this.isAsking;
+    this.myRankLb.textFlow = isKnown ? trRich(OWN_PLACE, me?.r || tr(UNRANKED)) : rich('');
+    this.myScoreLb.textFlow = isKnown ? trRich(OWN_SCORE, score ?? 0) : rich('');
     setList(this.itemList, as, CitywarRankItem);
   }
 

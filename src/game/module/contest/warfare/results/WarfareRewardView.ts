@@ -3,6 +3,7 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -48,7 +49,7 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
 
   override refresh(): void {
     const { me, qy } = this.model;
-    this.rankLb.textFlow = trRich(MY_PLACE, me?.r || tr(UNRANKED));
+    this.rankLb.textFlow = me || !this.isAsking ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
     this.qyLb.textFlow = trRich(POINTS, qy);
     [this.iconText0, this.iconText1, this.iconText2].forEach((item, index) => {
       const value = this.model.getCampRankVo(index + 1)?.qy ?? 0;
