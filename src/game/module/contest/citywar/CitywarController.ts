@@ -64,7 +64,11 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_QUERY_REQ: {},
       CITYWAR_LOAD_REQ: { merge: (body) => this.model.load(body) },
       CITYWAR_PATH_REQ: { body: (from: number, to: number) => ({ from, to }) },
-      CITYWAR_MOVE_REQ: { body: (mid: number) => ({ mid }) },
+      CITYWAR_MOVE_REQ: {
+        body: (mid: number) => ({ mid }),
+        oneAtATime: 'march',
+        close: ViewConst.CitywarBattleView,
+      },
       CITYWAR_VIEW_REQ: {
         body: (mid: number) => ({ mid }),
         after: ({ dot }) => {

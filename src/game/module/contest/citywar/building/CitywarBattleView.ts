@@ -178,8 +178,6 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
       return;
     }
     const marches = await confirm({ contStr: trRich(MARCH, cost, CitywarConfig.getConfVo(tid)?.name) });
-    if (!marches) return;
-    this.applyFunc(ProtoType.CITYWAR_MOVE_REQ, mid);
-    this.closeSelf();
+    if (marches) this.applyFunc(ProtoType.CITYWAR_MOVE_REQ, mid);
   }
 }
