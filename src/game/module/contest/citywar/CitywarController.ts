@@ -77,6 +77,7 @@ export class CitywarController extends BaseController<CitywarModel> {
       },
       CITYWAR_FIGHT_REQ: {
         body: (aid: number, count: number) => ({ aid, count }),
+        oneAtATime: 'fight',
         after: ({ record }) => {
           if (record && isOnMap()) App.ViewManager.open(ViewConst.CitywarResultView, record);
         },
