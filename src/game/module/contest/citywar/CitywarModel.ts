@@ -142,6 +142,7 @@ export class CitywarModel extends BaseModel {
 
   removeAllRoleObj(): void {
     this.#roles.clear();
+    this.isMarching = false;
   }
 
   removeOccObj(): void {
@@ -153,7 +154,6 @@ export class CitywarModel extends BaseModel {
     this.#map.clear();
     this.#missions.clear();
     this.mid = undefined;
-    this.isMarching = false;
   }
 
   #updateDot(told: DotUpdate): void {

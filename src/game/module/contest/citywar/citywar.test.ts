@@ -84,6 +84,11 @@ test('a tap before the cost of the way is known asks for it, and the player marc
   client.tap(mapLayer.buildUis.get(2)!.bodyGp);
   expect(client.toasts.at(-1)).toBe('行军途中，请稍候');
   expect(bubbles()).toEqual([false, false]);
+  // With a new phase the map is loaded anew.
+  const load = vi.spyOn(model(), 'load');
+  client.tell(ProtoType.CITYWAR_QUERY_RES, {});
+  await client.until(() => load.mock.results.length);
+  expect([mapLayer.isMove, ...bubbles()]).toEqual([true, false, false]);
 
   const building = await client.sees<CitywarBattleView>('CitywarBattleView');
   expect([building.pageLb.text, building.crowdLb.visible]).toEqual(['1/2', true]);
