@@ -10,7 +10,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import type { CitywarBattleView } from './building/CitywarBattleView';
 import type { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
-import { CitywarOtherType, CitywarType } from './CitywarConst';
+import { CitywarOtherType, CitywarRecordType, CitywarType } from './CitywarConst';
 import type { CitywarBody, Occupant } from './citywarRecords';
 import type { CitywarPalyerView } from './fight/CitywarPalyerView';
 import type { CitywarRecordView } from './fight/CitywarRecordView';
@@ -214,8 +214,14 @@ test('a finished task is claimed and goes last; one that is not leads to his bui
 test('a defender is sent home when his own troops are gone, not his puppet', async () => {
   const [me, foe] = model().getOccList(CAPITAL);
   const fight = { a: foe!.vo, d: me!.vo, isAtkWin: true };
+  const { recordList } = model();
+  const history = { recordList, type: CitywarRecordType.history };
+  const reports = client.App.ViewManager.open(ViewConst.CitywarRecordView, history) as CitywarRecordView;
   push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, dpb: 0 }] });
   expect(client.viewOf('CommonTipView')).toBeUndefined();
+  client.draw();
+  expect(reports.list.items.items).toHaveLength(recordList.length + 1);
+  reports.closeSelf();
   push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, db: 0 }] });
   await agree('退回大营');
 });

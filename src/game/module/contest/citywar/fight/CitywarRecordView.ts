@@ -4,21 +4,24 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarRecordType } from '../CitywarConst';
+import type { CitywarModel } from '../CitywarModel';
 import type { FightRecord } from '../citywarRecords';
 import { isWipedOut, tellSentHome } from './fights';
 
 const HISTORY = 857;
 const RESULTS = 12010;
 
-/** The fights that the player has just made, or all of his. */
-export class CitywarRecordView extends skinned(BaseView, 'CitywarRecordViewSkin') {
+/** The fights that the player has just made, or all of his, to which others may add while he reads. */
+export class CitywarRecordView extends skinned(BaseView<CitywarModel>, 'CitywarRecordViewSkin') {
+  /** Those that he has just made. */
+  #results: readonly FightRecord[] | undefined;
+
   override open({ recordList, type }: { recordList: readonly FightRecord[]; type: number }): void {
     super.open();
     const isResult = type === CitywarRecordType.result;
+    this.#results = isResult ? recordList : undefined;
     this.commDlg.textId = isResult ? RESULTS : HISTORY;
     setShown(this.okBtn, isResult);
-    setShown(this.emptyLb, !recordList.length);
-    setList(this.list, recordList);
     addArrows(this, this.scroller, this.list);
     const leave = () => {
       this.closeSelf();
@@ -26,5 +29,11 @@ export class CitywarRecordView extends skinned(BaseView, 'CitywarRecordViewSkin'
     };
     this.commDlg.setCloseHandler(leave);
     this.tap(this.okBtn, leave);
+  }
+
+  override refresh(): void {
+    const records = this.#results ?? this.model.recordList;
+    setShown(this.emptyLb, !records.length);
+    setList(this.list, records);
   }
 }
