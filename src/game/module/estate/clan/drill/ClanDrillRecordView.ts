@@ -14,10 +14,13 @@ export class ClanDrillRecordView extends skinned(BaseView<ClanarenaModel>, 'Clan
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list, ARROW_OFFSET);
-    setList(this.list, this.model.getRecords());
-    this.emptyLb.visible = !this.model.records.length;
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<BattleRecord>) =>
       App.ViewManager.open(ViewConst.ClanDrillRecordDetailView, item),
     );
+  }
+
+  override refresh(): void {
+    setList(this.list, this.model.getRecords());
+    this.emptyLb.visible = !this.model.records.length;
   }
 }
