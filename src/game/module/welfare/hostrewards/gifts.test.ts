@@ -121,6 +121,19 @@ test('the contact greets at the first login of a day, not after a lost connectio
   contact.updateData({ sv });
 });
 
+test('the contact for which the server asks waits until the player is free', async () => {
+  const { takeAttention } = await import('@/common/attention');
+  const { platform } = await import('@/platform/platforms');
+  platform.switchFeature('IS_WECHAT_ATTENTION', true);
+  const { id, state } = eventOf(ActivityIds.ShengYeVIP);
+  const free = takeAttention({ own: (undo) => undo });
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id, n: 1, sv: { ...(state.sv as object), pt: 3 } });
+  await client.pass(1000);
+  expect(shown(ViewConst.ShengYeVIPView)).toBeFalsy();
+  free();
+  await client.until(() => shown(ViewConst.ShengYeVIPView));
+});
+
 test('a member of the blue diamond gets the gifts of his kinds, and the hall shows one level at a time', async () => {
   const blue = eventOf(ActivityIds.QQBlue);
   await client.until(() => blue.getRedNum());
