@@ -66,13 +66,14 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
     QQSPRING_MISSIONREWARD_REQ: {
       ...toldByPanel,
       body: (id: number) => ({ id }),
-      after: (_body, [id]: [number]) => announceEarning(id),
+      after: (_body, [id]: [number]) =>
+        announce(ViewConst.QQSpringGetView, toNumber(QQSpringConfig.redbag.get(id)?.money)),
     },
     QQSPRING_DRAWCASH_REQ: {
       ...toldByPanel,
       oneAtATime: 'cash',
       body: (money: number) => ({ money }),
-      after: (_body, [money]: [number]) => App.ViewManager.open(ViewConst.QQSpringPutView, money),
+      after: (_body, [money]: [number]) => announce(ViewConst.QQSpringPutView, money),
     },
   },
   taken({ state }) {
@@ -114,7 +115,7 @@ export class QQSpringController extends ActivityEventController<
   }
 }
 
-function announceEarning(taskId: number): void {
-  const task = QQSpringConfig.redbag.get(taskId);
-  if (task) App.ViewManager.open(ViewConst.QQSpringGetView, toNumber(task.money));
+/** Tells of money on the campaign's screen. Who has left it meanwhile finds it among the records. */
+function announce(viewId: number, money: number): void {
+  if (money && App.ViewManager.isOpen(ViewConst.QQSpringMainView)) App.ViewManager.open(viewId, money);
 }
