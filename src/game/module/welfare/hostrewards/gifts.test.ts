@@ -224,6 +224,11 @@ test('a red packet rolls into the balance, which is withdrawn', async () => {
   const spring = eventOf(ActivityIds.QQSpring);
   const view = visit<QQSpringMainView>(spring.id);
   void spring.applyFunc(ProtoType.QQSPRING_MISSIONREWARD_REQ, 1);
+  await client.until(() => shown(ViewConst.QQSpringGetView));
+  await client.pass(3000);
+  // The digits wait until they can be seen.
+  expect(view.digits.shown).toBe('9.5');
+  client.App.ViewManager.close(ViewConst.QQSpringGetView);
   await client.until(() => view.digits.shown === '10');
   expect(spring.state.surplusMoney).toBe(4743.5);
   client.tap(view.withdrawBtn);
@@ -239,6 +244,7 @@ test('a withdrawal whose reply was lost leaves no balance', async () => {
   const view = visit<QQSpringMainView>(spring.id);
   await spring.applyFunc(ProtoType.QQSPRING_SHARE_REQ);
   await spring.applyFunc(ProtoType.QQSPRING_MISSIONREWARD_REQ, 3);
+  client.App.ViewManager.close(ViewConst.QQSpringGetView);
   await client.until(() => Number(view.digits.shown) === spring.state.balance);
   await playground.trouble('lose?at=QQSPRING_DRAWCASH_REQ');
   client.tap(view.withdrawBtn);

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { SpringPopup } from './SpringPopup';
@@ -8,6 +9,7 @@ const AMOUNT = 13597;
 export class QQSpringGetView extends skinned(SpringPopup, 'QQSpringGetViewSkin') {
   override open(money: number): void {
     super.open();
+    takeAttention(this);
     this.moneyLb.textFlow = trRich(AMOUNT, money);
     this.closeBy(this.outsideRect, this.okBtn);
   }

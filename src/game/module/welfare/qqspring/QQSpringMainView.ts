@@ -1,3 +1,4 @@
+import { tellWhenFree } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { openHostPage } from '@/common/openHostPage';
 import { clock } from '@/engine/clock';
@@ -44,11 +45,9 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
   override updateByModel(_model: BaseModel, messageId?: unknown): void {
     const { QQSpringGetView, QQSpringPutView, QQSpringDetailView, QQSpringRuleView } = ViewConst;
     if (this.closeIfGone(QQSpringGetView, QQSpringPutView, QQSpringDetailView, QQSpringRuleView)) return;
-    const isEarning = messageId === ProtoType.QQSPRING_MISSIONREWARD_RES;
-    // A task may bring more after everything was done: then the balance comes back into sight.
-    const hidesBalance = isEarning && !this.openTopGp.visible;
+    // There may be more after everything was done: then the balance comes back into sight.
+    const hidesBalance = this.model.state.balance > 0 && !this.openTopGp.visible;
     if (hidesBalance || messageId === ProtoType.QQSPRING_DRAWCASH_RES) this.#layOut();
-    else if (isEarning) this.digits.rollTo(this.model.state.balance);
     this.refreshSoon();
   }
 
@@ -58,6 +57,8 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
     this.surplusLb.text = this.doneSurplusLb.text = Math.floor(state.surplusMoney);
     this.withdrawnLb.text = this.doneWithdrawnLb.text = state.withdraw;
     this.withdrawTipGp.visible = state.balance > 0;
+    // The popup that tells of a red packet would hide how the digits roll.
+    tellWhenFree(() => this.isShow() && this.digits.rollTo(this.model.state.balance));
 
     const tasks = tasksOf(state);
     const claimed = tasks.filter(({ isComplete, isGot }) => isComplete && isGot);
