@@ -3,6 +3,9 @@ import { BasePart } from '@/framework/view/BasePart';
 import { DigitColumn } from './DigitColumn';
 import { planRoll } from './roll';
 
+/** Longer numbers get smaller. */
+const MOST_WIDTH = 300;
+
 /** A number whose digits roll to the next one. */
 export class RollingDigits extends skinned(BasePart, 'RollingDigitsSkin') {
   #columns: DigitColumn[] = [];
@@ -42,5 +45,7 @@ export class RollingDigits extends skinned(BasePart, 'RollingDigitsSkin') {
     }
     this.#columns = [...characters].map((character) => new DigitColumn(character, this.height));
     for (const column of this.#columns) this.columnGp.addChild(column);
+    this.width = this.#columns.reduce((sum, { width }) => sum + width, 0);
+    this.scale.set(Math.min(1, MOST_WIDTH / this.width));
   }
 }
