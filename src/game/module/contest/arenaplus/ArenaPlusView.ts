@@ -46,7 +46,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
   #askedAbout: Countdown | undefined;
   /** The player's place when the server was last asked who is around him. */
   #place = 0;
-  /** Who stood on the ladder when it last scrolled to the player's own rung. */
+  /** Who stood on the ladder when it was last drawn. */
   #climbers = '';
 
   override open(): void {
@@ -129,9 +129,9 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
       entry.data = record;
     }
     // At his first visit the player is left to look at the top. Later he is while the same people stand there.
-    const climbers = views.map(({ aid }) => aid).join();
-    if (!services.hasSetting('ArenaPlus') || climbers === this.#climbers) return;
+    const [before, climbers] = [this.#climbers, views.map(({ aid }) => aid).join()];
     this.#climbers = climbers;
+    if (!services.hasSetting('ArenaPlus') || climbers === before) return;
     this.after(LAID_OUT, () => {
       this.ladderScr.scrollY = this.ladderScr.maxScrollY;
     });

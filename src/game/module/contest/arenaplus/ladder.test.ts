@@ -35,6 +35,25 @@ async function enter(): Promise<ArenaPlusView> {
   return view;
 }
 
+test('the ladder stays at its top at the first visit, and later where the player has scrolled it', async () => {
+  const { services } = await import('@/framework/services');
+  await playground.trouble('delay?at=SETTING_SELECT_REQ&milliseconds=100');
+  let { ladderScr } = await enter();
+  const staysOnTop = async () => {
+    ladder().notify();
+    await client.pass(200);
+    return ladderScr.scrollY === 0;
+  };
+  await client.until(() => services.hasSetting('ArenaPlus'));
+  expect(await staysOnTop()).toBe(true);
+
+  client.App.ViewManager.closeScenceUi();
+  ({ ladderScr } = await enter());
+  await client.until(() => ladderScr.scrollY > 0);
+  ladderScr.scrollY = 0;
+  expect(await staysOnTop()).toBe(true);
+});
+
 test('a challenge is replayed and takes the place, though a sweep is sent before its reply', async () => {
   const view = await enter();
   const { services } = await import('@/framework/services');
@@ -76,16 +95,6 @@ test('a victory says from which place to which it has led', async () => {
   view.updateByModel(ladder(), ProtoType.ARENA_FIGHT_RES, { rst: { v: 1 }, ob: [{ k: 1301, v: 1 }] });
   const result = await client.sees<CommResultView>('CommResultView');
   expect(result.descLb.text).toContain(`${r} → ${r - 1}`);
-});
-
-test('the ladder stays where the player has scrolled it while the same people stand there', async () => {
-  const { ladderScr } = await enter();
-  ladder().notify();
-  await client.until(() => ladderScr.scrollY > 0);
-  ladderScr.scrollY = 0;
-  ladder().notify();
-  await client.pass(200);
-  expect(ladderScr.scrollY).toBe(0);
 });
 
 test('who has no place yet may challenge everybody', async () => {
