@@ -56,6 +56,7 @@ function standing(state: RoyaleState): BattlefieldBody {
 function setPeriod(state: RoyaleState, s: number, wait = 0): Pushes {
   const opensAt = Date.now() + wait;
   Object.assign(state, { s, opensAt, closesAt: opensAt + PERIOD });
+  if (s !== Period.open) state.foundAt = 0;
   if (!state.match && s !== Period.shut) Object.assign(state, { t: 0, r: [], barredUntil: 0 });
   return { WAN_XIAN_PUSH: standing(state) };
 }

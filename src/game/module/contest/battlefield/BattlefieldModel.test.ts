@@ -72,6 +72,15 @@ test.each<[BattlefieldBody, red: boolean, punish: number]>([
   expect([model.getAllRed(), model.getPunishTime()]).toEqual([red, punish]);
 });
 
+test('nobody waits for a game once the period is over', () => {
+  const model = modelAfter({ s: BattlefieldStateType.open });
+  model.isMatch = true;
+  for (const s of [BattlefieldStateType.open, BattlefieldStateType.shut]) {
+    model.updateData({ s });
+    expect(model.isMatch).toBe(s === BattlefieldStateType.open);
+  }
+});
+
 test('a refused move does not hold up the next one', () => {
   const model = modelAfter();
   const passed = [0, 30, 20, 1].map((pause) => {

@@ -104,6 +104,8 @@ export class BattlefieldModel extends BaseModel {
   override updateData(body: BattlefieldBody): void {
     super.updateData(body, { only: PLAIN });
     this.game.update(body);
+    // Nobody is drawn into a game once the period is over.
+    if (this.s !== BattlefieldStateType.open) this.isMatch = false;
     if (typeof body.mcd === 'number') this.createPunishTimer();
     if (typeof body.pn === 'number') {
       this.pn = body.pn;
