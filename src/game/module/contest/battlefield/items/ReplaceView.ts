@@ -1,5 +1,4 @@
 import type { Container } from 'pixi.js';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
@@ -27,11 +26,11 @@ interface Offer {
 export class ReplaceView extends BaseView<BattlefieldModel> {
   #offer: Offer | undefined;
 
-  override updateByModel(_model: BaseModel, id?: number, body?: BattlefieldBody): void {
+  override updateByModel(_model: BaseModel, _id?: number, body?: BattlefieldBody): void {
     const offer = this.#offer;
     if (!offer || !body) return;
     const isOutdated = (body.e || body.i || body.sk) && !offer.isCurrent();
-    if (id === ProtoType.WAN_XIAN_PUSH_REFRESH && body.rm?.includes(offer.object.uid)) this.#giveUp(offer);
+    if (body.rm?.includes(offer.object.uid)) this.#giveUp(offer);
     else if (isOutdated) this.closeSelf();
   }
 
