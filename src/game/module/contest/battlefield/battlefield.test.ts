@@ -131,6 +131,17 @@ test('a robot attacks once, when the player sees it coming, and he revives elsew
   await client.pass(30_000);
 });
 
+test('a robot whose attack is refused leaves the player in peace for a while', async () => {
+  await playground.trouble('refuse?at=WAN_XIAN_ATK_PLAYER_REQ&times=2');
+  const before = client.toasts.length;
+  tell({ ecd: 200_000, up: [{ aid: 3, st: '29,29', rev: 1 }] });
+  for (const refusals of [1, 2]) {
+    await client.pass(2000);
+    expect(client.toasts.slice(before)).toHaveLength(refusals);
+  }
+  tell({ ecd: 3_600_000, up: [{ aid: 3, st: '1,1', rev: 1 }] });
+});
+
 test('he collects, lays a trap, beats a monster and chases a robot down', async () => {
   for (const [uid, name] of [
     [1, '穿上了'],

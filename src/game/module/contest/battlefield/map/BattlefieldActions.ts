@@ -5,6 +5,7 @@ import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldItemType, BattlefieldPorpType, NONE } from '../BattlefieldConst';
@@ -63,14 +64,14 @@ export class BattlefieldActions {
     if (!myPanel) return;
     if (isInvincible(panel.vo)) toast(FOE_INVINCIBLE);
     else if (isInvincible(myPanel.vo)) toast(SELF_INVINCIBLE);
-    else this.engage(panel, false);
+    else void this.engage(panel, false);
   }
 
   /** A fight with another figure, or the chase that leads to one; begun by the player, or by that robot. */
-  engage(other: BattlefieldPlayerPanel, byRobot: boolean): void {
+  async engage(other: BattlefieldPlayerPanel, byRobot: boolean): Promise<Answer | null> {
     const isNear = this.#isWithin(other, 'attackRange');
     const request = isNear ? ProtoType.WAN_XIAN_ATK_PLAYER_REQ : ProtoType.WAN_XIAN_FOLLOW_REQ;
-    void applyFunc(request, other.vo.aid, byRobot);
+    return applyFunc(request, other.vo.aid, byRobot);
   }
 
   onMonster(monster: BattlefieldMonsterPanel): void {

@@ -1,9 +1,11 @@
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { clock } from '@/engine/clock';
 import { App } from '@/framework/App';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldPorpType } from '../BattlefieldConst';
@@ -12,16 +14,20 @@ import type { BattlefieldMapLayer } from './BattlefieldMapLayer';
 import { isInvincible } from './BuffClocks';
 import { cellOf } from './cells';
 
+/** Milliseconds after a refusal until the server is asked again, so that its tip doesn't show at each check. */
+const PATIENCE = 3000;
+
 /** Only the client knows where figures are on their way, so it sets robots on the player and leads the chases. */
 export class Pursuits {
   /** The cells of the chasers' records at the last check. */
   #oldChaseMap = new Map<number, GridPos>();
+  #waitsUntil = 0;
 
   constructor(private readonly map: BattlefieldMapLayer) {}
 
   /** The first robot that is near goes for the player, who must be able to see it coming. */
   checkRobot(): void {
-    if (isCovered()) return;
+    if (!this.#mayAsk()) return;
     const model = battlefieldModel();
     const { myPanel, players, buffs } = this.map;
     if (model.getGameTime() >= BattlefieldConfig.getInitNumber('protectTime')) return;
@@ -32,7 +38,7 @@ export class Pursuits {
       .filter(({ vo }) => vo.isRobot && !model.fl[vo.aid] && !isInvincible(vo))
       .filter((panel) => panel !== myPanel && distanceBetween(panel, myPanel) <= sight)
       .sort((one, other) => one.vo.aid - other.vo.aid);
-    if (robot) this.map.actions.engage(robot, true);
+    if (robot) void this.#heed(this.map.actions.engage(robot, true));
   }
 
   checkChase(): void {
@@ -40,7 +46,7 @@ export class Pursuits {
     if (model.isOver || !model.myVo?.b) return;
     const { players } = this.map;
     const noted = new Map<number, GridPos>();
-    let mayAttack = !isCovered();
+    let mayAttack = this.#mayAsk();
     for (const [aid, targetAid] of Object.entries(model.fl)) {
       const [chaser, target] = [players.get(aid), players.get(targetAid)];
       if (!chaser || !target) continue;
@@ -52,11 +58,21 @@ export class Pursuits {
       const isNear = distanceBetween(chaser, target) <= BattlefieldConfig.getInitNumber('attackRange');
       if (mayAttack && isOwnAffair && isNear) {
         mayAttack = false;
-        void applyFunc(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, vo.isRobot ? vo.aid : target.vo.aid, vo.isRobot);
+        const foe = vo.isRobot ? vo.aid : target.vo.aid;
+        void this.#heed(applyFunc(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, foe, vo.isRobot));
       } else chaser.goTo(cellOf(target));
     }
     for (const [aid, cell] of this.#oldChaseMap) if (!noted.has(aid)) this.#endChase(aid, cell);
     this.#oldChaseMap = noted;
+  }
+
+  #mayAsk(): boolean {
+    return !isCovered() && clock.now() >= this.#waitsUntil;
+  }
+
+  async #heed(request: Promise<Answer | null> | null): Promise<void> {
+    const answer = await request;
+    if (answer?.state && !answer.ok) this.#waitsUntil = clock.now() + PATIENCE;
   }
 
   /** The chaser stops where he is, unless the server has sent him elsewhere. */
