@@ -24,13 +24,19 @@ function tell(body: BattlefieldBody): void {
   model().notify(ProtoType.WAN_XIAN_PUSH_REFRESH, body);
 }
 
-async function join(): Promise<void> {
+const gate = () => client.viewOf<BattlefieldMatchView>('BattlefieldMatchView');
+
+async function askIn(): Promise<void> {
   await client.pass(600);
-  client.tap(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').matchBtn);
+  client.tap(gate().matchBtn);
   await client.until(() => model().isMatch);
   await client.meanwhile(() => client.viewOf('BattlefieldMatchShowView'));
   await client.pass(600);
   client.tap(client.viewOf<BattlefieldMatchShowView>('BattlefieldMatchShowView').enterBtn);
+}
+
+async function join(): Promise<void> {
+  await askIn();
   await client.until(
     () => main() && map().items.all.length + map().monsters.all.length === model().game.m.size,
   );
@@ -65,21 +71,21 @@ test('who has queued leaves the queue by the same button, and by leaving the gat
   const queue = async (isMatch: boolean) => {
     // At once: the server finds a game soon, however slow the machine is.
     client.skip(600);
-    client.tap(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').matchBtn);
+    client.tap(gate().matchBtn);
     await client.until(() => model().isMatch === isMatch);
   };
   expect(model().checkOpen()).toBe(true);
   await queue(true);
-  expect(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').currentState).toBe('queued');
+  expect(gate().currentState).toBe('queued');
   await queue(false);
-  expect(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').currentState).toBe('open');
+  expect(gate().currentState).toBe('open');
   await queue(true);
-  client.viewOf('BattlefieldMatchView').closeSelf();
+  gate().closeSelf();
   await client.until(() => !model().isMatch);
 
   model().checkOpen();
   const queued = ask(ProtoType.WAN_XIAN_MATCH_REQ);
-  client.viewOf('BattlefieldMatchView').closeSelf();
+  gate().closeSelf();
   await queued;
   await client.until(() => !model().isMatch);
 });
@@ -247,8 +253,17 @@ test('the poison ends the game, and its result leads back to the gate', async ()
   await closeResult();
 });
 
+test('whose entry is answered too late goes onto the map from the gate', async () => {
+  await askIn();
+  client.skip(10_000);
+  await client.until(() => model().isPlaying);
+  expect(main()).toBeUndefined();
+  await client.pass(600);
+  client.tap(gate().matchBtn);
+  expect(main()).toBeDefined();
+});
+
 test('the menu asks before he leaves a game, and leaving bars him for a while', async () => {
-  await join();
   const before = main();
   await playground.trouble('drop');
   // Back on the server he is back in his game.

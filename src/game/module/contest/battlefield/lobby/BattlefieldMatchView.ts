@@ -48,7 +48,12 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.matchBtn, () => {
-      void this.applyFunc(this.model.isMatch ? ProtoType.WAN_XIAN_UNMATCH_REQ : ProtoType.WAN_XIAN_MATCH_REQ);
+      const { isPlaying, isMatch } = this.model;
+      if (isPlaying) {
+        // His entry was answered too late to lead him onto the map.
+        this.closeSelf();
+        App.ViewManager.open(ViewConst.BattlefieldMainView);
+      } else void this.applyFunc(isMatch ? ProtoType.WAN_XIAN_UNMATCH_REQ : ProtoType.WAN_XIAN_MATCH_REQ);
     });
   }
 
@@ -58,6 +63,7 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
     if (this.#queuedAt !== undefined) return ['queued', clock.now() - this.#queuedAt];
     if (model.s === BattlefieldStateType.ready) return ['ready', model.getOpenTime()];
     if (!model.getNowTime()) return [''];
+    if (model.isPlaying) return ['open', model.getLeftTime()];
     if (!model.joinsLeft) return ['spent'];
     return model.getPunishTime() ? ['barred', model.getPunishTime()] : ['open', model.getLeftTime()];
   }
