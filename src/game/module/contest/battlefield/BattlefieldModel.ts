@@ -124,7 +124,7 @@ export class BattlefieldModel extends BaseModel {
   }
 
   clearRank(): void {
-    this.as = undefined;
+    this.as = this.me = undefined;
     this.currPage = this.allPage = 0;
   }
 
