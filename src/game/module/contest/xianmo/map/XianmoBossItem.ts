@@ -8,6 +8,7 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
 import { XianmoConfig } from '../XianmoConfig';
+import { RoleState } from '../XianmoConst';
 import { xianmoModel } from '../xianmoAccess';
 import { XianmoPathFind } from './XianmoPathFind';
 import { world } from './XianmoWorld';
@@ -57,11 +58,11 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
     if (top) this.parent?.swapChildren(this, top);
   }
 
-  /** From far away the player flies there first. */
+  /** From far away the player flies there first. The small map stays within reach of one who is dead. */
   attack(): void {
     const model = xianmoModel();
     const { myRole } = world();
-    if (!model.data.bs?.id || !myRole) return;
+    if (!model.data.bs?.id || !myRole || myRole.roleState === RoleState.dead) return;
     if (myRole.country === model.data.bs.c) toast(OWN_CAMP);
     else if (distanceBetween(myRole, this) < REACH) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
     else {
