@@ -124,6 +124,15 @@ test('one attack panel shows at a time, above its neighbours and clear of the ba
   other!.position.copyFrom(place);
 });
 
+test('who taps on the buttons of a foe in the moment in which he leaves stays where he is', async () => {
+  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  const foe = [...world.roleEntity.values()].find(({ country }) => country === 2)!;
+  foe.onRectClick();
+  client.tell(ProtoType.FAIRYWAR_ENTERORQUIT_PUSH, { qs: [foe.aid] });
+  expect(guards).toHaveBeenCalledExactlyOnceWith(foe.atkGp.buttonGp);
+  guards.mockRestore();
+});
+
 test('he pursues and beats foes until he falls, and revives at home', async () => {
   // While the camps gather nobody else fights, and takes a foe away.
   await stage('集结');

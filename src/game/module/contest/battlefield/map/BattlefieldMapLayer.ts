@@ -5,6 +5,7 @@ import type { GridPos } from '@/common/map/GridPos';
 import { Figures } from '@/common/warmap/Figures';
 import { WarMap } from '@/common/warmap/WarMap';
 import { Image } from '@/engine/ui/Image';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { EffectOptions } from '@/framework/effects/EffectOptions';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -192,7 +193,11 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
 
   #removePlayer(aid: number): void {
     const panel = this.players.get(aid);
-    if (panel === this.#selectPanel) this.onTap();
+    if (panel && panel === this.#selectPanel) {
+      // Who taps there in this moment means his buttons, not the ground behind them.
+      strayTaps.guardGone(panel.btnGp);
+      this.onTap();
+    }
     if (panel === this.cameraTarget) this.cameraTarget = undefined;
     this.players.remove(aid);
     this.buffs.forget(aid);

@@ -19,6 +19,12 @@ export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin
     this.visible = false;
   }
 
+  /** Its foe has fallen or left: who taps there in that moment means the buttons, not the ground behind them. */
+  goWithFoe(): void {
+    if (this.visible) strayTaps.guardGone(this.buttonGp);
+    this.visible = false;
+  }
+
   /** Keeps the foe above his neighbours, and the buttons as near to him as they get within an area. */
   keepWithin(area: Box): void {
     const { buttonGp, parent: foe } = this;

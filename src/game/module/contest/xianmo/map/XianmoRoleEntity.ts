@@ -164,7 +164,7 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     this.dieTime = ms;
     this.#home = home;
     this.roleGrp.alpha = GHOST_ALPHA;
-    this.setAtkGrpVis(false);
+    this.atkGp.goWithFoe();
     this.updateDieTime();
   }
 

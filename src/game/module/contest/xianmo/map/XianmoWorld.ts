@@ -51,7 +51,9 @@ export class XianmoWorld extends BaseClass {
   }
 
   removeRoleEntity(aid: number): void {
-    this.roleEntity.get(aid)?.removeFromParent();
+    const figure = this.roleEntity.get(aid);
+    figure?.atkGp.goWithFoe();
+    figure?.removeFromParent();
     this.roleEntity.delete(aid);
   }
 
