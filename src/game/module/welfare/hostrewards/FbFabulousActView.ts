@@ -33,18 +33,16 @@ type Deed = (typeof DEEDS)[number];
 
 /** The rewards for liking and for sharing the game's social page. Each can be claimed once the player has been there. */
 export class FbFabulousActView extends skinned(ActivityPage<LikeEvent>, 'FbFabulousActSkin') {
-  readonly #visited = new Set<Deed>();
-
   override open(): void {
     super.open();
     for (const deed of DEEDS) this.tap(this[`${deed.part}Btn`], () => this.#tapped(deed));
   }
 
   override refresh(): void {
-    const { state, texts } = this.event;
+    const { own, state, texts } = this.event;
     for (const [place, deed] of DEEDS.entries()) {
       const button = this[`${deed.part}Btn`];
-      const isVisited = this.#visited.has(deed);
+      const isVisited = own[deed.part];
       const untaken = isVisited ? CLAIM : deed.go;
       this[`${deed.part}Row`].show(strToCommIconRenderData(texts.reward[place]));
       button.label = tr(state[deed.key] ? deed.taken : untaken);
@@ -54,12 +52,12 @@ export class FbFabulousActView extends skinned(ActivityPage<LikeEvent>, 'FbFabul
   }
 
   #tapped(deed: Deed): void {
-    if (this.#visited.has(deed)) void this.applyFunc(deed.claim);
-    else void platform.fireEvent(deed.event, () => this.#cameBack(deed), this);
-  }
-
-  #cameBack(deed: Deed): void {
-    this.#visited.add(deed);
-    if (this.isShow()) this.refresh();
+    const { event } = this;
+    const cameBack = () => {
+      event.own[deed.part] = true;
+      event.notify();
+    };
+    if (event.own[deed.part]) void this.applyFunc(deed.claim);
+    else void platform.fireEvent(deed.event, cameBack, this);
   }
 }

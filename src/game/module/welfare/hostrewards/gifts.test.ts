@@ -194,11 +194,14 @@ test('following and granting are rewarded once the host has told of them', async
 
 test('a like and a share are each claimed by the second tap', async () => {
   const pages = client.playHost('fanti');
-  const page = visit<FbFabulousActView>(ActivityIds.FBFABULOUS);
+  let page = visit<FbFabulousActView>(ActivityIds.FBFABULOUS);
   const { state } = eventOf(ActivityIds.FBFABULOUS);
   client.tap(page.likeBtn);
   await client.pass(1000);
   expect([pages.length, state.dzr]).toEqual([1, 0]);
+  // Who looks at something else first needn't go there again.
+  visit(ActivityIds.FEEDBACK);
+  page = visit(ActivityIds.FBFABULOUS);
   client.tap(page.likeBtn);
   await client.until(() => state.dzr);
   expect([state.sr, page.likeBtn.enabled, page.shareBtn.enabled]).toEqual([0, false, true]);

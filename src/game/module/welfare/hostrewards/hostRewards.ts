@@ -18,12 +18,14 @@ const once = { get: 0 };
 const following: { isAttention?: number } = {};
 /** 1 once the reward for the like, and that for the share, is taken. */
 const liked = { dzr: 0, sr: 0 };
+/** Whether the player has been on the social page for each. */
+const visited = { like: false, share: false };
 const likeTexts = { reward: list(text, '|') };
 
 type NoTexts = Record<never, never>;
 export type OnceEvent = ActivityBaseModel<typeof once>;
 export type AttentionEvent = ActivityBaseModel<typeof once, NoTexts, undefined, typeof following>;
-export type LikeEvent = ActivityBaseModel<typeof liked, typeof likeTexts>;
+export type LikeEvent = ActivityBaseModel<typeof liked, typeof likeTexts, undefined, typeof visited>;
 
 /** Rewards and services that depend on what the player does outside the game, which only the channel can tell. */
 export const hostRewards = [
@@ -70,6 +72,7 @@ export const hostRewards = [
     page: { FbFabulousActView },
     state: liked,
     texts: likeTexts,
+    own: visited,
     requests: { DIANZAN_DZREWARD_REQ: { merge: ['dzr'] }, DIANZAN_SHAREREWARD_REQ: { merge: ['sr'] } },
   }),
   activity({ name: 'Feedback', ids: [ActivityIds.FEEDBACK], page: { FeedbackView } }),
