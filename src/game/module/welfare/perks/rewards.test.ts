@@ -258,7 +258,7 @@ test('a channel that never says whether the name is proven still opens its page'
   const fired = vi.spyOn(platform, 'fireEvent').mockReturnValue(new Promise(() => {}));
   const known = vi.spyOn(platform, 'getIsRealName').mockReturnValue(false);
   const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
-  await client.until(() => view.verifyBtn.label);
+  expect(view.verifyBtn.label).toBe('前往验证');
   client.tap(view.verifyBtn);
   await client.until(() => fired.mock.calls.some(([event]) => event === FireEventType.GOTOBINGNAME));
   for (const mock of [fired, known]) mock.mockRestore();
@@ -267,8 +267,13 @@ test('a channel that never says whether the name is proven still opens its page'
 test('the reward for a bound phone is claimed on the same page', async () => {
   const { ActivityUtil } = await import('@/common/activity/ActivityUtil');
   const { platform } = await import('@/platform/platforms');
-  const check = vi.spyOn(platform, 'fireEvent').mockResolvedValue(true);
+  const { stage } = await import('@/engine/Stage');
+  const check = vi.spyOn(platform, 'fireEvent').mockResolvedValue(false);
   const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
+  await client.until(() => view.bindBtn.label === '前往绑定');
+  // He binds it outside the game, and comes back.
+  check.mockResolvedValue(true);
+  stage.emit('resume');
   await client.until(() => view.bindBtn.label.startsWith('领取'));
   client.tap(view.bindBtn);
   // With the last of its rewards the page leaves the list.

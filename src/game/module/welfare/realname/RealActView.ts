@@ -3,6 +3,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import type { BaseButton } from '@/common/button/BaseButton';
 import type { RewardRow } from '@/common/popup/reward/RewardRow';
+import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -52,6 +53,12 @@ const PHONE: Deed = {
 export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
   readonly #resting = new Set<Deed>();
 
+  override open(): void {
+    super.open();
+    // Names are proven and phones bound outside the game.
+    this.listen(stage, 'resume', () => this.refreshSoon());
+  }
+
   override refresh(): void {
     void this.#fill(REAL_NAME, this.verifyRow, this.verifyBtn);
     void this.#fill(PHONE, this.bindRow, this.bindBtn);
@@ -67,11 +74,8 @@ export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
   async #fill(deed: Deed, row: RewardRow, button: BaseButton): Promise<void> {
     const rewards = eventOf(deed)?.state.rewards;
     row.show(strToCommIconRenderData(Array.isArray(rewards) ? rewards : []));
-    const isDone = await this.#isDone(deed);
-    const isClaimed = Boolean(isDone && eventOf(deed)?.state.alGet);
-    button.label = tr(isDone ? (isClaimed ? CLAIMED : CLAIM) : deed.goText);
-    button.look = isDone ? 'gold' : 'jade';
-    button.setUsable(!isClaimed);
+    if (!button.label) showButton(deed, button, deed.wasDone());
+    showButton(deed, button, await this.#isDone(deed));
     // The red dot goes by the channel's last answer.
     eventOf(deed)?.updateRed();
   }
@@ -92,6 +96,13 @@ export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
     const release = this.own(() => this.#resting.delete(deed));
     this.after(REST, release);
   }
+}
+
+function showButton(deed: Deed, button: BaseButton, isDone: unknown): void {
+  const isClaimed = Boolean(isDone && eventOf(deed)?.state.alGet);
+  button.label = tr(isDone ? (isClaimed ? CLAIMED : CLAIM) : deed.goText);
+  button.look = isDone ? 'gold' : 'jade';
+  button.setUsable(!isClaimed);
 }
 
 function eventOf({ activityId }: Deed) {
