@@ -77,8 +77,6 @@ export interface ReplyRow<Body extends object = ServerBody> {
   toast?: number | Step<Body, string | Rich>;
   /** The screen to close, by view id; also when the reply comes too late, so that nobody pays there twice. */
   close?: number;
-  /** The screen to open, by view id. */
-  open?: number;
   after?: Step<Body>;
 
   /** States that count as success besides 200. */

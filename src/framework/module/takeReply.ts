@@ -68,7 +68,6 @@ function showResult(row: ReplyRow, message: MessageRecord, args: readonly unknow
   if (typeof row.toast === 'number') toast(row.toast);
   else if (row.toast) services.toast(row.toast(body, args, message));
   if (row.close !== undefined) App.ViewManager.close(row.close);
-  if (row.open !== undefined) App.ViewManager.open(row.open);
   row.after?.(body, args, message);
 }
 

@@ -132,9 +132,11 @@ test('who has turned to another screen before the reply is not taken to the cont
   await goTo('仙道大会', '海选');
   void enterCard(PlayId.Crossmacth);
   (await import('@/common/timedModes')).timedModes.get(ActivityIds.Immmatch)?.enter();
+  await enterCard(PlayId.Warfare);
   client.App.ViewManager.open(ViewConst.PackView);
   await client.pass(1000);
-  expect([client.isOpen('CrossmacthView'), client.isOpen('ImmmatchView')]).toEqual([false, false]);
+  const screens = ['CrossmacthView', 'ImmmatchView', 'WarfareMapView'] as const;
+  expect(screens.filter((name) => client.isOpen(name))).toEqual([]);
 });
 
 test('a march that is closed from outside frees the menu', async () => {

@@ -4,6 +4,7 @@ import type { Shared } from '@/common/chat/ChatMessage';
 import { chatLinks, contestChats, type LinkOutcome, ShareType } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { confirm } from '@/common/confirm';
+import { letsIn } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
@@ -88,7 +89,7 @@ export class WarfareController extends BaseController<WarfareModel> {
     this.requests<WarfareBody>(
       {
         WARFARE_QUERY_REQ: { load: '加载Warfare数据完成' },
-        WARFARE_LOAD_REQ: { body: (uid?: Numeric) => ({ uid }), open: ViewConst.WarfareMapView },
+        WARFARE_LOAD_REQ: { body: (uid?: Numeric) => ({ uid }) },
         WARFARE_CREATE_REQ: { oneAtATime: 'team', close: ViewConst.WarfareTeamView },
         WARFARE_JOIN_REQ: {
           body: (uid: Numeric) => ({ uid }),
@@ -147,7 +148,7 @@ export class WarfareController extends BaseController<WarfareModel> {
 
   #fileEntries(): void {
     const level = () => WarfareConfig.getInitNumber('openLv');
-    const enter = () => void this.send(ProtoType.WARFARE_LOAD_REQ);
+    const enter = () => void this.#enter();
     playCards.set(PlayId.Warfare, {
       level: level(),
       enter,
@@ -162,6 +163,12 @@ export class WarfareController extends BaseController<WarfareModel> {
       enter,
     });
     chatLinks.set(ShareType.warfare, (shared) => this.#followLink(shared));
+  }
+
+  /** Enters the war, in the team `uid` if there is one. */
+  async #enter(uid?: FigureId): Promise<void> {
+    if (await letsIn(this.send(ProtoType.WARFARE_LOAD_REQ, uid)))
+      App.ViewManager.open(ViewConst.WarfareMapView);
   }
 
   /** A task that is done with this push is celebrated: after the fight that has done it, whose end it would tell. */
@@ -188,8 +195,7 @@ export class WarfareController extends BaseController<WarfareModel> {
   #followLink({ wvo }: Shared): LinkOutcome {
     if (!wvo) return 'done';
     const own = this.model.vo;
-    if (!App.ViewManager.isOpen(ViewConst.WarfareMapView))
-      void this.send(ProtoType.WARFARE_LOAD_REQ, wvo.uid);
+    if (!App.ViewManager.isOpen(ViewConst.WarfareMapView)) void this.#enter(wvo.uid);
     else if (!own) void this.send(ProtoType.WARFARE_JOIN_REQ, wvo.uid);
     else if (own.uid !== wvo.uid) void this.#changeTeam(wvo.uid);
     else {
