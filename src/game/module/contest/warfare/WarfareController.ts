@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { tellNews } from '@/common/attention';
 import type { Shared } from '@/common/chat/ChatMessage';
 import { chatLinks, contestChats, type LinkOutcome, ShareType } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -182,14 +183,15 @@ export class WarfareController extends BaseController<WarfareModel> {
     });
   }
 
-  /** Whoever is in the war sees how it has ended, after a replay that still runs. To others it says nothing. */
+  /** Whoever is in the war sees how it has ended, after a last fight. To others it says nothing. */
   #end({ cr, lr }: WarfareBody): void {
     if (!this.model.isInside) return;
     this.model.isInside = false;
-    const show = () => void App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr });
-    const replay = App.ViewManager.getOpenView(ViewConst.FightBattle);
-    if (replay) replay.own(show);
-    else show();
+    tellNews(() => {
+      // It goes by itself, perhaps unseen below a popup.
+      App.ViewManager.closeScenceUi();
+      App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr });
+    });
   }
 
   #followLink({ wvo }: Shared): LinkOutcome {

@@ -315,13 +315,16 @@ test('the rewards go on naming the own place when the ranking above them closes'
   rewards.closeSelf();
 });
 
-test('after the last replay the end shows the camps, then by itself the best players', async () => {
-  const replay = client.App.ViewManager.open(ViewConst.FightBattle)!;
+test('after the last fight the end shows the camps alone, then by itself the best players', async () => {
+  client.App.ViewManager.open(ViewConst.WarfareRewardView);
+  void client.App.ControllerManager.applyFunc(ControllerConst.Fight, ProtoType.FIGHT_TESTAVA_REQ, '');
+  await client.until(() => client.isOpen('FightBattle'));
   await stage('休战');
   await client.until(() => !model().getGameTime());
   expect(client.viewOf('WarfareFinalView')).toBeUndefined();
-  replay.closeSelf();
-  expect(client.viewOf('WarfareFinalView')).toBeDefined();
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => client.isOpen('WarfareFinalView'));
+  expect(client.isOpen('WarfareRewardView')).toBe(false);
   await client.until(() => client.viewOf('WarfareRankFinalView'));
   expect([client.viewOf('WarfareMapView'), client.viewOf('WarfareFinalView'), model().getGameTime()]).toEqual(
     [undefined, undefined, 0],
