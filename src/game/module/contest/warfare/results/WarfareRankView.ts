@@ -1,5 +1,6 @@
 import { askTwice } from '@/common/askTwice';
 import { addArrows } from '@/common/popup/addArrows';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -32,8 +33,9 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
   override refresh(): void {
     const { me, as } = this.model;
     this.emptyLb.visible = as?.length === 0;
-    this.myPaiMingLab.textFlow = trRich(MY_PLACE, me?.r || tr(UNRANKED));
-    this.totalLab.textFlow = trRich(POINTS, me?.r ? me.qy : 0);
+    const isKnown = as !== undefined || !this.isAsking;
+    this.myPaiMingLab.textFlow = isKnown ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
+    this.totalLab.textFlow = isKnown ? trRich(POINTS, me?.r ? me.qy : 0) : rich('');
     this.list.items.replaceAll(
       (as ?? []).map(
         ({ r, act, qy }): CrossRankData => ({
