@@ -99,10 +99,12 @@ export class MessageTable {
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));
       const popup = openPopup(row);
+      const screen = App.ViewManager.mainScreen;
       const take = (message: MessageRecord) =>
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };
-          const answer = this.#take(sparing(row, popup), message, args);
+          const replay = App.ViewManager.mainScreen === screen ? (row.watch ?? row.replay) : row.replay;
+          const answer = this.#take({ ...sparing(row, popup), replay }, message, args);
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;

@@ -100,6 +100,7 @@ class ArenaController extends BaseController<ArenaModel> {
         oneAtATime: (gid: number) => `level ${gid}`,
       },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
+      LEGIONDUEL_REPORT_REQ: { watch: 'rst' },
       ARENA_BUY_REQ: {
         body: (isKept: boolean) => ({ isKept }),
         gains: ({ ob }, [isKept]) => !isKept && ob,
@@ -325,6 +326,20 @@ test('gains wait for the end of the battle replay', () => {
   expect(shown).toEqual([]);
   end();
   expect(shown).toEqual([['item']]);
+});
+
+test('an old fight is played for who still looks at the screen where he has asked for it', () => {
+  const played: unknown[] = [];
+  services.playFight = (report) => void played.push(report);
+  App.ViewManager.open(ViewConst.GodMainView);
+  const replyTo = (rst: string, meanwhile = () => {}) => {
+    ask(ProtoType.LEGIONDUEL_REPORT_REQ);
+    meanwhile();
+    server.reply('LEGIONDUEL_REPORT_RES', { rst });
+  };
+  replyTo('there');
+  replyTo('gone', () => App.ViewManager.close(ViewConst.GodMainView));
+  expect(played).toEqual(['there']);
 });
 
 test('a request without a reply in time is lost; the reply that comes late changes the state, and closes what would ask again', async () => {

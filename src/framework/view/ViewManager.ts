@@ -177,6 +177,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     for (const screen of this.openViews) guard(() => screen.refreshIfDue());
   }
 
+  /** The topmost full screen or dialog, whatever popups lie above it. */
+  get mainScreen(): Container | undefined {
+    return LayerManager.UI_Main.children.at(-1);
+  }
+
   /** Closes the full screens and dialogs, so that the next one stands alone above the home scene. */
   closeScenceUi(): void {
     const layers: Container[] = [LayerManager.UI_Main, LayerManager.UI_Popup];
