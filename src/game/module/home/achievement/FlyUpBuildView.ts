@@ -1,6 +1,7 @@
 import { AwardState } from '@/common/activity/AwardState';
 import { hasAdverts, watchAdvert } from '@/common/adverts';
 import { ItemIds } from '@/common/config/ItemIds';
+import { deliverEarned } from '@/common/deliver';
 import type { GoalItemData } from '@/common/goal/GoalItem';
 import { goalItem } from '@/common/goal/goals';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -101,7 +102,10 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
     // A claim that is on its way may be for the same achievement: then the advert would bring nothing.
     if (this.isAsking || !hasSpace(reward1)) return;
     watchAdvert(SCENE, (watched) => {
-      void this.applyFunc(ProtoType.ACHIEVE_ADVERTISE_REWARD_REQ, id, 1, Number(watched));
+      deliverEarned(
+        () => Boolean(this.model.achs[id]?.w),
+        () => this.applyFunc(ProtoType.ACHIEVE_ADVERTISE_REWARD_REQ, id, 1, Number(watched)),
+      );
     });
   }
 }

@@ -1,4 +1,5 @@
 import { watchAdvert } from '@/common/adverts';
+import { deliverEarned } from '@/common/deliver';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -73,7 +74,10 @@ export class DailyTaskActivePoint extends skinned(BaseView<DailyTaskModel>, 'Dai
     watchAdvert(SCENE, (watched) => {
       // The gift itself may have been on its way when the popup opened.
       const type = this.#isTaken(gift) ? 2 : 1;
-      void this.applyFunc(ProtoType.DAILY_ADVERTISE_REWARD_REQ, id, type, Number(watched));
+      deliverEarned(
+        () => this.model.avs.includes(id),
+        () => this.applyFunc(ProtoType.DAILY_ADVERTISE_REWARD_REQ, id, type, Number(watched)),
+      );
       this.closeSelf();
     });
   }

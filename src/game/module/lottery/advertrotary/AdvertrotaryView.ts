@@ -1,8 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { deliver } from '@/common/deliver';
+import { deliverEarned } from '@/common/deliver';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
-import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -67,11 +66,10 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
     const { event } = this;
     if (event.isEnd(true)) return;
     const watched = () =>
-      whenOnline(() => {
-        const { t } = event.state;
-        // Sent again after a lost connection, unless the advert counts already.
-        void deliver(() => (event.state.t === t ? event.applyFunc(ProtoType.WATCHDRAW_WATCH_REQ) : null));
-      });
+      deliverEarned(
+        () => event.state.t,
+        () => this.applyFunc(ProtoType.WATCHDRAW_WATCH_REQ),
+      );
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, watched, this, ADVERT_KIND);
   }
 

@@ -3,6 +3,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { AwardState } from '@/common/activity/AwardState';
 import { awardState } from '@/common/activity/tiers';
 import { hasAdverts, watchAdvert } from '@/common/adverts';
+import { deliverEarned } from '@/common/deliver';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -35,8 +36,11 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     super.open();
     this.#isShaking = false;
     this.tap(this.begBtn, () => void this.#beg());
-    this.tap(this.againBtn, () => this.#askAgain(0));
-    this.tap(this.advertBtn, () => watchAdvert(ActivityIds.FATE, (watched) => watched && this.#askAgain(1)));
+    this.tap(this.againBtn, () => void this.#askAgain(0));
+    const drawn = () => this.event.state.ty;
+    this.tap(this.advertBtn, () =>
+      watchAdvert(ActivityIds.FATE, (watched) => watched && deliverEarned(drawn, () => this.#askAgain(1))),
+    );
   }
 
   override refresh(): void {
@@ -82,8 +86,8 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
   }
 
   /** Asks for another fortune in place of the one that was drawn; `ad` is 1 after an advert. */
-  #askAgain(ad: number): void {
-    void this.applyFunc(ProtoType.ACT_FORTUNE_AGAIN_REQ, this.event.state.ty, ad);
+  #askAgain(ad: number) {
+    return this.applyFunc(ProtoType.ACT_FORTUNE_AGAIN_REQ, this.event.state.ty, ad);
   }
 
   #setShaking(isShaking: boolean): void {

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { whenOnline } from '@/common/whenOnline';
+import { deliverEarned } from '@/common/deliver';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -19,10 +19,14 @@ export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGi
     super.open();
     this.event.setSeen();
     this.tap(this.getBtn, () => {
-      if (Number(platform.getInitQuery().scene) === FROM_FAVOURITES) this.#claim(FAVOURITES);
+      if (Number(platform.getInitQuery().scene) === FROM_FAVOURITES) void this.#claim(FAVOURITES);
       else services.toast('请先收藏游戏，再从收藏中进入');
     });
-    const added = () => whenOnline(() => this.#claim(DESKTOP));
+    const added = () =>
+      deliverEarned(
+        () => this.event.state.get,
+        () => this.#claim(DESKTOP),
+      );
     this.tap(this.desktopBtn, () => void platform.fireEvent(FireEventType.ADD_DESKTOP, added, this));
   }
 
@@ -33,7 +37,7 @@ export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGi
     this.gotImg.visible = Boolean(state.get);
   }
 
-  #claim(type: number): void {
-    if (!this.event.state.get) void this.applyFunc(ProtoType.ACT_ADD_REQ, type);
+  #claim(type: number) {
+    return this.event.state.get ? null : this.applyFunc(ProtoType.ACT_ADD_REQ, type);
   }
 }

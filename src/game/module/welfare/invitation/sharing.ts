@@ -1,4 +1,6 @@
-import { whenOnline } from '@/common/whenOnline';
+import { deliverEarned } from '@/common/deliver';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { tr } from '@/framework/tr';
@@ -12,5 +14,9 @@ export function inviteLabel(): string {
 
 /** The host says that the player has shared the game, which may be long after the screen has closed. */
 export function reportShare(): void {
-  whenOnline(() => void applyFunc(ProtoType.ACT_SHARE_REQ));
+  const { state } = App.ControllerManager.getControllerModel(ControllerConst.YqhlAct);
+  deliverEarned(
+    () => state.num,
+    () => applyFunc(ProtoType.ACT_SHARE_REQ),
+  );
 }

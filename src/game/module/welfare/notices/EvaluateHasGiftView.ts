@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { whenOnline } from '@/common/whenOnline';
+import { deliverEarned } from '@/common/deliver';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,6 +23,9 @@ export class EvaluateHasGiftView extends skinned(ActivityPage, 'EvaluateHasGiftS
 
   #rated(): void {
     if (this.isShow()) this.closeSelf();
-    whenOnline(() => void this.applyFunc(ProtoType.REVIEWS_REVIEWSREWARD_REQ));
+    deliverEarned(
+      () => this.event.state.rr,
+      () => this.applyFunc(ProtoType.REVIEWS_REVIEWSREWARD_REQ),
+    );
   }
 }

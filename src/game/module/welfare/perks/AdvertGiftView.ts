@@ -1,4 +1,5 @@
 import { watchAdvert } from '@/common/adverts';
+import { deliverEarned } from '@/common/deliver';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -34,7 +35,10 @@ export class AdvertGiftView extends BaseView<QQProgramModel> {
   protected watch(): void {
     const { scene, request, left } = this.gift;
     if (left <= 0 || this.isAsking) return;
-    watchAdvert(scene, (isWatched) => void this.applyFunc(request, Number(isWatched)));
+    const giftsLeft = () => this.gift.left;
+    watchAdvert(scene, (isWatched) =>
+      deliverEarned(giftsLeft, () => this.applyFunc(request, Number(isWatched))),
+    );
   }
 
   #goOn(): void {

@@ -1,5 +1,5 @@
+import { deliverEarned } from '@/common/deliver';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -90,7 +90,8 @@ export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimeP
     this.mainList.show(perk.cells());
     const isDone = () => perk.progress(this.model).isDone;
     // Two taps have the host confirm the same deed twice.
-    const report = () => whenOnline(() => isDone() || void this.applyFunc(perk.request, REPORTS));
+    const send = () => (isDone() ? null : this.applyFunc(perk.request, REPORTS));
+    const report = () => deliverEarned(isDone, send);
     this.tap(this.mainbtn, () => {
       if (isDone()) void this.applyFunc(perk.request, CLAIMS);
       else if (!this.isAsking) void platform.fireEvent(perk.event, report, this);

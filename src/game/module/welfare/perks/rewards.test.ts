@@ -225,20 +225,25 @@ test('a missed day can be claimed, and the choice returns to today', async () =>
   expect(view.icon1.data.isSelected).toBe(true);
 });
 
-test('a watched advert is rewarded, and none is played for nothing after the end', async () => {
+test('a watched advert is rewarded though the connection breaks, and none is played for nothing', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const fired = vi.spyOn(platform, 'fireEvent');
+  const adverts = () => fired.mock.calls.filter(([event]) => event === FireEventType.REWARDED_VIDEO_AD);
   const view = open<VideoRewardView>(ViewConst.VideoRewardView);
+  await playground.trouble('drop?at=WATCHREWARD_WATCH_REQ');
+  client.tap(view.confirmBtn);
+  await client.until(() => view.isAsking);
+  vi.spyOn(view.confirmBtn, 'isGreaterThan').mockReturnValue(true);
   client.tap(view.confirmBtn);
   await client.until(() => view.event.getNum() === 4);
   expect(String(view.desc.textFlow)).toContain('4 次');
 
-  const { platform } = await import('@/platform/platforms');
-  const fired = vi.spyOn(platform, 'fireEvent');
   await client.pass(600);
   view.event.actData!.end();
   client.tap(view.confirmBtn);
-  expect(fired.mock.calls.map(([event]) => event)).not.toContain(FireEventType.REWARDED_VIDEO_AD);
-  fired.mockRestore();
-});
+  expect(adverts()).toHaveLength(1);
+  vi.restoreAllMocks();
+}, 60_000);
 
 test('two taps claim the reward for a proven name once', async () => {
   const { platform } = await import('@/platform/platforms');

@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { deliverEarned } from '@/common/deliver';
 import { whenOnline } from '@/common/whenOnline';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -48,7 +49,10 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
   }
 
   #watched(): void {
-    void this.applyFunc(ProtoType.WATCHREWARD_WATCH_REQ);
+    deliverEarned(
+      () => this.event.state.t,
+      () => this.applyFunc(ProtoType.WATCHREWARD_WATCH_REQ),
+    );
     void this.applyControllerFunc(ControllerConst.QQSpring, QQSpringConst.QQSPRING_WATCH_ADVERT);
   }
 }
