@@ -64,7 +64,8 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
 
   #watch(): void {
     const { event } = this;
-    if (event.isEnd(true)) return;
+    // The advert that the server is still told of may be the last.
+    if (this.isAsking || event.isEnd(true)) return;
     const watched = () =>
       deliverEarned(
         () => event.state.t,
