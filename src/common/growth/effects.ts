@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { removeTweens, tween } from '@/engine/motion/tween';
+import type { TextLine } from '@/engine/text/layoutText';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
@@ -69,23 +70,31 @@ export function gainPop(scope: Scope, label: Label, text: Wording): void {
     .set({ visible: false });
 }
 
+const readLine = ({ pieces }: TextLine) => pieces.map(({ text }) => text).join('');
+
 /** Writes a text out letter by letter, without its markup. The function that it returns shows the rest at once. */
 export function typeOut(scope: Scope, label: Label, text: Wording, onEnd?: () => void): () => void {
   typing.get(label)?.();
   label.textFlow = richOf(text);
-  const letters = [...label.text];
+  const whole = label.text;
   let shown = 0;
   const show = (count: number) => {
     shown = count;
-    label.text = letters.slice(0, count).join('');
-    if (count < letters.length) return;
+    label.text = whole;
+    // Each letter comes on the line on which it stays.
+    const letters = [...label.lines.map(readLine).join('\n')];
+    if (count < letters.length) {
+      label.text = letters.slice(0, count).join('');
+      return;
+    }
     stop();
+    typing.delete(label);
     onEnd?.();
   };
   const stop = scope.every(LETTER_TIME, () => show(shown + 1));
   typing.set(label, stop);
   show(1);
   return () => {
-    if (typing.get(label) === stop && shown < letters.length) show(letters.length);
+    if (typing.get(label) === stop) show(Infinity);
   };
 }

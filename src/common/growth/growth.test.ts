@@ -206,6 +206,18 @@ test('a new text stops the one that is being typed', async () => {
   expect([label.text, happened, scope.size]).toEqual(['xy', ['end'], 0]);
 });
 
+test('a letter that is typed stays on its line as the next ones come', async () => {
+  const root = new Container();
+  markStage(root);
+  const label = root.addChild(Object.assign(new Label(), { size: 20, width: 100 }));
+  const lines = () => label.lines.map(({ pieces }) => pieces.map(({ text }) => text).join(''));
+  typeOut(new Scope(), label, '一二三四五六七');
+  await pass(300);
+  expect(lines()).toEqual(['一二三四五', '六']);
+  await pass(50);
+  expect([lines(), label.text]).toEqual([['一二三四五', '六七'], '一二三四五六七']);
+});
+
 test('popups wait for each other', async () => {
   const queue = new PopupQueue();
   let close = () => {};

@@ -27,8 +27,8 @@ const LONGEST_COUNT = 30;
 /**
  * Breaks runs into lines no wider than `width`: Chinese between any two characters but never before closing
  * punctuation, other scripts between words, and a word too long for a line between its characters. No Chinese
- * character ends a paragraph alone. With `maxLines` the last line takes what fits and ends in "…" when something is left over; a count at the end of the text,
- * such as "3/10", still follows.
+ * character ends a paragraph alone. With `maxLines` the last line takes what fits and ends in "…" when something is left
+ * over; a count at the end of the text, such as "3/10", still follows.
  */
 export function breakLines(runs: readonly TextRun[], width = Infinity, maxLines = Infinity): BrokenLine[] {
   const breaker = new LineBreaker(width, maxLines);
