@@ -6,7 +6,13 @@ import type { Answer } from '@/framework/module/rows';
  * player has turned to another screen meanwhile.
  */
 export async function letsIn(request: Promise<Answer> | null): Promise<boolean> {
-  const screen = App.ViewManager.mainScreen;
+  const isHere = staysHere();
   const answer = await request;
-  return answer?.ok === true && App.ViewManager.mainScreen === screen;
+  return answer?.ok === true && isHere();
+}
+
+/** Tells later whether the player is still where he is now: for a row whose screen must be there when the next news come. */
+export function staysHere(): () => boolean {
+  const screen = App.ViewManager.mainScreen;
+  return () => App.ViewManager.mainScreen === screen;
 }

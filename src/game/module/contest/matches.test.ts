@@ -130,13 +130,16 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
 test('who has turned to another screen before the reply is not taken to the contest', async () => {
   await goTo('跨服论道', '开战');
   await goTo('仙道大会', '海选');
-  void enterCard(PlayId.Crossmacth);
-  (await import('@/common/timedModes')).timedModes.get(ActivityIds.Immmatch)?.enter();
-  await enterCard(PlayId.Warfare);
+  for (const contest of ['讨伐魔神', '阵营之战', '仙魔战场']) await goTo(contest, '开战');
+  const { timedModes } = await import('@/common/timedModes');
+  const { playCards } = await import('@/common/hubs/playCards');
+  const open = client.App.ViewManager.openIds;
+  playCards.get(PlayId.Crossmacth)!.enter();
+  for (const id of ['Immmatch', 'CRUSADE', 'WARFARE', 'XIANMO'] as const)
+    timedModes.get(ActivityIds[id])!.enter();
   client.App.ViewManager.open(ViewConst.PackView);
   await client.pass(1000);
-  const screens = ['CrossmacthView', 'ImmmatchView', 'WarfareMapView'] as const;
-  expect(screens.filter((name) => client.isOpen(name))).toEqual([]);
+  expect(client.App.ViewManager.openIds).toEqual([...open, ViewConst.PackView]);
 });
 
 test('a march that is closed from outside frees the menu', async () => {

@@ -3,6 +3,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { tellNews } from '@/common/attention';
 import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
+import { staysHere } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
@@ -55,10 +56,11 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     this.requests<CrusadeBody>(
       {
         CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成' },
-        // Whoever only comes back after a lost connection may have left the screen meanwhile.
+        // Only who enters says whether it may still open; others have come back after a lost connection.
         CRUSADE_LOAD_REQ: {
-          body: (_enters?: boolean) => ({}),
-          after: (_body, [enters]) => enters && App.ViewManager.open(ViewConst.CrusadeView),
+          body: (_isHere?: () => boolean) => ({}),
+          after: (_body, [isHere]: [(() => boolean)?]) =>
+            isHere?.() && App.ViewManager.open(ViewConst.CrusadeView),
         },
         CRUSADE_FIGHTBOSS_REQ: { notify: bodyInTime },
         CRUSADE_LOADROB_REQ: {
@@ -110,7 +112,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
 
   #enter(): void {
     if (this.model.isClosed) toast(CLOSED);
-    else void this.applyFunc(ProtoType.CRUSADE_LOAD_REQ, true);
+    else void this.send(ProtoType.CRUSADE_LOAD_REQ, staysHere());
   }
 
   /** Asks for the next page of a tab's ranking, if there is one. */

@@ -82,12 +82,8 @@ export class XianmoController extends BaseController<XianmoModel> {
         merge: (body) => {
           this.model.clear();
           this.model.updateData(body);
-          // After a late reply the map stays shut, but the next tap leads onto it.
+          // For who hears of it late, or elsewhere, the map stays shut, but the next tap leads onto it.
           this.model.updateInGame(this.model.data.isOpen);
-        },
-        after: () => {
-          if (this.model.data.isOpen) App.ViewManager.close(ViewConst.PlayCollView);
-          void XianmoUtils.openXianmoMainView(true);
         },
       },
       FAIRYWAR_QUIT_REQ: {

@@ -1,3 +1,4 @@
+import { letsIn } from '@/common/hubs/letsIn';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -16,6 +17,12 @@ const NOT_OPEN = 12969;
 const isMapOpen = () => App.ViewManager.isOpen(ViewConst.XianmoMainView);
 const isFightOpen = () => App.ViewManager.isOpen(ViewConst.FightBattle);
 
+async function enter(): Promise<void> {
+  if (!(await letsIn(applyFunc(ProtoType.FAIRYWAR_ENTER_REQ)))) return;
+  if (xianmoModel().data.isOpen) App.ViewManager.close(ViewConst.PlayCollView);
+  XianmoUtils.openXianmoMainView(true);
+}
+
 /** The ways into the battle and out of it, and what its screens say of the camps. */
 export class XianmoUtils {
   /** Whether the map has opened by it. */
@@ -31,7 +38,7 @@ export class XianmoUtils {
   static sendEnterGame(): void {
     if (isMapOpen()) return;
     if (xianmoModel().isInGame) XianmoUtils.openXianmoMainView();
-    else applyFunc(ProtoType.FAIRYWAR_ENTER_REQ);
+    else void enter();
   }
 
   /** Shows the end that a push tells of. While a replay runs, the map does that after it. */
