@@ -2,7 +2,6 @@ import { TipsConfig } from '@/common/config/TipsConfig';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { Rich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
-import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -79,11 +78,7 @@ export class DragonadvController extends BaseController<DragonadvModel> {
         DADV_LOAD_REQ: { load: '加载仙界历练数据完成' },
         DADV_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
         // A second chapter would take the place of the run that is just beginning.
-        DADV_RESET_REQ: {
-          body: (cid: number) => ({ cid }),
-          oneAtATime: 'run',
-          after: () => this.#openMap(),
-        },
+        DADV_RESET_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'run' },
         DADV_EVENT_REQ: happening(ProtoType.DADV_EVENT_RES),
         DADV_FIGHT_REQ: happening(ProtoType.DADV_FIGHT_RES),
         DADV_SWEEPSTART_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'run' },
@@ -139,10 +134,5 @@ export class DragonadvController extends BaseController<DragonadvModel> {
   /** The load tells the times anew. */
   override onReset(): void {
     this.model.clear();
-  }
-
-  /** The player may have left the chapters before the reply. */
-  #openMap(): void {
-    if (App.ViewManager.isOpen(ViewConst.Dragonadv)) App.ViewManager.open(ViewConst.DragonadvMap);
   }
 }

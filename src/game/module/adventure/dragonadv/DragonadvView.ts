@@ -41,21 +41,22 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.listen(this.list, 'itemtap', ({ item }: ItemTap<ChapterBanner>) => this.#enter(item.chapterId));
+    this.listen(this.list, 'itemtap', ({ item }: ItemTap<ChapterBanner>) => void this.#enter(item.chapterId));
     this.tap(this.storeBtn, () =>
       App.ViewManager.open(ViewConst.DragonadvStore, toNumber(DragonadvConfig.store.rows[0]?.id)),
     );
     this.tap(this.mulongBtn, () => enter(ViewConst.MuLongView));
   }
 
-  #enter(chapterId: number): void {
+  async #enter(chapterId: number): Promise<void> {
     const { os, dvo, dtvo } = this.model;
     const nameOf = (id: number | undefined) => DragonadvConfig.getChapter(id)?.name ?? '';
     if (!os.includes(chapterId)) toast(CLEAR_FIRST, nameOf(chapterIds().findLast((id) => id < chapterId)));
     else if (dvo?.id === chapterId) App.ViewManager.open(ViewConst.DragonadvMap);
     else if (dvo) toast(OTHER_RUN, nameOf(dvo.id));
     else if (dtvo) toast(SOUL_IS_OUT, nameOf(dtvo.cid));
-    else void this.applyFunc(ProtoType.DADV_RESET_REQ, chapterId);
+    else if (await this.answerTo(this.applyFunc(ProtoType.DADV_RESET_REQ, chapterId)))
+      App.ViewManager.open(ViewConst.DragonadvMap);
   }
 
   #showGlows(glows: readonly boolean[]): void {

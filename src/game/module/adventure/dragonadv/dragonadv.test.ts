@@ -70,8 +70,8 @@ test('a building blocks until it has three stars, the boss gives way to the exit
 
 test('a second run begins like the first, and ends at the entrance', async () => {
   // Another chapter that is tapped before the reply doesn't take its place.
-  client.App.ViewManager.open(ViewConst.Dragonadv);
-  await Promise.all([2, 1].map((chapter) => apply(ProtoType.DADV_RESET_REQ, chapter)));
+  const { list } = client.App.ViewManager.open(ViewConst.Dragonadv) as DragonadvView;
+  for (const index of [1, 0]) choose(list, index);
   await client.sees('DragonadvMap');
   expect([model().dvo?.id, model().dvo?.st, model().dvo?.getStarAll()]).toEqual([2, DragonadvState.boss, 0]);
   const body = { dvo: { devos: [{ eid: 22, s: 2, sh: 3 }] } };
@@ -153,8 +153,7 @@ test('a finished task stays until it is left, and supplies are given all at once
 });
 
 test('each star of a camp is a fight of its own', async () => {
-  client.App.ViewManager.open(ViewConst.Dragonadv);
-  await apply(ProtoType.DADV_RESET_REQ, 2);
+  choose((client.App.ViewManager.open(ViewConst.Dragonadv) as DragonadvView).list, 1);
   await client.sees('DragonadvMap');
   await fly(6, 6);
   const sent = vi.spyOn(client.App.Socket, 'send');
