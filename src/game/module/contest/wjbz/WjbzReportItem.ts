@@ -5,12 +5,12 @@ import { BaseCell } from '@/framework/view/BaseCell';
 import { WjbzConfig } from './WjbzConfig';
 import type { FightLine } from './WjbzConst';
 
-/** The record of a fight; a tap replays it. */
+/** A record. If it tells of a fight, a tap replays that. */
 export class WjbzReportItem extends skinned(BaseCell<FightLine>, 'WjbzReportItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.textLb, () => {
-      applyFunc(ProtoType.OVERLORD_VIEW_RPT_REQ, this.data.fid);
+      if (this.data.fid) applyFunc(ProtoType.OVERLORD_VIEW_RPT_REQ, this.data.fid);
     });
   }
 
