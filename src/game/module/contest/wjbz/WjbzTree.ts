@@ -74,7 +74,7 @@ export class WjbzTree extends BasePart {
       for (const line of lines)
         line.fillColor = seat?.fightResult === FrontSeatState.Suce ? Palette.gold : Palette.grey;
       if (!match) continue;
-      const state = stateOf(node);
+      const state = this.#offerOf(node);
       match.button.bgStr = BothSrc[state] ?? '';
       match.button.enabled = match.button.visible = state === BothType.ZuWei || state === BothType.Replay;
       match.effectGp.visible = state === BothType.Fighting;
@@ -106,13 +106,20 @@ export class WjbzTree extends BasePart {
     return { button, effectGp };
   }
 
-  #tapped(node: number): void {
+  /** Who has no opponent, as beside a seat that nobody took, goes on without a fight to cheer for or to replay. */
+  #offerOf(node: number): number {
     const state = this.#stateOf(node);
-    const [left, right] = [this.#tree[2 * node], this.#tree[2 * node + 1]];
-    if (state === BothType.Replay) {
-      applyFunc(ProtoType.OVERLORD_VIEW_RPT_REQ, this.#tree[node]?.afterVo?.fid);
-    } else if (state === BothType.ZuWei && left?.afterVo && right?.afterVo) {
-      App.ViewManager.open(ViewConst.WjbzCheerView, left, right);
-    }
+    const isFought =
+      state === BothType.Replay
+        ? this.#tree[node]?.afterVo?.fid
+        : [2 * node, 2 * node + 1].every((player) => this.#tree[player]?.afterVo?.avo);
+    return isFought ? state : BothType.Hide;
+  }
+
+  #tapped(node: number): void {
+    const state = this.#offerOf(node);
+    if (state === BothType.Replay) applyFunc(ProtoType.OVERLORD_VIEW_RPT_REQ, this.#tree[node]?.afterVo?.fid);
+    else if (state === BothType.ZuWei)
+      App.ViewManager.open(ViewConst.WjbzCheerView, this.#tree[2 * node], this.#tree[2 * node + 1]);
   }
 }
