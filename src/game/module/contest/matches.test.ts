@@ -352,6 +352,41 @@ test('the popup of a bet on the tournament goes with the time for it, though the
   await client.until(() => !client.isOpen('WjbzCheerView'));
 });
 
+test('a bet whose reply was lost with the connection counts in its popup once the tournament is loaded', async () => {
+  const avo = { aid: 900_001, n: '青莲' };
+  const seat = { afterVo: { p: 32, avo }, cheerNum: 0, mySelfCheerNum: 0, isCheer: false, isNowGame: true };
+  const times = { tid: 5, cheerTime: 30, lastTime: 60 };
+  client.tell(ProtoType.OVERLORD_STAGE_PUSH, { s: 6 });
+  client.tell(ProtoType.OVERLORD_STAGE_PUSH, { s: 5, svo: times });
+  const popup = client.App.ViewManager.open(ViewConst.WjbzCheerView, seat, seat) as WjbzCheerView;
+  await client.pass(100);
+  expect(popup.cheerBtn.enabled).toBe(true);
+  const cheerAids = [{ pos: 32, cost: [{ k: ItemIds.gold, v: 10 }] }];
+  client.tell(ProtoType.OVERLORD_LOAD_RES, {
+    s: 5,
+    stage: [times, { tid: 6, pos: [{ p: 32, avo }], cheerAids }],
+  });
+  await client.pass(100);
+  expect([popup.cheerBtn.enabled, popup.leftItem.cheeredGp.visible]).toEqual([false, true]);
+  popup.closeSelf();
+});
+
+test('a player of the bracket who has no opponent goes on without a fight to replay', async () => {
+  const pos = [16, 17].map((p) => ({ p, avo: { aid: p, n: '青莲' }, fid: p === 16 ? 0 : p }));
+  client.tell(ProtoType.OVERLORD_STAGE_PUSH, { s: 6 });
+  client.tell(ProtoType.OVERLORD_STAGE_PUSH, {
+    s: 4,
+    stage: [
+      { tid: 4, lastTime: 60 },
+      { tid: 5, pos },
+    ],
+  });
+  client.App.ViewManager.open(ViewConst.WjbzFightforView, ViewConst.WjbzSelectionGameView, 4);
+  const { tree } = await client.sees<WjbzSelectionGameView>('WjbzSelectionGameView');
+  expect([4, 5].map((node) => tree.buttonOf(node)?.visible)).toEqual([false, true]);
+  await client.closes('WjbzFightforView');
+});
+
 test('a new tournament begins without the fights and worships of the last', () => {
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Wjbz);
   Object.assign(model, { wnum: 1, pubrec: [{ tid: 1 }] });

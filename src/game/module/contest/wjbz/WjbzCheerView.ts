@@ -5,7 +5,6 @@ import { App } from '@/framework/App';
 import { StringUtils } from '@/framework/helpers/StringUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -42,13 +41,13 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     });
   }
 
-  override updateByModel(_model: BaseModel, change?: number): void {
+  override updateByModel(): void {
     if (this.model.s !== this.#stage) {
       this.closeSelf();
       return;
     }
-    const isCheer = change === ProtoType.OVERLORD_CHEER_RES || change === ProtoType.OVERLORD_CHEER_PUSH;
-    if (!this.#sides || !isCheer) return;
+    if (!this.#sides) return;
+    // Not only at cheers: what the server tells after a lost connection may hold one whose reply was lost.
     const anew = (seat: FrontSeat) => this.model.bracket?.getFrontSeatVo(seat.afterVo?.p ?? 0) ?? seat;
     this.#sides = [anew(this.#sides[0]), anew(this.#sides[1])];
     this.refreshSoon();
