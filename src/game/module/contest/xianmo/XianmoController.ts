@@ -97,8 +97,12 @@ export class XianmoController extends BaseController<XianmoModel> {
       FAIRYWAR_LOAKRANK_REQ: { merge: (body) => this.model.updateRankData(body) },
       FAIRYWAR_LOADCOUNTRYRANK_REQ: { merge: (body) => this.model.updateCampData(body) },
       FAIRYWAR_MOVE_REQ: {
-        body: ({ x, y }: GridPos): GridPos => ({ x, y }),
-        merge: (body) => this.model.updateRoleMove(body),
+        // What follows the walk belongs to this one: the player may have asked for another before the reply.
+        body: ({ x, y }: GridPos, _pointId?: number, _attacksBoss?: boolean): GridPos => ({ x, y }),
+        merge: (body, [, pointId, attacksBoss]: [GridPos, number?, boolean?]) => {
+          this.model.planEndMove(pointId, attacksBoss);
+          this.model.updateRoleMove(body);
+        },
         notifyAs: ProtoType.FAIRYWAR_MOVE_PUSH,
         notify: ({ p }) => [{ i: this.model.me?.aid, p }],
       },

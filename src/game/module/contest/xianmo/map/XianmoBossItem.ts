@@ -60,15 +60,14 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
 
   /** From far away the player flies there first. The small map stays within reach of one who is dead. */
   attack(): void {
-    const model = xianmoModel();
+    const { bs } = xianmoModel().data;
     const { myRole } = world();
-    if (!model.data.bs?.id || !myRole || myRole.roleState === RoleState.dead) return;
-    if (myRole.country === model.data.bs.c) toast(OWN_CAMP);
+    if (!bs?.id || !myRole || myRole.roleState === RoleState.dead) return;
+    if (myRole.country === bs.c) toast(OWN_CAMP);
     else if (distanceBetween(myRole, this) < REACH) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
     else {
-      model.planEndMove(undefined, true);
       const cell = XianmoPathFind.stopBefore(myRole, XianmoConfig.bossSpot, STOP_FROM_END);
-      applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell);
+      applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell, undefined, true);
     }
   }
 

@@ -83,8 +83,7 @@ export class XianmoCollectItem extends skinned(FramePart, 'XianmoCollectItemSkin
       applyFunc(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, this.pointId);
       return;
     }
-    xianmoModel().planEndMove(this.pointId);
-    const cell = XianmoPathFind.grid.cellAt(this);
-    applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, XianmoPathFind.stopBefore(myRole, cell, STOP_FROM_END));
+    const cell = XianmoPathFind.stopBefore(myRole, XianmoPathFind.grid.cellAt(this), STOP_FROM_END);
+    applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell, this.pointId);
   }
 }

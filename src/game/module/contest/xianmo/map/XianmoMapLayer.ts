@@ -119,12 +119,8 @@ export class XianmoMapLayer extends WarMap {
   }
 
   override tapped(cell: GridPos): void {
-    if (!XianmoPathFind.isEffectiveArea(cell)) {
-      toast(BLOCKED);
-      return;
-    }
-    xianmoModel().planEndMove();
-    applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell);
+    if (XianmoPathFind.isEffectiveArea(cell)) applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell);
+    else toast(BLOCKED);
   }
 
   update(): void {
