@@ -57,6 +57,8 @@ export class XianmoUtils {
   static showEnd(): void {
     xianmoModel().notify(XianmoConst.GAME_OVER);
     xianmoModel().updateInGame(false);
+    // Else it would come up again behind the end; its gains still fly.
+    App.ViewManager.close(ViewConst.XianmoResultView);
     App.ViewManager.open(ViewConst.XianmoFinalView);
   }
 
