@@ -214,7 +214,7 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
   }
 
   onRectClick(): void {
-    if (world().myRole?.country === this.country) return;
+    if (world().myRole?.country === this.country || this.roleState === RoleState.dead) return;
     // His buttons lie over everybody.
     this.parent?.addChild(this);
     this.setAtkGrpVis(true);
