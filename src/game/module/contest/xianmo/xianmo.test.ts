@@ -97,6 +97,25 @@ test('the time of a dead role runs on when somebody before him leaves', async ()
   expect([dead!.lcd.seconds(), next!.lcd.seconds(), world.getRoleEntity(first!.aid)]).toEqual([2, 0, null]);
 });
 
+test('a foe who has fallen is neither pursued nor attacked', async () => {
+  const foe = [...world.roleEntity.values()].find(({ country }) => country === 2)!;
+  client.tell(ProtoType.FAIRYWAR_ATK_PUSH, { ups: [{ aid: foe.aid, hp: 0, lcd: 3000 }] });
+  foe.onRectClick();
+  me().updateTrack({ t: foe.aid });
+  await client.pass(100);
+  expect([foe.atkGp.visible, me().roleState]).toEqual([false, RoleState.standing]);
+});
+
+test('a walk to something to gather is not mistaken for the one asked for before it', async () => {
+  await playground.trouble('delay?at=FAIRYWAR_MOVE_REQ&milliseconds=300&times=2');
+  const { x, y } = me().cell;
+  map().mapLayer.tapped({ x: x - 1, y });
+  client.tap(world.getCollEntity(1)!.touchGp);
+  await client.until(() => me().roleState === RoleState.walking);
+  expect(model().endMoveCollId).toBeUndefined();
+  await client.until(() => me().roleState === RoleState.gathering);
+});
+
 test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe is', async () => {
   const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
   const { clearGp, mapLayer } = map();
@@ -208,6 +227,12 @@ test('who hears too late that he has entered gets onto the map by the next tap',
   expect(map()).toBeUndefined();
   utils.sendEnterGame();
   expect(map()).toBeDefined();
+});
+
+test('the end of the battle takes the place of the result of a fight', () => {
+  client.App.ViewManager.open(ViewConst.XianmoResultView, { isSucceed: true });
+  utils.showEnd();
+  expect([client.isOpen('XianmoResultView'), client.isOpen('XianmoFinalView')]).toEqual([false, true]);
 });
 
 test('ways run straight where they can, lead somewhere when the target is blocked, and never off the map', async () => {
