@@ -98,7 +98,7 @@ test('the time of a dead role runs on when somebody before him leaves', async ()
 });
 
 test('a foe who has fallen is neither pursued nor attacked', async () => {
-  const foe = [...world.roleEntity.values()].find(({ country }) => country === 2)!;
+  const foe = [...world.roleEntity.values()].findLast(({ country }) => country === 2)!;
   client.tell(ProtoType.FAIRYWAR_ATK_PUSH, { ups: [{ aid: foe.aid, hp: 0, lcd: 3000 }] });
   foe.onRectClick();
   me().updateTrack({ t: foe.aid });

@@ -55,8 +55,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     [ProtoType.FAIRYWAR_ENTERORQUIT_PUSH]: (body) => this.handlePush.enterOrquitPush(body),
     [ProtoType.FAIRYWAR_POINT_REFRESH_PUSH]: () => {
       this.stronghold.pointRefreshPush();
-      this.mapLayer.updatePointRefresh();
-      this.smallmap.pointRefreshPush();
+      this.#showHolders();
     },
     [ProtoType.FAIRYWAR_COLLECTION_REFRESH_PUSH]: () => this.mapLayer.collRefresh(),
     [ProtoType.FAIRYWAR_RST_PUSH]: ({ def }) => {
@@ -85,6 +84,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     this.stronghold.initPoint();
     this.smallmap.init(this.mapLayer);
     this.handlePush.bossPush(true, hasJustEntered);
+    this.#showHolders();
     this.#initTabList();
     this.updateBuff();
     world().startUpdate();
@@ -182,6 +182,11 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.mapLayer.layInto(this.fullDlg);
+  }
+
+  #showHolders(): void {
+    this.mapLayer.updatePointRefresh();
+    this.smallmap.pointRefreshPush();
   }
 
   #initTabList(): void {
