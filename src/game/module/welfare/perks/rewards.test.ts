@@ -16,6 +16,7 @@ import type { ResRecoveryRewardShowView } from '@/game/module/welfare/recovery/R
 import type { ResRecoveryView } from '@/game/module/welfare/recovery/ResRecoveryView';
 import type { SevenDayLoginView } from '@/game/module/welfare/sevendays/SevenDayLoginView';
 import type { VideoRewardView } from '@/game/module/welfare/video/VideoRewardView';
+import type { WenjuanItem } from '@/game/module/welfare/wenjuan/WenjuanItem';
 import type { WenjuanView } from '@/game/module/welfare/wenjuan/WenjuanView';
 import { FireEventType } from '@/platform/FireEventType';
 import type { OneTimePerkView } from './OneTimePerkView';
@@ -304,6 +305,10 @@ test('the questionnaire goes from question to question', async () => {
   view.event.updateActivityByServer({ avo: { sid: 0 } }, ProtoType.ACTIVITY_START_PUSH);
   view.refresh();
   expect(view.placeLb.text).toBe('1/3');
+
+  const cell = view.answerList.cellAt(0) as WenjuanItem;
+  cell.data = { ...cell.data, sub: '与道友论剑'.repeat(20) };
+  expect(cell.height).toBeGreaterThan(cell.contentLb.y + cell.contentLb.height);
 });
 
 test('only the address of a web page reaches the host', async () => {

@@ -6,6 +6,7 @@ import { type AnswerRow, WenjuanConfig } from './WenjuanConfig';
 
 const PROMPT = 9248;
 const ONE_LINE = 46;
+const MARGIN = 12;
 const FIELD = 250;
 
 /** An option to tick, or a field to write into. */
@@ -30,12 +31,6 @@ export class WenjuanItem extends skinned(BaseCell<AnswerRow>, 'WenjuanItemSkin')
     this.textGp.visible = sub !== '';
     setShown(this.inputGp, sub === '');
     this.contentLb.text = sub;
-    this.height = sub ? this.#heightOf(sub) : FIELD;
-  }
-
-  #heightOf(text: string): number {
-    const { width, size, lineSpacing } = this.contentLb;
-    const lines = Math.ceil(text.length / Math.floor(width / size));
-    return lines > 1 ? ONE_LINE + size * (lines - 1) + lineSpacing : ONE_LINE;
+    this.height = sub ? Math.max(ONE_LINE, this.contentLb.height + MARGIN) : FIELD;
   }
 }
