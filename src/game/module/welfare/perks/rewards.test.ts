@@ -5,11 +5,13 @@ import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ShengYeVIPView } from '@/game/module/welfare/greeters/ShengYeVIPView';
 import { MoreType } from '@/game/module/welfare/invitation/invitations';
 import type { YqhlActDetailItem } from '@/game/module/welfare/invitation/YqhlActDetailItem';
 import type { YqhlActItem } from '@/game/module/welfare/invitation/YqhlActItem';
 import type { YqhlActView } from '@/game/module/welfare/invitation/YqhlActView';
 import type { EvaluateHasGiftView } from '@/game/module/welfare/notices/EvaluateHasGiftView';
+import type { FollowActView } from '@/game/module/welfare/notices/FollowActView';
 import type { SurveyActView } from '@/game/module/welfare/outside/SurveyActView';
 import type { RealActView } from '@/game/module/welfare/realname/RealActView';
 import type { ResRecoveryRewardShowView } from '@/game/module/welfare/recovery/ResRecoveryRewardShowView';
@@ -309,6 +311,17 @@ test('the questionnaire goes from question to question', async () => {
   const cell = view.answerList.cellAt(0) as WenjuanItem;
   cell.data = { ...cell.data, sub: '与道友论剑'.repeat(20) };
   expect(cell.height).toBeGreaterThan(cell.contentLb.y + cell.contentLb.height);
+});
+
+test.each([
+  [ViewConst.FollowActView, 'av'],
+  [ViewConst.ShengYeVIPView, 'sv'],
+] as const)('popup %i stays in the window, however long the text of the server', (viewId, key) => {
+  const view = open<FollowActView | ShengYeVIPView>(viewId);
+  const notice = { txt: '关注公众号，领取礼包。'.repeat(100) };
+  view.event.updateActivityByServer({ [key]: notice }, ProtoType.ACTIVITY_REFRESH_PUSH);
+  view.refresh();
+  expect(view.bodyGp.height).toBeLessThan(1100);
 });
 
 test('only the address of a web page reaches the host', async () => {
