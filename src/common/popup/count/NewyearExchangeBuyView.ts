@@ -18,6 +18,8 @@ export interface ExchangeBuyData {
   costList?: readonly [held: number, price: number];
   /** How often the row may still be bought. */
   maxNum: number;
+  /** The last one has gone while the player chooses. */
+  isSoldOut?: boolean;
   buyCallBack?: (data: ExchangeBuyData, count: number) => void;
 }
 
@@ -27,6 +29,7 @@ export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
     this.showItem(this.data.getItem);
     this.showLine(this.tipsLb, trRich(LEFT, this.data.maxNum));
     this.buyBtn.label = tr(BUY);
+    this.buyBtn.setUsable(!this.data.isSoldOut);
   }
 
   protected override offer(): Offer {
