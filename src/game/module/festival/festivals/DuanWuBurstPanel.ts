@@ -1,8 +1,8 @@
 import { DrawPanel } from '@/common/lottery/DrawPanel';
 import { type KeyframeRow, type KeyframeStep, playKeyframes } from '@/engine/motion/playKeyframes';
 import { Component, skinned } from '@/engine/ui/Component';
-import { MCUtils } from '@/framework/effects/MCUtils';
 import type { Scope } from '@/framework/view/Scope';
+import { showClip } from '@/game/module/festival/shared/game/clips';
 
 /** Milliseconds until the sparks fly, and until the result. */
 const SPARKS = 2000;
@@ -52,7 +52,6 @@ export class DuanWuBurstPanel extends DrawPanel {
 
   protected override playEffect(scope: Scope): Promise<void> {
     const { duanwuEffGp, liziEffGp } = this.#lights;
-    const effects = MCUtils.getInstance();
     const lights = Object.fromEntries(LIGHTS.map(([name]) => [name, this.#lights.part(String(name))]));
     const motion = playKeyframes({ ...lights, hero: this.heroImg }, [
       ['hero', { angle: 0 }, ...SHAKE],
@@ -64,8 +63,7 @@ export class DuanWuBurstPanel extends DrawPanel {
       duanwuEffGp.visible = false;
       this.heroImg.angle = 0;
     });
-    const spark = () => effects.addUIEffectS(liziEffGp, 'DuanWuLizi', { x: 0, y: 0, playNum: 1 });
-    scope.every(SPARKS, () => scope.ownEffect(spark(), (clip) => effects.removeMc(clip)), 1);
+    scope.every(SPARKS, () => showClip(scope, liziEffGp, 'DuanWuLizi', { playNum: 1 }), 1);
     return new Promise((resolve) => void scope.every(LENGTH, resolve, 1));
   }
 }
