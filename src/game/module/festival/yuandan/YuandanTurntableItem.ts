@@ -27,7 +27,7 @@ export class YuandanTurntableItem extends skinned(BasePart, 'YuandanTurntableIte
   updateEff(): void {
     MCUtils.getInstance().removeBtnEffect(this.clipGp, FLASH.clip);
     this.effectGp.visible = true;
-    this.clip(this.clipGp, FLASH.clip, { x: 0, y: 0, playNum: 1 });
+    this.clip(this.clipGp, FLASH.clip, { centred: true, playNum: 1 });
     this.tween(this.flashImg)
       .set({ alpha: 1 })
       .to({ alpha: 0 }, FLASH.fade)
