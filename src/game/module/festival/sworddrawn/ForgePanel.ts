@@ -26,6 +26,6 @@ export class ForgePanel extends DrawPanel {
       flash.stop();
       this.flashImg.alpha = 0;
     });
-    return playOnce(scope, this.heroGp, 'sjcq_mc_cj', { scale: 1.25 });
+    return playOnce(scope, this.heroGp, 'sjcq_mc_cj', { x: 160, y: 160, centred: true, scale: 1.25 });
   }
 }
