@@ -33,6 +33,7 @@ const TEXTS = {
 /** When, from the start of the effect, the prizes gather and the ring of light goes out. */
 const GATHER_AT = 480;
 const RING_AT = 1650;
+const RING = { x: 200, y: 200, centred: true, blendMode: 'add' } as const;
 
 /** The draw, inside a circle of its best prizes. */
 export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanActLuckDrawSkin') {
@@ -86,7 +87,7 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     this.effAllGp.visible = true;
     this.#move(floating(10), true);
     scope.every(GATHER_AT, () => this.#move(GATHERING, false), 1);
-    scope.every(RING_AT, () => void playOnce(scope, this.effAllGp, 'clanActGQ', { blendMode: 'add' }), 1);
+    scope.every(RING_AT, () => void playOnce(scope, this.effAllGp, 'clanActGQ', RING), 1);
     scope.own(() => {
       lights.stop();
       this.effAllGp.visible = false;
