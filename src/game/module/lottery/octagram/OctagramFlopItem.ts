@@ -44,7 +44,7 @@ export class OctagramFlopItem extends skinned(BaseCell<FlopCard>, 'OctagramFlopI
     if (!isMatched) return;
     moves
       .wait(BEFORE_MATCH)
-      .call(() => this.clip(this.effectGp, 'bzt_mc_bztx', { playNum: 1 }))
+      .call(() => this.clip(this.effectGp, 'bzt_mc_bztx', { centred: true, playNum: 1 }))
       .to({ alpha: 0 }, FADE)
       .set({ visible: false });
   }
