@@ -113,7 +113,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
 
   #playDrawing(scope: Scope): Promise<void> {
     this.#setDrawing(true);
-    return playOnce(scope, this.effectGp, 'landmoney_act');
+    return playOnce(scope, this.effectGp, 'landmoney_act', { centred: true });
   }
 
   #setDrawing(isDrawing: boolean): void {
