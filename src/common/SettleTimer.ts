@@ -8,9 +8,9 @@ import type { Answer } from '@/framework/module/rows';
 const PAUSE = 1000;
 
 /**
- * Asks the server once when a time that it gave is over: to settle a harvest, to recover a play. Only a question that
- * gets no answer is asked again. A controller keeps one, lets it `follow` each time that arrives, and stops it in
- * `onReset`.
+ * Asks the server once when a time that it gave is over: to settle a harvest, to recover a play. A question that gets no
+ * answer is asked once more, not for ever. A controller keeps one, lets it `follow` each time that arrives, and stops it
+ * in `onReset`.
  */
 export class SettleTimer {
   readonly #scope = new ModuleScope();
@@ -42,24 +42,25 @@ export class SettleTimer {
     this.#hasAsked = false;
   }
 
-  #askIn(milliseconds: number): void {
+  #askIn(milliseconds: number, isRepeated = false): void {
     const pause = this.#askedAt + PAUSE - clock.now();
-    this.#scope.every(Math.max(1, milliseconds, pause), () => void this.#settle(), 1);
+    this.#scope.every(Math.max(1, milliseconds, pause), () => void this.#settle(isRepeated), 1);
   }
 
-  async #settle(): Promise<void> {
+  async #settle(isRepeated: boolean): Promise<void> {
     this.#isDue = this.#isAsking;
     if (this.#isAsking) return;
     this.#isAsking = true;
     this.#hasAsked = true;
     this.#askedAt = clock.now();
+    let isLost = false;
     try {
-      const answer = await byItself(() => this.ask());
-      // Who has stopped it since, or given it another time to wait for, doesn't want to know any more.
-      if (answer?.lost && this.#hasAsked) this.#isDue = true;
+      isLost = Boolean((await byItself(() => this.ask()))?.lost);
     } finally {
       this.#isAsking = false;
     }
     if (this.#isDue) this.#askIn(0);
+    // Who has stopped it since, or given it another time to wait for, doesn't want to know any more.
+    else if (isLost && this.#hasAsked && !isRepeated) this.#askIn(0, true);
   }
 }

@@ -235,7 +235,7 @@ test('popups wait for each other', async () => {
   expect(happened).toEqual(['a', 'b']);
 });
 
-test('the settle timer asks once for a time, never in a loop, never twice at a time, and again without an answer', async () => {
+test('the settle timer asks once for a time, never in a loop, never twice at a time, and once more without an answer', async () => {
   let answer = (_lost = false) => {};
   const ask = vi.fn(
     () =>
@@ -254,7 +254,7 @@ test('the settle timer asks once for a time, never in a loop, never twice at a t
   timer.follow(new Countdown(0));
   answer(true);
   expect(await askedAfter(5000)).toBe(3);
-  answer();
+  answer(true);
   expect(await askedAfter(5000)).toBe(3);
   timer.follow(new Countdown(1));
   timer.stop();
