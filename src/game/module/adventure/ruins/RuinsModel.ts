@@ -201,6 +201,8 @@ export class RuinsModel extends BaseModel {
   /** Shows how the run went, if it has ended. */
   openResultView(): void {
     if (!this.state || App.ViewManager.isOpen(ViewConst.RuinsResultView)) return;
+    // Who has left the map won't see how the last fight ends.
+    this.tellPoints();
     App.ViewManager.open(ViewConst.RuinsResultView, this.resultOb);
   }
 

@@ -275,7 +275,7 @@ test.each([false, true])(
     if (!walks) map.closeSelf();
     const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
     const ob = [{ k: 1003, v: 1 }];
-    const body = { gid: '2:3', ob, state: 1, resultOb: [{ k: 1004, v: 1 }] };
+    const body = { gid: '2:3', ob, state: 1, point: 200, rst: {}, resultOb: [{ k: 1004, v: 1 }] };
     vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
     void client.applyFunc(ProtoType.RUINS_MOVE_REQ, '2:3');
     client.tell(ProtoType.RUINS_MOVE_RES, body);
@@ -283,7 +283,10 @@ test.each([false, true])(
     expect([...asks, client.isOpen('RuinsEventView')]).toEqual([true, false]);
     await client.until(() => showItems.mock.calls.length);
     expect(showItems.mock.calls).toEqual([[ob]]);
-    await press((await client.sees<RuinsResultView>('RuinsResultView')).btn);
+    const result = await client.sees<RuinsResultView>('RuinsResultView');
+    // The points of the last fight are among those that he reads there, and lead to the top.
+    expect(result.allLb.visible).toBe(false);
+    await press(result.btn);
     expect([model().state, model().fid, showItems.mock.calls[1]]).toEqual([undefined, 0, [body.resultOb]]);
     showItems.mockRestore();
   },
