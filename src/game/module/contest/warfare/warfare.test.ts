@@ -9,6 +9,7 @@ import type { WarfareBattleItem } from './fight/WarfareBattleItem';
 import type { WarfareBattleView } from './fight/WarfareBattleView';
 import type { WarfareDieTips } from './fight/WarfareDieTips';
 import type { WarfareMapView } from './map/WarfareMapView';
+import type { WarfareRankView } from './results/WarfareRankView';
 import type { Team, TeamPush, WarfareBody } from './warfareRecords';
 
 const playground = new Playground();
@@ -196,7 +197,8 @@ test('who arrives on a building is asked what to do once an application is answe
 
 test('a ranking that was lost with the connection is asked for again', async () => {
   await playground.trouble('drop?at=WARFARE_LOAD_RANK_REQ');
-  const ranking = client.App.ViewManager.open(ViewConst.WarfareRankView)!;
+  const ranking = client.App.ViewManager.open(ViewConst.WarfareRankView) as WarfareRankView;
+  expect(ranking.myPaiMingLab.text).toBe('');
   await client.until(() => model().as?.length);
   ranking.closeSelf();
   expect(model().me).toBeUndefined();
