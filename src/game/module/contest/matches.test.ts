@@ -67,8 +67,9 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   const { ViewManager, ControllerManager } = client.App;
   ViewManager.open(ViewConst.PlayCollView);
   await goTo('跨服论道', '关闭');
-  await enterCard(PlayId.Crossmacth);
-  await client.until(() => client.toasts.includes('活动尚未开启'));
+  for (const _tap of [1, 2]) void enterCard(PlayId.Crossmacth);
+  await client.pass(1000);
+  expect(client.toasts.filter((text) => text === '活动尚未开启')).toHaveLength(1);
   await goTo('跨服论道', '将开');
   await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_LOAD_REQ);
   expect(client.isOpen('CrossmacthView')).toBe(false);
