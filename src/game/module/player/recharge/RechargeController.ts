@@ -9,6 +9,7 @@ import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
+import { SceneConsts } from '@/framework/view/SceneManager';
 import { FunctionID } from '@/platform/FunctionID';
 import { HTTP1 } from '@/platform/HTTP1';
 import { platform } from '@/platform/platforms';
@@ -49,8 +50,9 @@ export class RechargeController extends BaseController<RechargeModel> {
       const { accountData: account } = loginState;
       const order = buildOrder({ productId, product, role, account, page, sdkuser: platform.sdkuser });
       const reply = await this.#create(order);
-      // Whoever plays elsewhere by now would pay for the role that he has left, or another account would.
-      if (loginState.accountData.lastServer !== lastServer) throw new Error('the player has left');
+      // Whoever has left by now would pay for a role that he doesn't play any more, or another account would.
+      const isOut = App.SceneManager.getCurrScene() === SceneConsts.SELECTSERVER;
+      if (isOut || loginState.accountData.lastServer !== lastServer) throw new Error('the player has left');
       const till = platform.pay(reply, order);
       return { ok: true, lost: false, state: 200, body: { ...reply }, till };
     } catch (error) {

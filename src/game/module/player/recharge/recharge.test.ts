@@ -5,6 +5,7 @@ import recharge from '@sandbox/modules/player/recharge';
 import type { Product } from '@/common/products';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { noAccount } from '@/framework/loginState';
+import { SceneConsts } from '@/framework/view/SceneManager';
 import type { Order, OrderResult } from '@/platform/records';
 import { buildOrder } from './buildOrder';
 
@@ -149,10 +150,18 @@ test('what was paid while the connection was lost is there when it comes back', 
   await client.until(() => role().xs === before + 120);
 });
 
-test('no till opens for a player who has gone to another server while his order was made', async () => {
+test.each<[place: string, leave: (client: Client) => void]>([
+  ['to the choice of servers', ({ App }) => App.SceneManager.runScene(SceneConsts.SELECTSERVER)],
+  [
+    'to another server',
+    ({ LoginUtil }) => {
+      LoginUtil.accountData.lastServer = { id: 2 };
+    },
+  ],
+])('no till opens for a player who has gone %s while his order was made', async (_place, leave) => {
   const { client, paid, toasts, buy } = await shopper('restless');
   const bought = buy(SMALL_HEAP);
-  client.LoginUtil.accountData.lastServer = { id: 2 };
+  leave(client);
   expect(await answerOf(client, bought)).toBe(false);
   expect([paid, toasts]).toEqual([[], [NO_ORDER]]);
 });
