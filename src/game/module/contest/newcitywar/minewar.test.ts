@@ -210,6 +210,7 @@ test('the tabs of the ranking work after a refusal', async () => {
   await playground.trouble('refuse?at=MINE_LOAD_RANK_REQ');
   client.tap(map.rankBtn);
   const ranking = await client.sees<NewCityWarRankView>('NewCityWarRankView');
+  await client.until(() => ranking.emptyLb.text !== '');
   expect(ranking.list.items.length).toBe(0);
   chooseTab(ranking.tabList, 1);
   await client.until(() => ranking.list.items.length === 20);
