@@ -376,8 +376,8 @@ export default defineSandbox<State>({
         player.stateOf<{ ads: unknown[] }>('encounter').ads = [];
       },
     },
-    ['DragonTip', 7],
-    { open: ['DragonMap', 1], given: underWay },
+    { open: ['DragonTip', 7], within: ['DragonView'] },
+    { open: ['DragonMap', 1], given: underWay, cause: 'the chapter that is under way is tapped' },
     ['DragonGetItem', toPairList('1206:1;1010:2'), null, true],
   ],
 });

@@ -390,7 +390,7 @@ export default defineSandbox<State>({
       open: ['FourView'],
       given: (state) => void Object.assign(state, { cg: 1, ts: 1, recoversAt: Date.now() + RECOVERY }),
     },
-    ['FourTipsView', 1],
+    { open: ['FourTipsView', 1], within: ['FourView'] },
     { open: ['FourMapView'], given: underWay },
     ...(
       [

@@ -302,8 +302,8 @@ export default defineSandbox<State>({
         Object.assign(state, { sdc: 2, sweptAt: Date.now() + SWEEP_TIME });
       },
     },
-    ['DiGongTipView', 1],
-    ['DiGongTipView', 2],
+    { open: ['DiGongTipView', 1], within: ['DiGongView'] },
+    { open: ['DiGongTipView', 2], within: ['DiGongView'] },
     { open: ['DiGongMapView'], given: underWay },
     { open: ['DiGongBuffView'], given: underWay },
     { open: ['DiGongBuffSelectView', [1, 2, 3]], cause: 'a guard of the palace is beaten' },
