@@ -295,10 +295,11 @@ function askCount(goods: Goods, buy: (count: number) => void, { storeDialog, now
   const { unlimitedText, leftText, buyText, freeText = buyText, freeLine, ...shortage } = storeDialog;
   const label = price ? buyText : freeText;
   App.ViewManager.open(ViewConst.CommShopBuyView, () => {
-    const { left } = stockNow();
+    const { left, isSoldOut } = stockNow();
     return {
       itemvo: toItemVo(item),
       canUseNum: mostOf(left),
+      isSoldOut,
       cost: price ? toPairList(price) : undefined,
       checkCost: price !== '',
       ...shortage,

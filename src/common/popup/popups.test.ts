@@ -308,21 +308,27 @@ test('a shop sells what the player can choose and pay', () => {
   tap(view.buyBtn);
   expect([okHandler.mock.calls, isOpen('CommShopBuyView')]).toEqual([[[3]], false]);
 
-  const free = open<CommonShopBuyView>('CommShopBuyView', { ...data, cost, freeStr: '免费', canUseNum: 0 });
+  const free = open<CommonShopBuyView>('CommShopBuyView', { ...data, cost, freeStr: '免费', canUseNum: 1 });
   expect([free.useNum, free.costGp.visible, free.freeLb.text]).toEqual([1, false, '免费']);
   // Sooner it would pass for pressing on.
   tap(free.buyBtn, 1000);
   expect(okHandler).toHaveBeenLastCalledWith(1);
 });
 
-test('no more can be chosen than is left by then', () => {
+test('no more can be chosen than is left by then, and nothing bought once the last one has gone', () => {
   const offer = { itemvo: { i: PILL, c: 1 }, canUseNum: 5 };
   const view = open<CommonShopBuyView>('CommShopBuyView', () => ({ ...offer }));
   view.stepper.value = 4;
-  offer.canUseNum = 2;
-  view.updateByModel(new BaseModel());
-  clock.frame();
-  expect([view.canUseNum, view.useNum]).toEqual([2, 2]);
+  const chosen = [2, 0].map((left) => {
+    offer.canUseNum = left;
+    view.updateByModel(new BaseModel());
+    clock.frame();
+    return [view.canUseNum, view.useNum, view.buyBtn.enabled];
+  });
+  expect(chosen).toEqual([
+    [2, 2, true],
+    [0, 1, false],
+  ]);
 });
 
 test('digits are typed on the number pad', () => {

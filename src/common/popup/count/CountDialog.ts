@@ -29,6 +29,8 @@ export interface Offer {
   start?: number;
   /** What one costs; nothing where it is free. */
   price?: readonly ItemPair[];
+  /** The last one has gone, perhaps while the player chooses: the button is off. Left out where a tap on it says so. */
+  isSoldOut?: boolean;
 }
 
 /**
@@ -80,9 +82,10 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.data = this.#current();
     for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
     this.updateView();
-    const { price = [], most, start = 1 } = this.offer();
+    const { price = [], most, start = 1, isSoldOut } = this.offer();
     this.#price = price;
     this.stepper.most = most;
+    if (isSoldOut !== undefined) this.buyBtn.setUsable(!isSoldOut);
     this.updateCost();
     if (this.#isNew) this.stepper.value = start;
     this.#isNew = false;

@@ -29,13 +29,12 @@ export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
     this.showItem(this.data.getItem);
     this.showLine(this.tipsLb, trRich(LEFT, this.data.maxNum));
     this.buyBtn.label = tr(BUY);
-    this.buyBtn.setUsable(!this.data.isSoldOut);
   }
 
   protected override offer(): Offer {
-    const { costItems = [], costList, maxNum } = this.data;
+    const { costItems = [], costList, maxNum, isSoldOut = false } = this.data;
     const price = costList ? [{ k: 0, v: costList[1] }] : itemVotoPair(costItems);
-    return { most: Math.min(maxNum, this.#affordable(price)), price };
+    return { most: Math.min(maxNum, this.#affordable(price)), isSoldOut, price };
   }
 
   protected override clickBuyBtn(): void {

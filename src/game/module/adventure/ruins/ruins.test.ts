@@ -303,16 +303,20 @@ test('a late page of the floor before stays out of the ranking', async () => {
   expect([model().as?.length, model().as?.[0]?.tsz]).toEqual([20, 595]);
 });
 
-test('goods without a limit are offered by their whole number, however many were bought', async () => {
-  model().exchange = { 1: 3, 2: 99 };
-  const most: number[] = [];
-  for (const row of EXCHANGES.slice(0, 2)) {
+test('goods without a limit are offered by their whole number, and none of what has sold out', async () => {
+  model().exchange = { 1: 3, 2: 99, 3: 1 };
+  const offers: unknown[] = [];
+  for (const row of EXCHANGES.slice(0, 3)) {
     client.App.ViewManager.open(ViewConst.RuinsBuyView, row);
     const dialog = await client.sees<RuinsBuyView>('RuinsBuyView');
-    most.push(dialog.canUseNum);
+    offers.push([dialog.canUseNum, dialog.buyBtn.enabled]);
     dialog.closeSelf();
   }
-  expect(most).toEqual([2, 99]);
+  expect(offers).toEqual([
+    [2, true],
+    [99, true],
+    [0, false],
+  ]);
 });
 
 test('points tell their change, but not at a full load, and lead to the next grade', () => {

@@ -34,7 +34,8 @@ export class XinfuZkActBuyView extends CountDialog<NewServerOffer> {
   }
 
   protected override offer(): Offer {
-    return { most: this.data.left, price: [this.data.cur] };
+    const { left, cur } = this.data;
+    return { most: left, isSoldOut: left <= 0, price: [cur] };
   }
 
   protected override priceLook(): IconTextOptions {
