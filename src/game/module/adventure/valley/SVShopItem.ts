@@ -43,8 +43,8 @@ export class SVShopItem extends skinned(BaseCell<ValleyOffer>, 'SVShopItemSkin')
 
   #buy(): void {
     const { id, itemVo, priceVo } = this.data;
-    const valley = App.ControllerManager.getControllerModel(ControllerConst.SwordValley);
     App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => {
+      const valley = App.ControllerManager.getControllerModel(ControllerConst.SwordValley);
       const { left, isSoldOut } = valley.getShopStock(id);
       return {
         tid: id,
