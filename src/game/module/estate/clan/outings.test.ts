@@ -348,7 +348,7 @@ test('late replies strike off what has ended, close the choice of cars, and stil
 
   await answerTo(ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, 1);
   const showItems = vi.spyOn(ItemUtils, 'showItems');
-  await lose(ProtoType.CLAN_ARENA_FIGHT_REQ, 28);
+  await lose(ProtoType.CLAN_ARENA_FIGHT_REQ, { r: 28 });
   await client.until(() => showItems.mock.calls.length > 0);
   expect(client.isOpen('ClanDrillResultView')).toBe(false);
 });
