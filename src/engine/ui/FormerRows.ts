@@ -1,6 +1,7 @@
 import { type Container, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import { Label } from './Label';
+import { Rhythm } from './Rhythm';
 
 /** Figures, also Chinese ones: a row that only counts on is still the same to the player. */
 const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
@@ -8,12 +9,12 @@ const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
 /** What the rows of a list said before they changed, and where: what the player goes by until the new ones are seen. */
 export class FormerRows {
   readonly #rows: { place: Rectangle; words: string }[] = [];
-  /** Since when the player sees what came after them. */
-  end = Number.POSITIVE_INFINITY;
+  /** The taps that are still meant for them, once the player sees what came after them; all are until then. */
+  taps: Rhythm | undefined;
 
   constructor(readonly list: Container) {
     clock.beforeRender(() => {
-      this.end = clock.now();
+      this.taps = new Rhythm(clock.now());
     });
   }
 

@@ -2,18 +2,16 @@ import { type Container, type FederatedPointerEvent, type PointData, Rectangle }
 import { clock } from '../clock';
 import type { Box } from './Box';
 import { FormerRows } from './FormerRows';
+import { Rhythm } from './Rhythm';
 import { FINGER } from './reach';
 import { timeOf } from './timeOf';
 
 /** How far from the first tap, in points, another one counts as its repetition. */
 const NEAR = 48;
-/** Milliseconds without a tap after which the player means the next one, and the longest that taps are dropped. */
-const PAUSE = 400;
-const LONGEST = 1000;
 /** The pause after a purchase: whoever goes on pressing in that rhythm must not pay for the next thing too. */
 const PAUSE_AFTER_DECISION = 1000;
-/** How long a finger is still on its way to a button that has gone by itself. */
-const ON_ITS_WAY = 500;
+/** How much longer than from tap to tap a finger may be on its way to a button that goes by itself. */
+const ON_ITS_WAY = 100;
 
 /** Any box, as far as its place and size go. */
 export type Area = Pick<Box, 'toGlobal' | 'width' | 'height'>;
@@ -29,8 +27,8 @@ export class StrayTaps {
   pictureHolds = 0;
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: { place: PointData; time: number } | undefined;
-  #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
-  #gone: { area: Rectangle; end: number } | undefined;
+  #guarded: { place: PointData; taps: Rhythm } | undefined;
+  #gone: { area: Rectangle; taps: Rhythm } | undefined;
   readonly #fields = new WeakSet<Container>();
   /** When each screen was opened, and then when it was first drawn. */
   readonly #opened = new WeakMap<object, number>();
@@ -58,12 +56,12 @@ export class StrayTaps {
 
   /** Something else lies under the finger now. It counts only when a tap has done that. */
   guard(): void {
-    this.#guard(PAUSE, LONGEST);
+    this.#guard((time) => new Rhythm(time));
   }
 
   /** The same where the tap has decided something, as on a purchase: more must not follow from pressing on. */
   guardDecision(): void {
-    this.#guard(PAUSE_AFTER_DECISION, Number.POSITIVE_INFINITY);
+    this.#guard((time) => new Rhythm(time, PAUSE_AFTER_DECISION, Number.POSITIVE_INFINITY));
   }
 
   /**
@@ -72,7 +70,7 @@ export class StrayTaps {
    */
   guardRows(list: Container, cells: readonly Container[]): void {
     if (!this.#tapped.has(list)) return;
-    let rows = this.#former.find((former) => former.list === list && former.end === Number.POSITIVE_INFINITY);
+    let rows = this.#former.find((former) => former.list === list && !former.taps);
     if (!rows) {
       rows = new FormerRows(list);
       this.#former = [...this.#recent(clock.now()), rows];
@@ -80,11 +78,12 @@ export class StrayTaps {
     rows.note(cells);
   }
 
-  /** Buttons go by themselves, as at the end of a replay: who taps there in that moment means them. */
+  /** Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them. */
   guardGone(buttons: Area): void {
     const { x, y } = buttons.toGlobal({ x: 0, y: 0 });
     const end = buttons.toGlobal({ x: buttons.width, y: buttons.height });
-    this.#gone = { area: new Rectangle(x, y, end.x - x, end.y - y), end: clock.now() + ON_ITS_WAY };
+    const area = new Rectangle(x, y, end.x - x, end.y - y);
+    this.#gone = { area, taps: new Rhythm(clock.now() + ON_ITS_WAY) };
   }
 
   /** Lets every tap reach the field of a game, and all that lies in it. */
@@ -127,25 +126,28 @@ export class StrayTaps {
     }
   }
 
-  #guard(pause: number, longest: number): void {
+  #guard(tapsFrom: (time: number) => Rhythm): void {
     if (!this.#current) return;
-    const { place, time: last } = this.#current;
-    this.#guarded = { place, last, pause, end: last + longest };
+    const { place, time } = this.#current;
+    this.#guarded = { place, taps: tapsFrom(time) };
   }
 
   #drops(tap: FederatedPointerEvent): boolean {
     const guarded = this.#guarded;
+    const gone = this.#gone;
     const now = timeOf(tap);
-    if (this.#gone && now < this.#gone.end && this.#gone.area.contains(tap.global.x, tap.global.y))
+    if (gone?.taps.includes(now) && gone.area.contains(tap.global.x, tap.global.y)) {
+      gone.taps.goOn(now);
       return true;
-    if (!guarded || now - guarded.last >= guarded.pause || now >= guarded.end) return false;
+    }
+    if (!guarded?.taps.includes(now)) return false;
     if (this.#isFar(tap.global, guarded.place, NEAR)) {
       // The player has turned to something else.
       this.#guarded = undefined;
       return false;
     }
     if (this.#isInField(tap)) return false;
-    guarded.last = now;
+    guarded.taps.goOn(now);
     return true;
   }
 
@@ -155,17 +157,20 @@ export class StrayTaps {
   }
 
   #isForFormerRow(tap: FederatedPointerEvent): boolean {
-    this.#former = this.#recent(timeOf(tap));
+    const now = timeOf(tap);
+    this.#former = this.#recent(now);
     const path = tap.composedPath();
-    const isReplaced = (rows: FormerRows) => {
+    const meant = this.#former.find((rows) => {
       const cell = path[path.indexOf(rows.list) + 1];
       return path.includes(rows.list) && cell !== undefined && rows.isReplacedBy(cell, tap.global);
-    };
-    return this.#former.some(isReplaced) && !this.#isInField(tap);
+    });
+    if (!meant || this.#isInField(tap)) return false;
+    meant.taps?.goOn(now);
+    return true;
   }
 
   #recent(now: number): FormerRows[] {
-    return this.#former.filter(({ end }) => now - end < PAUSE);
+    return this.#former.filter(({ taps }) => !taps || taps.includes(now));
   }
 
   #isInField(tap: FederatedPointerEvent): boolean {

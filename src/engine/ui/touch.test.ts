@@ -475,6 +475,7 @@ describe('a list', () => {
       {
         at?: number;
         pause?: number;
+        taps?: number;
         turns?: boolean;
         scrolled?: number;
         between?: string[];
@@ -487,6 +488,8 @@ describe('a list', () => {
     ['moved up beside it', ['b go', 'c go', 'a done'], { at: 1 }, []],
     ['jumped there with the list', ['a done', 'b go', 'c go'], { scrolled: 50 }, []],
     ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
+    ['stood there while the taps went on', ['b go', 'c go', 'a done'], { taps: 3 }, []],
+    ['stood there for a second of them', ['b go', 'c go', 'a done'], { taps: 4 }, ['b go']],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
     ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],
@@ -494,7 +497,7 @@ describe('a list', () => {
     ['has been scrolled there', [...'abcdefgh'], { pulls: true, pause: 100 }, ['b']],
     ['came when something else was tapped', ['x', 'y', 'z'], { turns: true }, ['x']],
   ])('after a tap in it, a quick one on a row that %s', (_case, rows, how, expected) => {
-    const { at = 0, pause = 300, turns = false, scrolled = 0, between, pulls = false } = how;
+    const { at = 0, pause = 300, taps = 1, turns = false, scrolled = 0, between, pulls = false } = how;
     const { stage, touches } = scene();
     const tapped: string[] = [];
     const list = new List();
@@ -516,9 +519,11 @@ describe('a list', () => {
       clock.advance(150);
       touches.up(50, 100);
     }
-    clock.advance(pause);
     tapped.length = 0;
-    touches.tap(50, 20 + 50 * at);
+    for (let tap = 0; tap < taps; tap++) {
+      clock.advance(pause);
+      touches.tap(50, 20 + 50 * at);
+    }
     expect(tapped).toEqual(expected);
   });
 });

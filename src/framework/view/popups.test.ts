@@ -82,6 +82,20 @@ test.each([
   expect(tapped).toHaveBeenCalledTimes(expected);
 });
 
+test.each([
+  ['a tap on its way there does nothing', [450], 0],
+  ['who goes on tapping there hits nothing', [450, 350], 0],
+  ['after a second he means what is there now', [450, 350, 350], 1],
+  ['who pauses means it sooner', [100, 450], 1],
+])('when a button has given way to another, %s', (_case, pauses, expected) => {
+  strayTaps.guardGone(below);
+  for (const pause of pauses) {
+    clock.advance(pause);
+    touches.tap(100, 100);
+  }
+  expect(tapped).toHaveBeenCalledTimes(expected);
+});
+
 test('a popup that comes and goes by itself drops no taps, and the field of a game gets them all', () => {
   touches.tap(100, 100);
   views.open(POPUP);
