@@ -60,7 +60,8 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
   }
 
   protected override dataChanged(): void {
-    const { reward, dedicate, limit = 0, isShowResetLb = false, lockStr, showsHeld } = this.data;
+    const { id, reward, dedicate, limit = 0, isShowResetLb = false, lockStr, showsHeld } = this.data;
+    this.label = `exchange ${id}`;
     const item = toItemVo(reward);
     this.getIcon.update(item);
 

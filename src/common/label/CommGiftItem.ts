@@ -40,6 +40,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     const { itemW, name, limit, reward, limitNum, isReward = false, glows = false } = this.data;
     if (itemW) this.width = itemW;
     this.nameLb.textFlow = rich(name);
+    this.label = this.nameLb.text;
     this.limitLb.textFlow = rich(limit);
     this.list.items = strToCommIconRenderData(reward);
     this.#showPrice(this.data);

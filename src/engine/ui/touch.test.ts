@@ -63,8 +63,11 @@ class Worded extends Cell<string> {
     super();
     this.setSize(200, 50);
   }
+  /** What follows a "#" is only pictured. */
   protected override dataChanged() {
-    this.#label.text = this.data;
+    const [words = '', thing = ''] = this.data.split('#');
+    this.#label.text = words;
+    this.label = thing;
   }
 }
 
@@ -487,6 +490,7 @@ describe('a list', () => {
     ['moved up under the finger', ['b go', 'c go', 'a done'], {}, []],
     ['moved up beside it', ['b go', 'c go', 'a done'], { at: 1 }, []],
     ['jumped there with the list', ['a done', 'b go', 'c go'], { scrolled: 50 }, []],
+    ['says the same beside other pictures', ['a claim 1#peach', 'b go', 'c go'], {}, []],
     ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
     ['stood there while the taps went on', ['b go', 'c go', 'a done'], { taps: 3 }, []],
     ['stood there for a second of them', ['b go', 'c go', 'a done'], { taps: 4 }, ['b go']],

@@ -43,6 +43,7 @@ export class AnniversaryExchangeItem extends skinned(BaseCell<ExchangeData>, 'An
 
   protected override dataChanged(): void {
     const { cfg, left, isEffect } = this.data;
+    this.label = `exchange ${cfg.id}`;
     this.productCell.update(toItemVo(cfg.exreward));
     this.costList.items = isRecipe(cfg) ? this.#recipeCells() : this.#slotCells();
     this.limitLb.textFlow = trRich(left ? TEXTS.left : TEXTS.usedUp, left, cfg.exchance);

@@ -44,7 +44,7 @@ export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'Anniversar
     const { cfg, isSoldOut } = this.data;
     this.shelfImg.visible = this.itemIndex % ON_A_SHELF === 0;
     this.iconImg.source = cfg.icon;
-    this.nameLb.text = cfg.giftname;
+    this.nameLb.text = this.label = cfg.giftname;
     this.#showContent(toPairList(cfg.giftreward));
     this.limitLb.textFlow = limitLine(this.data, LIMIT);
     setShown(this.swapBtn, !isSoldOut && Boolean(cfg.cost));
