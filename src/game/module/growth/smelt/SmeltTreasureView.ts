@@ -9,6 +9,7 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { type DrawPrice, type Payment, paymentFor } from '@/common/lottery/drawPrice';
 import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -48,6 +49,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
       this.furnace.play(ob, trRich(TEXTS.got, amountOf(SmeltTreasureConfig.getOtherItem(ob.length))), scope),
     lock: () => this.refreshSoon(),
   });
+  #wasFree = false;
 
   override open(): void {
     super.open();
@@ -72,7 +74,11 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
       line.visible = cost !== undefined;
       if (cost) line.initItem(cost.k, trRich(TEXTS.price, cost.v));
     }
-    this.oneBtn.label = tr(this.model.dailyFree > 0 ? TEXTS.free : TEXTS.one);
+    const isFree = this.model.dailyFree > 0;
+    this.oneBtn.label = tr(isFree ? TEXTS.free : TEXTS.one);
+    // Who taps on after the free draw hasn't seen that the next one has a price.
+    if (this.#wasFree && !isFree) strayTaps.guardGone(this.oneBtn);
+    this.#wasFree = isFree;
     this.costLb.textFlow = trRich(TEXTS.bonus, amountOf(SmeltTreasureConfig.getOtherItem()));
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     for (const button of [this.bagBtn, this.smeltBagBtn]) {
