@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { Toast } from '@/common/Toast';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -72,6 +73,8 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
 
   #drop(): void {
     if (!this.game.isPlaying || this.rope.isPut) return;
+    // What the last drop has brought would cover the moons.
+    Toast.closeAllTips();
     this.rope.drop(
       () => this.#testCatch(),
       () => this.#pullUp(),
