@@ -8,6 +8,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemUtils } from '../ItemUtils';
+import { CommScroller } from '../list/CommScroller';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
 import type { Tier } from './tiers';
@@ -37,6 +38,7 @@ export interface TierData extends Tier {
 export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin') {
   constructor() {
     super();
+    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
     this.tap(this.getBtn, () => tapTier(this.data));
   }
 

@@ -4,6 +4,7 @@ import type { ItemHolder } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { setShown } from '../display/setShown';
+import { CommScroller } from '../list/CommScroller';
 
 const REWARD = 1049;
 
@@ -21,6 +22,7 @@ export interface CommBottomRewardData {
 export class CommBottomRewardRender extends skinned(BaseCell<CommBottomRewardData>, 'scoreShowSkin') {
   constructor() {
     super();
+    new CommScroller(this.rewardScr, this.list).setArrowDes(-10);
     this.tap(this.sBtn, () => this.data.sBtnCB?.());
     this.tap(this.bBtn, () => this.data.bBtnCB?.());
   }

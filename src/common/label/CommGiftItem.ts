@@ -6,6 +6,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, toPair } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
+import { CommScroller } from '../list/CommScroller';
 import { showPrice } from '../products';
 
 export interface CommGiftItemData {
@@ -33,6 +34,7 @@ export interface CommGiftItemData {
 export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftItemSkin') {
   constructor() {
     super();
+    new CommScroller(this.rewardScr, this.list).setArrowDes(-10);
     this.tap(this.buyBtn, () => this.data.callback?.());
   }
 

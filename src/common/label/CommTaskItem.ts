@@ -6,6 +6,7 @@ import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { StateLook } from '../button/ButtonType';
+import { CommScroller } from '../list/CommScroller';
 
 const CLAIM = 192;
 const REACHED = 11214;
@@ -45,6 +46,7 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
 }) {
   constructor() {
     super();
+    new CommScroller(this.rewardScr, this.list).setArrowDes(-10);
     this.tap(this.getBtn, () => this.data.callback?.());
   }
 

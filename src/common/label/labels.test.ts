@@ -5,6 +5,7 @@ import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import type { Cell } from '@/engine/ui/Cell';
 import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
 import { scrollersIn } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -157,6 +158,16 @@ test.each([
     expect([scroller!.contentWidth > 500, scroller!.outOfView.right]).toEqual([true, 0]);
   },
 );
+
+test('a row with more prizes than are seen points to them', () => {
+  const row = stage.addChild(new CommTaskItem());
+  const arrows = [five, [...five, ...five]].map((iconList) => {
+    row.data = { event: '', iconList };
+    clock.advance(50);
+    return row.rewardScr.parent!.children.filter((part) => part instanceof Image && part.visible).length;
+  });
+  expect(arrows).toEqual([0, 1]);
+});
 
 test('a banner counts down once or again and again, and stops when it is gone', () => {
   const timers = TimerManager.getInstance();

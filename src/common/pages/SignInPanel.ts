@@ -14,6 +14,7 @@ import { dayState, dayToShow, type SignIn } from '../activity/signIn';
 import { setShown } from '../display/setShown';
 import { GameUtils } from '../GameUtils';
 import { ItemUtils, type ShortageOptions } from '../ItemUtils';
+import { CommScroller } from '../list/CommScroller';
 import type { DayLook, SignInDayData } from './SignInDayItem';
 
 /** A day's reward, and what it costs to make up for having missed it: "1001:5". */
@@ -54,6 +55,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
 
   constructor() {
     super();
+    new CommScroller(this.rewardScr, this.mainList).setArrowDes(-10);
     this.tap(this.getBtn, () => void this.#take());
     this.listen(this.dayList, 'itemtap', ({ item }: ItemTap) => this.select((item as SignInDayData).day));
   }

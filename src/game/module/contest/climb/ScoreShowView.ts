@@ -1,6 +1,7 @@
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -49,6 +50,7 @@ export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin'
     super.childrenCreated();
     this.nameLb.text = tr(REWARD);
     this.bBtn.label = tr(LEAVE);
+    addArrows(this, this.rewardScr, this.list, -10);
     this.tap(this.sBtn, () => this.#claim());
     this.tap(this.bBtn, () => void this.#leave());
   }

@@ -1,5 +1,6 @@
 import { AwardState } from '@/common/activity/AwardState';
 import { GameUtils } from '@/common/GameUtils';
+import { CommScroller } from '@/common/list/CommScroller';
 import { buyProduct, priceText } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -19,6 +20,7 @@ export interface GiftData extends Gift {
 export class NewYearActItem extends skinned(BaseCell<GiftData>, 'NewYearActItemSkin') {
   constructor() {
     super();
+    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
     this.tap(this.getBtn, () => this.#take());
   }
 

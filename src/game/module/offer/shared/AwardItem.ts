@@ -2,6 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import { tapTier } from '@/common/activity/TierItem';
 import { setShown } from '@/common/display/setShown';
+import { CommScroller } from '@/common/list/CommScroller';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -27,6 +28,7 @@ export interface AwardData {
 export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSkin') {
   constructor() {
     super();
+    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
     this.tap(this.getBtn, () => tapTier({ ...this.data, checksEnd: false }));
   }
 
