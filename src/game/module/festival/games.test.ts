@@ -141,8 +141,7 @@ test.each(['MidAutumn', 'Midsummer'])(
     await playground.trouble(`drop?at=${event === 'MidAutumn' ? 'ZHONGQIU' : 'MIDSUMMER'}_SETTLE_REQ`);
     view.game.end();
     await client.until(() => client.isOpen('CommResultView'));
-    await client.until(() => view.lobby.visible);
-    expect(view.game.phase).toBe('idle');
+    await client.until(() => view.lobby.visible && view.game.phase === 'idle');
   },
 );
 

@@ -136,7 +136,7 @@ test('a refused settlement leaves the tab ready; leaving in the count-in settles
   await playground.trouble('refuse?at=WINTER_SETTLE_REQ');
   client.tap(view.lobby.startBtn);
   await client.until(() => view.game.isPlaying);
-  await client.until(() => view.lobby.visible);
+  await client.until(() => view.game.phase === 'idle');
   client.tap(view.lobby.startBtn);
   await client.until(() => view.game.isUnderWay);
   client.App.ViewManager.closeScenceUi();

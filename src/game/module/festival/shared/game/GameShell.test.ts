@@ -70,6 +70,20 @@ test('who plays on as a game ends by itself starts no other one', async () => {
   expect(guards).toHaveBeenCalledOnce();
 });
 
+test('the next game starts once the last one is answered, even with a refusal', async () => {
+  let answer = (_answer: Answer) => {};
+  const settle = () => new Promise<Answer>((resolve) => (answer = resolve));
+  const { shell } = gameWith({ settle });
+  await shell.start();
+  shell.end();
+  await shell.start();
+  const before = shell.phase;
+  answer(unsent);
+  await replied();
+  await shell.start();
+  expect([before, shell.phase]).toEqual(['settling', 'counting']);
+});
+
 test('a refused start settles nothing and can be tried again', async () => {
   const start = vi.fn(async () => unsent);
   const { shell, close, ends } = gameWith({ start, settlesUnanswered: true });

@@ -109,8 +109,8 @@ export class GameShell<Score> {
 
   async #settle(why: GameEnd): Promise<void> {
     const { score, settle, ended, settled, waitsForSettlement } = this.steps;
-    const waits = waitsForSettlement && why !== 'closed';
-    this.#phase = waits ? 'settling' : 'idle';
+    // The next game waits for the answer: what this one has brought would cover it.
+    this.#phase = why === 'closed' ? 'idle' : 'settling';
     const final = score(why);
     let sent = 0;
     const request = deliver(() => {
@@ -122,9 +122,9 @@ export class GameShell<Score> {
     this.scope.end();
     ended?.(why);
     const answer = await request;
-    if (!waits || this.#phase !== 'settling') return;
+    if (why === 'closed' || this.#phase !== 'settling') return;
     // What is refused after a lost connection was settled before it.
-    const isSettled = answer.ok || (sent > 1 && !answer.lost);
+    const isSettled = !waitsForSettlement || answer.ok || (sent > 1 && !answer.lost);
     this.#phase = isSettled ? 'idle' : 'unsettled';
     if (isSettled) settled?.(answer);
   }

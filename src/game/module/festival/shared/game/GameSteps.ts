@@ -1,7 +1,7 @@
 import type { Answer } from '@/framework/module/rows';
 import type { Scope } from '@/framework/view/Scope';
 
-/** Only a game that `waitsForSettlement` is ever settling, or unsettled after the server has refused that. */
+/** Only a game that `waitsForSettlement` is ever unsettled, after the server has refused that. */
 export type GamePhase = 'idle' | 'asking' | 'counting' | 'playing' | 'settling' | 'unsettled';
 
 /** The clock has run out, the game has ended by its own rules, or its screen has closed. */
@@ -48,7 +48,7 @@ export interface GameSteps<Score> {
 
   /** Closing the screen while the start waits for its reply settles too. */
   settlesUnanswered?: boolean;
-  /** No other game starts until the server has taken the settlement. */
+  /** No other game starts until the server has taken the settlement; else an answer will do. */
   waitsForSettlement?: boolean;
   /**
    * Where the game waits for it: the server has taken the settlement, and the screen is still open. The answer isn't ok
