@@ -30,7 +30,7 @@ export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>,
   async #startRun(): Promise<void> {
     if (this.event.isEnd(true)) return;
     if (this.#hasUsedAll) toast(NO_RUNS);
-    else if (await this.answerTo(this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ)))
+    else if ((await this.answerTo(this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ))) && this.event.state.map)
       App.ViewManager.open(ViewConst.NewYearActMapView);
   }
 }
