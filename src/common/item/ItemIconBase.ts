@@ -17,6 +17,9 @@ import { openItemDetail } from './openItemDetail';
 /** Numbers of an item's icon that code may change and `reset` puts back. */
 const LOOKS = ['size', 'color', 'stroke', 'strokeColor', 'verticalCenter'] as const;
 
+/** How wide the count may be on an icon of 100 points. */
+const NUMBER_ROOM = 90;
+
 type Look = Pick<Label, (typeof LOOKS)[number]>;
 
 /**
@@ -130,9 +133,11 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
     this.nameLb.textFlow = rich(text);
   }
 
-  /** Shows a text in place of the count. */
+  /** Shows a text in place of the count; a long one is written smaller, to stay on the icon. */
   setNumStr(text: string | Rich): void {
-    this.numLb.textFlow = rich(text);
+    const { numLb } = this;
+    numLb.textFlow = rich(text);
+    if (numLb.width > NUMBER_ROOM) numLb.size = Math.floor((numLb.size * NUMBER_ROOM) / numLb.width);
   }
 
   setSelectScale(scale: number): void {

@@ -122,6 +122,13 @@ test('a cell used again keeps nothing of the record before', () => {
   expect(opened).toHaveBeenCalledWith(ViewConst.ItemDetail, 2);
 });
 
+test('a long count stays on its icon', () => {
+  const { cell, icon } = cellOf({ item: { i: 1, c: 1 }, numStr: '1234567890/12345' });
+  expect(icon.numLb.width).toBeLessThan(100);
+  cell.data = { item: { i: 1, c: 1 }, numStr: '3/5' };
+  expect(icon.numLb.size).toBe(24);
+});
+
 test('a tap opens the details, calls back, or is left to the list', () => {
   const callBack = vi.fn();
   const list = root.addChild(new List());
