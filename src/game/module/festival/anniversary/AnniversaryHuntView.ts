@@ -93,18 +93,22 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
     if (isHuntPassRed(this.event)) App.ViewManager.open(ViewConst.AnniversaryHuntPassView);
   }
 
+  /** How many hunts are still for sale. */
+  get #left(): number {
+    return Math.max(0, AnniversaryConfig.getInitNumber('huntingBuyNum') - this.event.state.buyHunts);
+  }
+
   #buy(): void {
-    const left = Math.max(0, AnniversaryConfig.getInitNumber('huntingBuyNum') - this.event.state.buyHunts);
-    if (!left) {
-      toast(BUYS_LEFT, left);
+    if (!this.#left) {
+      toast(BUYS_LEFT, 0);
       return;
     }
-    App.ViewManager.open(ViewConst.AnniversaryHuntBuyView, {
+    App.ViewManager.open(ViewConst.AnniversaryHuntBuyView, () => ({
       itemvo: { i: 0, c: 0 },
-      canUseNum: left,
+      canUseNum: this.#left,
       cost: toPairList(AnniversaryConfig.getInitValue('huntingCost')),
-      tipStr: trRich(BUYS_LEFT, left),
+      tipStr: trRich(BUYS_LEFT, this.#left),
       checkCost: true,
-    });
+    }));
   }
 }

@@ -157,7 +157,11 @@ test('a refused hunt leaves the monster; a cleared stage brings the next and its
 
   await hunt();
   await client.pass(600);
-  client.tap(client.viewOf<AnniversaryHuntBuyView>('AnniversaryHuntBuyView').buyBtn);
+  const dialog = client.viewOf<AnniversaryHuntBuyView>('AnniversaryHuntBuyView');
+  // An earlier purchase is answered meanwhile.
+  tell(ProtoType.ACTIVITY_REFRESH_PUSH, { buyHunts: 28 });
+  expect(dialog.canUseNum).toBe(2);
+  client.tap(dialog.buyBtn);
   await client.until(() => state.hunts === 1);
 
   client.App.ViewManager.open(ViewConst.AnniversaryHuntPassView);
