@@ -90,7 +90,9 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
     await this.wait(TRIUMPH);
     triumphGp.visible = false;
     stopFireworks();
-    if (isHuntPassRed(this.event)) App.ViewManager.open(ViewConst.AnniversaryHuntPassView);
+    // Who has opened something else meanwhile is left to it.
+    const isInFront = App.ViewManager.openViews.at(-1) === this;
+    if (isInFront && isHuntPassRed(this.event)) App.ViewManager.open(ViewConst.AnniversaryHuntPassView);
   }
 
   /** How many hunts are still for sale. */
