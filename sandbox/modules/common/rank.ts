@@ -131,7 +131,7 @@ function page(board: number, current: number, size: number, player: Player) {
   const me = {
     r: n && own ? ahead + 1 : 0,
     n,
-    act: ownLook(player),
+    act: { ...ownLook(player), ...(board === RankIds.AnniversaryHunt && { alias: `S${player.server}` }) },
     [key]: own,
     ...stages,
     ...moment,

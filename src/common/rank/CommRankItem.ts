@@ -14,7 +14,7 @@ export class CommRankItem extends skinned(BaseCell<RankItem>, 'XianliPhRankItemS
   protected override dataChanged(): void {
     const { rank } = this.data;
     const { r = 0, cvo, act = cvo } = rank ?? {};
-    const name = cvo ? `${cvo.alias}.${rank?.n ?? cvo.n}` : act?.n;
+    const name = cvo ? [cvo.alias, rank?.n ?? cvo.n].filter(Boolean).join('.') : act?.n;
     this.placeMark.place = r;
     this.headIcon.visible = act !== undefined;
     if (act) this.headIcon.update({ fvo: act });

@@ -59,7 +59,7 @@ function lineOf({ r, act, qdxs, xscs }: RankRow): PlaceLine {
   const alias = act && 'alias' in act ? String(act.alias) : '';
   return {
     place: r,
-    name: trRich(RANKING.name, alias, act?.n ?? ''),
+    name: alias ? trRich(RANKING.name, alias, act?.n ?? '') : (act?.n ?? ''),
     value: trRich(RANKING.value, Number(qdxs ?? 0), Number(xscs ?? 0)),
   };
 }
