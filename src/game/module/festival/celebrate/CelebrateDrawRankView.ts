@@ -36,7 +36,7 @@ export class CelebrateDrawRankView extends PlacesView {
       ranking: {
         ...both,
         columns: RANKING.columns.map((id) => tr(id)),
-        more: loadPage,
+        more: () => this.#loadPage(),
         hasCome,
         lines: placeLines,
         own: ownLines,
@@ -48,6 +48,13 @@ export class CelebrateDrawRankView extends PlacesView {
         rows: ranges(),
       },
     };
+  }
+
+  #loadPage(): Promise<Answer> | null {
+    const { currPage, allPage } = event().state;
+    if (currPage && currPage >= allPage) return null;
+    const size = Math.min(Math.max(ranges().at(-1)?.last ?? 0, PAGE.least), PAGE.most);
+    return this.applyFunc(ProtoType.CHRISTMASTWO_LOADRANK_REQ, currPage + 1, size);
   }
 }
 
@@ -70,13 +77,6 @@ function forgetRanking(): void {
   Object.assign(event().state, noRanking());
 }
 
-function loadPage(): Promise<Answer> | null {
-  const { currPage, allPage } = event().state;
-  if (currPage && currPage >= allPage) return null;
-  const size = Math.min(Math.max(ranges().at(-1)?.last ?? 0, PAGE.least), PAGE.most);
-  return event().applyFunc(ProtoType.CHRISTMASTWO_LOADRANK_REQ, currPage + 1, size);
-}
-
 function placeLines(): PlaceLine[] {
   const [held, all] = [event().state.as, ranges()];
   const nobody = hasCome() ? trRich(RANKING.nobody) : '';
@@ -91,6 +91,5 @@ function placeLines(): PlaceLine[] {
 
 function ownLines(): [Rich, Rich] {
   const { r = 0, sdjf = 0 } = event().state.me;
-  const none = hasCome() ? tr(OWN.none) : '';
-  return [trRich(OWN.place, r > 0 ? r : none), trRich(OWN.value, Math.max(0, sdjf))];
+  return [trRich(OWN.place, r > 0 ? r : tr(OWN.none)), trRich(OWN.value, Math.max(0, sdjf))];
 }

@@ -84,7 +84,8 @@ test('the result of a draw waits for the light, and the ranking is forgotten whe
   // The first page gets lost with the connection, and is asked for again.
   await playground.trouble('lose?at=CHRISTMASTWO_LOADRANK_REQ');
   const board = client.App.ViewManager.open(ViewConst.CelebrateDrawRankView) as CelebrateDrawRankView;
-  expect(String((board.list.items.items as PlaceLine[])[0]?.name)).toBe('');
+  const [first] = board.list.items.items as PlaceLine[];
+  expect([String(first?.name), board.myValueLb.text]).toEqual(['', '']);
   await client.until(() => event().state.currPage === 1);
   const lines = board.list.items.items as PlaceLine[];
   expect([lines.length, lines[0]?.value, String(lines[19]?.value)]).toEqual([20, '3600', '500分上榜']);
