@@ -100,8 +100,12 @@ test.each(JUBILEES)(
     expect(flown).toHaveBeenCalledTimes(1);
 
     await client.pass(100);
-    tell(name, { lid: 0 });
-    expect([view.selectGp.visible, view.changeBtn.visible]).toEqual([true, false]);
+    tell(name, { lid: 0, ts: 999 });
+    expect([view.selectGp.visible, view.changeBtn.visible, view.bar.countLb.text]).toEqual([
+      true,
+      false,
+      '0',
+    ]);
   },
 );
 

@@ -42,7 +42,7 @@ export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
     const { most, texts } = content.prizeDraw.options;
     this.#content = content;
     // The count starts anew with a win, so it mustn't tell of one before the effect does.
-    if (!this.draw.isBusy) this.countLb.text = String(most() - content.event.state.ts);
+    if (!this.draw.isBusy) this.countLb.text = String(Math.max(0, most() - content.event.state.ts));
     this.skipBtn.data = { ...content.skipLook, isShow: this.draw.isSkipped, text: trRich(texts.skip) };
     this.oneBtn.data = this.draw.button(1);
     this.tenBtn.data = this.draw.button(10);
