@@ -6,6 +6,7 @@ import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { setById } from '@/framework/module/rules';
+import { services } from '@/framework/services';
 import { WishSpringDrawExchangeView } from './draw/WishSpringDrawExchangeView';
 import { WishSpringDrawShowView } from './draw/WishSpringDrawShowView';
 import { WishSpringDrawView } from './draw/WishSpringDrawView';
@@ -110,9 +111,14 @@ export class WishSpringController extends ActivityEventController<
   }
 }
 
+/** The records tell of the share in the hall. Who has gone on from there only sees it fly up. */
 function showShare(uid: Numeric, gains: unknown): void {
   const packet = wishEvent().state.redMap[uid];
+  if (!packet || !App.ViewManager.isOpen(ViewConst.WishSpringRedView)) {
+    services.showItems(gains);
+    return;
+  }
   // The records of a packet that was grabbed just before close first, so that its share flies up too.
   App.ViewManager.close(ViewConst.WishSpringRedRecordView);
-  if (packet) App.ViewManager.open(ViewConst.WishSpringRedRecordView, { ...packet }, true, gains);
+  App.ViewManager.open(ViewConst.WishSpringRedRecordView, { ...packet }, true, gains);
 }

@@ -115,10 +115,24 @@ test('a grabbed share flies up once, when its records close; a packet goes to no
 test('a grabbed share flies up also when its records close before they have come', async () => {
   const { services } = await import('@/framework/services');
   const gains = vi.spyOn(services, 'showItems');
+  open('WishSpringRedView');
   void wish().applyFunc(ProtoType.CHUNJIE_REDPACKETREWARD_REQ, 1);
   await client.until(() => client.isOpen('WishSpringRedRecordView'));
   client.App.ViewManager.close(ViewConst.WishSpringRedRecordView);
   expect(gains.mock.calls).toEqual([[[expect.objectContaining({ v: expect.any(Number) })]]]);
+});
+
+test('who has left the hall before the reply to a grab sees the share fly up, and no records', async () => {
+  const { services } = await import('@/framework/services');
+  const gains = vi.spyOn(services, 'showItems');
+  const uid = Object.keys(wish().state.redMap).length + 1;
+  void wish().applyFunc(ProtoType.CHUNJIE_SEND_REQ, 1, 2);
+  await client.until(() => uid in wish().state.redMap);
+  const hall = open<WishSpringRedView>('WishSpringRedView');
+  void wish().applyFunc(ProtoType.CHUNJIE_REDPACKETREWARD_REQ, uid);
+  hall.closeSelf();
+  await client.until(() => gains.mock.calls.length > 0);
+  expect(client.isOpen('WishSpringRedRecordView')).toBe(false);
 });
 
 test('records and places that got lost with the connection are asked for again', async () => {
