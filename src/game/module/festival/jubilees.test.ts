@@ -178,6 +178,13 @@ test('the second anniversary counts what was spent, sells, and bakes a cake', as
   ]);
 
   const bakery = open<TwoYearCakeView>('TwoYearCakeView');
+  const { tipsImg, selectImg } = bakery.material1;
+  do {
+    client.tap(bakery.makeBtn);
+    await client.pass(500);
+  } while (tipsImg.visible);
+  // The flour has run out, and who taps on mustn't add eggs.
+  expect(selectImg.visible).toBe(true);
   client.tap(bakery.material4);
   client.tap(bakery.makeBtn);
   await client.until(() => state.mak === 1);

@@ -17,8 +17,13 @@ registerComponents('twoyear', { TwoYearCakeItem });
 /** The bakery: each material that is added brings the next cake nearer. */
 export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYearCakeViewSkin') {
   readonly cells = [this.material1, this.material2, this.material3, this.material4];
-  /** The place of the material that the player has picked. */
+  /** The material that the player has picked, or added last. */
   #picked: number | undefined;
+
+  override open(): void {
+    super.open();
+    this.#picked = undefined;
+  }
 
   override refresh(): void {
     const { event } = this;
@@ -48,7 +53,7 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
     );
     for (const [place, cell] of this.cells.entries()) {
       this.tap(cell, () => {
-        this.#picked = place;
+        this.#picked = TwoYearConfig.cakeList[place]?.k;
         this.refresh();
       });
     }
@@ -57,12 +62,13 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
   /** The item that the button adds: the one picked, else the first that the player has. */
   get #chosen(): number {
     const materials = TwoYearConfig.cakeList.map(({ k }) => k);
-    const place = this.#picked ?? materials.findIndex((id) => ItemUtils.getItemCount(id) > 0);
-    return materials[Math.max(0, place)] ?? 0;
+    return this.#picked ?? materials.find((id) => ItemUtils.getItemCount(id) > 0) ?? materials[0] ?? 0;
   }
 
   async #add(): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.TWOYEAR_MAKECAKE_REQ, this.#chosen);
+    // It stays chosen when the last of it is gone, so that who taps on adds nothing else.
+    this.#picked = this.#chosen;
+    const answer = await this.applyFunc(ProtoType.TWOYEAR_MAKECAKE_REQ, this.#picked);
     if (answer?.ok) this.tween(this.cakeImg).to({ scale: 1.08 }, 120).to({ scale: 1 }, 180);
   }
 }
