@@ -353,6 +353,15 @@ test('a link in the chat leads to the event only while it has time', async () =>
   await client.sees('NewyearView');
 });
 
+test('nothing is lit after the end', async () => {
+  const event = newyear();
+  const lit = () => event.record.tabs?.(event).filter(({ isRed }) => isRed);
+  expect(lit()).not.toEqual([]);
+  const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD').mockReturnValue(0);
+  expect(lit()).toEqual([]);
+  timeLeft.mockRestore();
+});
+
 test('cards: what is used up goes last, and comes back when its count falls to 0', async () => {
   client.tap((await page<NewyearCopyView>('NewyearCopyView')).exchangeBtn);
   const { list } = await client.sees<NewyearCollectView>('NewyearCollectView');

@@ -68,7 +68,8 @@ export function getRedbagLeftNum({ state }: NewyearEvent): number {
 }
 
 export function hasBagToOpen(event: NewyearEvent, type: number): boolean {
-  return getRedbagLeftNum(event) > 0 && bagsToShow(event, type).some((bag) => !ownShare(bag));
+  const mayTake = !event.isEnd() && getRedbagLeftNum(event) > 0;
+  return mayTake && bagsToShow(event, type).some((bag) => !ownShare(bag));
 }
 
 export function redBagRedPoint(event: NewyearEvent): boolean {
