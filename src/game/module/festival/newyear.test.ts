@@ -353,13 +353,24 @@ test('a link in the chat leads to the event only while it has time', async () =>
   await client.sees('NewyearView');
 });
 
-test('nothing is lit after the end', async () => {
+test('nothing is lit after the end, nor for the red bags of a guild that the player has left', async () => {
   const event = newyear();
   const lit = () => event.record.tabs?.(event).filter(({ isRed }) => isRed);
   expect(lit()).not.toEqual([]);
   const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD').mockReturnValue(0);
   expect(lit()).toEqual([]);
   timeLeft.mockRestore();
+
+  const { redBagRedPoint } = await import('./newyear/red/redBags');
+  const guild = client.App.ControllerManager.getControllerModel(ControllerConst.Legion);
+  const held = event.state.moneyVos;
+  event.state.moneyVos = [{ ...held[0]!, type: 2, took: [] }];
+  const isMember = vi.spyOn(guild, 'getHasLegion').mockReturnValue(true);
+  expect(redBagRedPoint(event)).toBe(true);
+  isMember.mockReturnValue(false);
+  expect(redBagRedPoint(event)).toBe(false);
+  isMember.mockRestore();
+  event.state.moneyVos = held;
 });
 
 test('cards: what is used up goes last, and comes back when its count falls to 0', async () => {

@@ -3,16 +3,14 @@ import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { NewyearConfig } from '../NewyearConfig';
 import { RedBagType } from '../NewyearConst';
 import type { NewyearEvent } from '../NewyearEvent';
 import type { RedBagData } from './NewyearRedBagItem';
-import { bagsToShow, getRedbagLeftNum, getRedpagGra, hasBagToOpen, textsOf } from './redBags';
+import { bagsToShow, getRedbagLeftNum, getRedpagGra, hasBagToOpen, isForPlayer, textsOf } from './redBags';
 
 const NO_GUILD = 11892;
 const GRABS_LEFT = 11902;
@@ -50,8 +48,7 @@ export class NewyearRedBagView extends skinned(ActivityPage<NewyearEvent>, 'Newy
 
   select(kind: number): void {
     if (kind === this.#kind) return;
-    const hasGuild = App.ControllerManager.getControllerModel(ControllerConst.Legion).getHasLegion();
-    if (kind === RedBagType.XianMeng && !hasGuild) toast(NO_GUILD);
+    if (!isForPlayer(kind)) toast(NO_GUILD);
     else {
       this.#kind = kind;
       this.grabScr.scrollY = 0;

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { App } from '@/framework/App';
 import { type ItemVo, toItemVo } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { NewyearConfig } from '../NewyearConfig';
@@ -67,8 +68,14 @@ export function getRedbagLeftNum({ state }: NewyearEvent): number {
   return Math.max(0, NewyearConfig.getInitNumber('redpagTimes') - state.moneyVos.filter(ownShare).length);
 }
 
+/** Whether the player may look at the bags of a kind: those of a guild are for its members. */
+export function isForPlayer(type: number): boolean {
+  const guild = App.ControllerManager.getControllerModel(ControllerConst.Legion);
+  return type !== RedBagType.XianMeng || guild.getHasLegion();
+}
+
 export function hasBagToOpen(event: NewyearEvent, type: number): boolean {
-  const mayTake = !event.isEnd() && getRedbagLeftNum(event) > 0;
+  const mayTake = !event.isEnd() && isForPlayer(type) && getRedbagLeftNum(event) > 0;
   return mayTake && bagsToShow(event, type).some((bag) => !ownShare(bag));
 }
 
