@@ -291,17 +291,20 @@ test('a hunt: a shield spares the health, a new entry forgets old monsters, the 
 test('a monster whose fight was lost with the connection is gone from the map', async () => {
   const view = await enter();
   const { map } = view.board;
+  newyear().own.isHave = true;
   await playground.trouble('lose?at=ACT_HAPPY_MOVE_REQ');
   walk(map, { x: 8, y: 6 });
   (await client.sees('CommonTipView')).closeWith(true);
   await client.until(() => newyear().state.mapVo?.kn === 1);
   await client.until(() => map.icons.cells.length === 4);
   expect([map.walk.cell, map.walk.state]).toEqual([{ x: 8, y: 6 }, 'idle']);
+  expect(newyear().own.isHave).toBe(false);
 
   // Nobody waits for a reply that comes too late.
   const [rmm] = newyear().state.mapVo!.mons.keys();
+  newyear().own.isHave = true;
   client.tell(ProtoType.ACT_HAPPY_MOVE_RES, { rmm });
-  expect(map.icons.cells).toHaveLength(3);
+  expect([map.icons.cells.length, newyear().own.isHave]).toEqual([3, false]);
   client.tell(ProtoType.ACT_HAPPY_MOVE_RES, { end: true });
   expect([client.isOpen('NewyearMapView'), client.isOpen('NewyearResultView')]).toEqual([false, false]);
 }, 60_000);

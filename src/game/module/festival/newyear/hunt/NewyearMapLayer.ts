@@ -81,7 +81,10 @@ export class NewyearMapLayer implements MapMode {
 
   /** A reply for which no move waits: the map follows it, but nothing tells of the fight or of the hunt's end any more. */
   catchUp({ rmm, end }: HuntMove): void {
-    if (rmm) this.#hunt?.deleteMonsData(rmm);
+    if (rmm) {
+      this.#hunt?.deleteMonsData(rmm);
+      this.screen.model.own.isHave = false;
+    }
     if (end) this.screen.closeSelf();
     else this.map.rebuild();
   }
