@@ -453,6 +453,9 @@ test('a red bag is sent, falls and is taken; the overlay closes after it, and kn
     '已领取 1/5 份',
     false,
   ]);
+  const bag = newyear().state.moneyVos.at(-1)!;
+  push({ updateMoney: [{ ...bag, took: [...bag.took!, ...bag.took!] }] });
+  expect(record.countLb.text).toBe('已领取 2/5 份');
   await client.until(() => !client.isOpen('NewyearRedDropView'));
 
   push({ updateMoney: [{ ...newyear().state.moneyVos[2], uid: 300 }] });

@@ -5,26 +5,35 @@ import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import type { NewyearEvent, RedBag } from '../NewyearEvent';
 import type { ShareData } from './NewyearRedBagRecordItem';
-import { moneyOf, ownShare } from './redBags';
+import { moneyOf, ownShare, redBagGetOut } from './redBags';
 
 const OWN_SHARE = 11894;
 const TAKEN = 11914;
 
 /** Who took how much from a red bag. */
 export class NewyearRedBagRecordView extends skinned(ActivityPage<NewyearEvent>, 'NewyearRedBagRecordSkin') {
+  /** As it was last seen: it may be taken away while its takers are shown. */
+  #bag!: RedBag;
+
   override open(bag: RedBag): void {
+    this.#bag = bag;
     super.open();
     this.topView();
-    const { sender, took = [], total } = bag;
+    this.head.update({ fvo: bag.sender });
+    this.nameLb.text = bag.sender.n;
+    addArrows(this, this.listScr, this.list).setArrowSource('fb_img_jt03_png');
+    for (const part of [this.rectBg, this.closeBtn]) this.tap(part, () => this.closeSelf());
+  }
+
+  override refresh(): void {
+    const bag = redBagGetOut(this.event, this.#bag).vo;
+    this.#bag = bag;
+    const { took = [], total } = bag;
     const itemId = moneyOf(bag)?.i ?? 0;
     const share = ownShare(bag);
-    this.head.update({ fvo: sender });
-    this.nameLb.text = sender.n;
     this.shareLb.visible = share !== undefined;
     if (share) this.shareLb.textFlow = trRich(OWN_SHARE, `${share.num}${ItemConfig.getItemName(itemId)}`);
     this.countLb.textFlow = trRich(TAKEN, took.length, total);
     this.list.items = took.map((each): ShareData => ({ ...each, itemId }));
-    addArrows(this, this.listScr, this.list).setArrowSource('fb_img_jt03_png');
-    for (const part of [this.rectBg, this.closeBtn]) this.tap(part, () => this.closeSelf());
   }
 }
