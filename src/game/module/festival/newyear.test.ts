@@ -364,6 +364,11 @@ test('nothing is lit after the end, nor for the red bags of a guild that the pla
   expect(lit()).toEqual([]);
   timeLeft.mockRestore();
 
+  const other = celebration();
+  const otherTimeLeft = vi.spyOn(other.actData!, 'getActivityLeftCD').mockReturnValue(0);
+  expect(other.record.tabs?.(other).filter(({ isRed }) => isRed)).toEqual([]);
+  otherTimeLeft.mockRestore();
+
   const { redBagRedPoint } = await import('./newyear/red/redBags');
   const guild = client.App.ControllerManager.getControllerModel(ControllerConst.Legion);
   const held = event.state.moneyVos;
