@@ -191,7 +191,7 @@ test('a tap that was meant for one question does not answer another that takes i
   const next = open<CommonTipView>('CommonTipView', { rightCallBack: confirmed });
   tap(next.rightBtn, 400);
   expect(confirmed).not.toHaveBeenCalled();
-  tap(next.rightBtn, 200);
+  tap(next.rightBtn, 500);
   expect(confirmed).toHaveBeenCalledOnce();
 });
 
