@@ -548,9 +548,12 @@ export class GameTour implements TourPage {
     for (const view of this.#above(kept)) App.ViewManager.closeView(view);
   }
 
-  /** What is open above the home scene, the last first, save for a screen with those around and inside it. */
+  /** What is open above the home scene, the last first, save for a screen with those around, inside and below it. */
   #above(kept?: BaseView): BaseView[] {
-    const isKept = (view: BaseView) => kept !== undefined && (holds(kept, view) || holds(view, kept));
+    const [host] = this.#visit.openings;
+    const below = host && App.ViewManager.getOpenView(ViewConst[host[0]]);
+    const isKept = (view: BaseView) =>
+      kept !== undefined && (view === below || holds(kept, view) || holds(view, kept));
     return App.ViewManager.openViews.filter((view) => !this.#home.has(view) && !isKept(view)).reverse();
   }
 }
