@@ -182,6 +182,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return LayerManager.UI_Main.children.at(-1);
   }
 
+  /** Whether that is the one, so that nothing but popups covers it. */
+  isMainScreen(viewId: number): boolean {
+    return this.isOpen(viewId) && this.#open.get(viewId) === this.mainScreen;
+  }
+
   /** Closes the full screens and dialogs, so that the next one stands alone above the home scene. */
   closeScenceUi(): void {
     const layers: Container[] = [LayerManager.UI_Main, LayerManager.UI_Popup];

@@ -73,7 +73,7 @@ export class DragonController extends BaseController<DragonModel> {
   /** The player may have left the chapters before the reply. */
   #openMap(): void {
     const run = this.model.curDragon;
-    if (run && App.ViewManager.isOpen(ViewConst.DragonView))
+    if (run && App.ViewManager.isMainScreen(ViewConst.DragonView))
       App.ViewManager.open(ViewConst.DragonMap, run.id);
   }
 }

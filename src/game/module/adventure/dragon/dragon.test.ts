@@ -183,9 +183,10 @@ test('a secret that somebody else has taken is only told of; a lost fight closes
   await client.until(() => !screen());
 });
 
-test('a run that begins when the player has left the chapters opens no map; one that ends by itself closes its map', async () => {
+test('a run that begins when another screen covers the chapters opens no map; one that ends by itself closes its map', async () => {
+  client.App.ViewManager.open(ViewConst.DragonView);
   const begun = client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
-  client.viewOf('DragonView')?.closeSelf();
+  client.App.ViewManager.open(ViewConst.SoulOut);
   await begun;
   expect(screen()).toBeUndefined();
   client.App.ViewManager.open(ViewConst.DragonMap, 2);

@@ -1,4 +1,5 @@
 import { enter } from '@/common/gates';
+import { staysHere } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -50,12 +51,13 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
 
   async #enter(chapterId: number): Promise<void> {
     const { os, dvo, dtvo } = this.model;
+    const isHere = staysHere();
     const nameOf = (id: number | undefined) => DragonadvConfig.getChapter(id)?.name ?? '';
     if (!os.includes(chapterId)) toast(CLEAR_FIRST, nameOf(chapterIds().findLast((id) => id < chapterId)));
     else if (dvo?.id === chapterId) App.ViewManager.open(ViewConst.DragonadvMap);
     else if (dvo) toast(OTHER_RUN, nameOf(dvo.id));
     else if (dtvo) toast(SOUL_IS_OUT, nameOf(dtvo.cid));
-    else if (await this.answerTo(this.applyFunc(ProtoType.DADV_RESET_REQ, chapterId)))
+    else if ((await this.answerTo(this.applyFunc(ProtoType.DADV_RESET_REQ, chapterId))) && isHere())
       App.ViewManager.open(ViewConst.DragonadvMap);
   }
 

@@ -47,7 +47,8 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
         oneAtATime: 'run',
         // The player may have left the chapters before the reply.
         after: () =>
-          App.ViewManager.isOpen(ViewConst.EmpyreanListView) && App.ViewManager.open(ViewConst.EmpyreanView),
+          App.ViewManager.isMainScreen(ViewConst.EmpyreanListView) &&
+          App.ViewManager.open(ViewConst.EmpyreanView),
       },
       EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob' },
       EMPYREAN_EXIT_REQ: { gains: 'ob' },

@@ -80,7 +80,7 @@ export class FourController extends BaseController<FourModel> {
 
   /** Whoever has left the chapters before the reply isn't fetched back. */
   #openMap(): void {
-    if (!this.model.id || !App.ViewManager.isOpen(ViewConst.FourView)) return;
+    if (!this.model.id || !App.ViewManager.isMainScreen(ViewConst.FourView)) return;
     App.ViewManager.close(ViewConst.FourView);
     App.ViewManager.open(ViewConst.FourMapView);
   }

@@ -110,7 +110,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
    * from there when he likes.
    */
   #begin(): void {
-    if (!App.ViewManager.isOpen(ViewConst.ImmortalDoor)) return;
+    if (!App.ViewManager.isMainScreen(ViewConst.ImmortalDoor)) return;
     if (this.model.dvo) App.ViewManager.open(ViewConst.ImmortalMap);
     else if (this.model.qs) App.ViewManager.open(ViewConst.ImmortalSelReward);
   }

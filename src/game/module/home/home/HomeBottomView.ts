@@ -165,8 +165,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */
   #openMain(buttonId: number): void {
     const viewId = screenOf(menuButtons.get(buttonId));
-    const screen = App.ViewManager.getOpenView(viewId);
-    if (screen && screen.myParent.children.at(-1) === screen) return;
+    if (App.ViewManager.isMainScreen(viewId)) return;
     App.ViewManager.closeScenceUi();
     App.ViewManager.open(viewId);
   }

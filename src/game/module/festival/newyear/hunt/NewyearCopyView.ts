@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { staysHere } from '@/common/hubs/letsIn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -41,7 +42,8 @@ export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
   }
 
   async #enter(): Promise<void> {
-    if (await this.answerTo(this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ)))
+    const isHere = staysHere();
+    if ((await this.answerTo(this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ))) && isHere())
       App.ViewManager.open(ViewConst.NewyearMapView);
   }
 
