@@ -1,3 +1,4 @@
+import { staysHere } from '@/common/hubs/letsIn';
 import { type WorldEvent, worldEvents } from '@/common/hubs/worldBuildings';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -34,13 +35,14 @@ export class WorldEventIcon extends BasePart {
   }
 
   async #meet(event: WorldEvent): Promise<void> {
+    const isHere = staysHere();
     const answer = await event.meet();
     if (!answer?.ok || answer.repeated) return;
     const { bom = 0, ob }: { bom?: number; ob?: ItemPair[] } = answer.body;
     if (REASONS[bom]) toast(REASONS[bom]);
     else if (bom === GAINED && ob?.length) {
       // Who has turned to something else isn't held up there.
-      if (this.onStage) App.ViewManager.open(ViewConst.DragonGetItem, ob, undefined, true);
+      if (isHere()) App.ViewManager.open(ViewConst.DragonGetItem, ob, undefined, true);
       else services.showItems(ob);
     }
   }
