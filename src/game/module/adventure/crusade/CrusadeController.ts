@@ -59,6 +59,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
         // Only who enters says whether it may still open; others have come back after a lost connection.
         CRUSADE_LOAD_REQ: {
           body: (_isHere?: () => boolean) => ({}),
+          repeats: true,
           after: (_body, [isHere]: [(() => boolean)?]) =>
             isHere?.() && App.ViewManager.open(ViewConst.CrusadeView),
         },
