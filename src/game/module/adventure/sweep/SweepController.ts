@@ -23,8 +23,6 @@ export class SweepController extends BaseController<SweepModel> {
     this.requests<SweepBody>({
       HELPER_REQ: {
         body: (ids: string) => ({ ids }),
-        // The button for all names the rows that a tap is sweeping already.
-        oneAtATime: 'sweep',
         merge: ({ list }, _args, { head }) => {
           for (const { id, s, r } of list ?? []) {
             if (s !== 200)

@@ -19,10 +19,15 @@ const COUNT = 10696;
 const SHORT_OF = 855;
 const COST_COLOUR = 0x833f03;
 
-/** Sweeps these rows. */
-export function sweepRows(rows: readonly SweepRow[]): void {
-  const ids = rows.map(({ id }) => id).join(',');
-  void applyFunc(ProtoType.HELPER_REQ, ids);
+const underWay = new Set<number>();
+
+/** Sweeps those of these rows that no earlier tap is sweeping already. */
+export async function sweepRows(rows: readonly SweepRow[]): Promise<void> {
+  const ids = rows.map(({ id }) => id).filter((id) => !underWay.has(id));
+  if (!ids.length) return;
+  for (const id of ids) underWay.add(id);
+  await applyFunc(ProtoType.HELPER_REQ, ids.join());
+  for (const id of ids) underWay.delete(id);
 }
 
 /** A mode that can be swept, with what that costs and brings. */
@@ -31,7 +36,7 @@ export class SweepItem extends skinned(BaseCell<SweepRow>, 'SweepItemSkin') {
     super.childrenCreated();
     this.tap(this.sweepBtn, () => {
       const [cost] = toPairList(this.data.cost);
-      if (!cost || holdsOrSays(cost, SHORT_OF)) sweepRows([this.data]);
+      if (!cost || holdsOrSays(cost, SHORT_OF)) void sweepRows([this.data]);
     });
   }
 

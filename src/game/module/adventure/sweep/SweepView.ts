@@ -35,7 +35,7 @@ export class SweepView extends skinned(BaseView, 'ResRecoverySkin') {
     this.itemList.setCell(SweepItem);
     this.tap(this.recoveryBtn, () => {
       const rows = this.#sweep.getPayable();
-      if (rows.length) sweepRows(rows);
+      if (rows.length) void sweepRows(rows);
       else toast(this.#sweep.getList().length ? CANNOT_PAY : NOTHING_LEFT);
     });
   }

@@ -4,6 +4,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { SweepItem } from '@/game/module/adventure/sweep/SweepItem';
 import type { SweepView } from '@/game/module/adventure/sweep/SweepView';
 import type { TrialBossData } from './TrialBossIcon';
 import type { TrialTeam } from './TrialModel';
@@ -204,11 +205,16 @@ test('the list of events sweeps it with the other modes', async () => {
   client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.SWEEP);
   await client.until(() => client.isOpen('SweepView'));
   const page = client.App.ViewManager.getOpenView(ViewConst.SweepView) as SweepView;
-  // A row, and all before its reply has come.
-  const asked = ['2', '1,2'].map((ids) => client.applyFunc(ProtoType.HELPER_REQ, ids));
-  expect((await Promise.all(asked)).map((answer) => answer?.ok)).toEqual([true, false]);
+  // Two rows and all of them, before the first reply has come.
+  const send = vi.spyOn(client.App.Socket, 'send');
+  const ids = sweep.getList().map(({ id }) => id);
+  for (const place of [1, 0]) client.tap((page.itemList.cellAt(place) as SweepItem).sweepBtn);
   client.tap(page.recoveryBtn);
-  await client.until(() => model().getAllMopUpReward().length === 0);
+  await client.until(() => !sweep.getList().length);
+  const asked = send.mock.calls.filter(([{ type }]) => type === ProtoType.HELPER_REQ);
+  expect(asked.map(([{ body }]) => body)).toEqual(
+    [ids[1], ids[0], ids.slice(2).join()].map((ids) => ({ ids: String(ids) })),
+  );
   // Nor does the trial itself offer what is swept.
   expect([sweep.getList(), question.isShow()]).toEqual([[], false]);
 });
