@@ -19,6 +19,8 @@ export class GrandHuntBoxData {
   /** The request that ends its opening, or breaks it off, is under way. */
   isEnd = false;
   isBreak = false;
+  /** Its opening ended in vain. */
+  isRefused = false;
   #cd = new Countdown();
 
   constructor(readonly p: string) {}
@@ -31,6 +33,7 @@ export class GrandHuntBoxData {
   updateData({ t, aid, cd }: BoxRecord): this {
     this.t = t ?? this.t;
     this.aid = aid || undefined;
+    this.isRefused = false;
     this.#cd = new Countdown(cd ?? 0, 'ms');
     return this;
   }

@@ -43,7 +43,7 @@ export class GrandHuntBoxPanel extends skinned(BasePart, 'GrandHuntBoxPanelSkin'
   #choose(): void {
     const [box, model] = [this.#box, huntModel()];
     // A box whose end the server has refused can be begun again.
-    if (!box || (box.isMy && (box.isEnd || box.getLeftTime() > 0))) return;
+    if (!box || (box.isMy && !box.isRefused)) return;
     if (model.checkReborn() || model.checkBoxTime() || model.checkBox()) return;
     this.#take?.(box);
   }

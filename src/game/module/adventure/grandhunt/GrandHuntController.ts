@@ -156,7 +156,10 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     const box = this.model.panelDataMap.box.get(p);
     if (box) box[flag] = true;
     const answer = await this.send(request, p);
-    if (box) box[flag] = false;
+    if (box) {
+      box[flag] = false;
+      box.isRefused = flag === 'isEnd' && !answer.ok;
+    }
     return answer;
   }
 
