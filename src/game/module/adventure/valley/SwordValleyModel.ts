@@ -143,7 +143,7 @@ export class SwordValleyModel extends BaseModel {
 
   /** The merchant's time has run out. The server may not have taken his offers back yet. */
   get isShopOver(): boolean {
-    return this.cd.value > 0 && !this.cd.left();
+    return !this.cd.left();
   }
 
   getShopStock(shopId: Numeric): Stock {
