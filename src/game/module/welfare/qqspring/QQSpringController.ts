@@ -1,6 +1,7 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
+import { deliver } from '@/common/deliver';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -94,7 +95,7 @@ export class QQSpringController extends ActivityEventController<
     super(record);
     this.registerFunc(QQSpringConst.QQSPRING_JOIN_GAME, () => this.#checkJoinGame());
     this.registerFunc(QQSpringConst.QQSPRING_WATCH_ADVERT, () => {
-      if (this.model.isExist) void this.applyFunc(ProtoType.QQSPRING_WATCHADS_REQ);
+      if (this.model.isExist) void deliver(() => this.applyFunc(ProtoType.QQSPRING_WATCHADS_REQ));
     });
     onComingHome(() => this.#checkJoinGame(), this);
   }
