@@ -1,7 +1,7 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { changed, REFUSED } from '@sandbox/growth';
-import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { FOR_GOOD, giveTier } from './eventGift';
@@ -22,7 +22,7 @@ const joined = (rewards: object, within: string, between: string) =>
     .map((entry) => entry.join(within))
     .join(between);
 const fortuneOf = (player: Player) =>
-  eventState<{ times: number; days: number; ty: number; dr: number }>(player, FATE);
+  eventState<{ times: number; days: number; ty: number; dr: number; watchs: number }>(player, FATE);
 
 /** The two-tier gift, the online gift, the day's fortune, the rewards for years, and the popups that greet. */
 export default defineSandbox({
@@ -40,7 +40,7 @@ export default defineSandbox({
     [FATE]: {
       atmp: { name: '每日运势', note: '1', more: joined(days, ',', ';') },
       seconds: FOR_GOOD,
-      state: { times: 0, days: 2, alGet: [], ty: 0, dr: 0 },
+      state: { times: 0, days: 2, alGet: [], ty: 0, dr: 0, watchs: 0 },
       icon: 'flaming-pearl purple',
     },
     [CULTIVATION_AWD]: {
@@ -75,7 +75,6 @@ export default defineSandbox({
       icon: 'scroll-unfurled jade',
     },
   }),
-  unsent: onlyKept('Fate.state.watchs'),
   replies: {
     ACT_TIANTINGGIFT_REWARD_REQ: ({ type }, _state, player) =>
       eventState<{ ca: unknown[] }>(player, TtzlAct).ca.includes(type)
@@ -89,7 +88,8 @@ export default defineSandbox({
     ACT_FORTUNE_AGAIN_REQ: ({ ad }, _state, player) => {
       const fortune = fortuneOf(player);
       if (!fortune.ty || (fortune.dr && !ad)) return REFUSED;
-      return giving(player, '79001:800', changed(fortune, { dr: 1, ty: Math.max(1, fortune.ty - 1) }));
+      const next = { dr: 1, ty: Math.max(1, fortune.ty - 1), watchs: fortune.watchs + Number(ad) };
+      return giving(player, '79001:800', changed(fortune, next));
     },
     ACT_FORTUNE_REWARD_REQ: ({ day }, _state, player) =>
       Number(day) > fortuneOf(player).days ? REFUSED : giveTier(player, FATE, 'alGet', day, days),
@@ -97,7 +97,7 @@ export default defineSandbox({
       giveTier(player, CULTIVATION_AWD, 'alGet', tag, years),
   },
   newDay: (_state, player) => ({
-    ACTIVITY_REFRESH_PUSH: { id: FATE, ...changed(fortuneOf(player), { times: 0, ty: 0, dr: 0 }) },
+    ACTIVITY_REFRESH_PUSH: { id: FATE, ...changed(fortuneOf(player), { times: 0, ty: 0, dr: 0, watchs: 0 }) },
   }),
   texts: {
     192: '领取',

@@ -37,7 +37,7 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     this.#isShaking = false;
     this.tap(this.begBtn, () => void this.#beg());
     this.tap(this.againBtn, () => void this.#askAgain(0));
-    const drawn = () => this.event.state.ty;
+    const drawn = () => `${this.event.state.ty} ${this.event.state.watchs}`;
     this.tap(this.advertBtn, () =>
       watchAdvert(ActivityIds.FATE, (watched) => watched && deliverEarned(drawn, () => this.#askAgain(1))),
     );
