@@ -125,7 +125,7 @@ function page(board: number, current: number, size: number, player: Player) {
   const stages = board === RankIds.AnniversaryHunt && { qdxs: stagesCleared(own) };
   const moment = board === RankIds.JDCard && besides(board, ahead + 1);
   const match = board === RankIds.Crossmacth && {
-    cvo: { ...ownLook(player), sid: 1 },
+    cvo: { ...ownLook(player), sid: player.server },
     mae: player.stateOf<{ stars: number }>('crossmacth').stars % 3,
   };
   const me = {
