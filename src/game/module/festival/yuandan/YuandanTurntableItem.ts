@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
-import { MCUtils } from '@/framework/effects/MCUtils';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Slot } from './slots';
 
@@ -23,16 +22,16 @@ export class YuandanTurntableItem extends skinned(BasePart, 'YuandanTurntableIte
     setGray(this.prizeGp, isGet);
   }
 
-  /** The light of a draw passes by. */
+  /** The light of a draw passes by; the last time it did, its light may still be fading. */
   updateEff(): void {
-    MCUtils.getInstance().removeBtnEffect(this.clipGp, FLASH.clip);
+    this.beginScope();
     this.effectGp.visible = true;
     this.clip(this.clipGp, FLASH.clip, { centred: true, playNum: 1 });
     this.tween(this.flashImg)
       .set({ alpha: 1 })
       .to({ alpha: 0 }, FLASH.fade)
       .call(() => {
-        this.effectGp.visible = this.flashImg.alpha > 0;
+        this.effectGp.visible = false;
       });
   }
 }

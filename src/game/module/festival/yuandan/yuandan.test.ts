@@ -79,6 +79,17 @@ test('the light stops on the prize, which is told only then', async () => {
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 });
 
+test('the light of the next lap outlasts what is left of the last one', async () => {
+  openTab(2);
+  const [cell] = client.viewOf<YuandanTurntableView>('YuandanTurntableView').cells;
+  cell!.updateEff();
+  await client.pass(400);
+  cell!.updateEff();
+  await client.pass(100);
+  expect(cell!.effectGp.visible).toBe(true);
+  await client.until(() => !cell!.effectGp.visible);
+});
+
 test('a task and both tiers are claimed', async () => {
   openTab(3);
   const { panel } = client.viewOf<{ panel: RowsPanel }>('YuandanTaskView');
