@@ -122,3 +122,18 @@ describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
     }
   });
 });
+
+test('who turns away from a draw that is under way, and comes back, pays for no other', async () => {
+  const { state } = eventOf('VernalEquinox');
+  const open = (tab: number) => {
+    client.App.ViewManager.open<number>(ViewConst.VernalEquinoxMainView, tab);
+    return client.viewOf<LuckDrawView>('VernalEquinoxLuckDrawView');
+  };
+  const before = state.total;
+  open(1).ic1Btn.data.backcall?.();
+  open(2);
+  open(1).ic2Btn.data.backcall?.();
+  await client.until(() => client.isOpen('CommDrawResultView'));
+  await client.pass(1000);
+  expect(state.total).toBe(before + 1);
+});
