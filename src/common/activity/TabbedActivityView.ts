@@ -1,5 +1,6 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { viewName } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
@@ -54,7 +55,11 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
           isLit: () => tab.isRed ?? false,
         };
       }),
-    look: (id) => this.#showBanner(this.#tabs().find((tab) => idOf(tab) === id)),
+    isOver: (id) => {
+      const page = firstView(this.#tabOf(id)?.page);
+      return page !== undefined && this.event.hasClosed(viewName(page.viewId)!);
+    },
+    look: (id) => this.#showBanner(this.#tabOf(id)),
   });
   /** The tabs as of the last change: the strip asks for them many times. */
   #known: readonly ActivityTab[] | undefined;
@@ -120,6 +125,10 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
     this.currentState = shown.banner ? '' : 'plain';
     this.banner.currentState = shown.banner ? '' : 'plain';
     this.banner.updateTime(shown);
+  }
+
+  #tabOf(id: number): ActivityTab | undefined {
+    return this.#tabs().find((tab) => idOf(tab) === id);
   }
 
   #tabs(): readonly ActivityTab[] {

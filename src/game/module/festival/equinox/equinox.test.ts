@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { AwardState } from '@/common/activity/AwardState';
+import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { PrizePanel } from '@/common/pages/PrizePanel';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
@@ -136,4 +137,14 @@ test('who turns away from a draw that is under way, and comes back, pays for no 
   await client.until(() => client.isOpen('CommDrawResultView'));
   await client.pass(1000);
   expect(state.total).toBe(before + 1);
+});
+
+test('the tab of the draw, which closes with the event, says that it is over', () => {
+  client.App.ViewManager.open<number>(ViewConst.VernalEquinoxMainView);
+  const { overLb } = client.viewOf<TabbedActivityView>('VernalEquinoxMainView');
+  expect(overLb.visible).toBe(false);
+  const { id } = eventOf('VernalEquinox');
+  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).endAct({ id });
+  client.draw();
+  expect([client.isOpen('VernalEquinoxLuckDrawView'), overLb.visible]).toEqual([false, true]);
 });
