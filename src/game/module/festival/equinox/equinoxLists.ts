@@ -10,7 +10,7 @@ import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
+import { type Numeric, toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { send } from '@/game/module/festival/shared/template/festivalRequests';
@@ -78,13 +78,13 @@ function nodesOf(event: EquinoxEvent): TaskNode[] {
       prize: toPair(task.point.split(';')[0]),
       receive,
       isLast: place === chain.length - 1,
-      callback: () => tapTask(event, task, receive),
+      callback: () => tapTask(event, id, task, receive),
     };
   });
 }
 
 /** Claims the reward, or shows it; a task that is still to do offers the way there. */
-function tapTask(event: EquinoxEvent, { id, point, connect }: Task, receive: AwardStateValue): void {
+function tapTask(event: EquinoxEvent, id: Numeric, { point, connect }: Task, receive: AwardStateValue): void {
   if (receive === AwardState.CAN_GET) {
     if (!GameUtils.isFullBag(point)) void send(event, 'task', id);
     return;
