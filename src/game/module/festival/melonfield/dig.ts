@@ -57,9 +57,9 @@ async function showMole(event: MelonEvent, cell: Point, mole: NonNullable<MelonE
   own.mole = mole;
   event.notify();
   await pause(new ModuleScope(), MOLE_SHOWN);
-  // Another account may have entered meanwhile.
-  if (event !== melonEvent()) return;
-  own.mole.isSent = true;
+  // Another account may have entered meanwhile, or another run have begun.
+  if (event !== melonEvent() || own.mole !== mole) return;
+  mole.isSent = true;
   const answer = await event.applyFunc(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`);
   if (answer?.ok) showGains(answer.body.ob, !mole.isCaught && state.step <= 0);
   own.mole = undefined;

@@ -151,3 +151,18 @@ test('a draw cuts the melon, which stays cut', async () => {
   event.notify();
   expect([panel.heroImg.source, panel.oneBtn.btn.enabled]).toEqual(['gtyx_img_gua2_png', true]);
 });
+
+test('a mole that is out when the next run begins is no dig in that one', async () => {
+  const view = openHunt();
+  const { event } = view;
+  event.updateData({ cur: 1, step: 5, dishu: '0,0' });
+  event.notify();
+  await client.pass(100);
+  const ask = vi.spyOn(event, 'applyFunc');
+  client.tap(view.cells[0]!);
+  expect(event.own.isFind).toBe(true);
+  client.tell(ProtoType.ACTIVITY_START_PUSH, { id: event.id, rs: 5000, parVer: 2 });
+  await client.pass(3500);
+  expect([ask.mock.calls, event.own.isFind, event.state.cur]).toEqual([[], false, 0]);
+  ask.mockRestore();
+});
