@@ -4,6 +4,8 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { resultLooks } from '@/common/popup/result/looks';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
@@ -61,7 +63,7 @@ function touch(part: Container, kind: string, x = 0, y = 0, pointerId = 1): void
 }
 
 test.each(['MidAutumn', 'PrairieStyle'])(
-  '%s: the start button works again after a refusal',
+  '%s: the start button works again after a refusal, and a game for nothing brings no rewards',
   async (event) => {
     const view = open(event);
     await playground.trouble(`refuse?at=${event === 'MidAutumn' ? 'ZHONGQIU' : 'SLOSTICE'}_START_REQ`);
@@ -70,7 +72,8 @@ test.each(['MidAutumn', 'PrairieStyle'])(
     await client.until(() => view.game.isUnderWay);
     client.App.ViewManager.closeScenceUi();
     expect(scores.map(([score]) => score)).toEqual([0]);
-    await client.until(() => client.isOpen('CommResultView'));
+    const { titleGp } = await client.sees<CommResultView>('CommResultView');
+    expect(titleGp.data.word).toBe(resultLooks.defeat.word);
   },
 );
 

@@ -165,7 +165,8 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
     const request = this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score);
     void request?.then(({ ok }) => {
       if (!ok || why === 'closed' || !this.isShow()) return;
-      App.ViewManager.open(ViewConst.CommResultView, { descText: `叠起 ${layers} 层，共得 ${score} 分` });
+      const descText = `叠起 ${layers} 层，共得 ${score} 分`;
+      App.ViewManager.open(ViewConst.CommResultView, { descText, ...(!score && { isSucceed: false }) });
     });
     return request;
   }

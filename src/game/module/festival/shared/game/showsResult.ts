@@ -1,12 +1,12 @@
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { App } from '@/framework/App';
-import type { Cost } from '@/framework/helpers/rewards';
+import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ReplyRow } from '@/framework/module/rows';
 
 /**
  * For the row of a settlement: its reply opens the result, also when the game's screen has closed, and what was won flies
- * up from there. `recordOf` gets what the settlement was sent with.
+ * up from there. `recordOf` gets what the settlement was sent with, the score first.
  */
 export function showsResult<Sent extends readonly unknown[]>(
   recordOf: (sent: Sent) => ResultRecord,
@@ -15,8 +15,11 @@ export function showsResult<Sent extends readonly unknown[]>(
     gains: false,
     lateGains: 'ob',
     after: ({ ob }, sent: Sent) => {
+      const rewardList = ob as Cost | undefined;
+      const isForNothing = !sent[0] && !gainsToPairs(rewardList).length;
       App.ViewManager.open(ViewConst.CommResultView, {
-        rewardList: ob as Cost | undefined,
+        rewardList,
+        ...(isForNothing && { isSucceed: false }),
         ...recordOf(sent),
       });
     },
