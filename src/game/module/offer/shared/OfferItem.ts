@@ -2,6 +2,7 @@ import { setShown } from '@/common/display/setShown';
 import type { Wording } from '@/common/growth/wording';
 import { say } from '@/common/growth/wording';
 import type { Price } from '@/common/label/PriceLine';
+import { CommScroller } from '@/common/list/CommScroller';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Reward } from '@/framework/helpers/rewards';
@@ -35,6 +36,11 @@ export interface OfferRow {
 
 /** A row of a list of offers: what is in it, what it costs, and a button or a stamp. */
 export class OfferItem extends skinned(BaseCell<OfferRow>, 'OfferItemSkin') {
+  constructor() {
+    super();
+    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
+  }
+
   protected override dataChanged(): void {
     const { name, tag, limit, frame, picture, headline, reward, oldPrice, price, action, stamp } = this.data;
     this.frameImg.source = frame ?? 'com_panel_row_png';
