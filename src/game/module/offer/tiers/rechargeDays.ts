@@ -91,10 +91,10 @@ const RechargeDaysView = offerPage((event: DaysEvent) => {
   const count = texts.reward.length;
   return {
     banner: look.banner,
-    desc: `每日充值满${texts.cost}即为达标，已达标${Math.min(state.days, count)}/${count}天`,
+    desc: `每日充值满${texts.cost}即为达标`,
     time: usualTime(event),
     rows: tiersInOrder(texts.reward, state.days, state.alGet).map((day) => dayRow(event, day)),
-    tip: `达标${count}天，另有一份大礼`,
+    tip: `已达标${Math.min(state.days, count)}/${count}天，全部达标另有一份大礼`,
     action: {
       label: all === AwardState.HAVE_GOT ? tr(3321) : '领取大礼',
       isUsable: all === AwardState.CAN_GET,
