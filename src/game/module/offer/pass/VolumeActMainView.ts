@@ -42,7 +42,8 @@ export class VolumeActMainView extends skinned(ActivityPage<PassEvent>, 'WdfulAc
     if (!this.isShow()) return;
     const { lv } = this.event.state;
     this.#strip.refresh();
-    if (lv !== this.#shownLevel) this.skeleton(this.#effectGp, 'yi_db_sxcg001', { playNum: 1 });
+    // The next season begins below.
+    if (lv > this.#shownLevel) this.skeleton(this.#effectGp, 'yi_db_sxcg001', { playNum: 1 });
     this.#shownLevel = lv;
   }
 
