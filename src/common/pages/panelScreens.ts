@@ -1,5 +1,6 @@
 import { type Component, skinned } from '@/engine/ui/Component';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { BaseView } from '@/framework/view/BaseView';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { ActivityPage } from '../activity/ActivityPage';
 
@@ -50,8 +51,9 @@ export function panelPopup<Event extends ActivityBaseModel, Content extends { ti
   contentOf: ContentOf<Event, Content>,
 ) {
   return class PanelPopup extends skinned(panelPage(makePanel, contentOf), 'EventPopupSkin') {
-    protected override childrenCreated(): void {
-      super.childrenCreated();
+    constructor(...args: ConstructorParameters<typeof BaseView>) {
+      super(...args);
+      // Later it would leave the stage for a moment, and its arrows with it.
       this.bodyGp.addChild(this.panel);
       this.panel.fitPopup?.();
     }

@@ -380,3 +380,13 @@ test('a new day sells anew what is sold by the day, and opens the first round', 
   expect([before, isSoldOut(), eventOf(ActivityIds.DailyRechargeAct).getRedNum()]).toEqual([true, false, 0]);
   expect(stateOf(ActivityIds.VolumeAct)).toMatchObject({ p: 0, prw: [] });
 });
+
+test.each([
+  ['GrowupPreView', ActivityIds.GrowupAct],
+  ['CelebrateDrawGiftView', undefined],
+] as const)('%s points to the rows beyond its edge', async (name, id) => {
+  const popup = client.App.ViewManager.open(ViewConst[name] as number, id) as unknown as OfferScreen;
+  await client.pass(100);
+  const beside = popup.panel.itemScr.parent!.children;
+  expect(beside.filter((part) => part.visible && 'source' in part)).toHaveLength(1);
+});

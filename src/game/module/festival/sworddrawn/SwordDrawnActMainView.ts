@@ -16,6 +16,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
+import type { BaseView } from '@/framework/view/BaseView';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
 import { ForgePanel } from './ForgePanel';
 import type { SwordEvent } from './SwordEvent';
@@ -33,6 +34,11 @@ const SHOWCASE = 6;
 
 /** The forge, with its stages and the ways to tasks, odds, records and shop. */
 export class SwordDrawnActMainView extends skinned(drawPage(forgeOf, ForgePanel), 'SwordDrawnActMainSkin') {
+  constructor(...args: ConstructorParameters<typeof BaseView>) {
+    super(...args);
+    this.bodyGp.addChild(this.panel);
+  }
+
   override refresh(): void {
     super.refresh();
     this.showTime(this.timeLb, { textId: TEXTS.time, endText: 3377 });
@@ -40,7 +46,6 @@ export class SwordDrawnActMainView extends skinned(drawPage(forgeOf, ForgePanel)
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.bodyGp.addChild(this.panel);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 }

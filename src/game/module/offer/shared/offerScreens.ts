@@ -4,6 +4,7 @@ import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
+import type { BaseView } from '@/framework/view/BaseView';
 import { OfferButton } from './OfferButton';
 import type { OfferTime } from './OfferHead';
 import { OfferHead } from './OfferHead';
@@ -84,8 +85,9 @@ export function offerPage<Event extends ActivityBaseModel>(
 /** Makes the same in a window of its own. */
 export function offerPopup<Event extends ActivityBaseModel>(fill: Fill<Event>, habits?: OfferHabits<Event>) {
   return class OfferPopup extends skinned(offerPage(fill, habits), 'EventPopupSkin') {
-    protected override childrenCreated(): void {
-      super.childrenCreated();
+    constructor(...args: ConstructorParameters<typeof BaseView>) {
+      super(...args);
+      // Later it would leave the stage for a moment, and its arrows with it.
       this.bodyGp.addChild(this.panel).fitPopup();
     }
 

@@ -3,6 +3,7 @@ import type { PacksContent } from '@/common/pages/pages';
 import { type ContentOf, type Panel, panelPage, panelPopup } from '@/common/pages/panelScreens';
 import { listOf } from '@/common/pages/RowsPanel';
 import { skinned } from '@/engine/ui/Component';
+import type { BaseView } from '@/framework/view/BaseView';
 import { type JubileeEvent, type Mark, markSeen } from './jubilee';
 import './components';
 
@@ -21,15 +22,15 @@ export function jubileePage<Event extends JubileeEvent, Content>(
   contentOf: ContentOf<Event, Content>,
 ) {
   return class JubileePage extends skinned(panelPage(makePanel, contentOf), 'JubileePageSkin') {
+    constructor(...args: ConstructorParameters<typeof BaseView>) {
+      super(...args);
+      Object.assign(this.frame, { title, banner });
+      this.bodyGp.addChild(this.panel);
+    }
+
     override open(argument?: number): void {
       super.open(undefined, argument);
       if (mark && this.isShow()) markSeen(this.event, mark);
-    }
-
-    protected override childrenCreated(): void {
-      super.childrenCreated();
-      Object.assign(this.frame, { title, banner });
-      this.bodyGp.addChild(this.panel);
     }
 
     protected override showContent(content: Content): void {
