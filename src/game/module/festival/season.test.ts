@@ -274,10 +274,14 @@ test('foods are tapped for their points, once each, and their spots come free', 
   client.tap(view.lobby.startBtn);
   await client.until(() => view.game.isPlaying);
   while (view.game.isPlaying) {
-    for (const food of view.foodGp.children as NydActHotpotFoodItem[]) {
-      if (food.iconImg.visible && food.integral < 0) continue;
-      if (food.iconImg.visible) points += food.integral;
-      client.tap(food.tapGp);
+    for (const food of [...view.foodGp.children] as NydActHotpotFoodItem[]) {
+      if (!food.iconImg.visible) client.tap(food.tapGp);
+      else if (food.integral > 0) {
+        points += food.integral;
+        client.tap(food.tapGp);
+        // Its points rise in front of the others.
+        expect(view.foodGp.children.at(-1)).toBe(food);
+      }
     }
     await client.pass(500);
   }

@@ -84,6 +84,8 @@ export class NydActHotpotFoodItem extends skinned(BasePart, 'NydActHotpotFoodIte
     const { integral, numLb } = this;
     if (!this.#stopLife) return;
     this.pot.refreshLb(integral);
+    // Its points rise over the food behind it.
+    this.parent?.addChild(this);
     numLb.textFlow = trRich(POINTS, integral > 0 ? `+${integral}` : integral);
     Object.assign(numLb, { visible: true, y: 0, color: integral > 0 ? COLORS.gain : COLORS.loss });
     this.tween(numLb).to({ y: -50 }, 500);

@@ -84,7 +84,7 @@ export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHot
       if (spot === undefined) return;
       this.#foods[spot] ??= new NydActHotpotFoodItem(this);
       this.foodGp
-        .addChild(this.#foods[spot])
+        .addChildAt(this.#foods[spot], 0)
         .setData(spot, kind, `hdyd_img_food${kind}_png`, POINTS[kind - 1] ?? 0);
     }
   }
