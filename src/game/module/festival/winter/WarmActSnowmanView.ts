@@ -1,12 +1,10 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import type { BaseButton } from '@/common/button/BaseButton';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { payOrTip } from '@/common/payOrTip';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -27,10 +25,8 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
   override open(...args: unknown[]): void {
     super.open(...args);
     this.#chosen = WarmActConfig.getIndex();
-    this.tap(this.oneBtn, () => this.#build(this.oneBtn, 1));
-    this.tap(this.allBtn, () =>
-      this.#build(this.allBtn, Math.max(1, ItemUtils.getItemCount(this.#material))),
-    );
+    this.tap(this.oneBtn, () => this.#build(1));
+    this.tap(this.allBtn, () => this.#build(Math.max(1, ItemUtils.getItemCount(this.#material))));
     this.tap(this.takeBtn, () => void this.applyFunc(ProtoType.WINTER_ONEALLS_REQ));
     this.listen(this.materialList, 'itemtap', ({ index }: ItemTap) => {
       this.#chosen = index;
@@ -77,21 +73,14 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
     if (about) this.aboutLb.textFlow = trRich(about);
   }
 
-  #build(button: BaseButton, count: number): void {
-    const item = this.#material;
+  /** A material stays chosen when the last of it is gone, so that who taps on gives no other away. */
+  #build(count: number): void {
     if (this.event.isEnd(true)) return;
+    const item = this.#material;
     payOrTip({ k: item, v: count }, async () => {
-      const answer = await this.applyFunc(ProtoType.WINTER_SONWMAN_REQ, item, count);
-      if (!answer?.ok || answer.repeated) return;
+      if (!(await this.answerTo(this.applyFunc(ProtoType.WINTER_SONWMAN_REQ, item, count)))) return;
       removeTweens(this.snowmanGp);
       this.tween(this.snowmanGp).to({ scale: 1.1 }, 120).to({ scale: 1 }, 180);
-      // The player may have chosen another one meanwhile.
-      if (item === this.#material && !ItemUtils.getItemCount(item)) {
-        this.#chosen = WarmActConfig.getIndex();
-        // Who taps on means the one that is used up.
-        if (this.isShow()) strayTaps.guardGone(button);
-      }
-      if (this.isShow()) this.refresh();
     });
   }
 }
