@@ -2,6 +2,7 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
+import { CommScroller } from '../list/CommScroller';
 
 export interface CommRewardData {
   /** A place, or a range such as "4-10". */
@@ -14,6 +15,11 @@ export interface CommRewardData {
 
 /** What a place in a ranking brings. */
 export class CommRewardItem extends skinned(BaseCell<CommRewardData>, 'CrossmacthRankRewardItemSkin') {
+  constructor() {
+    super();
+    new CommScroller(this.rewardScr, this.list).setArrowDes(-10);
+  }
+
   protected override dataChanged(): void {
     const { txt, reward, isStr = false } = this.data;
     const hasMedal = !isStr && ['1', '2', '3'].includes(String(txt));

@@ -159,10 +159,13 @@ test.each([
   },
 );
 
-test('a row with more prizes than are seen points to them', () => {
-  const row = stage.addChild(new CommTaskItem());
-  const arrows = [five, [...five, ...five]].map((iconList) => {
-    row.data = { event: '', iconList };
+test.each([
+  ['task', CommTaskItem, (iconList: object[]) => ({ event: '', iconList })],
+  ['range of places', CommRewardItem2, (reward: object[]) => ({ txt: '4-10', reward })],
+] as const)('the row of a %s with more prizes than are seen points to them', (_row, Row, dataOf) => {
+  const row = stage.addChild(new Row());
+  const arrows = [five, [...five, ...five]].map((prizes) => {
+    row.data = dataOf(prizes) as never;
     clock.advance(50);
     return row.rewardScr.parent!.children.filter((part) => part instanceof Image && part.visible).length;
   });

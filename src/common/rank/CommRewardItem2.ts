@@ -20,7 +20,7 @@ export class CommRewardItem2 extends skinned(CommRewardItem, 'WorldBossRewardIte
     super.dataChanged();
     const { ScrW, rankLbHor } = this.data as RewardLine;
     this.rewardScr.scrollX = 0;
-    if (ScrW !== undefined) this.rewardScr.width = ScrW / this.rewardScr.scale.x;
+    if (ScrW !== undefined) this.rewardGp.width = ScrW / this.rewardGp.scale.x;
     if (rankLbHor !== undefined) this.rankLb.horizontalCenter = rankLbHor;
   }
 }
