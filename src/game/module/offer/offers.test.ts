@@ -336,14 +336,18 @@ test('a reset brings the records of an event whole, other news only the new ones
   expect(records()).toBe(1);
 });
 
-test('who chooses how many of a flash sale he wants sees what the others have left', () => {
+test('who chooses how many of a flash sale he wants sees what the others have left, and none once its day is over', () => {
   const open = rowsOf(visit(ActivityIds.FlashSaleAct)).find(({ action }) => action?.isUsable);
   open!.action!.tap();
   const dialog = client.viewOf<CommonShopBuyView>('CommShopBuyView');
   const before = dialog.canUseNum;
-  const soldOut = Object.fromEntries(Array.from({ length: 100 }, (_, id) => [id, 999]));
-  push(ActivityIds.FlashSaleAct, { shops: soldOut });
-  expect([before > 0, dialog.canUseNum]).toEqual([true, 0]);
+  const { r } = eventOf(ActivityIds.FlashSaleAct).state as { r: number };
+  const shops = Object.fromEntries(Array.from({ length: 100 }, (_, id) => [id, 999]));
+  const left = [{ r: 0 }, { r }, { shops }].map((news) => {
+    push(ActivityIds.FlashSaleAct, news);
+    return dialog.canUseNum;
+  });
+  expect([before > 0, ...left]).toEqual([true, 0, before, 0]);
 });
 
 test.each<[string, number, (panel: Panel) => () => void]>([
