@@ -350,6 +350,15 @@ test('who chooses how many of a flash sale he wants sees what the others have le
   expect([before > 0, ...left]).toEqual([true, 0, before, 0]);
 });
 
+test('a pack with a red packet that the others have bought up is not called bought', () => {
+  const { secondBtn } = visit(ActivityIds.CashBonusAct);
+  const labels = [{ buys: { 1: 2 } }, { buys: {}, nums: { 1: 100 } }, { nums: {} }].map((news) => {
+    push(ActivityIds.CashBonusAct, news);
+    return secondBtn.label;
+  });
+  expect(labels).toEqual(['已购买', '已经售罄', '￥6']);
+});
+
 test.each<[string, number, (panel: Panel) => () => void]>([
   ['discounted pack', ActivityIds.JHUIXIANLI, firstRow],
   [

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { findProduct, priceText } from '@/common/products';
+import { findProduct } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -7,12 +7,15 @@ import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
-import { buyAction, doneAction } from '@/game/module/offer/shared/actions';
+import { buyAction, doneAction, priceLabel } from '@/game/module/offer/shared/actions';
 import type { XzslEvent } from './liveGifts';
 import { getCd, getGiftList } from './liveGifts';
 import type { XzslActData } from './XzslActConfig';
 import { XzslActConfig } from './XzslActConfig';
 import type { XzslTab } from './XzslTabItem';
+
+const BOUGHT = 10150;
+const OVER = 10231;
 
 /** The gifts that are on sale for the moment, each at one or more prices. It closes when the last has run out. */
 export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSkin') {
@@ -60,7 +63,7 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
     );
     this.moneyList.items = options.map(
       ({ pid }): XzslTab => ({
-        name: priceText(pid, 11291),
+        name: priceLabel(pid, 11291),
         isSelect: pid === option.pid,
         choose: () => this.#choose(giftId, pid),
       }),
@@ -87,7 +90,8 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
     if (this.#shownPid !== pid) this.itemList.show(strToCommIconRenderData(award));
     this.#shownPid = pid;
     this.oldPrice.show({ amount: trRich(3345, oldPrice), isOld: true });
-    this.leftTimeLab.textFlow = seconds ? trRich(10502, formatByType(seconds * 1000, 7)) : trRich(10231);
-    this.buyBtn.show(this.#isOnSale(pid) ? buyAction(pid, 11291) : doneAction(10150));
+    this.leftTimeLab.textFlow = seconds ? trRich(10502, formatByType(seconds * 1000, 7)) : trRich(OVER);
+    const whyNot = isAmong(this.event.state.expired, pid) ? BOUGHT : OVER;
+    this.buyBtn.show(this.#isOnSale(pid) ? buyAction(pid, 11291) : doneAction(whyNot));
   }
 }

@@ -2,16 +2,18 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { number, once, pairs, parts, rows, text } from '@/common/activity/readers';
-import { priceText } from '@/common/products';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
 import { services } from '@/framework/services';
-import { buyAction, doneAction } from '@/game/module/offer/shared/actions';
+import { buyAction, doneAction, priceLabel } from '@/game/module/offer/shared/actions';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
+
+const BOUGHT = 10150;
+const SOLD_OUT = 6119;
 
 const state = {
   /** By tier: how many all players have bought, how many this one has, and how often he has drawn. */
@@ -61,20 +63,22 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
     !isReceive(event) && toNumber(state.buys[gid]) > toNumber(state.draws[gid]);
   const left = Math.max(0, personal - toNumber(state.buys[id]));
   const stock = Math.max(0, limit - toNumber(state.nums[id]));
+  const isSoldOut = limit > 0 && !stock;
   return {
     banner: 'xjhb_img_banner_jpg',
     amount: `${money}元`,
     desc: '购买礼包，即可抽取现金红包',
     time: usualTime(event),
     tabs: {
-      tabs: tiers.map((other) => ({ name: priceText(other.pid, 3342), isRed: canDraw(other.id) })),
+      tabs: tiers.map((other) => ({ name: priceLabel(other.pid, 3342), isRed: canDraw(other.id) })),
       chosen: tiers.indexOf(tier),
       choose: (place) => screen.choose(tiers[place]!.id),
     },
     lines: [`个人限购 ${left}/${personal}${limit > 0 ? `　全服剩余 ${stock}` : ''}`],
     reward: strToCommIconRenderData(tier.reward),
     tip: `已提现 ${withdrawalCount(event)}/${texts.param} 次`,
-    secondAction: left && (limit <= 0 || stock) ? buyAction(pid, undefined, event) : doneAction(10150),
+    secondAction:
+      left && !isSoldOut ? buyAction(pid, undefined, event) : doneAction(left ? SOLD_OUT : BOUGHT),
     action: {
       label: '抽取红包',
       isUsable: canDraw(id),

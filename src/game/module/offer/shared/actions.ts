@@ -2,7 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
-import { buyProduct, priceText } from '@/common/products';
+import { buyProduct, findProduct, priceText } from '@/common/products';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -42,6 +42,11 @@ export function storeAction(
   };
 }
 
+/** The price of something that is sold for money, or that it isn't sold. */
+export function priceLabel(productId: Numeric, textId?: number): string {
+  return priceText(productId, textId) || '暂未开售';
+}
+
 /**
  * The button of something that is sold for money. It waits while that isn't sold. With an event nothing is sold after its
  * end; leave it out where the server decides that.
@@ -51,10 +56,9 @@ export function buyAction(
   textId?: number,
   event?: Pick<ActivityBaseModel, 'isEnd'>,
 ): OfferAction {
-  const label = priceText(productId, textId);
   return {
-    label: label || '暂未开售',
-    isUsable: label !== '',
+    label: priceLabel(productId, textId),
+    isUsable: findProduct(productId) !== undefined,
     tap: () => void (event?.isEnd(true) || buyProduct(productId)),
   };
 }
