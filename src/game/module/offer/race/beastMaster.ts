@@ -22,16 +22,19 @@ const texts = { rank: raceAwards };
 
 type BeastMaster = ActivityBaseModel<ServerBody, typeof texts>;
 
-/** The player's score; it counts only while he has a place. */
-function ownScore(): number {
-  const own = heldBoard(BOARD).getMyRank();
+/** The player's score; it counts only while he has a place. Nothing while the board hasn't come. */
+function ownScore(): number | string {
+  const board = heldBoard(BOARD);
+  const own = board.getMyRank();
+  if (!board.hasCome) return '';
   return own?.r ? Number(own.pf ?? 0) : 0;
 }
 
 function locate({ rows }: BoardPanel): void {
-  const place = heldBoard(BOARD).getMyRank()?.r;
+  const board = heldBoard(BOARD);
+  const place = board.getMyRank()?.r;
   if (place) rows.toRow(place - 1);
-  else toast(NOT_ON_BOARD);
+  else if (board.hasCome) toast(NOT_ON_BOARD);
 }
 
 const BeastMasterActView = boardPage(

@@ -86,7 +86,14 @@ test('while a board is on its way, nothing says that its places are vacant or th
   expect((itemList.cellAt(0) as DuanzaoRankTabItemView).vacantLb.visible).toBe(false);
   client.App.ViewManager.open(ViewConst.WonderfulAct, ActivityIds.BEASTMASTERACT);
   await client.pass(100);
-  expect(panelOf(ViewConst.BeastMasterAct).rows.emptyLb.visible).toBe(false);
+  const { rows, firstBtn, ownLb } = panelOf(ViewConst.BeastMasterAct);
+  const told = client.toasts.length;
+  client.tap(firstBtn);
+  expect([rows.emptyLb.visible, ownLb.text.includes('0'), client.toasts.length]).toEqual([
+    false,
+    false,
+    told,
+  ]);
 });
 
 test('the whole board is read page by page', async () => {
