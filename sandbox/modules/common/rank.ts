@@ -65,8 +65,12 @@ const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [i
 /** The stages of the beast hunt that so many throws have cleared: each beast takes one. */
 const stagesCleared = (throws: number) => [5, 13, 26].filter((beasts) => throws >= beasts).length;
 
+/** Boards on which players of all servers stand. */
+const ACROSS_SERVERS: readonly number[] = [RankIds.CBCrossRecharge, RankIds.CBCrossConsume];
+
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
+  if (ACROSS_SERVERS.includes(board)) return { cvo: { ...person(place), alias: `S${(place % 4) + 1}` } };
   if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
   if (boards[board] === 'chn') return { lv: 70 - place, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
   if (board === RankIds.Crossmacth) {
@@ -112,7 +116,8 @@ function page(board: number, current: number, size: number, player: Player) {
       // The body lags behind the realm, and the first few hold an office.
       act: { ...act, bl: Math.ceil(act.l / 2), wef: Math.max(0, 4 - r) },
       n: act.n,
-      xl: Math.round(s * strengthOf(r - 1, player)),
+      // Where a board has a score of its own, races would show the power in its place.
+      ...(board !== RankIds.YHBPACT && { xl: Math.round(s * strengthOf(r - 1, player)) }),
       [key]: valueAt(r),
       ...besides(board, r),
       ...(isOfGuilds && guildOnBoard(r - 1)),
@@ -124,6 +129,7 @@ function page(board: number, current: number, size: number, player: Player) {
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
   const stages = board === RankIds.AnniversaryHunt && { qdxs: stagesCleared(own) };
   const moment = board === RankIds.JDCard && besides(board, ahead + 1);
+  const look = ACROSS_SERVERS.includes(board) && { cvo: { ...ownLook(player), alias: `S${player.server}` } };
   const match = board === RankIds.Crossmacth && {
     cvo: { ...ownLook(player), sid: player.server },
     mae: player.stateOf<{ stars: number }>('crossmacth').stars % 3,
@@ -135,6 +141,7 @@ function page(board: number, current: number, size: number, player: Player) {
     [key]: own,
     ...stages,
     ...moment,
+    ...look,
     ...match,
   };
   const rows = [...others];
