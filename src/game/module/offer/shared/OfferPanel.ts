@@ -19,7 +19,7 @@ import { OfferItem } from './OfferItem';
 
 /** How high the head is above a list, and in a popup without one. A page without a list gives it all the room left. */
 const HEAD = { aboveList: 190, inPopup: 320 };
-const LIST_IN_POPUP = 480;
+const LIST_IN_POPUP = 568;
 const TAB = { itemW: 148, itemH: 56, gap: 5, labelSize: 22 };
 
 export interface OfferTabs {
