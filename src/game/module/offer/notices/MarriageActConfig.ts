@@ -11,6 +11,6 @@ export class MarriageActConfig {
   /** The factor of a wedding's price; 1 while the event doesn't run. */
   static getActDiscout(): number {
     const event = ActivityUtil.getActivityModelById(ActivityIds.MARRIAGEACT);
-    return event?.isRunning() ? toNumber(event.actData?.cost) : 1;
+    return (event?.isRunning() && toNumber(event.actData?.cost)) || 1;
   }
 }
