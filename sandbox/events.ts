@@ -1,6 +1,7 @@
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTemplate } from '@/common/activity/ActivityVo';
+import { startsAhead } from './account/Accounts';
 import { type Look, wishOf } from './art/look';
 import { levelOf } from './levelOf';
 import type { Body, Player, Reply, Row, SandboxModule } from './module';
@@ -122,7 +123,7 @@ export function eventState<State extends object>(player: Player, id: number): St
 
 /** Whether an event runs for a player. */
 export function runsFor(player: Player, id: number): boolean {
-  return secondsLeft(id, kept.get(player)?.get(id)) !== undefined;
+  return secondsFor(player, id) !== undefined;
 }
 
 /** The records of all events that run, as a player gets them. */
@@ -143,14 +144,13 @@ export function eventsAtRest(): number[] {
 /** Switches off all but the usual events and those that never end. */
 export function keepUsualEvents(): void {
   isOrdinaryWeek = true;
-  for (const [id, { seconds = WEEK }] of events) {
-    if (!(id in USUAL) && seconds < YEAR) switched.set(id, null);
-  }
+  for (const id of events.keys()) if (!isUsual(id)) switched.set(id, null);
 }
 
 /** Lets events run for one player, until somebody switches them. */
 export function keepEvents(player: Player, ids: readonly number[]): void {
-  const missing = ids.filter((id) => !secondsLeft(id) || FOR_BEGINNERS.includes(id));
+  kept.delete(player);
+  const missing = ids.filter((id) => !secondsFor(player, id) || FOR_BEGINNERS.includes(id));
   kept.set(player, new Map(missing.map((id) => [id, Date.now()])));
 }
 
@@ -167,13 +167,23 @@ export function switchEvent(id: number, isOn: boolean): (player: Player) => Repl
 }
 
 function recordOf(player: Player, id: number): Body | undefined {
-  const isChosen = switched.has(id) || kept.get(player)?.has(id);
-  if (isOrdinaryWeek && !isChosen && FOR_BEGINNERS.includes(id) && levelOf(player) > LAST_OF_BEGINNERS)
-    return undefined;
-  const rs = secondsLeft(id, kept.get(player)?.get(id));
+  const rs = secondsFor(player, id);
   const { atmp, tell = (state: Body) => state } = events.get(id) ?? {};
   return rs === undefined ? undefined : { id, rs, atmp, ...tell(eventState(player, id), player) };
 }
+
+/** Nothing for an event that doesn't run for the player. A new account always begins in an ordinary week. */
+function secondsFor(player: Player, id: number): number | undefined {
+  const since = kept.get(player)?.get(id);
+  const isChosen = switched.has(id) || since !== undefined;
+  const isNew = !startsAhead(player.account.name);
+  if (!isChosen && isNew && !isUsual(id)) return undefined;
+  if (!isChosen && isOrdinaryWeek && FOR_BEGINNERS.includes(id) && levelOf(player) > LAST_OF_BEGINNERS)
+    return undefined;
+  return secondsLeft(id, since);
+}
+
+const isUsual = (id: number) => id in USUAL || (events.get(id)?.seconds ?? WEEK) >= YEAR;
 
 /** Nothing for an event that is switched off. */
 function secondsLeft(id: number, since = switched.get(id)): number | undefined {

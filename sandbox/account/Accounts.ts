@@ -33,6 +33,9 @@ const KNOWN: Record<string, Partial<Account>> = {
   },
 };
 
+/** Whether who signs in with this name has played before. */
+export const startsAhead = (name: string) => Object.hasOwn(KNOWN, kindOf(name));
+
 /** Who has signed in since the start of the sandbox. */
 export class Accounts {
   readonly #byName = new Map<string, Account>();

@@ -55,6 +55,17 @@ test('a stage holds for players who come later', () => {
   expect(world.player(new Accounts().signIn('late'), 1).stateOf('war')).toEqual({ stage: 2 });
 });
 
+test('a new account begins in an ordinary week, also where all events run', () => {
+  runEvents({ 76: { atmp: { name: '庙会' } } });
+  const world = new World({});
+  const accounts = new Accounts();
+  const idsFor = (name: string) =>
+    eventRecords(world.player(accounts.signIn(name), 1)).map(({ id }) => Number(id));
+  expect(idsFor('yunke-1')).toContain(76);
+  expect(idsFor('somebody')).toContain(ActivityIds.sevenDayLogin);
+  expect(idsFor('somebody')).not.toContain(76);
+});
+
 test('an event that is off runs for who visits its screen, until it is switched', () => {
   const tables = runEvents({ 77: { atmp: { name: '灯会' }, icon: 'fox amber' } });
   expect(tables.entries_enter).toMatchObject({ 77: { jump: 77 } });

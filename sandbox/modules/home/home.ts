@@ -44,13 +44,13 @@ function menuPicture(letters: string) {
 const icons: [id: number, name: string, look: Look, type: number, permanent: number, unlock?: number][] = [
   [MainiconIds.hd, '日常', 'asian-lantern orange', 1, 1],
   [MainiconIds.fs, '坊市', 'shop amber', 1, 1],
-  [MainiconIds.rankSummary, '仙榜', 'podium gold', 1, 0],
+  [MainiconIds.rankSummary, '仙榜', 'podium gold', 1, 0, 5],
   [MainiconIds.deityTravel, '云游', 'fluffy-cloud cyan', 1, 0, 8],
   [MainiconIds.fly, '飞渡', 'feathered-wing mint', 1, 0],
   [MainiconIds.mail, '飞鸽', 'dove paper', 2, 1],
   [MainiconIds.jy, '奇缘', 'ruyi green', 2, 1],
-  [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0],
-  [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0],
+  [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0, 60],
+  [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0, 20],
 ];
 /** Low enough for a list of six. */
 const ICON: [number, number] = [88, 98];
