@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { Mail } from '@/game/module/social/mail/Mail';
@@ -66,7 +67,8 @@ export function mailPrize(
 
 /** The mailbox. As a real server would, it deletes a single mail whatever that still holds. */
 export default defineSandbox({
-  state: () => ({ box: mails() }),
+  // Who begins just now has won nothing yet.
+  state: (player) => ({ box: mails().slice(0, isNewcomer(player) ? 2 : undefined) }),
   newDay: (state) => {
     const old = state.box.filter(({ st }) => st < Date.now() - KEPT);
     state.box = state.box.filter((mail) => !old.includes(mail));
