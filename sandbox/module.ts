@@ -37,6 +37,8 @@ export interface Player {
   enteredAt: number;
   /** The configuration tables of all modules. */
   tables: Tables;
+  /** The attributes that he has from all modules. */
+  attributes(): readonly Attributes[];
   /** What another module remembers of this player, by the name of its file without the ending. */
   stateOf<State>(module: string): State;
 }

@@ -1,5 +1,6 @@
 import { type Attributes, mapToPower } from '@/framework/helpers/attributes';
 import type { Player, Reply } from './module';
+import { attributesOf } from './roleAttributes';
 
 /**
  * What a player has himself of what a board of `RankIds` goes by. Who has nothing of it holds no place there:
@@ -13,12 +14,12 @@ export function powerOf({ tables }: Player, attributes: Attributes): number {
   return Math.floor(mapToPower(attributes, (id) => Number(tables.avatar_attribute?.[id]?.power ?? 0)));
 }
 
-/** Changes the player's combat power by so much, and returns the message that tells him. */
+/** Changes the player's combat power by so much, and returns the message that tells him, with the attributes that did it. */
 export function empower(player: Player, gain: number): Reply['pushes'] {
   if (!gain) return undefined;
   const role = player.stateOf<{ s: number }>('avatar');
   role.s += gain;
-  return { AVATAR_UPDATE_PUSH: { s: role.s, cs: gain } };
+  return { AVATAR_UPDATE_PUSH: { s: role.s, cs: gain, ...attributesOf(player) } };
 }
 
 /** How often each player has opened each event's board before. */

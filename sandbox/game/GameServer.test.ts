@@ -151,7 +151,7 @@ test('what the player gains in attributes raises his combat power', async () => 
   const { s } = player.stateOf<{ s: number }>('avatar');
   const raised = world.answer('SWORD_LEVELUP_REQ', { tid: 2, flag: true }, player);
   // The same gain as on the sword's own page.
-  expect(raised?.pushes?.AVATAR_UPDATE_PUSH).toEqual({ s: s + 115, cs: 115 });
+  expect(raised?.pushes?.AVATAR_UPDATE_PUSH).toMatchObject({ s: s + 115, cs: 115 });
   const steps = {
     SOULTREASURE_ATTR_REQ: { tid: lingBaoItem(5), itemId: lingBaoItem(51), num: 1 },
     PETEQUIP_UPLEVEL_REQ: { suit: 1 },

@@ -1,5 +1,6 @@
 import { basename } from 'node:path';
 import { bagOf } from '@sandbox/Bag';
+import type { Attributes } from '@/framework/helpers/attributes';
 import { toPairList } from '@/framework/helpers/rewards';
 import { type Account, kindOf, VETERAN } from '../account/Accounts';
 import { eventsOf, keepEvents } from '../events';
@@ -69,6 +70,7 @@ export class World {
       aid: 100_001 + this.#players.size,
       enteredAt: Date.now(),
       tables: this.tables,
+      attributes: () => [...this.#modules.keys()].flatMap((name) => this.#attributesFrom(name, player)),
       stateOf: <State>(module: string) => {
         if (!states.has(module)) states.set(module, this.#modules.get(module)?.state?.(player));
         return states.get(module) as State;
@@ -153,9 +155,15 @@ export class World {
     return this.#tell(({ paid }, name) => paid?.(productId, player.stateOf(name), player));
   }
 
+  #attributesFrom(name: string, player: Player): readonly Attributes[] {
+    return this.#modules.get(name)?.attributes?.(player.stateOf(name), player) ?? [];
+  }
+
   #powerFrom(name: string, player: Player): number {
-    const attributes = this.#modules.get(name)?.attributes?.(player.stateOf(name), player) ?? [];
-    return attributes.reduce<number>((power, each) => power + powerOf(player, each), 0);
+    return this.#attributesFrom(name, player).reduce<number>(
+      (power, each) => power + powerOf(player, each),
+      0,
+    );
   }
 
   #witness(request: string, body: Body, player: Player): NonNullable<Reply['pushes']> {

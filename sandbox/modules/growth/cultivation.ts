@@ -1,8 +1,8 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { attributesOf } from '@sandbox/modules/player/avatar';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { attributesOf } from '@sandbox/roleAttributes';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 

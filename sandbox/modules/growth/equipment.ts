@@ -101,12 +101,15 @@ interface State {
 
 const roleOf = (player: Player) => player.stateOf<{ s: number; l: number }>('avatar');
 const rowOf = (piece: GridCell | undefined) => pieceRows[Number(piece?.tid)];
-const powerOf = (piece: GridCell | undefined) => (rowOf(piece)?.quality ?? 0) * 55;
 
 /** A reply that succeeds changes the role's power. */
 function empowering(player: Player, gain: number, reply: Reply): Reply {
   return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, ...empower(player, gain) } };
 }
+
+/** What a piece gives its wearer; it names shares in hundredths. */
+const gainsOf = (tid: number) =>
+  pieceAttributes(tid).map(({ k, v }) => ({ k, v: k === CHUANTOU ? v / 100 : v }));
 
 function putOn(uid: unknown, player: Player): Reply {
   const bag = bagOf(player);
@@ -116,7 +119,7 @@ function putOn(uid: unknown, player: Player): Reply {
   if (former) bag.takeOff(former);
   bag.putOn(piece);
   const meqs = [pieceRecord(piece, true), ...(former ? [pieceRecord(former)] : [])];
-  return empowering(player, powerOf(piece) - powerOf(former), { body: { meqs }, pushes: bag.news() });
+  return { body: { meqs }, pushes: bag.news() };
 }
 
 function sell(player: Player, isSold: (piece: GridCell, place: number) => boolean): Reply {
@@ -178,6 +181,7 @@ const dressed = (...open: Opening): GuardedVisit<State> => ({
 export default defineSandbox<State>({
   supplies: `${IRON}:400;${JADE}:60;${KNIFE}:120;${SOUL}:120;${STAR}:6`,
   state: () => ({ stres: {}, advs: {}, egvs: {}, slvs: {}, runes: {}, engravings: 0 }),
+  attributes: (_state, player) => bagOf(player).worn.map(({ tid }) => gainsOf(Number(tid))),
   veteran: armed,
   unsent: onlyKept('EquipmentModel.hrune', 'EquipmentModel.rm', 'EquipmentModel.ad'),
   replies: {
@@ -197,10 +201,7 @@ export default defineSandbox<State>({
       const piece = bag.worn.find((worn) => worn.uid === uid);
       if (!piece) return REFUSED;
       bag.takeOff(piece);
-      return empowering(player, -powerOf(piece), {
-        body: { meqs: [pieceRecord(piece)] },
-        pushes: bag.news(),
-      });
+      return { body: { meqs: [pieceRecord(piece)] }, pushes: bag.news() };
     },
     EQUIP_SELL_REQ: ({ uid, ci }, _state, player) =>
       sell(player, (piece, place) => piece.uid === uid && place + 1 === ci),

@@ -1,7 +1,7 @@
 import { Bag, bagOf } from '@sandbox/Bag';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { LAST_STEP } from '@sandbox/modules/home/guide';
-import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
+import { attributesOf, births } from '@sandbox/roleAttributes';
 import { AvaGender } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
@@ -80,28 +80,6 @@ const resources = (level: number) => ({
   // A good part of what the next realm level takes.
   exp: Math.round(62 * 1.12 ** level),
 });
-
-/** The birth that each role was made with, a row of `avatar_birth`. */
-const births = new WeakMap<Role, number>();
-
-/** What a role can do: the attributes it was born with and grows by, what others gain besides, and shares. */
-export function attributesOf({ stateOf, tables }: Player) {
-  const role = stateOf<Role>('avatar');
-  const level = Number(role.l);
-  const birth = tables.avatar_birth?.[births.get(role) ?? 0];
-  const primary = PRIMARY_ATTRIBUTES.map((k, index) => {
-    const growth = index + 4;
-    return { k, v: Number(birth?.[`initattr${index + 1}`] ?? 10 + growth) + (level - 1) * growth };
-  });
-  const others = [
-    { k: AttrId.GONGJI, v: level * 5 },
-    { k: AttrId.QIXUE, v: level * 80 },
-    { k: AttrId.CHUANTOU, v: 0.05 },
-    { k: AttrId.GEDAN, v: 0.032 },
-    { k: -AttrId.ZHENYUAN, v: 0.1 },
-  ];
-  return { atvo: { ats: [...primary, ...others] }, bsvo: { ats: primary } };
-}
 
 /** The player's role. Accounts that the account server knows a role of have it here too. */
 export default defineSandbox({

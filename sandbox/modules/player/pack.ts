@@ -8,6 +8,7 @@ import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import type { CapRow, ItemRow } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 
 const rows = items.tables!.item_base as unknown as Record<number, ItemRow | undefined>;
@@ -44,6 +45,9 @@ const gathered = [
   ...[1612, 1613, 1615, 1616, 3001, 3003, 3007, 3009, ItemIds.RENAME],
   ...[8201, 8202, 8203, 8204, 8205, 8206, 8207],
 ].map((k, index): ItemPair => ({ k, v: k > 3000 && k < 4000 ? 1 : ((index * 37) % 90) + 3 }));
+
+/** The effects of what adds to an attribute for good. */
+const GROWING: readonly number[] = [EffectType.MEDICINE, EffectType.SPECIALDAN, EffectType.WINE];
 
 const content = (itemId: number) => toPairList(rows[itemId]?.param);
 const usesOf = (uses: State['uses']) => Object.entries(uses).map(([k, v]) => ({ k: Number(k), v }));
@@ -96,6 +100,11 @@ export default defineSandbox<State>({
     state.level = Object.keys(sizes).length;
     state.bought = state.bag.grids.length;
   },
+  attributes: ({ uses }) =>
+    Object.entries(uses).flatMap(([id, count]) => {
+      const { effecttype, param } = rows[Number(id)] ?? {};
+      return GROWING.includes(Number(effecttype)) ? [addAttr({}, String(param), count)] : [];
+    }),
   unsent: Object.fromEntries(
     ['clickDetail', 'isWarehouse', 'widx', 'mfaBaoStarInfo'].map((key) => [
       `GridCell.${key}`,
