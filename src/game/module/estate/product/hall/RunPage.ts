@@ -159,6 +159,7 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     const { st, cd, progress, hasRun, hasEnded } = this.#craft;
     this.btn.textId = st === undefined ? START : (LABELS[st] ?? START);
     this.btn.look = hasRun && st !== AlchemyVoOpt.GET ? 'jade' : 'gold';
+    this.btn.setGrey(!hasRun && this.#obstacle !== undefined);
     this.ldCdr.value = cd.left() ? progress : 100;
     this.labelDisplay.visible = hasRun;
     this.labelDisplay.textFlow = hasEnded
@@ -166,12 +167,16 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
       : trRich(TIME_LEFT, formatByType(cd.seconds() * 1000, 3));
   }
 
+  /** The text that says why no run can begin. */
+  get #obstacle(): number | undefined {
+    if (!this.#stove) return NO_STOVE;
+    if (!this.#craft.recipe) return NO_RECIPE;
+    return this.#craft.cost.short ? SHORT : undefined;
+  }
+
   #start(): void {
-    const stove = this.#stove;
-    if (!stove) toast(NO_STOVE);
-    else if (!this.#craft.recipe) toast(NO_RECIPE);
-    else if (this.#craft.cost.short) toast(SHORT);
-    else startRun(this.#craft, stove);
+    if (this.#obstacle) toast(this.#obstacle);
+    else if (this.#stove) startRun(this.#craft, this.#stove);
   }
 }
 
