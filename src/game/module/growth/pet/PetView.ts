@@ -1,4 +1,4 @@
-import { enter } from '@/common/gates';
+import { enter, isOpen } from '@/common/gates';
 import { CommArrow } from '@/common/list/CommArrow';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -26,6 +26,8 @@ export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
     this.posBtn.setRedPoint(Number(model.getHasPetCanPos()));
     this.trainBtn.setRedPoint(Number(model.getHasTrain()));
     this.equipBtn.setRedPoint(Number(this.#suits.getPetEquipRed()));
+    this.equipBtn.setGrey(!isOpen(ViewConst.PetEquipUpgradeView));
+    this.storeBtn.setGrey(!isOpen(ViewConst.PetStore));
     this.storeBtn.setRedPoint(
       Number(App.ControllerManager.getControllerModel(ControllerConst.PetStore).isRed()),
     );
