@@ -1,8 +1,17 @@
 import type { Player } from './module';
 
+const LEVELS_OF_A_REALM = 10;
+
 /** How far the player's role has come; 1 in a test that starts without the module of roles. */
 export const levelOf = (player: Player) =>
   Number(player.stateOf<{ l: number } | undefined>('avatar')?.l ?? 1);
 
 /** Whether he begins just now. He is led by the quest, so little else waits to be claimed. */
 export const isNewcomer = (player: Player) => levelOf(player) === 1;
+
+/** Whether he wins against somebody of the sandbox's people: not who stands a whole realm above him. */
+export const canBeat = (player: Player, npc: unknown) => {
+  const { npc_base: people, npc_monster: monsters } = player.tables;
+  const { level = 1 } = people?.[Number(npc)] ?? monsters?.[Number(npc)] ?? {};
+  return Number(level) < levelOf(player) + LEVELS_OF_A_REALM;
+};

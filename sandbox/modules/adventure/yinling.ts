@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -12,6 +13,8 @@ import { toPairList } from '@/framework/helpers/rewards';
 const id = itemIds('adventure', 'YinLing');
 const JOIN = 1;
 const EVENT_TIME = 600_000;
+/** Who has come so far gets in; others have to beat somebody who has. */
+const LEVEL = 20;
 
 const stars = [
   ['天枢', '贪狼'],
@@ -26,8 +29,8 @@ const days = numbered(
   stars.map(([star], index) => ({
     name: `${star}引灵`,
     describe: `今夜${star}星最盛。<br/>境界已足者可入阵引灵，<br/>不足者须先胜过守星之人。`,
-    statename: '炼虚十重',
-    lv: 60,
+    statename: '筑基十重',
+    lv: LEVEL,
     monsterid: id(index + 1),
     rewdes: `${ItemIds.XT}:${100 + index * 20};1004:3;1204:2;1303:1`,
   })),
@@ -57,12 +60,12 @@ export default defineSandbox({
     DIVERSION_APPLY_REQ: ({ state: how }, state, player) => {
       const today = days[state.day];
       if (state.ap || !today) return REFUSED;
+      const foe = { npc: today.monsterid };
+      const won = how === JOIN || canBeat(player, foe.npc);
+      const rst = how === JOIN ? undefined : fightReport(player, { foe, won, ground: 'paving_night' });
+      if (!won) return { body: { ap: 0, rst } };
       state.ap = 1;
       const ob = toPairList(today.rewdes);
-      const rst =
-        how === JOIN
-          ? undefined
-          : fightReport(player, { foe: { npc: today.monsterid }, ground: 'paving_night' });
       return {
         body: { ap: 1, rst },
         pushes: { ...bagOf(player).give(ob).news(), DIVERSION_UPDATE_PUSH: { ob } },
@@ -85,7 +88,7 @@ export default defineSandbox({
     npc_monster: Object.fromEntries(
       stars.map(([, lord], index) => [
         id(index + 1),
-        { id: id(index + 1), name: `${lord}星君`, model: 6001, level: 60, racetye: 3, hptransform: 3000 },
+        { id: id(index + 1), name: `${lord}星君`, model: 6001, level: LEVEL, racetye: 3, hptransform: 3000 },
       ]),
     ),
   },

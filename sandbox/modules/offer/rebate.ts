@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
-import { type Answer, defineSandbox } from '@sandbox/module';
+import { isNewcomer } from '@sandbox/levelOf';
+import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -32,7 +33,8 @@ const rebate = (name: string, num: number, entrance: object) => ({
       .map(([target, reward]) => `${target},${reward}`)
       .join('|'),
   },
-  state: { num, alGet: [] },
+  // Who begins just now has paid nothing yet.
+  state: (player: Player) => ({ num: isNewcomer(player) ? 0 : num, alGet: [] }),
   entrance: { group: 0, lv: 1, imm: 0, ...entrance },
 });
 

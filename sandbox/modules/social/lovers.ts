@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { canBeat } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import npcs from '@sandbox/modules/common/common-npcs';
@@ -99,7 +100,7 @@ export default defineSandbox<State>({
       })),
     ),
     LOVER_FIGHT_REQ: about((lover, _state, player) => ({
-      body: { rst: fightReport(player, { foe: { npc: lover.id } }) },
+      body: { rst: fightReport(player, { foe: { npc: lover.id }, won: canBeat(player, lover.id) }) },
       pushes: { LOVER_PUSH: { los: [befriend(lover, 10)] } },
     })),
     LOVER_XIANFU_REQ: about((lover, state) =>

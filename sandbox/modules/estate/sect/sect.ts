@@ -1,5 +1,6 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import { changed, paying, REFUSED } from '@sandbox/growth';
+import { canBeat } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Opening, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { methodRecord } from '@sandbox/modules/growth/gong';
 import { logged } from '@sandbox/modules/home/log';
@@ -102,7 +103,7 @@ function teach(id: number, player: Player): Reply {
 
 const member = (...open: Opening) => ({ open, given: (career: Career) => void join(career) });
 
-/** The career in a sect. Tasks take seconds, and every fight is won. */
+/** The career in a sect. Tasks take seconds. */
 export default defineSandbox<Career>({
   tables,
   texts,
@@ -148,11 +149,13 @@ export default defineSandbox<Career>({
     SECTS_TALK_REQ: meeting(501),
     SECTS_HELLO_REQ: meeting(502),
     SECTS_GIFT_REQ: meeting(503, `${ItemIds.Gift}:1`),
-    SECTS_PK_REQ: ({ npcId }, _career, player) =>
-      paying(player, '', () => ({
-        rst: fightReport(player, { foe: { npc: Number(npcId) } }),
-        ob: [{ k: ItemIds.contribute, v: 10 }],
-      })),
+    SECTS_PK_REQ: ({ npcId: npc }, _career, player) => {
+      const won = canBeat(player, npc);
+      return paying(player, '', () => ({
+        rst: fightReport(player, { foe: { npc }, won }),
+        ob: won ? [{ k: ItemIds.contribute, v: 10 }] : [],
+      }));
+    },
     SECTS_SKILL_REQ: ({ id }, { pos }, player) =>
       pos <= (tables.sects_skill[Number(id)]?.type ?? 0) ? teach(Number(id), player) : REFUSED,
     SECTS_SHOP_REQ: ({ id }, career, player) => {
