@@ -22,6 +22,9 @@ const succeeds: Readonly<Record<string, (body: Body) => boolean>> = {
   FISHING_PULL_REQ: ({ suc }) => Number(suc) > 0,
 };
 
+/** Requests that are about several things at once, each of which counts. */
+const SEVERAL: readonly string[] = ['STORE_BUY_REQ', 'ITEM_BACKPACKSELL_REQ'];
+
 export const newProgress = (id: number): Progress => ({ id, p: 0, f: 0, g: 0 });
 
 /** Counts a request for the quests that it belongs to, and gives those that are further now. */
@@ -32,10 +35,12 @@ export function advance(
   body: Body,
 ): Progress[] {
   if (succeeds[request]?.(body) === false) return [];
+  const times = SEVERAL.includes(request) ? Number(body.num) || 1 : 1;
   const moved = records.filter(({ id, f }) => !f && quests[id]?.by === request);
   for (const record of moved) {
-    record.p++;
-    record.f = Number(record.p >= quests[record.id]!.count);
+    const { count } = quests[record.id]!;
+    record.p = Math.min(count, record.p + times);
+    record.f = Number(record.p === count);
   }
   return moved;
 }

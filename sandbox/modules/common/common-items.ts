@@ -2,6 +2,7 @@ import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { attributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
+import { isSold } from '@sandbox/stores';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -389,7 +390,11 @@ const kept: [kind: number, goods: Good[]][] = [
   [DataIdKind.ClanWare, [[8301, '宗门药材', 4, 'pestle-mortar green', '存于宗门库房，供弟子取用。']]],
 ];
 
-const link = '门派商店:0;历练所得:0';
+const link = '历练所得:0';
+const withWays = ([id, name, quality, look, desc, columns]: Good): Good => {
+  const ways = isSold(id) ? `坊市:${ViewMapingIndex.Shop};${link}` : link;
+  return [id, name, quality, look, desc, { link: ways, ...columns }];
+};
 
 function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Record<string, Row> {
   return Object.fromEntries(
@@ -428,13 +433,12 @@ const shelves = [pills, herbs, ores, talismans, scrolls, food, tokens];
 const base = Object.assign(
   {},
   ...shelves.map((goods, index) =>
-    rows(DataIdKind.ITEM, goods, {
+    rows(DataIdKind.ITEM, goods.map(withWays), {
       maxnumber: 999,
       maintype: index + 1,
       canuse: 0,
       sell: 10,
       selltype: 1,
-      link,
     }),
   ),
   ...kept.map(([kind, goods]) => rows(kind, goods, { canuse: 0, sell: 0, selltype: 0 })),

@@ -7,6 +7,7 @@ import { byId, changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
+import { stores } from '@sandbox/stores';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -36,34 +37,6 @@ interface State {
   /** When the time to watch the crickets is over. */
   watchedUntil: number;
 }
-
-/**
- * The floors of each store, from the first. Goods are written as item:price:stock, then what part of the price remains
- * during a sale and how many one purchase brings.
- */
-const stores: Record<number, readonly string[]> = {
-  1: [
-    '1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20',
-    '1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10',
-    '1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1',
-  ],
-  2: [
-    '1401:300:1 1413:240:5 1301:150:20 1411:1200:1 1604:200:10 1414:1800:3',
-    '1402:2600:1 1412:3200:1 1609:900:10',
-    '1403:18000:1 1404:66000:1',
-  ],
-  3: [
-    '1501:50:50 1502:360:20 1302:280:20 1603:200:30 1614:20:99:0:9 1604:120:20',
-    '1503:980:10 1303:1600:10 1305:4200:5',
-    '1504:8800:5 1306:21000:2',
-  ],
-  4: [
-    `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50`,
-    '1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2',
-    '1011:328:2 1608:680:1:0.7 1306:198:3',
-    '1012:980:1 1208:1280:1',
-  ],
-};
 
 /** Goods of the second main tab have ids behind those of the first. */
 const IDS = 10_000;
