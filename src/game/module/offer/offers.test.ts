@@ -4,6 +4,7 @@ import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ShopType } from '@/common/config/ShopType';
 import type { IconText } from '@/common/label/IconText';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
@@ -244,6 +245,22 @@ test('a special offer that the player turns to while he waits for another one st
   client.tap(offerList.cellAt(1)!);
   await client.until(() => gains.mock.calls.length > 0);
   expect(buyGp.visible).toBe(true);
+});
+
+test('a yes to a special offer buys nothing else that has taken its place since', async () => {
+  const price = { k: 79000, v: 1 };
+  const offer = { id: 1, item: { k: 1004, v: 1 }, p1: price, p2: price, sto: 3 };
+  push(ActivityIds.THXLACT, { vos: [offer] });
+  visit(ActivityIds.THXLACT);
+  const { offerList, buyBtn } = await client.sees<BargainActView>('BargainActView');
+  client.tap(offerList.cellAt(0)!);
+  await client.press(buyBtn);
+  const { rightBtn } = await client.sees<CommonTipView>('CommonTipView');
+  push(ActivityIds.THXLACT, { vos: [{ ...offer, item: { k: 1205, v: 1 } }] });
+  const send = vi.spyOn(client.App.Socket, 'send');
+  client.tap(rightBtn);
+  expect([client.isOpen('CommonTipView'), send.mock.calls.length]).toEqual([false, 0]);
+  send.mockRestore();
 });
 
 test('a claim whose reply is lost shows as taken after the reconnection', async () => {

@@ -13,7 +13,7 @@ import { tr, trRich } from '@/framework/tr';
 import { withSpace } from '@/game/module/offer/shared/actions';
 import { timeOf } from '@/game/module/offer/shared/offerScreens';
 import type { Bargain, BargainCell } from './BargainIcon';
-import { balanceLine, knownStamp } from './discounts';
+import { balanceLine, isSamePair, knownStamp } from './discounts';
 
 const CHOOSE = 3391;
 const CHOOSE_ANOTHER = 3392;
@@ -113,6 +113,9 @@ export class BargainActView extends skinned(
     const { id, item, p2 } = offer;
     const count = this.stepper.value;
     const send = () => {
+      // Other offers may have come while the player was asked.
+      const now = this.event.state.vos.find((one) => one.id === id);
+      if (!isSamePair(item, now?.item) || !isSamePair(p2, now?.p2)) return;
       this.#orderedId = id;
       void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
     };

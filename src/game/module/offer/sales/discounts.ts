@@ -21,6 +21,11 @@ export function discountOf(price: ItemPair, listPrice: ItemPair): number | undef
   return listPrice.v > 0 ? Math.floor((price.v * 100) / listPrice.v) / 10 : undefined;
 }
 
+/** Whether goods or a price are still what the player was asked about. */
+export function isSamePair(asked: ItemPair, now: ItemPair | undefined): boolean {
+  return asked.k === now?.k && asked.v === now.v;
+}
+
 /** Whether an item teaches something, and so is of use only once. */
 export function isTeaching(itemId: number): boolean {
   return TEACHING.includes(Number(ItemConfig.getItemData(itemId)?.effecttype));

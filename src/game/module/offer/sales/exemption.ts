@@ -17,6 +17,7 @@ import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
 import { Stamp } from '@/game/module/offer/shared/OfferItem';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
+import { isSamePair } from './discounts';
 import type { ExemptionBox } from './ExemptionIcon';
 import { ExemptionIcon } from './ExemptionIcon';
 import { RecordView } from './RecordView';
@@ -47,8 +48,13 @@ function rowOf(event: Exemption, { id, rw, n, cost }: Entry): OfferRow {
   const left = n - (event.state.nums[id] ?? 0);
   const name = ItemConfig.getItemName(rw.k);
   const question = trRich(11026, `${cost.v}${ItemConfig.getItemName(cost.k)}`, name, rw.v);
-  const buy = () =>
-    confirmOnce(SettingIds.exemption, question, () => event.applyFunc(ProtoType.ACT_BUYFREE_REQ, id));
+  const send = () => {
+    // Other offers may have come while the player was asked.
+    const now = event.state.cfs.find((one) => one.id === id);
+    if (isSamePair(rw, now?.rw) && isSamePair(cost, now?.cost))
+      void event.applyFunc(ProtoType.ACT_BUYFREE_REQ, id);
+  };
+  const buy = () => confirmOnce(SettingIds.exemption, question, send);
   return {
     name,
     limit: trRich(11016, left, n),
