@@ -20,6 +20,6 @@ test('a long number keeps inside its layer, also when its font comes later', asy
   expect(popups.map(({ x }) => x)).toEqual(places);
   await vi.waitFor(() => {
     layOutNow();
-    expect(popups.map(({ x }) => x)).toEqual([128, 300, 592]);
+    expect(popups.map(({ x }) => x)).toEqual([156, 300, 564]);
   });
 });

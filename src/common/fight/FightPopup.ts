@@ -105,7 +105,9 @@ export class FightPopup {
     const keepInside = () => {
       const width = parts.reduce((sum, part) => sum + part.preferred(Number.NaN).width, 0);
       const before = look.anchor?.x ?? width / 2;
-      body.x = Math.max(MARGIN + before, Math.min(room - MARGIN - (width - before), x));
+      // Where it bursts out it is larger for a moment.
+      const reach = (part: number) => Math.max(part + MARGIN, part * motion.overshoot);
+      body.x = Math.max(reach(before), Math.min(room - reach(width - before), x));
     };
     keepInside();
     // Pictures and fonts may come a moment later.

@@ -20,12 +20,13 @@ const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
 const SKILL_NAME_LIFT = 64;
 const WORD_LIFT = 50;
 /** A text that comes while another is still to be read takes the line above; so far apart, and so many at most. */
-const LINE = { width: 110, height: 38, most: 4 };
+const LINE = { width: 160, height: 38, most: 4 };
 
 /** All that is shown for a moment and goes by itself: texts, bullets, clips. */
 export class FightShow {
   /** Where the texts stand that haven't gone yet. */
   readonly #texts = new Map<FightPopup, PointData>();
+  readonly #skillNames = new WeakMap<FightGameObject, FightPopup>();
 
   constructor(private readonly screen: FightScreen) {}
 
@@ -40,12 +41,14 @@ export class FightShow {
     this.#popUp({ x, y: y - WORD_LIFT }, bloodLook(font));
   }
 
+  /** A unit has one name over it: that of its next blow takes the place of the last one's. */
   showSkillName(unit: FightGameObject | undefined, skill: SkillRow | undefined): void {
     if (!unit || !skill?.skillflow) return;
     const { x, y } = unit.figure.getBloodFlyPoint();
     // A treasure stands too high to have it over its head.
     const at = { x, y: unit.isTreasure ? unit.y + SKILL_NAME_ANCHOR.y : y - SKILL_NAME_LIFT };
-    this.#popUp(at, { picture: skill.skillflow, anchor: SKILL_NAME_ANCHOR });
+    this.#skillNames.get(unit)?.stop();
+    this.#skillNames.set(unit, this.#popUp(at, { picture: skill.skillflow, anchor: SKILL_NAME_ANCHOR }));
   }
 
   /** The sign of an effect, with a number if there is one. */
@@ -94,7 +97,7 @@ export class FightShow {
     this.screen.shockGround();
   }
 
-  #popUp(at: PointData, look: PopupLook, motion?: PopupMotion): void {
+  #popUp(at: PointData, look: PopupLook, motion?: PopupMotion): FightPopup {
     const place = this.#freeLine(at);
     const popup = new FightPopup(this.screen.getToastLayer(), place, look, motion);
     this.#texts.set(popup, place);
@@ -103,6 +106,7 @@ export class FightShow {
       this.#texts.delete(popup);
       FightCompManager.removeComponent(popup);
     };
+    return popup;
   }
 
   #freeLine({ x, y }: PointData): PointData {
