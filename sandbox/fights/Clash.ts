@@ -50,6 +50,7 @@ export class Clash {
       this.#round(rounds.length);
       rounds.push({ os: this.#orders });
     }
+    for (const { soldiers } of this.troops) for (const soldier of soldiers.values()) settle(soldier);
     return rounds;
   }
 
@@ -102,7 +103,11 @@ export class Clash {
     this.#orders.push({ as: side, ap: FightSlot.disciple, dsp, ask, abes, ats: this.#attacks(side, ask) });
   }
 
-  #skillOf({ unit }: Soldier): number {
+  #skillOf(soldier: Soldier): number {
+    const { unit, s } = soldier;
+    const isAlone = this.#troopOf(soldier).living.length === 1;
+    // Who is to beat many alone strikes them all at once.
+    if (isAlone && s === this.course.winner && this.#foesOf(s).living.length > 3) return Skill.fireRain;
     const isLeader = isPerson(unit) || unit.ty === FightBodyType.boss;
     if (isLeader)
       return pick(this.random, [Skill.blow, Skill.swordDance, Skill.dart, Skill.fireRain, Skill.swordDance]);
@@ -110,7 +115,7 @@ export class Clash {
   }
 
   #attacks(side: Side, skill: number, actor?: Soldier): FightAttack[] {
-    const foes = this.troops[side === 1 ? 1 : 0];
+    const foes = this.#foesOf(side);
     const attacks: FightAttack[] = [];
     for (let left = skill === Skill.swordDance ? 2 : 1; left > 0; left--) {
       const { living } = foes;
@@ -127,15 +132,18 @@ export class Clash {
     const { random } = this;
     const flags = { c: random() < 0.2, f: random() < 0.1, par: random() < 0.1, ppt: random() < 0.1 };
     const d = this.#damage(foe, (flags.c ? 1.5 : 1) * (skill === Skill.fireRain ? 0.7 : 1));
-    if (!d || random() < 0.1) return { ...at(foe), m: true };
-    const es = this.#wound(foe, d);
+    const isKept = foe.keeps !== undefined;
+    if (!d || (!isKept && random() < 0.1)) return { ...at(foe), m: true };
+    const es = foe.keeps ? [] : this.#wound(foe, d);
     if (foe.hp && !es.length) es.push(...this.#aftermath(foe, skill, near));
-    return { ...at(foe), d, ...flags, ep: !flags.par, es };
+    const blow = { ...at(foe), d, ...flags, ep: !flags.par, es };
+    if (foe.keeps) foe.blows.push(blow);
+    return blow;
   }
 
   #aftermath(foe: Soldier, skill: number, near?: Soldier): FightEffect[] {
     if (skill === Skill.fireRain) foe.isBurning = true;
-    if (near && this.#happens(0.1)) {
+    if (near && !near.keeps && this.#happens(0.1)) {
       const damage = this.#damage(near, 0.6);
       const blow: FightTarget = { av: blood(-damage), m: !damage, ts: this.#wound(near, damage) };
       return [{ ...at(foe), et: FightET.counterattack, ca: { sk: Skill.riposte, s: foe.s, ts: [blow] } }];
@@ -145,17 +153,18 @@ export class Clash {
     return [{ ts: [{ ...at(foe), eid: Effect.stun }] }];
   }
 
-  /** The last of a side that is to stay loses no more than he can bear. */
+  /** The last of a side that is to stay loses the less at a blow, the more still strike him: his bar never looks empty. */
   #damage(soldier: Soldier, weight: number): number {
     const { keeps, hp, unit } = soldier;
-    if (keeps !== undefined) return Math.ceil((keeps ? (hp - keeps) / 3 : (unit.hp ?? 0) * 0.4) * weight);
+    if (keeps !== undefined) return Math.ceil((unit.hp ?? 0) * (0.3 + this.random() * 0.2) * weight);
     const { winner, rounds } = this.course;
     const isSpared = soldier.s === winner || rounds !== undefined;
     const [least, more] = isSpared ? [0.12, 0.12] : this.#isMatched(soldier) ? [0.33, 0.12] : [0.45, 0.3];
     const share = least + this.random() * more;
     const damage = Math.ceil((soldier.unit.thp ?? 0) * share * weight);
     const isLast = this.#troopOf(soldier).living.length === 1;
-    return isSpared && isLast ? Math.min(damage, Math.floor(soldier.hp / 2)) : damage;
+    const most = Math.floor(hp / 4 / this.#foesOf(soldier.s).living.length);
+    return isSpared && isLast ? Math.min(damage, most) : damage;
   }
 
   /** Persons who meet with little company don't fall at the first blow. */
@@ -227,7 +236,24 @@ export class Clash {
     return this.troops[s === 1 ? 0 : 1];
   }
 
+  #foesOf(side: Side): Troop {
+    return this.troops[side === 1 ? 1 : 0];
+  }
+
   #happens(chance: number): boolean {
     return this.random() < chance * this.course.liveliness;
+  }
+}
+
+/** What a boss that outlives the battle has lost, as its page says, is spread over the blows that he took. */
+function settle(soldier: Soldier): void {
+  const { keeps, blows } = soldier;
+  if (!keeps) return;
+  let weight = blows.reduce((sum, { d }) => sum + d, 0);
+  for (const blow of blows) {
+    const damage = Math.round(((soldier.hp - keeps) * blow.d) / weight);
+    weight -= blow.d;
+    soldier.hp -= damage;
+    Object.assign(blow, damage ? { d: damage } : { d: 0, m: true });
   }
 }

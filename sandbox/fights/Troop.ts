@@ -9,6 +9,8 @@ export interface Soldier {
   shield: number;
   /** The blood that a boss will have left, where its page tells. */
   readonly keeps: number | undefined;
+  /** What such a boss has been struck with. */
+  readonly blows: { d: number }[];
   isStunned?: boolean;
   isBurning?: boolean;
   hasRevived?: boolean;
@@ -54,6 +56,6 @@ export class Troop {
 
   #place(unit: FightUnit): void {
     const { p = 0, hp = 0 } = unit;
-    this.soldiers.set(p, { unit, s: this.side, p, hp, shield: 0, keeps: this.keeps });
+    this.soldiers.set(p, { unit, s: this.side, p, hp, shield: 0, keeps: this.keeps, blows: [] });
   }
 }

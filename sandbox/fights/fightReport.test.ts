@@ -33,8 +33,7 @@ test.each([
     );
     const { unit, hp } = [...troops[1].soldiers.values()][0]!;
     expect(unit.hp).toBe(before);
-    expect(hp).toBeGreaterThanOrEqual(after);
-    expect(hp).toBeLessThan(after ? before : 1);
+    expect(hp).toBe(after);
   }
 });
 

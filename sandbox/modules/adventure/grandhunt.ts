@@ -196,7 +196,12 @@ function attack(index: number, state: State, player: Player): Reply {
   if (wakesBoss) state.protectedUntil = Date.now() + settings.protectTime * 1000;
   if (kind.isb && !rest) state.boxes = scatter();
   const ob = rest ? [] : toPairList(kind.isb ? kills.boss : kills.lesser);
-  const fr = fightReport(player, { foe: { group: kind.gid }, won: !falls, scene: FightScene.tombHunt });
+  const fr = fightReport(player, {
+    foe: { group: kind.gid },
+    won: !falls,
+    blood: [kind.bars * BAR, rest + dmg, rest],
+    scene: FightScene.tombHunt,
+  });
   const { r, rs } = board(state, player);
   const news = {
     rs,

@@ -82,8 +82,6 @@ function arrive(player: Player, cell: GridPos): Reply {
   map.ms = map.ms.filter((other) => other !== monster);
   const rst = fightReport(player, {
     foe: { group: monster.v },
-    won: true,
-    rounds: 2,
     ground: 'wilds_winter',
   });
   return give(player, `${CRACKER}:6;1004:1`, { map, rst });

@@ -124,17 +124,18 @@ export class Guild {
     this.#meet(1, player);
   }
 
-  /** Takes a share of the boss's blood, and returns whether that was the rest. */
-  strike(player: Player, fighter = this.me, share = 0.55): boolean {
+  /** Takes a share of the boss's blood, and returns the most that he has, and what he had before and has now. */
+  strike(player: Player, fighter = this.me, share = 0.55): [most: number, before: number, after: number] {
     const { name } = demons[this.bid - 1]!;
-    const dealt = Math.min(this.blood, Math.ceil(bloodOf(this.bid, player) * share));
+    const [most, before] = [bloodOf(this.bid, player), this.blood];
+    const dealt = Math.min(before, Math.ceil(most * share));
     this.blood -= dealt;
     if (fighter === this.me) this.damage += dealt;
     this.notes.unshift({ tid: this.blood ? 1 : 2, fills: [fighter.avo.n, name, dealt], st: now() });
-    if (this.blood) return false;
+    if (this.blood) return [most, before, this.blood];
     if (this.bid < demons.length) this.#meet(this.bid + 1, player);
     else this.raidEnds = now();
-    return true;
+    return [most, before, 0];
   }
 
   #meet(bid: number, player: Player): void {

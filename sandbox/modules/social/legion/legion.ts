@@ -396,7 +396,8 @@ export default defineSandbox<GuildState>({
     LEGION_BOSSFIGHT_REQ: member((guild, _request, { today }, player) => {
       if (guild.bs !== running || !today.bn) return false;
       const foe = { group: demons[guild.bid - 1]!.npcid };
-      const rst = fightReport(player, { foe, won: guild.strike(player) });
+      const blood = guild.strike(player);
+      const rst = fightReport(player, { foe, won: !blood[2], blood });
       return {
         gives: `${ItemIds.LegionGold}:30`,
         does: setting(today, { bn: today.bn - 1, bj: true }),
