@@ -22,6 +22,7 @@ export class SweepView extends skinned(BaseView, 'ResRecoverySkin') {
   override refresh(): void {
     const rows = this.#sweep.getList();
     this.noGp.visible = !rows.length;
+    this.recoveryBtn.setGrey(!this.#sweep.getPayable().length);
     setList(this.itemList, rows);
   }
 

@@ -23,6 +23,7 @@ export class ResRecoveryView extends skinned(BaseView, 'ResRecoverySkin') {
         itemW: 546,
       }));
     this.noGp.visible = !rows.length;
+    this.recoveryBtn.setGrey(!rows.length);
     setList(this.itemList, rows);
   }
 
