@@ -25,6 +25,25 @@ const succeeds: Readonly<Record<string, (body: Body) => boolean>> = {
 /** Requests that are about several things at once, each of which counts. */
 const SEVERAL: readonly string[] = ['STORE_BUY_REQ', 'ITEM_BACKPACKSELL_REQ'];
 
+/** What also uses an item of the bag: its effect belongs to another module, or the player chooses what is in it. */
+const uses = new Set<string>([
+  'CULTIVATION_TAKE_HERBS_REQ',
+  'CULTIVATION_UPGRADE_ONE_REQ',
+  'DADV_SUCKITEM_REQ',
+  'FASHION_CLOSEOPEN_REQ',
+  'FISHING_USE_REQ',
+  'ITEM_BACKPACK_SELBAG_REQ',
+  'LOVER_OPEN_REQ',
+  'METHOD_UNLOCK_REQ',
+  'OB_LIMIT_REQ',
+  'OB_UNLOCK_REQ',
+  'PET_ACTITEM_REQ',
+  'PRODUCT_ALCOPEN_REQ',
+  'PRODUCT_BOOKOPEN_REQ',
+  'PRODUCT_FRGOPEN_REQ',
+  'PRODUCT_STOVE_REQ',
+] satisfies MessageName[]);
+
 export const newProgress = (id: number): Progress => ({ id, p: 0, f: 0, g: 0 });
 
 /** Counts a request for the quests that it belongs to, and gives those that are further now. */
@@ -36,7 +55,8 @@ export function advance(
 ): Progress[] {
   if (succeeds[request]?.(body) === false) return [];
   const times = SEVERAL.includes(request) ? Number(body.num) || 1 : 1;
-  const moved = records.filter(({ id, f }) => !f && quests[id]?.by === request);
+  const deed = uses.has(request) ? 'ITEM_BACKPACK_USE_REQ' : request;
+  const moved = records.filter(({ id, f }) => !f && quests[id]?.by === deed);
   for (const record of moved) {
     const { count } = quests[record.id]!;
     record.p = Math.min(count, record.p + times);
