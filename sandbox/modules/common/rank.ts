@@ -68,6 +68,15 @@ const stagesCleared = (throws: number) => [5, 13, 26].filter((beasts) => throws 
 /** Boards on which players of all servers stand. */
 const ACROSS_SERVERS: readonly number[] = [RankIds.CBCrossRecharge, RankIds.CBCrossConsume];
 
+/** What a place more is worth on a board of points. */
+const STEP = 137;
+/** Who of `people` holds a place of a board that doesn't go by combat power. */
+const holderOf = (board: number, place: number) => (place * 7 + board) % 100;
+
+/** The first three of a board of points. */
+export const leadersOf = (board: number) =>
+  [1, 2, 3].map((place) => ({ ...person(holderOf(board, place)), points: (PEOPLE + 2 - place) * STEP }));
+
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
   if (ACROSS_SERVERS.includes(board)) return { cvo: { ...person(place), alias: `S${(place % 4) + 1}` } };
@@ -100,7 +109,7 @@ function besides(board: number, place: number) {
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd', 'yhcs'].includes(key) ? 1 : 137;
+  const step = ['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd', 'yhcs'].includes(key) ? 1 : STEP;
   const isOfGuilds = board === RankIds.LEAGUE;
   const gathered = GATHERED.includes(key) ? gatheredBy(player, board, current === 1) : () => 0;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
@@ -111,7 +120,7 @@ function page(board: number, current: number, size: number, player: Player) {
       ? Math.round(held * strengthOf(r - 1, player))
       : (PEOPLE + 2 - r + gathered(r)) * step;
   const row = (r: number) => {
-    const act = rival(key === 'xl' ? r - 1 : (r * 7 + board) % 100, player);
+    const act = rival(key === 'xl' ? r - 1 : holderOf(board, r), player);
     return {
       // The body lags behind the realm, and the first few hold an office.
       act: { ...act, bl: Math.ceil(act.l / 2), wef: Math.max(0, 4 - r) },

@@ -5,6 +5,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
+import { leadersOf } from '@sandbox/modules/common/rank';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { now } from '@sandbox/timeLeft';
@@ -70,23 +71,24 @@ interface State {
 
 const line = (tid: number, ...fills: unknown[]): LogRecord => ({ tid, fills });
 
-const star = (index: number): StarPlayer => {
-  const { aid, n, ge, ics } = person(index);
-  return { aid, name: n, gender: ge, icons: ics as number[], score: 900 - index * 40 };
-};
+const leaders = leadersOf(RankIds.ARENA);
+const stars = (): StarPlayer[] =>
+  leaders.map(({ aid, n, ge, ics, points }) => {
+    return { aid, name: n, gender: ge, icons: ics as number[], score: points };
+  });
 
 const before = [
   line(news.streak, person(0).n, '九'),
   line(news.won, person(2).n, person(1).n),
-  line(news.first, person(3).n),
+  line(news.first, leaders[0]!.n),
   line(news.won, person(5).n, person(4).n),
   line(news.won, person(8).n, person(14).n),
   line(news.streak, person(11).n, '五'),
-  line(news.egg, person(6).n, person(1).n),
-  line(news.flower, person(7).n, person(0).n),
-  line(news.flower, person(18).n, person(2).n),
-  line(news.egg, person(22).n, person(0).n),
-  line(news.flower, person(31).n, person(1).n),
+  line(news.egg, person(6).n, leaders[1]!.n),
+  line(news.flower, person(7).n, leaders[0]!.n),
+  line(news.flower, person(18).n, leaders[2]!.n),
+  line(news.egg, person(22).n, leaders[0]!.n),
+  line(news.flower, person(31).n, leaders[1]!.n),
 ];
 
 standings.set(RankIds.ARENA, (player) => player.stateOf<State>('arena').score);
@@ -100,7 +102,7 @@ export default defineSandbox<State>({
       s: index * 2 - 20,
       suc: index > 10,
     })),
-    starList: [0, 1, 2].map(star),
+    starList: stars(),
     rewards: { 3: true },
   }),
   newDay: (state) => {
