@@ -10,8 +10,8 @@ export default defineSandbox({
     fb_img_bushu_png: { kind: 'plate', size: [52, 52], tone: 'ink' },
     fb_img_dqwz_png: { icon: 'plain-circle', tone: 'gold' },
     fb_img_guaiwudi_png: { kind: 'banner', place: 'cave', size: [540, 280] },
-    fs_mc_dtck_sx_001_png: { kind: 'item', icon: 'vortex', tone: 'cyan', size: [209, 209] },
-    fs_mc_dtck_sx_002_png: { kind: 'item', icon: 'circle-sparks', tone: 'paper', size: [209, 209] },
+    'fs_mc_dtck_sx_*_png': { kind: 'shine', tone: 'cyan', size: [209, 209] },
+    fs_img_dtck_png: { kind: 'item', icon: 'city-gate', tone: 'red', size: [92, 92] },
     qy_btn_xuanzean_png: { kind: 'button', tone: 'jade', size: [480, 68] },
     ...Object.fromEntries(
       Object.entries(races).map(([race, text]) => [

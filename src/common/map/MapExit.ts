@@ -2,7 +2,7 @@ import type { PointData } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 
-/** The whirl through which one leaves a map. It turns while it is on the stage; its own point is its middle. */
+/** The gate through which one leaves a map, in a light that turns while it is on the stage. Its own point is its middle. */
 export class MapExit extends skinned(BasePart, 'MapExitSkin') {
   constructor(centre?: PointData) {
     super();
