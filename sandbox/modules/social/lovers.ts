@@ -18,6 +18,8 @@ import type { LoverRecord } from '@/game/module/social/lovers/LoverVo';
 const settings = { friendShip: 100, accommodate: 3 };
 const A_DAY = 3;
 const REST = 15_000;
+/** Lines of the log. */
+const [MET, MOVED_IN] = [1101, 1102];
 const TOKEN = itemIds('social', 'Lovers')(1);
 
 /** The first is the teacher of the first sect; the others live nowhere else. */
@@ -60,6 +62,11 @@ const moveIn = ({ los }: State) => {
 const befriend = (lover: Known, more: number) =>
   Object.assign(lover, { f: Math.min(settings.friendShip, lover.f + more) });
 
+const nameOf = ({ tables }: Player, id: number) => tables.npc_base?.[id]?.name;
+/** Companions that live in the residence aren't listed, so the log says who has moved there. */
+const tell = (player: Player, line: number, id: number) =>
+  logged(player, LogType.LOVER, line, nameOf(player, id));
+
 /** The answer to a request that names a companion whom the player knows. */
 function about(answer: (lover: Known, state: State, player: Player) => object): Answer<State> {
   return ({ npcId }, state, player) => {
@@ -76,9 +83,10 @@ export default defineSandbox<State>({
     los: { 102: meet(102, 20), 9101: meet(9101, 80), 9102: meet(9102, 40) },
     rests: {},
   }),
-  veteran: (state) => {
+  veteran: (state, player) => {
     for (const id of [9103, 9105]) state.los[id] = meet(id, 10);
     moveIn(state);
+    for (const { id } of Object.values(state.los).filter(({ xf }) => xf)) tell(player, MOVED_IN, id);
   },
   newDay: (state) => ({ LOVER_PUSH: { ln: Object.assign(state, { ln: A_DAY }).ln } }),
   replies: {
@@ -92,7 +100,8 @@ export default defineSandbox<State>({
       const id = Number(player.tables.item_base?.[Number(itemId)]?.param);
       if (!id || los[id] || !bagOf(player).takeFrom(Number(cid) - 1, Number(itemId), 1)) return REFUSED;
       los[id] = meet(id);
-      return { pushes: { ...bagOf(player).news(), LOVER_PUSH: { los: [los[id]] } } };
+      const pushes = { ...bagOf(player).news(), ...tell(player, MET, id), LOVER_PUSH: { los: [los[id]] } };
+      return { pushes };
     },
     LOVER_GIFT_REQ: about((lover, _state, player) =>
       paying(player, lover.f < settings.friendShip && `${ItemIds.Gift}:1`, () => ({
@@ -103,18 +112,17 @@ export default defineSandbox<State>({
       body: { rst: fightReport(player, { foe: { npc: lover.id }, won: canBeat(player, lover.id) }) },
       pushes: { LOVER_PUSH: { los: [befriend(lover, 10)] } },
     })),
-    LOVER_XIANFU_REQ: about((lover, state) =>
-      lover.f < settings.friendShip || residents(state) >= settings.accommodate
-        ? REFUSED
-        : { body: { los: [Object.assign(lover, { xf: 1, xt: Date.now() })] } },
-    ),
+    LOVER_XIANFU_REQ: about((lover, state, player) => {
+      if (lover.f < settings.friendShip || residents(state) >= settings.accommodate) return REFUSED;
+      const body = { los: [Object.assign(lover, { xf: 1, xt: Date.now() })] };
+      return { body, pushes: tell(player, MOVED_IN, lover.id) };
+    }),
     LOVER_FORGET_REQ: about((lover) => ({ body: { los: [Object.assign(lover, { xf: 0, f: 0 })] } })),
     LOVER_MAKE_REQ: about((lover, state, player) => {
       if (!lover.xf || !state.ln || timeLeft(state.rests[lover.id] ?? 0)) return REFUSED;
       state.rests[lover.id] = Date.now() + REST;
-      const { name } = player.tables.npc_base?.[lover.id] ?? {};
       const body = { suc: 1, ln: --state.ln, los: [{ ...lover, mcd: REST }] };
-      return { body, pushes: logged(player, LogType.MAKELOVE, 1201, name) };
+      return { body, pushes: logged(player, LogType.MAKELOVE, 1201, nameOf(player, lover.id)) };
     }),
   },
   tables: {
@@ -150,7 +158,10 @@ export default defineSandbox<State>({
       { chat: '对坐论道，心意相通', chat2: '不觉东方既白' },
       { chat: '抵掌运功，真气流转', chat2: '彼此皆有所悟' },
     ]),
-    chat_lover: { 1101: { content: '游历途中结识了<font color="0x833f03">{0}</font>' } },
+    chat_lover: {
+      [MET]: { content: '游历途中结识了<font color="0x833f03">{0}</font>' },
+      [MOVED_IN]: { content: '<font color="0x833f03">{0}</font>搬进了仙府' },
+    },
     chat_makelove: { 1201: { content: '与<font color="0x833f03">{0}</font>双修一夕，修为精进' } },
   },
   texts: {
