@@ -133,6 +133,9 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     setShown(this.depositBtn, showDeposit);
     setShown(this.takeOutBtn, isWarehouse);
     setShown(this.useBtn, !isWarehouse);
+    this.useBtn.look = this.#isUsable ? 'gold' : 'jade';
+    const takers = [this.saleBtn, this.depositBtn, this.takeOutBtn];
+    setShown(this.stepper, this.#isUsable || takers.some(({ visible }) => visible));
   }
 
   #caption(): string {

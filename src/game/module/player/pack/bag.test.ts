@@ -101,6 +101,17 @@ test('the answer about one thing leaves alone how many of the next are chosen', 
   expect(screen.stepper.value).toBe(2);
 });
 
+test('a thing that can neither be used nor sold asks for no count', async () => {
+  const { ItemConfig } = await import('@/common/config/ItemConfig');
+  const row = ItemConfig.getItemData(HERB)!;
+  const asksAt = async (sell: typeof row.sell) => {
+    Object.assign(row, { sell });
+    return (await openThing({ i: HERB, c: 9 })).stepper.visible;
+  };
+  const price = row.sell;
+  expect([await asksAt(0), await asksAt(price)]).toEqual([false, true]);
+});
+
 test('a screen follows its thing through a sorted bag, and goes when the thing is gone', async () => {
   const screen = await tapGrid(HERB);
   const all = bag().getItemNum(HERB);
