@@ -1,3 +1,4 @@
+import { CommScroller } from '@/common/list/CommScroller';
 import { placesOf } from '@/common/rank/awards';
 import type { RankRow } from '@/common/rank/RankModel';
 import { rich } from '@/engine/text/Rich';
@@ -22,6 +23,11 @@ export interface HeldTier {
 
 /** What some places of a race bring. A single place also shows who holds it. */
 export class DuanzaoRankTabItemView extends skinned(BaseCell<HeldTier>, 'DuanzaoTabRankItemSkin') {
+  constructor() {
+    super();
+    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
+  }
+
   protected override dataChanged(): void {
     const { award, title, isKnown } = this.data;
     const isSingle = award.rank1 === award.rank2;
