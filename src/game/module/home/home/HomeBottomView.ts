@@ -157,6 +157,8 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   #go(buttonId: number): void {
     const { XIULIAN, LILIAN } = BottomBtnIds;
+    // What the button leads to may be open already.
+    App.ViewManager.close(ViewConst.HomeExtendBtnView);
     if (buttonId === XIULIAN) App.ViewManager.closeScenceUi();
     else if (buttonId === LILIAN) this.#goAdventuring();
     else this.#openMain(buttonId);

@@ -192,8 +192,10 @@ test('a locked button shows it until its way is open; one with a popup never is'
 test('the button of a screen leads back to it from a screen that covers it', () => {
   tap(menu.getBtnById(DONGFU));
   const cave = ViewManager.getOpenView(ViewConst.Cave);
+  menu.openViewByBtnId(CULTIVATE);
   menu.openViewByBtnId(DONGFU);
   expect(ViewManager.getOpenView(ViewConst.Cave)).toBe(cave);
+  expect(ViewManager.isOpen(ViewConst.HomeExtendBtnView)).toBe(false);
   ViewManager.open(ViewConst.Sect);
   menu.openViewByBtnId(DONGFU);
   expect([ViewConst.Cave, ViewConst.Sect].map((id) => ViewManager.isOpen(id))).toEqual([true, false]);
