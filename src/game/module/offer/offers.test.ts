@@ -378,6 +378,8 @@ test('a pack with a red packet that the others have bought up is not called boug
 
 test.each<[string, number, (panel: Panel) => () => void]>([
   ['discounted pack', ActivityIds.JHUIXIANLI, firstRow],
+  ['pack of the month', ActivityIds.GIFT_MONTH, firstRow],
+  ['pair of packs', ActivityIds.XUNXIAN, firstRow],
   [
     'pack with a red packet',
     ActivityIds.CashBonusAct,

@@ -110,7 +110,7 @@ function cardsOf(event: Fund): FundCard[] {
     bgImg,
     desc,
     // Its tiers can't be claimed after the end either.
-    action: buyAction(isLeft ? left : right, 12118, event),
+    action: buyAction(isLeft ? left : right, 12118, () => !event.isEnd(true)),
     preview: () => void App.ViewManager.open(ViewConst.GrowupPreView, event.id, isLeft),
   });
   return [card(true, 'czjj_img_czjj_png', 12120), card(false, 'czjj_img_zgjj_png', 12121)];

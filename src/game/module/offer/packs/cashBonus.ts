@@ -78,7 +78,9 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
     reward: strToCommIconRenderData(tier.reward),
     tip: `已提现 ${withdrawalCount(event)}/${texts.param} 次`,
     secondAction:
-      left && !isSoldOut ? buyAction(pid, undefined, event) : doneAction(left ? SOLD_OUT : BOUGHT),
+      left && !isSoldOut
+        ? buyAction(pid, undefined, () => !event.isEnd(true))
+        : doneAction(left ? SOLD_OUT : BOUGHT),
     action: {
       label: '抽取红包',
       isUsable: canDraw(id),

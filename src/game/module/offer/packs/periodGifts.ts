@@ -1,5 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { activity } from '@/common/activity/activity';
 import { findProduct } from '@/common/products';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
@@ -44,7 +45,7 @@ const GiftView = offerPage(
         limit: trRich(event.id === ActivityIds.GIFT_WEEK ? 11284 : 11184, left),
         reward: ob,
         price: { amount: trRich(11186, price) },
-        action: buyAction(pid),
+        action: buyAction(pid, undefined, () => ActivityUtil.isActOpen(event.id)),
         stamp: left > 0 ? undefined : Stamp.soldOut,
       };
     }),

@@ -1,5 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { activity } from '@/common/activity/activity';
 import { findProduct } from '@/common/products';
 import { isAmong } from '@/framework/helpers/isAmong';
@@ -44,7 +45,9 @@ const XunXianActView = offerPopup((event: ActivityBaseModel<typeof state>): Offe
           picture: FACES[place]?.picture,
           limit: old === undefined ? undefined : trRich(3345, old),
           reward: rw,
-          action: isAmong(alBuy, t) ? doneAction(404) : buyAction(t, 3342),
+          action: isAmong(alBuy, t)
+            ? doneAction(404)
+            : buyAction(t, 3342, () => ActivityUtil.isActOpen(event.id)),
         }),
       ),
   };

@@ -1,4 +1,3 @@
-import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -48,18 +47,14 @@ export function priceLabel(productId: Numeric, textId?: number): string {
 }
 
 /**
- * The button of something that is sold for money. It waits while that isn't sold. With an event nothing is sold after its
- * end; leave it out where the server decides that.
+ * The button of something that is sold for money. It waits while that isn't sold. A tap first asks whether it is still on
+ * offer, which tells the player if not; leave that out where the server decides it.
  */
-export function buyAction(
-  productId: Numeric,
-  textId?: number,
-  event?: Pick<ActivityBaseModel, 'isEnd'>,
-): OfferAction {
+export function buyAction(productId: Numeric, textId?: number, isOnOffer = () => true): OfferAction {
   return {
     label: priceLabel(productId, textId),
     isUsable: findProduct(productId) !== undefined,
-    tap: () => void (event?.isEnd(true) || buyProduct(productId)),
+    tap: () => void (isOnOffer() && buyProduct(productId)),
   };
 }
 
