@@ -8,6 +8,8 @@ import { settingOf } from '../settings';
 
 /** Where the shore of a lake lies, as a share of the picture's height. */
 const SHORE = 0.42;
+/** So far above and below the shore the land gives way to the water. */
+const HAZE = 60;
 /** So much at the top lies under the title of a screen. */
 const SKY = 100;
 
@@ -32,7 +34,7 @@ function lake(sketch: Sketch): string {
         : '';
     return `<path d="M${round(x)} ${round(y)}L${round(x + size)} ${round(y - size * 0.12)}A${round(size)} ${round(size * 0.36)} 0 1 1 ${round(x + size * 0.8)} ${round(y - size * 0.22)}Z" fill="${palette.jadeDark}" fill-opacity=".85" stroke="${palette.jade}" stroke-width="1.2"/>${bloom}`;
   });
-  return `<clipPath id="land"><rect width="${width}" height="${shore}"/></clipPath><linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#f2f3ec"/><stop offset=".07" stop-color="#c3d3c9"/><stop offset=".2" stop-color="#7fa9a6"/><stop offset="1" stop-color="#203a3f"/></linearGradient><g clip-path="url(#land)"><g transform="translate(0 ${SKY})">${landscape(width, (shore - SKY) / 0.8, settingOf(sketch), random)}</g></g><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#water)"/><ellipse cx="${width / 2}" cy="${shore}" rx="${width * 0.95}" ry="70" fill="url(#mist)"/><path d="${glints.join('')}" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="1.6" stroke-linecap="round"/>${leaves.join('')}`;
+  return `<clipPath id="land"><rect width="${width}" height="${shore + HAZE}"/></clipPath><linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#f2f3ec" stop-opacity="0"/><stop offset=".12" stop-color="#c3d3c9"/><stop offset=".2" stop-color="#7fa9a6"/><stop offset="1" stop-color="#203a3f"/></linearGradient><g clip-path="url(#land)"><g transform="translate(0 ${SKY})">${landscape(width, (shore - SKY) / 0.8, settingOf(sketch), random)}</g></g><rect y="${shore - HAZE}" width="${width}" height="${height - shore + HAZE}" fill="url(#water)"/><path d="${glints.join('')}" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="1.6" stroke-linecap="round"/>${leaves.join('')}`;
 }
 
 /** A carp seen from the side, looking to the right. */

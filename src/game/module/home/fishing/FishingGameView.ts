@@ -26,6 +26,9 @@ const OVER = 9108;
 const BAG_FULL = 3141;
 const LEAVE = '现在离开，这次垂钓便结束了，确定离开吗？';
 
+const ESCAPED = '鱼儿挣脱了';
+const TOO_SOON = '鱼儿还没咬钩';
+
 const TIME_COLOUR = '0x7de788';
 /** Seconds after which the end answers itself. */
 const PATIENCE = 10;
@@ -38,6 +41,13 @@ const RINGS = [
 
 /** Where the clips of the boat and the rod stand. */
 const BOAT = { y: 240 };
+
+/** Where the line ends, in the water and above the boat, and how long its way there takes. */
+const [IN_WATER, ABOVE] = [
+  { x: 516, y: 564 },
+  { x: 364, y: 440 },
+];
+const REEL = 430;
 
 /** What shows during a step of the game. */
 interface Look {
@@ -100,6 +110,9 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.tap(this.throwBtn, () => this.#cast());
     // The fish turns round where it is.
     this.fishImg.origin.set(this.fishImg.width / 2, 0);
+    // What is caught hangs by its mouth.
+    this.catchImg.pivot.set(this.catchImg.width, this.catchImg.height / 2);
+    this.catchImg.angle = -90;
     // The touch itself counts, not its end, and none comes too soon after another.
     this.listen(this.storingBtn, 'pointerdown', () => this.#strike());
   }
@@ -133,6 +146,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
       return;
     }
     this.#begin({});
+    this.missLb.text = '';
+    this.catchImg.visible = false;
     this.#play(this.effGp, 'paogan', { ...BOAT, playNum: 1, callBack: () => this.#wait() });
   }
 
@@ -158,6 +173,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   #strike(): void {
     const fish = this.#catch;
     if (!fish) {
+      this.missLb.text = TOO_SOON;
       this.#reelIn();
       return;
     }
@@ -176,6 +192,11 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   /** The server says which fish it was. */
   async #pull(isCaught: boolean): Promise<void> {
     this.#reelIn();
+    if (isCaught) {
+      this.tween(this.catchImg)
+        .set({ visible: true, ...IN_WATER })
+        .to(ABOVE, REEL);
+    } else this.missLb.text = ESCAPED;
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
     if (answer?.ok) services.showItems(answer.body.ob);
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
@@ -209,7 +230,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#isOver = true;
     this.#stopClock?.();
     this.#begin({});
-    this.effGp.visible = false;
+    this.effGp.visible = this.catchImg.visible = false;
     const { ViewManager } = App;
     ViewManager.close(ViewConst.CommonTipView);
     const end = ViewManager.open(ViewConst.CommonTipView, {

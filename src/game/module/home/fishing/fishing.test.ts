@@ -203,3 +203,15 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   await client.until(() => ViewManager.isOpen(ViewConst.CommonTipView));
   expect(game.throwBtn.visible).toBe(false);
 });
+
+test('who strikes before a fish bites reads why the line is empty', async () => {
+  const game = client.App.ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
+  const strike = () => game.storingBtn.emit('pointerdown', {} as never);
+  client.tap(game.throwBtn);
+  await client.until(() => game.storingBtn.visible);
+  strike();
+  expect(game.missLb.text).toBe('鱼儿还没咬钩');
+  await client.until(() => game.throwBtn.visible);
+  client.tap(game.throwBtn);
+  expect(game.missLb.text).toBe('');
+});
