@@ -161,10 +161,12 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
       return 'go';
     }
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
-    const result = App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, rewardList: ob });
+    const isEmptyChest = !ob.length && this.mapLayer.prevPosType === MapPosType.chest;
+    const text = isEmptyChest ? trRich(EMPTY_CHEST) : undefined;
+    const result = App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, text, rewardList: ob });
     if (ob.length) return result.then(() => this.#offerSecret());
     // Where there is nothing to look at, the walk goes on behind the result.
-    if (this.mapLayer.prevPosType === MapPosType.chest) toast(EMPTY_CHEST);
+    if (isEmptyChest) toast(EMPTY_CHEST);
     void result.then(() => this.#offerOpenSecret());
     return 'go';
   }

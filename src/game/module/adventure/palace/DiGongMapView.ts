@@ -145,12 +145,15 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     this.mapLayer.updateHP();
     this.refresh();
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
-    const showResult = () => App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, rewardList: ob });
+    const isEmptyChest = ob?.length === 0 && this.mapLayer.prevPosType === DiGongMapPosType.chest;
+    const text = isEmptyChest ? trRich(EMPTY_CHEST) : undefined;
+    const showResult = () =>
+      App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, text, rewardList: ob });
     if (ob?.length) await showResult();
     else if (ob) {
       // Where there is nothing to look at, the walk goes on behind the result.
       if (!rst) void showResult();
-      if (this.mapLayer.prevPosType === DiGongMapPosType.chest) toast(EMPTY_CHEST);
+      if (isEmptyChest) toast(EMPTY_CHEST);
     } else {
       if (fight && !fight.isSucceed) await showResult();
       if (dvo?.sels?.length) await App.ViewManager.prompt(ViewConst.DiGongBuffSelectView, dvo.sels);
