@@ -37,16 +37,14 @@ export class TalkBubble extends skinned(BasePart, 'TalkBubbleSkin') {
     const { bubbleGp, talkLb } = this;
     this.#stopLine?.();
     talkLb.textFlow = richOf(line);
-    talkLb.alpha = 0;
     bubbleGp.origin.set(this.width / 2, this.height);
     bubbleGp.scale.set(0.13);
     Object.assign(bubbleGp, { visible: true, alpha: 0 });
     this.tween(bubbleGp).to({ scale: 1, alpha: 1 }, 330);
-    this.tween(talkLb).wait(330).to({ alpha: 1 }, 200);
     const stopTimer = this.after(stays, () => this.#stopLine?.());
     this.#stopLine = this.own(() => {
       stopTimer();
-      for (const part of [bubbleGp, talkLb]) removeTweens(part);
+      removeTweens(bubbleGp);
       bubbleGp.visible = false;
     });
   }
