@@ -21,7 +21,10 @@ export interface Person {
 /** Whether the figure of a picture is a person: its name ends like that. */
 export const isPerson = (picture: string) => /(nan|nv)\d*$/.test(picture);
 
-const hairColours = [palette.hair, '#3a2a26', '#2c2f45', '#4a2c20', '#dfe5e2', '#6b3f2c'] as const;
+const WHITE = '#dfe5e2';
+const hairColours = [palette.hair, '#3a2a26', '#2c2f45', '#4a2c20', WHITE, '#6b3f2c'] as const;
+
+export const isOld = ({ hair }: Person) => hair === WHITE;
 
 /**
  * Who is meant: "f" or "nv" is a woman, "m" or "nan" a man. A number at the end of the name chooses the style of what

@@ -1,5 +1,5 @@
 import { drawFigure, drawPerson, type FigureLayer, figureSize, placed } from '../figures/figure';
-import { type Person, personOf } from '../figures/Person';
+import { isOld, type Person, personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { painted } from '../painted/painted';
 import { hues, palette, type ToneName } from '../palette';
@@ -67,9 +67,11 @@ function portrait({ name, width, height, icon, tone = 'amber' }: Sketch): string
   const person = personOf(name);
   const radius = Math.min(width, height) / 2;
   const [x, y] = [width / 2, height / 2];
+  // Old men of the land wear a beard; players choose for themselves.
+  const beard = /^npc_/.test(name) && !person.woman && isOld(person) ? drawPerson(person, ['beard']) : '';
   if (icon)
     return `<circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${hues[tone][2]}" stroke="${palette.goldDark}" stroke-width="3"/>${pictogram(icon, x, y, radius * 1.4, tone)}`;
-  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="#dfe7da"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${person.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.02}) scale(${radius / 82})">${drawPerson(person)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
+  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="#dfe7da"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${person.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.02}) scale(${radius / 82})">${drawPerson(person)}${beard}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
 }
 
 function ring({ width, height }: Sketch): string {

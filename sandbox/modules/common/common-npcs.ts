@@ -85,7 +85,7 @@ export default defineSandbox({
         desc,
         time: 30 + index * 20,
         model: 1000 + id,
-        image: `npc_head_${sex === AvaGender.FEMALE ? 'f' : 'm'}_${[5, 3, 4, 2][index]}_png`,
+        image: `npc_head_${sex === AvaGender.FEMALE ? 'f' : 'm'}_${[5, 3, 4, 25][index]}_png`,
         sectpos: index + 1,
         sectnmae: '青云门',
         racetye: 1,
