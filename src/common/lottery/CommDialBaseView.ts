@@ -243,7 +243,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     if (rankId === undefined) return;
     App.ViewManager.open(ViewConst.CommRankView, {
       type: rankId,
-      value: this.getLuckyValue(),
+      value: () => this.getLuckyValue(),
       btnStr: tr(text.rewards),
       callFunc: () => this.onReward(),
     });

@@ -23,8 +23,8 @@ export interface RankRecord {
   tabName3?: string;
   /** A line below the list. */
   UIdes?: string | Rich;
-  /** The player's own value, and the text that it is filled into. */
-  value?: Numeric;
+  /** The player's own value, or a function that reads it where it may change meanwhile, and the text for it. */
+  value?: Numeric | (() => Numeric);
   myRankDes?: string | Rich;
   /** What the button does that leads to the rewards, and its label. */
   callFunc?: () => void;
@@ -43,7 +43,8 @@ export class CommRankView extends RankBoardView {
       columns: [record.tabName1 ?? tr(PLACE), record.tabName2 ?? tr(PLAYER), record.tabName3 ?? valueName],
       note: record.UIdes,
       own: (ranking) => {
-        const mine = type === RankIds.christmas ? (ranking.getMyRank()?.gxsds ?? 0) : value;
+        const own = typeof value === 'function' ? value() : value;
+        const mine = type === RankIds.christmas ? (ranking.getMyRank()?.gxsds ?? 0) : own;
         return [
           trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
           myRankDes ? formatTextFlow(myRankDes, mine) : trRich(MY_VALUE, valueName, mine),

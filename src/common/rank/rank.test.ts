@@ -135,6 +135,20 @@ test('a ranking shows its own board only, and asks for more at its end', () => {
   expect(names()).toEqual(['n1', 'n2']);
 });
 
+test("the player's own points on a ranking follow what a draw brings behind it", () => {
+  let points = 80;
+  const record = { type: ARENA, value: () => points };
+  const view = App.ViewManager.open(ViewConst.CommRankView, record) as CommRankView;
+  reply(page(ARENA, 1, 1));
+  clock.frame();
+  expect(view.myValueLb.text).toContain('80');
+  points = 180;
+  model().notify();
+  clock.frame();
+  expect(view.myValueLb.text).toContain('180');
+  App.ViewManager.close(ViewConst.CommRankView);
+});
+
 test('a first page that never comes is asked for once more, and again after the return of the connection', async () => {
   const isConnected = vi.spyOn(App.Socket, 'isConnecting').mockReturnValue(true);
   App.ProxyUserKey = 'session key';

@@ -138,12 +138,12 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
   }
 
   #openRanking(): void {
-    const { state, texts } = this.event;
+    const { texts } = this.event;
     const preview = rankPreview(texts.reward.map(({ ranks, reward }) => [ranks, reward]));
     App.ViewManager.open(ViewConst.CommRankView, {
       type: RankIds.Landmoney,
       tabName3: tr(TEXTS.rankValue),
-      value: state.count,
+      value: () => this.event.state.count,
       btnStr: tr(TEXTS.rewards),
       callFunc: () => App.ViewManager.open(ViewConst.CommRewardPreview, preview),
     });
