@@ -4,6 +4,8 @@ import type { WeaponRecord } from './ShenbingEvent';
 import { ShenbingToastTipView } from './ShenbingToastTipView';
 
 const MOST_IN_WAVE = 10;
+/** Of more new records than these only the latest are told. */
+const MOST_NEW = 20;
 const WAVE_TIME = 20_000;
 const TIP_GAP = 2000;
 const ROW_HEIGHT = 37;
@@ -27,13 +29,12 @@ export class RecordTips {
 
   /** They come with the next wave. Those that the player doesn't want to see don't wait until he does. */
   add(records: readonly WeaponRecord[]): void {
-    if (!this.#scope.isEnded) this.#queue.push(...records);
+    if (!this.#scope.isEnded) this.#queue = [...this.#queue, ...records].slice(-MOST_NEW);
   }
 
   start(): void {
     if (!this.#scope.isEnded) return;
     this.#scope.begin();
-    this.#scope.every(WAVE_TIME, () => this.#playWave());
     this.#playWave();
   }
 
@@ -43,9 +44,10 @@ export class RecordTips {
 
   #playWave(): void {
     const records = this.records();
-    if (!records) return;
-    const wave = waveOf(this.#queue, records);
-    this.#queue = [];
+    const wave = records ? waveOf(this.#queue, records) : [];
+    if (records) this.#queue = [];
+    // The tips of two waves at once would lie on each other.
+    this.#scope.every(Math.max(WAVE_TIME, TIP_GAP * wave.length), () => this.#playWave(), 1);
     for (const [turn, record] of wave.entries()) {
       const tip = this.group.addChild(new ShenbingToastTipView(record));
       const remove = this.#scope.own(() => tip.destroy({ children: true }));
