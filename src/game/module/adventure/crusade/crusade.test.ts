@@ -54,6 +54,13 @@ test('it is closed, announced on the home screen, and opens', async () => {
   expect(mode.opensIn()).toBe(0);
 });
 
+test('who taps its card again from another page gets in', async () => {
+  const { playCards } = await import('@/common/hubs/playCards');
+  playCards.get(PlayId.crusade)?.enter();
+  client.App.ViewManager.open(ViewConst.SoulOut);
+  await enter();
+});
+
 test('a fight and a robbery earn points, and the robbed one is safe for a while', async () => {
   const view = await enter();
   client.tap(view.battleBtn);
