@@ -285,7 +285,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
 }
 
 const isInside = () =>
-  [ViewConst.SVDragonView, ViewConst.SVMonsterView].some((screen) => App.ViewManager.isOpen(screen));
+  [ViewConst.SVDragonView, ViewConst.SVMonsterView].some((screen) => App.ViewManager.isMainScreen(screen));
 
 /** The shop calls nobody back who has left meanwhile, nor opens below a question that he reads by now. */
 const maySeeShop = () => isInside() && !App.ViewManager.isOpen(ViewConst.CommonTipView);

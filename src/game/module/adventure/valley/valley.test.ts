@@ -200,7 +200,7 @@ test('the shop stays away from who is being asked something or has left before i
   expect([client.isOpen('CommonTipView'), client.isOpen('SVShopView')]).toEqual([true, false]);
   await client.closes('CommonTipView');
   client.tap(chapters.shopBtn);
-  chapters.closeSelf();
+  client.App.ViewManager.open(ViewConst.SoulOut);
   await client.pass(500);
   expect(client.viewOf('SVShopView')).toBeUndefined();
   client.App.ViewManager.open(ViewConst.SVDragonView, 6);
