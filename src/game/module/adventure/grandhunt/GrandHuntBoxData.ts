@@ -19,7 +19,7 @@ export class GrandHuntBoxData {
   /** The request that ends its opening, or breaks it off, is under way. */
   isEnd = false;
   isBreak = false;
-  /** Its opening ended in vain. */
+  /** The server has refused that request, so the player may begin anew. */
   isRefused = false;
   #cd = new Countdown();
 

@@ -42,7 +42,6 @@ export class GrandHuntBoxPanel extends skinned(BasePart, 'GrandHuntBoxPanelSkin'
 
   #choose(): void {
     const [box, model] = [this.#box, huntModel()];
-    // A box whose end the server has refused can be begun again.
     if (!box || (box.isMy && !box.isRefused)) return;
     if (model.checkReborn() || model.checkBoxTime() || model.checkBox()) return;
     this.#take?.(box);

@@ -158,7 +158,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     const answer = await this.send(request, p);
     if (box) {
       box[flag] = false;
-      box.isRefused = flag === 'isEnd' && !answer.ok;
+      box.isRefused = !answer.ok;
     }
     return answer;
   }

@@ -178,6 +178,12 @@ test('a step breaks a box off; waiting collects it, even if news come at its ver
     await client.until(() => view.maskGp.visible);
   };
   await begin();
+  const box = model().openBoxData!;
+  await playground.trouble('refuse?at=DUNGEON_BOXBREAK_REQ');
+  view.onMove({ x: 700, y: 1100 });
+  await client.until(() => box.isRefused);
+  await begin();
+  await client.until(() => !box.isRefused && box.isMy);
   view.onMove({ x: 700, y: 1100 });
   await client.until(() => !model().openBoxData);
   expect(view.maskGp.visible).toBe(false);
