@@ -105,12 +105,8 @@ export class TrialController extends BaseController<TrialModel> {
   /** Looks whether the team of a link still waits and takes the player, and leads him into its room. */
   async #followInvitation(stageId: number, teamId: Numeric): Promise<void> {
     const chapter = TrialConfig.getNowChapter(stageId)?.chapter;
-    if (!chapter) return;
-    const details = this.send(ProtoType.TRIAL_DETAILS_REQ, stageId);
-    // The chat has closed with the link by then, if it does.
-    await Promise.resolve();
     const isHere = staysHere();
-    if (!(await details).ok) return;
+    if (!chapter || !(await this.send(ProtoType.TRIAL_DETAILS_REQ, stageId)).ok) return;
     const { model } = this;
     // The model lists the teams of that stage now; a room that is open needs those of its own.
     App.ViewManager.getOpenView<TrialView>(ViewConst.TrialView)?.loadTeams();
