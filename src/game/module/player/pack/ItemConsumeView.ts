@@ -128,12 +128,12 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   #showButtons(showDeposit: boolean): void {
     const { isWarehouse } = this.#thing;
-    const { sell, selltype } = this.#row;
+    const { sell, selltype, goto } = this.#row;
     setShown(this.saleBtn, toNumber(sell) !== 0 && toNumber(selltype) !== 0 && !this.#isPetPiece);
     setShown(this.depositBtn, showDeposit);
     setShown(this.takeOutBtn, isWarehouse);
     setShown(this.useBtn, !isWarehouse);
-    this.useBtn.look = this.#isUsable ? 'gold' : 'jade';
+    this.useBtn.look = this.#isUsable || goto ? 'gold' : 'jade';
     const takers = [this.saleBtn, this.depositBtn, this.takeOutBtn];
     setShown(this.stepper, this.#isUsable || takers.some(({ visible }) => visible));
   }

@@ -13,7 +13,9 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ChooseItemView } from './ChooseItemView';
 import type { ItemConsumeView } from './ItemConsumeView';
 
-const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX, CHOICE_BOX] = [1001, 1005, 1104, 1605, 1612, 1615] as const;
+const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX, CHOICE_BOX, MIRROR] = [
+  1001, 1005, 1104, 1605, 1612, 1615, 1616,
+] as const;
 
 const playground = new Playground();
 const boundary = new EventBoundary(new Container());
@@ -110,6 +112,11 @@ test('a thing that can neither be used nor sold asks for no count', async () => 
   };
   const price = row.sell;
   expect([await asksAt(0), await asksAt(price)]).toEqual([false, true]);
+});
+
+test('only a button that does nothing with the thing looks like a lesser one', async () => {
+  const lookFor = async (i: number) => (await openThing({ i, c: 1 })).useBtn.look;
+  expect([await lookFor(HERB), await lookFor(PILL), await lookFor(MIRROR)]).toEqual(['jade', 'gold', 'gold']);
 });
 
 test('a screen follows its thing through a sorted bag, and goes when the thing is gone', async () => {
