@@ -27,13 +27,13 @@ export interface Progress {
   curValue: number;
 }
 
-/** A threshold that is met exactly stays the one being filled. */
+/** A threshold that is met exactly stays the one being filled, unless it is the last. */
 export function progressOf(thresholds: readonly number[], deposit: number): Progress {
   const progress = { passed: 0, level: 0, nextLevel: 0, curValue: deposit };
   for (const [place, level] of thresholds.entries()) {
     progress.level = level;
     progress.nextLevel = thresholds[place + 1] ?? 0;
-    if (progress.curValue <= level) break;
+    if (progress.curValue < level || (progress.curValue === level && progress.nextLevel)) break;
     progress.curValue -= level;
     progress.passed++;
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { stageFill, stageOffsets } from '@/common/boxes/stages';
 import { runOnto } from '@/common/lottery/drawEffects';
+import { progressOf } from '@/game/module/lottery/consumeturn/ConsumeTurnEvent';
 import { withNewRecord } from './prizes';
 
 test.each([
@@ -22,4 +23,12 @@ test('a full list of records drops just one for a new one', () => {
 
 test('a running light ends on the place of the prize', () => {
   expect([0, 5, 11].map((place) => (runOnto(place, 12).length - 1) % 12)).toEqual([0, 5, 11]);
+});
+
+test.each([
+  [100, { passed: 0, curValue: 100, level: 100, nextLevel: 200 }],
+  [299, { passed: 1, curValue: 199, level: 200 }],
+  [300, { passed: 2, level: 200 }],
+])('a spending of %i fills its threshold, and the last one ends it', (deposit, progress) => {
+  expect(progressOf([100, 200], deposit)).toMatchObject(progress);
 });
