@@ -1,6 +1,6 @@
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/eventRows';
-import { soldOutLast } from '@/common/activity/offers';
+import { limitLine, soldOutLast } from '@/common/activity/offers';
 import { ItemUtils } from '@/common/ItemUtils';
 import { shopPopup } from '@/common/pages/pages';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -11,7 +11,6 @@ import type { SkylanternEvent } from './SkylanternEvent';
 
 const TEXTS = { title: 12214, held: 11669, note: 11943, short: 3562, limit: 11779 };
 const LIMIT_TEXTS: Readonly<Record<number, number>> = { 1: 12224, 2: 12223, 4: 12222 };
-const [COLOR_LEFT, COLOR_NONE] = [0x4c337a, 0xa53d2b];
 
 /** The kind of limit whose rows never light the shop. */
 const QUIET = 3;
@@ -33,12 +32,11 @@ const check: ShopStyle['check'] = (price, pay) => {
   else pay();
 };
 
-function goodsOf({ state, texts }: SkylanternEvent): (Goods & { rest: number })[] {
+function goodsOf({ state, texts }: SkylanternEvent): Goods[] {
   return texts.rank.map((row) => {
     const rest = row.limit - (state.exchange[row.id] ?? 0);
     return {
       ...row,
-      rest,
       left: row.limit < 0 ? Number.POSITIVE_INFINITY : rest,
       isSoldOut: row.limit > 0 && rest <= 0,
     };
@@ -57,11 +55,9 @@ export class SkyLanternActShopView extends shopPopup((event: SkylanternEvent) =>
         check,
         now: () => goodsOf(ActivityUtil.heard(event)),
         limit: () =>
-          trRich(
-            LIMIT_TEXTS[Number(row.limitType)] ?? TEXTS.limit,
-            row.rest > 0 ? COLOR_LEFT : COLOR_NONE,
-            row.rest,
-            row.limit,
+          limitLine(
+            { limit: row.limit, left: row.left },
+            { limited: LIMIT_TEXTS[Number(row.limitType)] ?? TEXTS.limit },
           ),
       }),
     ),
