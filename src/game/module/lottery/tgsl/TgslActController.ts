@@ -51,6 +51,7 @@ export class TgslActController extends ActivityEventController<
       },
       red: (event): number =>
         Number(event.state.fNum > 0) + getShopRedPoint(event) + getNormalGiftRedPoint(event),
+      closesAtEnd: ['TgslMainView'],
     });
     offerExchange(ExchangeType.TgslAct, {
       title: SHOP_TITLE,

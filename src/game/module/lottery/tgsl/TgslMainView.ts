@@ -61,12 +61,8 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
     this.tap(this.recordBtn, () => this.#openRecords());
     this.tap(this.tipBtn, () => this.#openOdds());
     this.#showPrizes();
-    this.countdown(this.timeLb, () => this.event.actData!.time, {
-      textId: TEXTS.time,
-      format: 7,
-      onEnd: () => this.closeSelf(),
-    });
-    if (this.isShow()) this.#remind();
+    this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TEXTS.time, format: 7 });
+    this.#remind();
   }
 
   override refresh(): void {
