@@ -70,6 +70,13 @@ const ACROSS_SERVERS: readonly number[] = [RankIds.CBCrossRecharge, RankIds.CBCr
 
 /** What a place more is worth on a board of points. */
 const STEP = 137;
+
+/** By how much the value grows from place to place, where that isn't `STEP`. */
+const STEPS: Record<string, number> = {
+  ...Object.fromEntries(['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd', 'yhcs'].map((key) => [key, 1])),
+  jrbosssh: 5000,
+};
+
 /** Who of `people` holds a place of a board that doesn't go by combat power. */
 const holderOf = (board: number, place: number) => (place * 7 + board) % 100;
 
@@ -109,7 +116,7 @@ function besides(board: number, place: number) {
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd', 'yhcs'].includes(key) ? 1 : STEP;
+  const step = STEPS[key] ?? STEP;
   const isOfGuilds = board === RankIds.LEAGUE;
   const gathered = GATHERED.includes(key) ? gatheredBy(player, board, current === 1) : () => 0;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');

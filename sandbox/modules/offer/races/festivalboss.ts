@@ -6,7 +6,9 @@ import { changed, REFUSED, SHORT } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { claimTarget, placesText, prize, tiersText } from './prizes';
 
@@ -17,6 +19,8 @@ const GROUP = 3;
 
 const huntOf = (player: Player) =>
   eventState<{ t?: number; pt?: number; tt: number; d: number; got: number[] }>(player, ID);
+
+standings.set(RankIds.FestivalBoss, (player) => huntOf(player).d);
 
 /** The festival's boss. The counts of attacks are absent until the first one. */
 export default defineSandbox({
