@@ -8,6 +8,7 @@ import { App } from '@/framework/App';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { placeRewardsPopup, placesBy } from '@/game/module/offer/shared/PlaceRewardsPanel';
@@ -24,11 +25,11 @@ const FestivalBossRewardView = placeRewardsPopup((event: FestivalBoss) => ({
   places: placesBy(13189, 13190),
 }));
 
-/** Replays an attack and shows its result; who skips that sees only the damage and the gains fly up. */
+/** Replays an attack and shows its result; who skips that, or has left, sees only the damage and the gains fly up. */
 function showAttack({ fr, ob = [] }: { fr?: FightReport; ob?: ItemPair[] }): void {
   const { state, own } = App.ControllerManager.getControllerModel(ControllerConst.FestivalBossAct);
   const damage = getResourcesStr(own.diffD, 0.01);
-  if (own.isQuick) {
+  if (own.isQuick || !App.ViewManager.isOpen(ViewConst.FestivalBossMainView)) {
     services.showItems([trRich(13199, damage), ...ob]);
     return;
   }
