@@ -48,6 +48,10 @@ const TEXTS = {
 const TOTAL = { title: 13643, below: 13644, reached: 13645, claim: 13646, go: 13650 };
 const PayKind = { item: 0, gold: 1 } as const;
 
+const COLUMNS = 4;
+/** The cards of more rows are smaller, so that they keep to the board. */
+const ROWS_AT_FULL_SIZE = 3;
+
 /** How long the board waits for the reply to a flop. */
 const PATIENCE = 5000;
 const GIVEN_UP: Answer<FlopBody> = { ok: false, lost: true, state: 0, body: {} };
@@ -118,6 +122,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
       flop: () => this.#flop(position),
     }));
     this.cardList.items = cards;
+    this.cardList.scale.set(Math.min(1, ROWS_AT_FULL_SIZE / Math.ceil(cards.length / COLUMNS)));
     return cards;
   }
 
