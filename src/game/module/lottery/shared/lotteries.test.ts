@@ -509,3 +509,25 @@ test("the furnace's page closes with its time, its hub says why, and a new run b
   client.draw();
   expect([hub().overLb.visible, isOpen('TgslMainView')]).toEqual([false, true]);
 });
+
+test.each<[ViewName, 'OctagramAct' | 'FlatAct' | 'TgslAct', (screen: Parts) => void]>([
+  ['OctagramMainView', 'OctagramAct', ({ cardList }) => rowsOf<{ flop(): void }>(cardList).at(-1)!.flop()],
+  ['FlatActDoubleView', 'FlatAct', ({ buyBtn }) => client.tap(buyBtn)],
+  [
+    'TgslGiftMainView',
+    'TgslAct',
+    ({ panel }) =>
+      client.tap(((panel as unknown as RowsPanel).itemList.children[0] as unknown as Parts).buyBtn),
+  ],
+])('%s: nothing is paid for once the event is over', async (view, name, pay) => {
+  const event = controllers().getControllerModel(ControllerConst[name]);
+  const screen = open(view);
+  await client.pass(700);
+  event.actData!.end();
+  event.notify();
+  const told = client.toasts.length;
+  const send = vi.spyOn(client.App.Socket, 'send');
+  pay(screen);
+  expect([client.toasts.length, send.mock.calls.length]).toEqual([told + 1, 0]);
+  send.mockRestore();
+});

@@ -47,7 +47,8 @@ export class TgslGiftMainView extends skinned(ActivityPage<TgslEvent>, 'TgslGift
 
   /** Whether the player can pay is left to the server. */
   #normalGifts(): CommGiftItemData[] {
-    const { state, texts } = this.event;
+    const { event } = this;
+    const { state, texts } = event;
     return texts.more.map(({ cost, reward, limitCount }, row) => {
       const left = Math.max(0, limitCount - (state.cBuy[row] ?? 0));
       return {
@@ -59,7 +60,11 @@ export class TgslGiftMainView extends skinned(ActivityPage<TgslEvent>, 'TgslGift
         limitNum: left,
         isReward: left === 0,
         callback: () =>
-          void (GameUtils.isFullBag(reward) || this.applyFunc(ProtoType.ACT_TGSHENLU_BUY_REQ, row)),
+          void (
+            event.isEnd(true) ||
+            GameUtils.isFullBag(reward) ||
+            this.applyFunc(ProtoType.ACT_TGSHENLU_BUY_REQ, row)
+          ),
       };
     });
   }
