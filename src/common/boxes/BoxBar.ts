@@ -1,6 +1,7 @@
 import { Palette } from '@/engine/Palette';
 import { rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -30,7 +31,10 @@ export class BoxBar extends skinned(Component, 'BoxBarSkin', {
     for (const [index, box] of boxes.entries()) {
       const label = this.textId ? trRich(this.textId, box.num) : rich(box.num);
       const isOpen = reached >= box.num && !box.isReceive && !box.isExpired;
-      this.#views[index]!.data = { ...box, label, labelColor, showsPrize, isOpen };
+      const view = this.#views[index]!;
+      // Who taps on after a claim doesn't ask what the box held.
+      if (view.data?.isOpen && box.isReceive) strayTaps.guardGone(view);
+      view.data = { ...box, label, labelColor, showsPrize, isOpen };
     }
     this.#placeViews();
   }
