@@ -168,6 +168,12 @@ export class ActivityBaseModel<
     return endsWithIt && this.isEnd();
   }
 
+  /** Whether the screen that icons and hubs lead to has closed with its end. */
+  get isShut(): boolean {
+    const screen = viewName(activities.get(this.id)?.view?.viewId ?? 0);
+    return screen !== undefined && this.hasClosed(screen);
+  }
+
   /** Whether hubs and icons count it among the events that there are. */
   isListed(): boolean {
     return this.isExist && !this.hasRunOut;
@@ -193,7 +199,7 @@ export class ActivityBaseModel<
 
   /** What waits for the player in it; nothing once he can't get in any more. */
   getRedNum(): number {
-    if (!this.actData || this.#isShut) return 0;
+    if (!this.actData || this.isShut) return 0;
     const { red, tabs } = this.record;
     this.#red ??= this.#redReading.note(() =>
       Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false)),
@@ -274,14 +280,8 @@ export class ActivityBaseModel<
     return `activity_${this.id}`;
   }
 
-  /** Whether the screen that icons and hubs lead to has closed with its end. */
-  get #isShut(): boolean {
-    const screen = viewName(activities.get(this.id)?.view?.viewId ?? 0);
-    return screen !== undefined && this.hasClosed(screen);
-  }
-
   #isNews(): boolean {
-    return Boolean(this.record.isNewsworthy) && !this.#isShut && this.getDayLoginRed() > 0;
+    return Boolean(this.record.isNewsworthy) && !this.isShut && this.getDayLoginRed() > 0;
   }
 }
 

@@ -409,12 +409,19 @@ test('when its time runs out, tabs go, screens that end with it close, and so do
   expect(shown()).toEqual([false, true, false, false]);
 });
 
-test('after its end only an event whose screen still opens glows', () => {
+test('after its end only an event whose screen still opens glows, and lets players in', () => {
   list({ id: CBLingGen, rs: 60, atmp: {}, n: 1 }, { id: FESTIVAL, rs: 60, atmp: {}, waiting: 1 });
-  const glows = () => [CBLingGen, FESTIVAL].map((id) => eventOf(id).getActEff());
-  expect(glows()).toEqual([true, true]);
+  const shown = () =>
+    [CBLingGen, FESTIVAL].map((id) => [eventOf(id).getActEff(), ActivityUtil.isActOpen(id)]);
+  expect(shown()).toEqual([
+    [true, true],
+    [true, true],
+  ]);
   clock.advance(60_000);
-  expect(glows()).toEqual([false, true]);
+  expect(shown()).toEqual([
+    [false, false],
+    [true, true],
+  ]);
 });
 
 test('others can ask an event only what it can answer', () => {
