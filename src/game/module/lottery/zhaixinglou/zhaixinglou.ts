@@ -39,6 +39,7 @@ export const zhaixinglou = activity({
   totals,
   red: (event): boolean => isRewardReceive(event) || event.state.freeTimes > 0,
   isNewsworthy: true,
+  closesAtEnd: ['ZhaixinglouView'],
 });
 
 /** A tier that isn't reached can be asked for all the same: the server says no. */
