@@ -154,6 +154,7 @@ function page(board: number, current: number, size: number, player: Player) {
     r: n && own ? ahead + 1 : 0,
     n,
     act: { ...ownLook(player), ...(board === RankIds.AnniversaryHunt && { alias: `S${player.server}` }) },
+    ...(board !== RankIds.YHBPACT && { xl: s }),
     [key]: own,
     ...stages,
     ...moment,

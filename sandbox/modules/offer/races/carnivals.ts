@@ -6,10 +6,12 @@ import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
 import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
+import { standings } from '@sandbox/standings';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { RankIds } from '@/common/rank/RankIds';
 import { banner, claimTarget, placeRanges, placesText, prize, sell, tiersText } from './prizes';
 
 const { HeFu, Double11, Khactivity } = ActivityIds;
@@ -91,6 +93,14 @@ function exchange(player: Player, id: number, row: unknown) {
   const { rt } = eventState<Progress>(player, id);
   return sell(player, goods[Number(row) - 1], String(row), rt, () => ({ rt }));
 }
+
+for (const [board, id, amount] of [
+  [RankIds.HF_Recharge, HeFu, 'cz'],
+  [RankIds.HF_Spend, HeFu, 'sf'],
+  [RankIds.Double11_Recharge, Double11, 'cz'],
+  [RankIds.Double11_Spend, Double11, 'sf'],
+] as const)
+  standings.set(board, (player) => eventState<Progress>(player, id)[amount]);
 
 /** The three carnivals: after a merge of servers, of the eleventh month, and the one among the wonderful events. */
 export default defineSandbox({
