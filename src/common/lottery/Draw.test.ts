@@ -67,6 +67,12 @@ test.each<[string, Partial<DrawRules>, number]>([
   expect(send).toHaveBeenCalledTimes(times);
 });
 
+test('a button glows no more after the end', () => {
+  const glowing = (hasEnded: boolean) =>
+    drawWith(WON, { event: { isEnd: () => hasEnded }, glows: () => true }).draw.button(1).btnEff;
+  expect([glowing(false), glowing(true)]).toEqual([true, false]);
+});
+
 test.each([
   ['is refused', { ...unsent, state: 400 }],
   ['is lost', { ...unsent, lost: true }],

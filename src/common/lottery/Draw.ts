@@ -32,7 +32,7 @@ export interface DrawRules<Body extends ReplyBody = ReplyBody> {
   /** Asks the server. The row of the request says `gains: false`, since the draw shows them. */
   send(payment: Payment): Promise<Answer<Body>> | null;
 
-  /** The event whose end refuses draws. */
+  /** The event whose end refuses draws, and puts out the lights of their buttons. */
   event?: Pick<ActivityBaseModel, 'isEnd'>;
   /** In place of the usual check for a free grid in the bag; it tells the player why not. */
   may?(payment: Payment): boolean;
@@ -139,7 +139,7 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     const [i18id1, i18id2] = rules.costTexts ?? [];
     return {
       btnLb: labelOf(rules, payment),
-      btnEff: rules.glows?.(payment) ?? (isEnough && kind !== 'currency' && !rules.event?.isEnd()),
+      btnEff: !rules.event?.isEnd() && (rules.glows?.(payment) ?? (isEnough && kind !== 'currency')),
       itemId: cost?.k,
       needNum: cost?.v,
       i18id1,
