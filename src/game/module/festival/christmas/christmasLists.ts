@@ -33,7 +33,6 @@ export const ChristmasBuyView = packsPage((event: ChristmasEvent) => ({
     const line = trRich(bought < Number(limit) ? PACKS.bought : PACKS.allBought, bought, limit);
     return packRow(event, pack, () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_GIFT_REQ, index), {
       check: unchecked,
-      checksEnd: false,
       limit: () => (isSoldOut ? rich('') : line),
     });
   }),

@@ -54,10 +54,12 @@ export function getNum({ num, cd }: typeof huntState): number {
   return num > 0 && !cd.left() ? num - 1 : num;
 }
 
-export function getGiftRedPoint({ state, texts }: XhmbEvent): boolean {
-  return texts.rank.some(
+export function getGiftRedPoint(event: XhmbEvent): boolean {
+  const { state, texts } = event;
+  const canBuy = texts.rank.some(
     ({ price, limit }, index) => ItemUtils.isItemEnough(price) && (state.cBuy[index] ?? 0) < limit,
   );
+  return canBuy && !event.isEnd();
 }
 
 export function getAllRedPoint(event: XhmbEvent): boolean {

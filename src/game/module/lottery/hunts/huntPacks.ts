@@ -35,7 +35,7 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
     const pack = { id, name: '寻宝礼包', type: 1, dedicate: `${price.k}:${price.v}`, reward };
     return packRow(hunt, { ...pack, ...stock(limit, state.cBuy[id]) }, () => buy(id, price), {
       ...STYLE,
-      glows: () => ItemUtils.isItemEnough(price),
+      glows: () => !hunt.isEnd() && ItemUtils.isItemEnough(price),
       // A price that is short is told of before a bag that is full.
       checksBag: false,
       check: (cost, pay) => payOrTip(cost, () => GameUtils.isFullBag(reward) || pay(), TEXTS.short),
@@ -54,7 +54,6 @@ export function tellIfMailed({ bom }: ServerBody): void {
 
 const STYLE: PackStyle = {
   soldOut: 'gray',
-  checksEnd: false,
   limit: ({ left, limit }) => trRich(left ? TEXTS.left : TEXTS.soldOut, left, `/${limit}`),
 };
 
