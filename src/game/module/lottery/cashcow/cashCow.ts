@@ -31,5 +31,5 @@ export const cashCow = activity({
   taken: ({ state }, body) => {
     state.rds = withLatest(state.rds, body);
   },
-  closesAtEnd: ['CashCowView'],
+  closesAtEnd: true,
 });
