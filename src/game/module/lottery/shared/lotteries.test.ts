@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { BaseButton } from '@/common/button/BaseButton';
 import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -47,6 +48,7 @@ interface Parts
   largeGp: Container;
   largeLb: Label;
   applyFunc(): Promise<unknown>;
+  event: ActivityBaseModel;
   dialView: { pointerImg: Container; setRecord(): void };
   eggList: List;
   cardList: List;
@@ -418,7 +420,24 @@ test('a grade is given up for another lottery once the player has confirmed', as
   client.tap(question().rightBtn);
   await client.pass(700);
   expect(asked).not.toHaveBeenCalled();
+
+  client.tell(ProtoType.WELFARE_CHARGE_LOTTERY_RES, { g: 30, lt: 99 });
+  client.tap(resetBtn);
+  await client.pass(700);
+  expect([question(), client.toasts.at(-1)]).toEqual([undefined, '抽取次数已用完']);
 });
+
+test.each<ViewName>(['XhmbActMainView', 'SurpriseBlindBoxMainView'])(
+  '%s stays open when its event ends, but draws no more',
+  async (name) => {
+    const { event, oneBtn } = open(name);
+    const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD').mockReturnValue(0);
+    press(oneBtn)();
+    await client.pass(5000);
+    timeLeft.mockRestore();
+    expect([hasResult(), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
+  },
+);
 
 test.each(['drop', 'lose'])(
   'an advert counts once, though the connection breaks before the answer: %s',

@@ -40,10 +40,7 @@ export class WelfareRechargeMainView extends skinned(
     rules: () => ({
       event: this.event,
       price: () => ({}),
-      may: () => {
-        if (!drawsLeft(this.event)) services.toast('抽取次数已用完');
-        return drawsLeft(this.event) > 0;
-      },
+      may: () => this.#mayDraw(),
       send: () => this.applyFunc(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
       // What a reply brings besides the grade flies up at once.
       prizes: () => [],
@@ -85,8 +82,15 @@ export class WelfareRechargeMainView extends skinned(
       setShown(button, reward !== undefined);
   }
 
+  #mayDraw(): boolean {
+    const isLeft = drawsLeft(this.event) > 0;
+    if (!isLeft) services.toast('抽取次数已用完');
+    return isLeft;
+  }
+
+  /** Nobody gives his grade up for a lottery that he hasn't got. */
   async #reset(): Promise<void> {
-    if (this.event.isEnd(true)) return;
+    if (this.event.isEnd(true) || !this.#mayDraw()) return;
     const isSure = await confirm({ contStr: '放弃当前档位，重新抽取？' });
     // Its gift may have been claimed while the question stood there.
     if (isSure && getReward(this.event)) void this.applyFunc(ProtoType.WELFARE_CHARGE_RESET_REQ);
