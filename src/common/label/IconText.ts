@@ -89,7 +89,10 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
 
   /** Shows a price, in red while the player can't pay it. */
   setPrice({ k, v }: ItemPair, noTap = false): void {
-    this.initHeld(k, () => priceText(k, rich(String(v)), v), noTap);
+    // What is written in light colours stands on ink.
+    const isOnInk = [Palette.white, Palette.cream].includes(this.textLb.color);
+    const short = isOnInk ? Palette.shortOnInk : Palette.short;
+    this.initHeld(k, () => priceText(k, rich(String(v)), v, short), noTap);
   }
 
   /** Shows a text filled with the number, or with how many the player holds. */
@@ -156,6 +159,6 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   }
 }
 
-function priceText(itemId: Numeric, text: Rich, price: Numeric): Rich {
-  return ItemUtils.isItemEnough(itemId, price) ? text : toHtmlStr(text, { color: Palette.short });
+function priceText(itemId: Numeric, text: Rich, price: Numeric, short = Palette.short): Rich {
+  return ItemUtils.isItemEnough(itemId, price) ? text : toHtmlStr(text, { color: short });
 }

@@ -1,6 +1,5 @@
 import { ButtonType } from '@/common/button/ButtonType';
 import { GameUtils } from '@/common/GameUtils';
-import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -32,9 +31,7 @@ export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: nu
     this.getBtn.setButtonType(isMissed ? ButtonType.RED : ButtonType.YELLOW);
     this.getBtn.label = tr(isMissed ? RENEW : SIGN);
     this.costIT.visible = isMissed;
-    if (!isMissed) return;
-    this.costIT.setPrice(NewyearConfig.getInitPair('subscribe'));
-    this.costIT.color(Palette.brown);
+    if (isMissed) this.costIT.setPrice(NewyearConfig.getInitPair('subscribe'));
   }
 
   #sign(): void {
