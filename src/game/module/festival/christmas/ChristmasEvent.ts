@@ -59,8 +59,13 @@ export function isRewardBtnEff(event: ChristmasEvent, type: number): boolean {
   return levelRewards(event, type).some(({ need, have, isClaimed }) => have >= need && !isClaimed);
 }
 
-export function isTreeEff(): boolean {
+export function hasOrnament(): boolean {
   return ChristmasConfig.ornaments.some((itemId) => ItemUtils.getItemCount(itemId) > 0);
+}
+
+/** Whether the tree can still be dressed with what the player has. */
+export function isTreeEff(event: ChristmasEvent): boolean {
+  return !event.isEnd() && !isChristmasFull(event) && hasOrnament();
 }
 
 export function isChessEff(): boolean {

@@ -16,6 +16,7 @@ import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 import type { ChristmasEvent } from './ChristmasEvent';
 import {
   getCdTimer,
+  hasOrnament,
   isChristmasFull,
   isRewardBtnEff,
   isTreeEff,
@@ -54,7 +55,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
     this.#showHung();
     this.#showGrowth();
     const effects = MCUtils.getInstance();
-    effects.setBtnEffect(this.dressBtn, fatxan_mc_txtx, !isFull && isTreeEff());
+    effects.setBtnEffect(this.dressBtn, fatxan_mc_txtx, isTreeEff(event));
     effects.setBtnEffect(
       this.rewardBtn,
       jyan_mc_tx,
@@ -85,7 +86,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
 
   async #dress(): Promise<void> {
     if (this.event.isEnd(true)) return;
-    if (!isTreeEff()) {
+    if (!hasOrnament()) {
       services.toast('没有可用的装饰');
       return;
     }

@@ -66,7 +66,7 @@ function tabsOf(event: ChristmasEvent): ActivityTab[] {
   const pages: Readonly<Record<number, Omit<ActivityTab, 'name'>>> = {
     [ChristmasChildAct.tree]: {
       page: { ChristmasTreeView },
-      isRed: isTreeEff() || isRewardBtnEff(event, ChristmasTaskType.tree),
+      isRed: isTreeEff(event) || isRewardBtnEff(event, ChristmasTaskType.tree),
     },
     [ChristmasChildAct.chess]: {
       page: { ChristmasChessView },
