@@ -1,4 +1,4 @@
-import { enter } from '@/common/gates';
+import { enter, isOpen } from '@/common/gates';
 import { staysHere } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -37,7 +37,9 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
       isFighting: chapterId === model.dvo?.id,
     }));
     const herding = App.ControllerManager.getControllerModel(ControllerConst.MuLong);
-    this.#showGlows([Boolean(model.dtvo), model.isAddFYBtnEff(), herding.isAddMLBtnEff()]);
+    const mayHerd = isOpen(ViewConst.MuLongView);
+    this.mulongBtn.setGrey(!mayHerd);
+    this.#showGlows([Boolean(model.dtvo), model.isAddFYBtnEff(), mayHerd && herding.isAddMLBtnEff()]);
   }
 
   protected override childrenCreated(): void {

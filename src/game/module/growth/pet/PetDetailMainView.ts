@@ -1,5 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { enter } from '@/common/gates';
+import { enter, isOpen } from '@/common/gates';
 import type { HeroLook } from '@/common/growth/HeroStage';
 import type { Thing } from '@/common/growth/TabHost';
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
@@ -34,6 +34,7 @@ export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMain
     const pos = this.model.positionOf(this.#pet.tid);
     const suits = App.ControllerManager.getControllerModel(ControllerConst.Petequip);
     setShown(this.equipBtn, pos !== undefined);
+    this.equipBtn.setGrey(!isOpen(ViewConst.PetEquipUpgradeView));
     this.equipBtn.setRedPoint(Number(pos !== undefined && suits.suitRed(pos)));
   }
 

@@ -3,11 +3,11 @@ import { AvaGender } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { BodyScale } from '@/common/figure/BodyScale';
+import { isOpen } from '@/common/gates';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { skinned } from '@/engine/ui/Component';
-import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ON_BADGE } from '@/framework/effects/EffectOptions';
@@ -149,12 +149,13 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
         sign(Shenhun, 'isShenhunEff'),
         sign(Turnjob, 'isTurnjobEff'),
       ],
+      [this.acupointBtn, isOpen(ViewConst.AcupointMainView)],
       [this.spiritualBodyBtn, hasBody, sign(SpiritualBody, 'isAddBtnEff')],
     ] as const;
-    for (const [button, isOpen, ...signs] of buttons) {
-      setGray(button, !isOpen);
+    for (const [button, mayEnter, ...signs] of buttons) {
+      button.setGrey(!mayEnter);
       // What lies behind the meridians has gates of its own.
-      const mayShine = isOpen || button === this.meridianBtn;
+      const mayShine = mayEnter || button === this.meridianBtn;
       const isOn = mayShine && signs.some((mark) => mark());
       App.MCUtils.setBtnEffect(button, lengBtnEff, isOn, ON_BADGE);
     }
