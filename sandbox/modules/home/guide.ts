@@ -19,18 +19,18 @@ const steps: [
   [HOME, pack_btn, '行囊在此，点开看看。', 1.5],
   [undefined, bag_btn, '行囊虽小，却装得下一座山。', 1.5],
   [BAG, pack_item, '这是入门弟子都有的丹药，拿起来瞧瞧。', 1.6],
-  [undefined, item_use, '服下它，气息便会绵长一分。', 2.1],
+  [undefined, item_use, '服下它，气息便会绵长一分。', 1.7],
   [BAG, pack_sort, '东西多了要常整理。', 1.9],
   [BAG, home_btn, '该回去了。', 1.5],
-  [HOME, main_task, '每做成一件事，都有一份酬劳。', 4.8],
+  [HOME, main_task, '每做成一件事，都有一份酬劳。', 2.4],
   [undefined, task_first, '领取你的第一份酬劳。', 2],
   [undefined, task_first, '还有一份。', 2],
   [undefined, task_close, undefined, 1.2],
   [HOME, activity_btn, '每日的功课也已完成了几样。', 1.5],
   [undefined, gift_first, '活跃已足，打开礼盒。', 1.5],
-  [undefined, gift_take, '收下吧。', 2.7],
+  [undefined, gift_take, '收下吧。', 1.9],
   [undefined, home_btn, '外物只是帮衬，回去静坐片刻。', 1.5],
-  [HOME, xiulian_btn, '静坐可增修为，修为满了便能突破。往后的路，要自己走了。', 3.3],
+  [HOME, xiulian_btn, '静坐可增修为，修为满了便能突破。往后的路，要自己走了。', 1.9],
 ];
 
 /** The number by which channels know that the tutorial is done. */
