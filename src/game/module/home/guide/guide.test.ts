@@ -94,6 +94,8 @@ async function follow(client: Client, steps: readonly number[]): Promise<void> {
   for (const step of steps) {
     await client.until(() => tutorial.step() === step && tutorial.isCovering());
     await client.pass(500);
+    // Meanwhile a pill may have raised the power, which is told first.
+    await client.until(() => tutorial.isCovering());
     tutorial.tap();
   }
 }
