@@ -8,7 +8,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { counted, delivering, giftPairs, granting, products, tierText } from '@sandbox/modules/offer/offers';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { drawn, ownWin, PRIZES, poolsText, renewing, winners, written } from './draws';
 
 const { TreasureLibAct: LIBRARY, XhmbAct: KING } = ActivityIds;
@@ -48,12 +48,21 @@ const textsOf = ({ forItems, forMoney }: Packs) => ({
 const told = (id: number, counts: Record<string, number>, pack: unknown) =>
   id === KING ? { [String(pack)]: counts[String(pack)] } : counts;
 
+/** The draws that the king's hunt counts once the player has this reward: one for each ticket, and the free one. */
+function drawsWith(player: Player, id: number, reward = ''): { num?: number } {
+  if (id !== KING) return {};
+  const coming = toPairList(reward).find(({ k }) => k === TICKET)?.v ?? 0;
+  const isFree = eventState<Hunt>(player, KING).freeAt <= Date.now();
+  return { num: bagOf(player).count(TICKET) + coming + Number(isFree) };
+}
+
 const buy =
   ({ id, forItems }: Packs): Answer<unknown> =>
   ({ idx }, _state, player) => {
     const [{ cBuy }, pack] = [eventState<Hunt>(player, id), forItems[Number(idx)]];
     const reward = pack && (cBuy[Number(idx)] ?? 0) < pack.limit && pack.reward;
-    return granting(player, reward, () => ({ cBuy: told(id, counted(cBuy, idx), idx) }), pack?.price);
+    const news = () => ({ cBuy: told(id, counted(cBuy, idx), idx), ...drawsWith(player, id, pack?.reward) });
+    return granting(player, reward, news, pack?.price);
   };
 
 /** Counts the draws, and puts what the tiers passed bring into the bag. */
@@ -90,8 +99,12 @@ export default defineSandbox({
           note: `1|${EIGHT.map((prize, place) => `${written(prize)},${Number(place < 2)}`).join(';')}|3`,
           ...textsOf(KING_PACKS),
         },
-        state: { ...start, num: 13, freeAt: 0 },
-        tell: ({ freeAt, ...state }) => ({ ...state, cd: timeLeft(Number(freeAt)) }),
+        state: { ...start, freeAt: 0 },
+        tell: ({ freeAt, ...state }, player) => ({
+          ...state,
+          ...drawsWith(player, KING),
+          cd: timeLeft(Number(freeAt)),
+        }),
       },
     }),
   },
@@ -111,7 +124,8 @@ export default defineSandbox({
       const hunt = eventState<Hunt>(player, KING);
       return paying(player, isFree ? hunt.freeAt <= Date.now() && [] : `${TICKET}:${num}`, () => {
         if (isFree) hunt.freeAt = Date.now() + FREE_EVERY;
-        return { ...hunted(player, KING, drawn(Number(num), EIGHT)), ...(isFree ? { cd: FREE_EVERY } : {}) };
+        const body = hunted(player, KING, drawn(Number(num), EIGHT));
+        return { ...body, ...drawsWith(player, KING), ...(isFree ? { cd: FREE_EVERY } : {}) };
       });
     },
     ACT_KINGTREASURE_BUY_REQ: buy(KING_PACKS),
@@ -120,7 +134,9 @@ export default defineSandbox({
     const packs = [LIBRARY_PACKS, KING_PACKS].find(({ forMoney }) => String(forMoney.pid) === productId);
     if (!packs) return undefined;
     const sBuy = counted(eventState<Hunt>(player, packs.id).sBuy, productId);
-    return delivering(player, packs.id, packs.forMoney.reward, { sBuy: told(packs.id, sBuy, productId) });
+    const { id, forMoney } = packs;
+    const news = { sBuy: told(id, sBuy, productId), ...drawsWith(player, id, forMoney.reward) };
+    return delivering(player, id, forMoney.reward, news);
   },
   texts: {
     11303: '寻宝记录',
