@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { dayState } from '@/common/activity/signIn';
 import { ItemUtils } from '@/common/ItemUtils';
+import { drawRow } from '@/common/lottery/drawRow';
 import { oddsPopup, signInPage } from '@/common/pages/pages';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -104,8 +105,7 @@ export const celebrate = holiday({
       requests: {
         CHRISTMASTWO_DRAW_REQ: {
           body: (n: number, t: number) => ({ n, t }),
-          gains: false,
-          lateGains: 'ob',
+          ...drawRow,
         } satisfies RequestRow<DrawnBody>,
         CHRISTMASTWO_LOADRANK_REQ: { body: (currPage: number, size: number) => ({ currPage, size }) },
       },

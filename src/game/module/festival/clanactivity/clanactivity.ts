@@ -3,6 +3,7 @@ import type { ActivityShowData, ActivityTab } from '@/common/activity/ActivityRe
 import { activity } from '@/common/activity/activity';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
+import { drawRow } from '@/common/lottery/drawRow';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
@@ -37,7 +38,7 @@ export const clanactivity = activity({
   closesAtEnd: true,
   requests: {
     ACT_CLANCELEBRATION_GET_REQ: { body: (tid: Numeric) => ({ tid }) },
-    CLANCELEBRATION_DRWA_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    CLANCELEBRATION_DRWA_REQ: { body: (num: number) => ({ num }), ...drawRow },
     CLANCELEBRATION_GETCUMULATIVE_REQ: { body: (id: Numeric) => ({ id }) },
     CLANCELEBRATION_GETRECHARGE_REQ: { body: (id: Numeric) => ({ id }) },
     CLANCELEBRATION_ACTEND_REQ: { reply: false },

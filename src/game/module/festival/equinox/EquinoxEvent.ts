@@ -2,6 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { list, once, text } from '@/common/activity/readers';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import type { Look } from '@/common/figure/look';
+import { drawRow } from '@/common/lottery/drawRow';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
 import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
 import type { ViewName } from '@/framework/ids/ViewConst';
@@ -16,10 +17,7 @@ export const WomanActType = { luckDraw: 1, gift: 2, task: 3 } as const;
 export const WISH = { body: (idx: number) => ({ idx }) } as const;
 export const LOTTERY = {
   body: (num: number) => ({ num }),
-  // Who turns to another tab and back meanwhile finds the buttons live.
-  oneAtATime: 'draw',
-  gains: false,
-  lateGains: 'ob',
+  ...drawRow,
 } as const;
 
 export const equinoxState = {

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { unchecked } from '@/common/activity/eventRows';
 import { limitLine } from '@/common/activity/offers';
+import { drawRow } from '@/common/lottery/drawRow';
 import { holdsOrSays } from '@/common/payOrSay';
 import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -80,7 +81,7 @@ export const nydAct = holiday({
           // The choice is made once.
           oneAtATime: 'centre',
         },
-        YUANDAN_DRAW_REQ: { gains: false, lateGains: 'ob' },
+        YUANDAN_DRAW_REQ: { ...drawRow },
       },
       isRed: ({ state }) => state.ts > 0,
     },

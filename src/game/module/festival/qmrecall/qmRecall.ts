@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawRow } from '@/common/lottery/drawRow';
 import type { RequestRow } from '@/framework/module/rows';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
@@ -69,10 +70,9 @@ export const qmRecall = holiday({
       requests: {
         QINGM_DRAW_REQ: {
           body: (land: number, free: boolean) => ({ land, free }),
-          gains: false,
-          lateGains: 'ob',
+          ...drawRow,
         } satisfies RequestRow<WillowBody>,
-        QINGM_ONEDRAW_REQ: { gains: false, lateGains: 'ob' } satisfies RequestRow<WillowBody>,
+        QINGM_ONEDRAW_REQ: { ...drawRow } satisfies RequestRow<WillowBody>,
       },
     },
   ],

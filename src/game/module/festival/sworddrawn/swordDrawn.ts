@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { append } from '@/framework/module/rules';
 import { rowsFor } from '@/game/module/festival/shared/template/festivalRequests';
@@ -34,7 +35,7 @@ export const swordDrawn = activity({
   rules: { rds: append() },
   texts: swordTexts,
   requests: {
-    SWORD_DRAW_REQ: { body: (type: number, num: number) => ({ type, num }), gains: false, lateGains: 'ob' },
+    SWORD_DRAW_REQ: { body: (type: number, num: number) => ({ type, num }), ...drawRow },
     SWORD_GETTARGET_REQ: { body: (num: number) => ({ num }) },
     SWORD_SHOP_REQ: { body: (id: Numeric, count: number) => ({ id, count }) },
     ...rowsFor({ task, recharge, consume }),

@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawRow } from '@/common/lottery/drawRow';
 import { App } from '@/framework/App';
 import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -63,8 +64,7 @@ export const threeYear = jubilee<'ThreeYear', { gn: number }>({
     ANNIVERSARYRD_SAVE_REQ: { body: (id: number) => ({ id }) },
     ANNIVERSARYRD_DRAW_REQ: {
       body: (n: number, t: number) => ({ n, t }),
-      gains: false,
-      lateGains: 'ob',
+      ...drawRow,
     } satisfies RequestRow<DrawnBody>,
     ANNIVERSARYRD_MISSIONREWARD_REQ: { body: (id: number) => ({ id }) },
     ANNIVERSARYRD_MOUSESTART_REQ: {},

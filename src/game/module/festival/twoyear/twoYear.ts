@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawRow } from '@/common/lottery/drawRow';
 import type { RequestRow } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
@@ -60,8 +61,7 @@ export const twoYear = jubilee<'TwoYear', typeof twoYearState>({
     TWOYEAR_SAVE_REQ: { body: (id: number) => ({ id }), after: () => toast(PRIZE_CHOSEN) },
     TWOYEAR_DRAW_REQ: {
       body: (n: number, t: number) => ({ n, t }),
-      gains: false,
-      lateGains: 'ob',
+      ...drawRow,
     } satisfies RequestRow<DrawnBody>,
     TWOYEAR_MISSIONREWARD_REQ: { body: (id: number) => ({ id }) },
   },

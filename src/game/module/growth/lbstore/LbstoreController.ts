@@ -1,5 +1,6 @@
 import { gates } from '@/common/gates';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
+import { drawRow } from '@/common/lottery/drawRow';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -22,7 +23,7 @@ export class LbstoreController extends BaseController<LbstoreModel> {
       LBSTORE_LOAD_REQ: { load: '加载Lbstore数据完成' },
       LBSTORE_LOTTERY_REQ: {
         body: (num: number) => ({ num }),
-        gains: false,
+        ...drawRow,
         lateGains: (body) => LbstoreConfig.gainsOf(body),
       },
       LBSTORE_RECORD_REQ: {},

@@ -1,5 +1,6 @@
 import { gates } from '@/common/gates';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
+import { drawRow } from '@/common/lottery/drawRow';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -17,7 +18,7 @@ export class PetStoreController extends BaseController<PetStoreModel> {
       PETSTORE_LOAD_REQ: { load: '加载PetStore数据完成' },
       PETSTORE_LOTTERY_REQ: {
         body: (num: number) => ({ num }),
-        gains: false,
+        ...drawRow,
         lateGains: (body) => this.model.gainsOf(body),
       },
       PETSTORE_RECORD_REQ: { merge: false, notify: false },

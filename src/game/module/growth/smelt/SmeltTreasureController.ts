@@ -3,6 +3,7 @@ import { gates } from '@/common/gates';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { ItemUtils } from '@/common/ItemUtils';
+import { drawRow } from '@/common/lottery/drawRow';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -36,7 +37,7 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
       LIANBAO_LOAD_REQ: { load: '加载炼宝阁数据完成', silent: true },
       LIANBAO_DRAW_REQ: {
         body: (isFive: boolean, type: number) => ({ isFive, type }),
-        gains: false,
+        ...drawRow,
         lateGains: (body) => SmeltTreasureConfig.gainsOf(body),
         notify: ({ ob }) => [ob],
         close: ViewConst.ItemConsume,

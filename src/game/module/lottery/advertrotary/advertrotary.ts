@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import type { RequestRow } from '@/framework/module/rows';
 import { getNum, type RotaryBody, rotaryState, rotaryTexts } from './AdvertrotaryEvent';
 import { AdvertrotaryView } from './AdvertrotaryView';
@@ -14,7 +15,7 @@ export const advertrotary = activity({
   texts: rotaryTexts,
   requests: {
     WATCHDRAW_WATCH_REQ: { gains: false },
-    WATCHDRAW_DRAW_REQ: { gains: false, lateGains: 'ob' } satisfies RequestRow<RotaryBody>,
+    WATCHDRAW_DRAW_REQ: { ...drawRow } satisfies RequestRow<RotaryBody>,
   },
   gains: () => false,
   taken: ({ state }, { rid }) => {

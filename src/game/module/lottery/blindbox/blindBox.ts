@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { claimedLast, wordedRow } from '@/common/activity/eventRows';
+import { drawRow } from '@/common/lottery/drawRow';
 import type { GoalsContent } from '@/common/pages/pages';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
@@ -48,8 +49,7 @@ export const blindBox = activity({
   requests: {
     BLINDBOX_DRAW_REQ: {
       body: (pid: number | undefined, num: number) => ({ pid, num }),
-      gains: false,
-      lateGains: 'ob',
+      ...drawRow,
     },
     BLINDBOX_TAKES_REQ: { body: (num: number) => ({ num }) },
   },

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { stagePopup } from '@/common/boxes/stagePopup';
+import { drawRow } from '@/common/lottery/drawRow';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { withLatest } from '@/game/module/lottery/shared/prizes';
 import { type CashCowEvent, treeState, treeTexts } from './CashCowEvent';
@@ -24,7 +25,7 @@ export const cashCow = activity({
   state: treeState,
   texts: treeTexts,
   requests: {
-    MONEYTREE_DRAW_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    MONEYTREE_DRAW_REQ: { body: (num: number) => ({ num }), ...drawRow },
     MONEYTREE_GETTARGET_REQ: { body: (num: number) => ({ num }) },
   },
   gains: () => false,

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import { ConsumeTurnActView } from './ConsumeTurnActView';
 import { turnState, turnTexts } from './ConsumeTurnEvent';
 import '@/game/module/lottery/shared/components';
@@ -12,7 +13,7 @@ export const consumeTurn = activity({
   group: 'release_csTurnAct',
   state: turnState,
   texts: turnTexts,
-  requests: { ACT_CONSUMPTION_ROULETTE_REQ: { gains: false, lateGains: 'ob' } },
+  requests: { ACT_CONSUMPTION_ROULETTE_REQ: { ...drawRow } },
   gains: () => false,
   red: ({ state }) => state.count > 0,
 });

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { ItemUtils } from '@/common/ItemUtils';
+import { drawRow } from '@/common/lottery/drawRow';
 import { set } from '@/framework/module/rules';
 import { FlzpActMainView } from './FlzpActMainView';
 import { FlzpActRecordView } from './FlzpActRecordView';
@@ -14,7 +15,7 @@ export const flzp = activity({
   state: rebateState,
   rules: { ars: set, arm: set.into('ars') },
   texts: rebateTexts,
-  requests: { ACT_REBATEROULETTE_LOTTERY_REQ: { gains: false, lateGains: 'ob' } },
+  requests: { ACT_REBATEROULETTE_LOTTERY_REQ: { ...drawRow } },
   gains: () => false,
   taken: ({ state }, { urs }) => {
     if (urs) state.ars = [...state.ars, urs as FlzpEvent['state']['ars'][number]];

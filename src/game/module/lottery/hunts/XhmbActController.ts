@@ -1,5 +1,6 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawRow } from '@/common/lottery/drawRow';
 import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -36,8 +37,7 @@ export class XhmbActController extends ActivityEventController<
       requests: {
         ACT_KINGTREASURE_LOTTERY_REQ: {
           body: (num: number, isFree: number) => ({ num, isFree }),
-          gains: false,
-          lateGains: 'ob',
+          ...drawRow,
         },
         ACT_KINGTREASURE_BUY_REQ: { body: (idx: number) => ({ idx }), gains: false },
       },

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { RequestRow } from '@/framework/module/rows';
 import { set } from '@/framework/module/rules';
@@ -30,7 +31,7 @@ export const treasureLib = activity({
   requests: {
     XIANZUNTREASURE_LOTTERY_REQ: {
       body: (num: number) => ({ num }),
-      gains: false,
+      ...drawRow,
       lateGains: ['ob', 'ac'],
     } satisfies RequestRow<LibraryBody>,
     XIANZUNTREASURE_BUY_REQ: { body: (idx: number) => ({ idx }), gains: false },

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import { panelPopup } from '@/common/pages/panelScreens';
 import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
 import { registerComponents } from '@/engine/ui/registry';
@@ -28,7 +29,7 @@ export const landmoney = activity({
   state: bankState,
   texts: bankTexts,
   requests: {
-    ACT_FAIRYLANDBANK_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    ACT_FAIRYLANDBANK_LOTTERY_REQ: { body: (num: number) => ({ num }), ...drawRow },
   },
   pushes: { ACT_FAIRYLANDBANK_PUSH: { gains: false } },
   gains: () => false,

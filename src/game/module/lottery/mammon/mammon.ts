@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { ItemUtils } from '@/common/ItemUtils';
+import { drawRow } from '@/common/lottery/drawRow';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { MammonActView } from './MammonActView';
 import { mammonState, mammonTexts, nextPrice } from './MammonEvent';
@@ -13,7 +14,7 @@ export const mammon = activity({
   screens: { MammonActView },
   state: mammonState,
   texts: mammonTexts,
-  requests: { ACT_MAMMONBLESS_DRAW_REQ: { gains: false, lateGains: 'ob' } },
+  requests: { ACT_MAMMONBLESS_DRAW_REQ: { ...drawRow } },
   gains: () => false,
   taken: ({ state }, body) => {
     state.rcos = withNewRecord(state.rcos, body);

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { RequestRow } from '@/framework/module/rows';
@@ -21,8 +22,7 @@ export const octagram = activity({
     EIGHT_DIAGRAMS_TAKE_DAILY_REQ: {},
     EIGHT_DIAGRAMS_TURN_CARD_REQ: {
       body: (type: number, idx: number) => ({ type, idx }),
-      gains: false,
-      lateGains: 'ob',
+      ...drawRow,
     } satisfies RequestRow<FlopBody>,
     EIGHT_DIAGRAMS_GET_TOTAL_REQ: { body: (num: number) => ({ num }) },
   },

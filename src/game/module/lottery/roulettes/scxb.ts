@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { RouletteDrawView } from './RouletteDrawView';
@@ -34,7 +35,7 @@ export const scxb = activity({
   own: { isDrawing: false },
   texts: rouletteTexts,
   requests: {
-    ACT_SPRINGROULETTE_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    ACT_SPRINGROULETTE_LOTTERY_REQ: { body: (num: number) => ({ num }), ...drawRow },
   },
   gains: () => false,
   taken: takeRecord,

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import { registerComponents } from '@/engine/ui/registry';
 import { ShenbingDrawActView } from './ShenbingDrawActView';
 import { ShenbingDrawShowView } from './ShenbingDrawShowView';
@@ -18,7 +19,7 @@ export const shenbing = activity({
   state: weaponState,
   own: { newRp: [] as WeaponRecord[] },
   texts: weaponTexts,
-  requests: { ACT_WEAPON_TURN_REQ: { body: (type: number) => ({ type }), gains: false, lateGains: 'ob' } },
+  requests: { ACT_WEAPON_TURN_REQ: { body: (type: number) => ({ type }), ...drawRow } },
   gains: () => false,
   taken: ({ state, own }, { rps }) => {
     own.newRp = Array.isArray(rps) ? rps : [];

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
+import { drawRow } from '@/common/lottery/drawRow';
 import { oddsPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { registerComponents } from '@/engine/ui/registry';
@@ -26,7 +27,7 @@ export const skylantern = activity({
   own: { isJoin: false },
   texts: lanternTexts,
   requests: {
-    ACT_BLESSLANTERN_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    ACT_BLESSLANTERN_LOTTERY_REQ: { body: (num: number) => ({ num }), ...drawRow },
     ACT_BLESSLANTERN_TAKE_REQ: { body: (num: string) => ({ num }) },
     ACT_BLESSLANTERN_EXCHANGE_REQ: { body: (id: Numeric, num: number) => ({ id, num }) },
   },

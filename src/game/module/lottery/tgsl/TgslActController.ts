@@ -1,5 +1,6 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawRow } from '@/common/lottery/drawRow';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -38,8 +39,7 @@ export class TgslActController extends ActivityEventController<
       requests: {
         ACT_TGSHENLU_LOTTERY_REQ: {
           body: (num: number, isFree: number) => ({ num, isFree }),
-          gains: false,
-          lateGains: 'ob',
+          ...drawRow,
         },
         ACT_TGSHENLU_BUY_REQ: { body: (idx: number) => ({ idx }) },
         ACT_TGSHENLU_EXCHANGE_REQ: { body: (idx: Numeric) => ({ idx }) },

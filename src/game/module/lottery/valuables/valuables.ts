@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { hasTierToClaim } from '@/common/activity/tiers';
+import { drawRow } from '@/common/lottery/drawRow';
 import { oddsPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { ValuablesActMainView } from './ValuablesActMainView';
@@ -21,7 +22,7 @@ export const valuables = activity({
   state: valuablesState,
   texts: valuablesTexts,
   requests: {
-    YIBAO_LOTTERY_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+    YIBAO_LOTTERY_REQ: { body: (num: number) => ({ num }), ...drawRow },
     YIBAO_CLAIM_REQ: { body: (num: number) => ({ num }) },
   },
   red: ({ state, texts }) => state.t > 0 || hasTierToClaim(texts.rank, state.tt, state.g),

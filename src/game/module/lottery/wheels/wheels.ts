@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { SettingIds } from '@/common/config/SettingIds';
+import { drawRow } from '@/common/lottery/drawRow';
 import { RankIds } from '@/common/rank/RankIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -32,7 +33,7 @@ interface Wheel<Name extends WheelName> {
   tables?: typeof templateTables;
 }
 
-const DRAW = { body: (t: boolean) => ({ t }), gains: false, lateGains: 'rws' } as const;
+const DRAW = { body: (t: boolean) => ({ t }), ...drawRow, lateGains: 'rws' } as const;
 const CLAIM = { body: (i: number) => ({ i }), gains: false } as const;
 
 /** What the records of all wheels share. */

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
+import { drawRow } from '@/common/lottery/drawRow';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -40,8 +41,7 @@ export const yhjd = activity({
     ACT_GOLDENEGG_REWARD_REQ: { gains: false },
     ACT_GOLDENEGG_LOTTERY_REQ: {
       body: (ty: number, pos: number) => ({ ty, pos }),
-      gains: false,
-      lateGains: 'ob',
+      ...drawRow,
     },
     ACT_GOLDENEGG_MISSION_REQ: { body: (tid: number) => ({ tid }) },
   },

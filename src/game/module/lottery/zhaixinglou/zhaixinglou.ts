@@ -3,6 +3,7 @@ import { activity } from '@/common/activity/activity';
 import { claimedLast, wordedRow } from '@/common/activity/eventRows';
 import { GameUtils } from '@/common/GameUtils';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import { drawRow } from '@/common/lottery/drawRow';
 import { totalsOf } from '@/common/pages/DuanWuTotalView';
 import { type GoalsContent, goalsPopup } from '@/common/pages/pages';
 import { registerComponents } from '@/engine/ui/registry';
@@ -28,10 +29,7 @@ export const zhaixinglou = activity({
   requests: {
     STAR_DRAW_REQ: {
       body: (num: number) => ({ num }),
-      // The rest of a round isn't what it was once another draw has taken of it.
-      oneAtATime: 'draw',
-      gains: false,
-      lateGains: 'ob',
+      ...drawRow,
     },
     STAR_GETTARGET_REQ: { body: (num: number) => ({ num }) },
   },

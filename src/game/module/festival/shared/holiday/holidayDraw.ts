@@ -4,6 +4,7 @@ import type { DrawRules } from '@/common/lottery/Draw';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import type { DrawContent, DrawPanel } from '@/common/lottery/DrawPanel';
 import type { DrawPrice } from '@/common/lottery/drawPrice';
+import { drawRow } from '@/common/lottery/drawRow';
 import { drawPage } from '@/common/pages/pages';
 import { App } from '@/framework/App';
 import { type Numeric, toPair } from '@/framework/helpers/rewards';
@@ -54,8 +55,7 @@ export function holidayDraw(options: DrawOptions) {
   const [message, countKey, kindKey] = draw;
   const row = {
     body: (count: number, kind: number) => ({ [countKey]: count, [kindKey]: kind }),
-    gains: false,
-    lateGains: 'ob',
+    ...drawRow,
   } as const;
 
   const openOdds = (event: AnyHoliday) => {

@@ -2,6 +2,7 @@ import type { ActivityRequestRows, ActivityTab } from '@/common/activity/Activit
 import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { BannerData } from '@/common/label/CommBanTimeRender';
+import { drawRow } from '@/common/lottery/drawRow';
 import { isGiven } from '@/framework/module/Rule';
 import { set } from '@/framework/module/rules';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
@@ -80,8 +81,9 @@ function usualBanner(tab: ListTab, { texts }: FestivalEvent): BannerData {
 function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<typeof festivalState> {
   const [draw] = requests.draw;
   const rows = Object.entries(rowsFor(requests)).map(([message, row]) => {
-    const isShownByDraw = message === draw && !gainsAtOnce;
-    return [message, { ...row, gains: isShownByDraw ? (false as const) : 'ob', lateGains: 'ob' }] as const;
+    const atOnce = { gains: 'ob', lateGains: 'ob' } as const;
+    if (message !== draw) return [message, { ...row, ...atOnce }] as const;
+    return [message, { ...row, ...drawRow, ...(gainsAtOnce && atOnce) }] as const;
   });
   return Object.fromEntries(rows);
 }
