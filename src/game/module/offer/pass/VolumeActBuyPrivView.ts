@@ -1,3 +1,4 @@
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { tr, trRich } from '@/framework/tr';
 import { buyAction, doneAction } from '@/game/module/offer/shared/actions';
@@ -8,8 +9,8 @@ import { getMaxLevel, getRewardArr } from './passRules';
 import { VolumeActConfig } from './VolumeActConfig';
 
 /** All that the privilege gives in a season, and its price. */
-export const VolumeActBuyPrivView = offerPopup(({ state }: PassEvent, screen): OfferContent => {
-  const buy = buyAction(VolumeActConfig.getGoodsId());
+export const VolumeActBuyPrivView = offerPopup(({ id, state }: PassEvent, screen): OfferContent => {
+  const buy = buyAction(VolumeActConfig.getGoodsId(), undefined, () => ActivityUtil.isActOpen(id));
   const tap = () => {
     screen.closeSelf();
     buy.tap();
