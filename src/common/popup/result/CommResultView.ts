@@ -39,6 +39,8 @@ export interface ResultRecord {
   /** A victory or a defeat; without it a draw if `isFlat` is set, else just rewards, which look like a defeat if all are 0. */
   isSucceed?: boolean;
   isFlat?: boolean;
+  /** What a game ended with. Nobody celebrates 0, unless it brings something all the same. */
+  score?: number;
   titleImg?: string;
   text?: string | Rich;
   textPoint?: number;
@@ -221,10 +223,10 @@ function handOver(record: ResultRecord): void {
   record.closeClicked?.();
 }
 
-function endOf({ isSucceed, isFlat, rewardList }: ResultRecord): keyof typeof resultLooks {
+function endOf({ isSucceed, isFlat, score, rewardList }: ResultRecord): keyof typeof resultLooks {
   if (isSucceed !== undefined) return isSucceed ? 'victory' : 'defeat';
   if (isFlat) return 'draw';
-  // Nobody celebrates a score of 0.
   const won = gainsToPairs(rewardList);
-  return won.length && won.every(({ v }) => v === 0) ? 'defeat' : 'plain';
+  const isForNothing = won.length ? won.every(({ v }) => v === 0) : score === 0;
+  return isForNothing ? 'defeat' : 'plain';
 }

@@ -140,5 +140,6 @@ function showResult(
     descText: trRich(RESULT.kinds, smallHouse + bigHouse, smallYeti + bigYeti, sock),
     descColor: RESULT.colour,
     descTextY: 400,
+    score,
   });
 }

@@ -159,7 +159,7 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     void request?.then(({ ok }) => {
       if (!ok || !this.isShow()) return;
       if (!this.game.isUnderWay) this.score = undefined;
-      App.ViewManager.open(ViewConst.CommResultView, { text: trRich(TEXTS.result, score) });
+      App.ViewManager.open(ViewConst.CommResultView, { text: trRich(TEXTS.result, score), score });
     });
     return request;
   }

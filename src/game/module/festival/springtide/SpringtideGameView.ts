@@ -165,8 +165,10 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
     const request = this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score);
     void request?.then(({ ok }) => {
       if (!ok || why === 'closed' || !this.isShow()) return;
-      const descText = `叠起 ${layers} 层，共得 ${score} 分`;
-      App.ViewManager.open(ViewConst.CommResultView, { descText, ...(!score && { isSucceed: false }) });
+      App.ViewManager.open(ViewConst.CommResultView, {
+        descText: `叠起 ${layers} 层，共得 ${score} 分`,
+        score,
+      });
     });
     return request;
   }

@@ -182,6 +182,7 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
       text: trRich(RESULT.lines, ...lines),
       descText: trRich(RESULT.total, total(sums)),
       descTextY: RESULT.totalY,
+      score: total(sums),
     });
   }
 }

@@ -1,6 +1,6 @@
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { App } from '@/framework/App';
-import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
+import type { Cost } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ReplyRow } from '@/framework/module/rows';
 
@@ -15,11 +15,9 @@ export function showsResult<Sent extends readonly unknown[]>(
     gains: false,
     lateGains: 'ob',
     after: ({ ob }, sent: Sent) => {
-      const rewardList = ob as Cost | undefined;
-      const isForNothing = !sent[0] && !gainsToPairs(rewardList).length;
       App.ViewManager.open(ViewConst.CommResultView, {
-        rewardList,
-        ...(isForNothing && { isSucceed: false }),
+        rewardList: ob as Cost | undefined,
+        score: Number(sent[0]),
         ...recordOf(sent),
       });
     },

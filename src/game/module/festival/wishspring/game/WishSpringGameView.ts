@@ -192,6 +192,7 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
       descColor: RESULT_COLOUR,
       text: trRich(TEXTS.caught, goldNum, perGold, goldNum * perGold, ballNum, perBall, ballNum * perBall),
       textColor: RESULT_COLOUR,
+      score: this.score,
       closeClicked: () => {
         if (this.isShow()) this.currentState = '';
       },
