@@ -43,5 +43,5 @@ export const treasureLib = activity({
       services.showItems(body.ob);
     tellIfMailed(body);
   },
-  red: (event): boolean => getHuntRedEffect(event, 1) || getGiftRedEffect(event),
+  red: (event): boolean => (!event.isEnd() && getHuntRedEffect(event, 1)) || getGiftRedEffect(event),
 });

@@ -427,7 +427,7 @@ test('a grade is given up for another lottery once the player has confirmed', as
   expect([question(), client.toasts.at(-1)]).toEqual([undefined, '抽取次数已用完']);
 });
 
-test.each<ViewName>(['XhmbActMainView', 'SurpriseBlindBoxMainView'])(
+test.each<ViewName>(['XhmbActMainView', 'TreasureLibActMainView', 'SurpriseBlindBoxMainView'])(
   '%s stays open when its event ends, but draws no more',
   async (name) => {
     const { event, oneBtn } = open(name);

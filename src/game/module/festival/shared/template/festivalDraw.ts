@@ -61,7 +61,7 @@ export function festivalDraw(
       ),
       send: ({ count }) => send(event, 'draw', count),
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
-      glows: ({ isEnough }) => isEnough && !event.isEnd(),
+      glows: ({ isEnough }) => isEnough,
       costTexts: [TEXTS.enough, TEXTS.short],
       skipId: SettingIds.duanwu,
       again: [1, 10],

@@ -75,6 +75,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
     const cost = (key: string, count: number) =>
       toPair(WishSpringConfig.getInitValue(key + (count === 1 ? 1 : 2)));
     return {
+      event: this.event,
       price: (count) => ({ ticket: cost('itemDraw', count), currency: cost('MoneyDraw', count) }),
       send: ({ count, kind }) =>
         this.applyFunc(
@@ -86,7 +87,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
       short: (price) => void ItemUtils.isAllItemsEnough([price], true),
       skipId: SettingIds.WishSpringDraw,
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
-      glows: ({ kind }) => kind === 'ticket' && !this.event.isEnd(),
+      glows: ({ kind }) => kind === 'ticket',
       costTexts: [TEXTS.cost, TEXTS.cost],
     };
   }
@@ -121,6 +122,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
 
   #refreshPool(): void {
     const { event } = this;
+    if (event.isEnd(true)) return;
     const cost = WishSpringConfig.getInitNumber('refreshCost');
     // Who taps on hasn't seen the new pool yet.
     const send = async () => {
