@@ -24,6 +24,7 @@ import { SectExchangeIconRender } from './cell/SectExchangeIconRender';
 import { SectExchangeItem } from './cell/SectExchangeItem';
 import { ShenbingIconBase } from './cell/ShenbingIconBase';
 import { ShenhunTextItem } from './cell/ShenhunTextItem';
+import { Stamp } from './display/Stamp';
 import { AvatarBody } from './figure/AvatarBody';
 import { AvatarIcon } from './figure/AvatarIcon';
 import { AvatarIconCircle } from './figure/AvatarIconCircle';
@@ -148,6 +149,7 @@ registerComponents('com', {
   OnePicker,
   PickItem,
   SlotPicker,
+  Stamp,
   UnitPicker,
   HefuRankItem,
   HefuTaskItem,

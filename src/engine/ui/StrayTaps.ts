@@ -86,6 +86,11 @@ export class StrayTaps {
     this.#gone = { area, taps: new Rhythm(clock.now() + ON_ITS_WAY) };
   }
 
+  /** Whether the last tap was made in this part, and who tapped hasn't scrolled since. */
+  hasTapped(part: Container): boolean {
+    return this.#tapped.has(part);
+  }
+
   /** Lets every tap reach the field of a game, and all that lies in it. */
   allow(field: Container): void {
     this.#fields.add(field);
