@@ -1,4 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
+import { flourish } from '@/common/display/motions';
 import { GameUtils } from '@/common/GameUtils';
 import { enter, isOpen } from '@/common/gates';
 import { type CavePlace, cavePlaces } from '@/common/hubs/cavePlaces';
@@ -68,7 +69,10 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     this.bGrp2.visible = this.to1Btn.visible = !isFirst;
     this.scope.redraw(() => this.#showRuns());
     for (const { id, name, glowGp } of this.#buildings) {
-      this[name].gray = !modelOf(ControllerConst.Product).isBuildOpened(id);
+      const building = this[name];
+      const wasMissing = building.gray;
+      building.gray = !modelOf(ControllerConst.Product).isBuildOpened(id);
+      if (wasMissing && !building.gray) flourish(building);
       glowGp.visible = this.model.getBuildRedPoint(id);
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }

@@ -27,7 +27,7 @@ export class SectJobItem extends skinned(BaseCell<number>, 'SectJobItemSkin') {
 
   protected override dataChanged(): void {
     const steps = this.#steps;
-    this.iconImg.source = `mp_img_job${this.data}_png`;
+    this.iconImg.source = SectsConfig.getJobBadge(this.data);
     this.nameLb.text = SectsConfig.getJobName(this.data);
     this.currLb.visible = steps === 0;
     this.needGp.visible = steps === 1;

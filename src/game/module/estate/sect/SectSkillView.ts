@@ -1,3 +1,4 @@
+import { stampBurst } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
 import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
@@ -42,6 +43,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     this.refreshSoon();
     if (messageId !== ProtoType.SECTS_UPPOS_RES) return;
     toast(RISEN);
+    stampBurst(this.labCurr, SectsConfig.getJobBadge(this.model.pos));
     // Who taps on hasn't seen what the next job costs.
     strayTaps.guardGone(this.btnUp);
   }

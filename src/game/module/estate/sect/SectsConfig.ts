@@ -163,6 +163,10 @@ export class SectsConfig extends BaseConfig {
     return this.position.get(job)?.name ?? '';
   }
 
+  static getJobBadge(job: number): string {
+    return `mp_img_job${job}_png`;
+  }
+
   /** How many steps a job stands above another. */
   static getDiffInSectJob(job: number, other: number): number {
     return other - job;

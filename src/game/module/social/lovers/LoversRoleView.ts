@@ -1,5 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
+import { flourish } from '@/common/display/motions';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -48,8 +49,12 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
     this.tap(this.fightBtn, () => this.applyFunc(ProtoType.LOVER_FIGHT_REQ, this.#npcId));
     this.tap(this.homeBtn, () => this.applyFunc(ProtoType.LOVER_XIANFU_REQ, this.#npcId));
     this.tap(this.giftBtn, () => {
-      if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) void this.applyFunc(ProtoType.LOVER_GIFT_REQ, this.#npcId);
+      if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) void this.#give();
       else toast(NO_GIFT);
     });
+  }
+
+  async #give(): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.LOVER_GIFT_REQ, this.#npcId))) flourish(this.roleImg);
   }
 }
