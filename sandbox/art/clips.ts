@@ -255,6 +255,47 @@ function falling({ at, name, width, height, random }: Moment): string {
   }).join('');
 }
 
+/** The share of a throw in which the thing is in the air. */
+const FLIGHT = 0.4;
+
+/** Flies in from below, from the left at side -1, and turns on its way to the middle. */
+function thrown({ at, width, height }: Moment, side: number, shape: string): string {
+  const left = 1 - at / FLIGHT;
+  const [x, y] = [side * left * width * 0.36, left * height * 0.4 - Math.sin(left * Math.PI) * height * 0.16];
+  return `<g transform="translate(${round(x)} ${round(y)}) rotate(${round(side * left * 300)}) scale(${round(0.7 + left * 0.5)})">${shape}</g>`;
+}
+
+const EGG = 'M0 -24C13 -24 19 -2 19 7A19 18 0 0 1 -19 7C-19 -2 -13 -24 0 -24Z';
+
+/** An egg that breaks where it hits, and runs down. */
+function thrownEgg(moment: Moment): string {
+  const { at, random } = moment;
+  if (at < FLIGHT)
+    return thrown(
+      moment,
+      -1,
+      `<path d="${EGG}" fill="${palette.cream}" stroke="${palette.goldDark}" stroke-width="2"/>`,
+    );
+  const since = (at - FLIGHT) / (1 - FLIGHT);
+  const shells = Array.from({ length: 7 }, (_, index) => {
+    const [angle, far] = [(index / 7) * turn + random(), 26 + 34 * Math.sqrt(since)];
+    return `<path transform="translate(${round(Math.cos(angle) * far)} ${round(Math.sin(angle) * far + 30 * since ** 2)}) rotate(${round(random() * 360 + since * 200)})" d="M-7 4L-3 -6L6 -4L8 5Z" fill="${palette.cream}" stroke="${palette.goldDark}" stroke-width="1.5"/>`;
+  });
+  const drip = round(24 + 26 * since);
+  return `<g opacity="${round(Math.min(1, 2.4 * (1 - since)))}"><path d="M-36 -4C-42 -24 -18 -34 -4 -28C12 -40 38 -26 34 -6C42 8 28 20 22 18L20 ${drip}Q15 ${drip + 9} 11 ${drip - 4}L8 20Q-2 26 -8 20L-11 ${drip - 8}Q-16 ${drip} -20 ${drip - 10}L-22 16Q-38 12 -36 -4Z" fill="${palette.white}" opacity=".92"/><circle cy="-4" r="15" fill="#f0a52c"/><circle cx="-5" cy="-9" r="4" fill="${palette.cream}"/>${shells.join('')}</g>`;
+}
+
+/** A flower that scatters its petals where it arrives. */
+function thrownFlower(moment: Moment): string {
+  const { at, random } = moment;
+  if (at < FLIGHT) return thrown(moment, 1, pictogram('lotus', 0, 0, 54, 'red'));
+  const since = (at - FLIGHT) / (1 - FLIGHT);
+  return Array.from({ length: 12 }, (_, index) => {
+    const [angle, far] = [(index / 12) * turn + random() * 0.4, (24 + random() * 40) * Math.sqrt(since)];
+    return `<path transform="translate(${round(Math.cos(angle) * far)} ${round(Math.sin(angle) * far + 34 * since ** 2)}) rotate(${round(random() * 360 + since * 160)}) scale(${round(1 + random() * 0.5)})" d="${PETAL}" fill="${index % 3 ? palette.redLight : palette.red}" opacity="${round(Math.min(1, 2 * (1 - since)))}"/>`;
+  }).join('');
+}
+
 /** The light behind somebody's shoulders: rays, a ring and petals that turn slowly. */
 function aura({ at, width, colour }: Moment): string {
   const radius = width * 0.33;
@@ -370,12 +411,12 @@ const rules: [RegExp, Effect][] = [
   [/^iconAct$/, effect(burst, [250, 250], 8, 16)],
   [/_title/, effect(ending, [560, 320], 16, 10)],
   [/gxhd$/, effect(ending, [526, 430], 16, 10)],
-  [/^flower$/, effect(falling, [160, 180], 14, 14)],
+  [/^flower$/, effect(thrownFlower, [160, 180], 18, 20)],
   [/_xue$/, effect(falling, [224, 320], 30, 10)],
   [/^cjg_mc_xxue$/, effect(falling, [560, 350], 24, 10)],
   [/^cjg_mc_xy$/, effect(rain, [350, 200], 8, 20)],
   [/^cjg_mc_df$/, effect(gust, [676, 250], 16, 14)],
-  [/^egg$/, effect(burst, [160, 160], 12, 18)],
+  [/^egg$/, effect(thrownEgg, [160, 160], 18, 20)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
   [/^zd_mc_.*burst/, effect(impact, [240, 240], 12, 20)],
   [/[Bb]ao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
