@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
-import { isFightWon } from '@/common/fight/playThenResult';
+import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { registerComponents } from '@/engine/ui/registry';
@@ -51,8 +51,8 @@ export class LoversController extends BaseController<LoversModel> {
       LOVER_FIGHT_REQ: {
         body: (npcId: number) => ({ npcId }),
         merge: false,
-        replay: 'rst',
         notify: ({ rst }) => [rst ? isFightWon(rst) : false],
+        after: ({ rst }) => void (rst && playThenResult(rst, { result: (isSucceed) => ({ isSucceed }) })),
       },
       LOVER_XIANFU_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: MOVED_IN },
       LOVER_FORGET_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: RELEASED },
