@@ -41,7 +41,11 @@ class SampleDial extends CommDialBaseView {
     controller.registerFunc(DRAW, async () => ({ ...unsent, ok: true, body: { ob: '1002:1' } }));
   }
   protected override initView(): void {
-    this.model = Object.assign(new BaseModel(), { actData: {}, isExist: true }) as DialModel;
+    this.model = Object.assign(new BaseModel(), {
+      actData: {},
+      isExist: true,
+      isEnd: () => false,
+    }) as DialModel;
     this.tipsStr = '每抽取一次另得灵玉十枚';
     const reward = (k: number) => ({ k, v: k % 7 });
     this.initLucky(
