@@ -22,7 +22,11 @@ let leaving: Rect | undefined;
 export function unfold(screen: BaseView & { coverRect: Rect; panelGp: Box }): TweenChain<Box> {
   takeAttention(screen);
   darken(screen, screen.coverRect);
-  const panel = screen.panelGp;
+  return unroll(screen, screen.panelGp);
+}
+
+/** Opens the panel of a popup like a scroll. */
+export function unroll(screen: BaseView, panel: Box): TweenChain<Box> {
   panel.validateNow();
   panel.origin.copyFrom(centreOf(panel));
   return screen.tween(panel).set({ scaleY: 0.12 }).to({ scaleY: 1.02 }, 330).to({ scaleY: 1 }, 90);
