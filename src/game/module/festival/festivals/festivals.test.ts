@@ -173,6 +173,14 @@ test.each(ALL)('the pack for money of %s comes when it is paid, and counts as re
   pay.mockRestore();
 });
 
+test('a task that leads nowhere, as the login, waits in place of offering a way there', () => {
+  const event = eventOf('DuanWu');
+  event.own.tasks = [1, 4].map((id) => ({ id, t: id, f: 0, g: 0 }));
+  event.notify();
+  open('DuanWuMainView', tabId(event, 'disciplin'));
+  expect(rows<CommTaskItemData>().map(({ btnState }) => btnState)).toEqual([false, true]);
+});
+
 test('the divine pet names the price that is short, and its light lasts 1.1 seconds', async () => {
   const event = eventOf('PetCome');
   const { atmp } = event.actData!;

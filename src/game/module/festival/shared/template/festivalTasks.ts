@@ -10,6 +10,7 @@ import type { GoalsContent } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
@@ -99,7 +100,7 @@ export function taskRows(event: TaskEvent, records: readonly TaskRecord[]): Comm
   return records.flatMap(({ id, p = 0, f, g }) => {
     const task = tasks.get(String(id));
     if (!task) return [];
-    const isTimed = task.mode === TIME_ONLINE;
+    const leadsOn = task.mode !== TIME_ONLINE && toNumber(task.connect) > 0;
     const shown = (value: number) => shownCount(task.mode, value);
     return goalRow({
       text: trRich(task.txt, shown(task.count)),
@@ -109,7 +110,7 @@ export function taskRows(event: TaskEvent, records: readonly TaskRecord[]): Comm
       isReached: Boolean(f),
       isClaimed: Boolean(g),
       claim: () => void send(event, 'task', id),
-      go: isTimed ? button(PLAY_ON) : () => task.connect && ViewMapUtils.jumpToDlg(task.connect),
+      go: leadsOn ? () => ViewMapUtils.jumpToDlg(task.connect) : button(PLAY_ON),
     });
   });
 }
