@@ -8,7 +8,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemUtils } from '../ItemUtils';
-import { CommScroller } from '../list/CommScroller';
+import { RewardStrip } from '../popup/reward/RewardStrip';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
 import type { Tier } from './tiers';
@@ -36,9 +36,10 @@ export interface TierData extends Tier {
 
 /** A reward that an event gives for reaching a target. */
 export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin') {
+  readonly #rewards = new RewardStrip(this.rewardScr, this.rewardList);
+
   constructor() {
     super();
-    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
     this.tap(this.getBtn, () => tapTier(this.data));
   }
 
@@ -52,7 +53,7 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
       Math.min(reached, t),
       `/${t}`,
     );
-    this.rewardList.items = strToCommIconRenderData(rw);
+    this.#rewards.show(strToCommIconRenderData(rw));
     this.getBtn.visible = awdState !== AwardState.HAVE_GOT;
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
     this.getBtn.label = tr(isClaimable ? texts.claim : texts.go);

@@ -2,7 +2,7 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
-import { CommScroller } from '../list/CommScroller';
+import { RewardStrip } from '../popup/reward/RewardStrip';
 
 export interface CommRewardData {
   /** A place, or a range such as "4-10". */
@@ -15,10 +15,7 @@ export interface CommRewardData {
 
 /** What a place in a ranking brings. */
 export class CommRewardItem extends skinned(BaseCell<CommRewardData>, 'CrossmacthRankRewardItemSkin') {
-  constructor() {
-    super();
-    new CommScroller(this.rewardScr, this.list).setArrowDes(-10);
-  }
+  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
 
   protected override dataChanged(): void {
     const { txt, reward, isStr = false } = this.data;
@@ -26,7 +23,7 @@ export class CommRewardItem extends skinned(BaseCell<CommRewardData>, 'Crossmact
     this.rankImg.source = hasMedal ? `txzz_img_pm${txt}_png` : '';
     this.rankLb.textFlow = rich(hasMedal ? '' : typeof txt === 'number' ? String(txt) : txt);
     const isText = typeof reward === 'string';
-    this.list.items = isText ? [] : reward;
+    this.#rewards.show(isText ? [] : reward);
     this.rewardLb.text = isText ? reward : '';
   }
 }

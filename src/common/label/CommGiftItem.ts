@@ -6,7 +6,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, toPair } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
-import { CommScroller } from '../list/CommScroller';
+import { RewardStrip } from '../popup/reward/RewardStrip';
 import { showPrice } from '../products';
 
 export interface CommGiftItemData {
@@ -32,9 +32,10 @@ export interface CommGiftItemData {
 
 /** An offer: what is in it, how often it may be bought, and a button with its price. */
 export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftItemSkin') {
+  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
+
   constructor() {
     super();
-    new CommScroller(this.rewardScr, this.list).setArrowDes(-10);
     this.tap(this.buyBtn, () => this.data.callback?.());
   }
 
@@ -44,7 +45,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     this.nameLb.textFlow = rich(name);
     this.label = this.nameLb.text;
     this.limitLb.textFlow = rich(limit);
-    this.list.items = strToCommIconRenderData(reward);
+    this.#rewards.show(strToCommIconRenderData(reward));
     this.#showPrice(this.data);
     if (limitNum === 0) this.buyBtn.setUsable(false);
     this.buyBtn.visible = !isReward;

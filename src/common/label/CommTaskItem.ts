@@ -6,7 +6,7 @@ import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { StateLook } from '../button/ButtonType';
-import { CommScroller } from '../list/CommScroller';
+import { RewardStrip } from '../popup/reward/RewardStrip';
 
 const CLAIM = 192;
 const REACHED = 11214;
@@ -44,16 +44,17 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
   bgStr: 'com_panel_row_png',
   titleBgStr: '',
 }) {
+  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
+
   constructor() {
     super();
-    new CommScroller(this.rewardScr, this.list).setArrowDes(-10);
     this.tap(this.getBtn, () => this.data.callback?.());
   }
 
   protected override dataChanged(): void {
     const { event, iconList = [], isReceive = false, btnLb, btnState = true, cur, needMax } = this.data;
     this.eventLb.textFlow = rich(event);
-    this.list.items = iconList;
+    this.#rewards.show(iconList);
     this.#showProgress(this.data);
     this.#shape(this.data);
     this.receiveImg.visible = isReceive;

@@ -162,15 +162,25 @@ test.each([
 test.each([
   ['task', CommTaskItem, (iconList: object[]) => ({ event: '', iconList })],
   ['range of places', CommRewardItem2, (reward: object[]) => ({ txt: '4-10', reward })],
-] as const)('the row of a %s with more prizes than are seen points to them', (_row, Row, dataOf) => {
-  const row = stage.addChild(new Row());
-  const arrows = [five, [...five, ...five]].map((prizes) => {
-    row.data = dataOf(prizes) as never;
-    clock.advance(50);
-    return row.rewardScr.parent!.children.filter((part) => part instanceof Image && part.visible).length;
-  });
-  expect(arrows).toEqual([0, 1]);
-});
+] as const)(
+  'the row of a %s with more prizes than are seen points to them, and shows others from the first on',
+  (_row, Row, dataOf) => {
+    const row = stage.addChild(new Row());
+    const arrows = [five, [...five, ...five]].map((prizes) => {
+      row.data = dataOf(prizes) as never;
+      clock.advance(50);
+      return row.rewardScr.parent!.children.filter((part) => part instanceof Image && part.visible).length;
+    });
+    expect(arrows).toEqual([0, 1]);
+
+    row.rewardScr.scrollX = 100;
+    const scrolled = [five, [...five, ...five]].map((more) => {
+      row.data = dataOf([...five, ...more]) as never;
+      return row.rewardScr.scrollX;
+    });
+    expect(scrolled).toEqual([100, 0]);
+  },
+);
 
 test('a banner counts down once or again and again, and stops when it is gone', () => {
   const timers = TimerManager.getInstance();

@@ -19,7 +19,6 @@ export class CommRewardItem2 extends skinned(CommRewardItem, 'WorldBossRewardIte
   protected override dataChanged(): void {
     super.dataChanged();
     const { ScrW, rankLbHor } = this.data as RewardLine;
-    this.rewardScr.scrollX = 0;
     if (ScrW !== undefined) this.rewardGp.width = ScrW / this.rewardGp.scale.x;
     if (rankLbHor !== undefined) this.rankLb.horizontalCenter = rankLbHor;
   }

@@ -2,7 +2,7 @@ import { Component, skinned } from '@/engine/ui/Component';
 import { LineLayout } from '@/engine/ui/layouts';
 import { setShown } from '../../display/setShown';
 import { type CommIconData, CommIconRender } from '../../item/CommIconRender';
-import { CommScroller } from '../../list/CommScroller';
+import { RewardStrip } from './RewardStrip';
 
 const CELL = 100;
 /** A cell with its name below. */
@@ -14,13 +14,7 @@ const ASIDE = -26;
 
 /** Item cells in a row, no wider than `most` of them: more scroll. Without any the row takes no room. */
 export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, gap: 10 }) {
-  readonly #arrows = new CommScroller(this.scroller, this.list);
-  #shown = '';
-
-  constructor() {
-    super();
-    this.#arrows.setArrowDes(ASIDE);
-  }
+  readonly #strip = new RewardStrip(this.scroller, this.list, ASIDE);
 
   show(cells: readonly CommIconData[]): void {
     const seen = Math.min(this.most, cells.length);
@@ -36,11 +30,7 @@ export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, ga
       paddingRight: aside,
     });
     this.list.setCell(CommIconRender);
-    this.list.items = cells;
-    // Drawn again with the same items, it stays where the player has scrolled it.
-    const shown = cells.map(({ item }) => `${item?.i}:${item?.c}`).join();
-    if (shown !== this.#shown) this.#arrows.toLeft();
-    this.#shown = shown;
+    this.#strip.show(cells);
     setShown(this, cells.length > 0);
   }
 }

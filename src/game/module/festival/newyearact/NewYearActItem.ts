@@ -1,6 +1,6 @@
 import { AwardState } from '@/common/activity/AwardState';
 import { GameUtils } from '@/common/GameUtils';
-import { CommScroller } from '@/common/list/CommScroller';
+import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { buyProduct, priceText } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -18,9 +18,10 @@ export interface GiftData extends Gift {
 
 /** A day of the pack. The first one sells it. */
 export class NewYearActItem extends skinned(BaseCell<GiftData>, 'NewYearActItemSkin') {
+  readonly #rewards = new RewardStrip(this.rewardScr, this.rewardList);
+
   constructor() {
     super();
-    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
     this.tap(this.getBtn, () => this.#take());
   }
 
@@ -29,7 +30,7 @@ export class NewYearActItem extends skinned(BaseCell<GiftData>, 'NewYearActItemS
     const waits = awState === AwardState.CANNOT_GET;
     const sells = waits && day === 1 && !event.state.has;
     this.dayLb.text = `第${day}天`;
-    this.rewardList.items = festiveCells(ob);
+    this.#rewards.show(festiveCells(ob));
     this.getBtn.visible = !waits || sells;
     this.getBtn.label = tr(LABELS[awState]);
     this.getBtn.setUsable(awState !== AwardState.HAVE_GOT);

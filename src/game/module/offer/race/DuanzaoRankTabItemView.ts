@@ -1,4 +1,4 @@
-import { CommScroller } from '@/common/list/CommScroller';
+import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { placesOf } from '@/common/rank/awards';
 import type { RankRow } from '@/common/rank/RankModel';
 import { rich } from '@/engine/text/Rich';
@@ -23,10 +23,7 @@ export interface HeldTier {
 
 /** What some places of a race bring. A single place also shows who holds it. */
 export class DuanzaoRankTabItemView extends skinned(BaseCell<HeldTier>, 'DuanzaoTabRankItemSkin') {
-  constructor() {
-    super();
-    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
-  }
+  readonly #rewards = new RewardStrip(this.rewardScr, this.rewardList);
 
   protected override dataChanged(): void {
     const { award, title, isKnown } = this.data;
@@ -35,7 +32,7 @@ export class DuanzaoRankTabItemView extends skinned(BaseCell<HeldTier>, 'Duanzao
     const score = holder?.xl ?? holder?.fbxl ?? holder?.lbzxl;
     this.titleImg.source = title;
     this.rankLb.textFlow = trRich(PLACES, placesOf(award));
-    this.rewardList.items = strToCommIconRenderData(award.items);
+    this.#rewards.show(strToCommIconRenderData(award.items));
     this.vacantLb.visible = isSingle && isKnown && !holder;
     this.headIcon.visible = holder !== undefined;
     if (holder) this.headIcon.update({ fvo: holder.act });

@@ -2,7 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import { tapTier } from '@/common/activity/TierItem';
 import { setShown } from '@/common/display/setShown';
-import { CommScroller } from '@/common/list/CommScroller';
+import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -26,9 +26,10 @@ export interface AwardData {
 
 /** A reward that is claimed once it is earned, also after the event's end. */
 export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSkin') {
+  readonly #rewards = new RewardStrip(this.rewardScr, this.rewardList);
+
   constructor() {
     super();
-    new CommScroller(this.rewardScr, this.rewardList).setArrowDes(-10);
     this.tap(this.getBtn, () => tapTier({ ...this.data, checksEnd: false }));
   }
 
@@ -39,7 +40,7 @@ export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSk
     this.noteLb.textFlow = rich(note);
     this.badgeImg.source = badge;
     setShown(this.badgeImg, badge !== '');
-    this.rewardList.items = strToCommIconRenderData(rw);
+    this.#rewards.show(strToCommIconRenderData(rw));
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
     this.getBtn.visible = isClaimable || (awdState === AwardState.CANNOT_GET && waitText !== undefined);
     this.getBtn.label = tr(isClaimable ? claimText : (waitText ?? claimText));
