@@ -75,16 +75,23 @@ export function showPrice(button: BaseButton, id: Numeric | undefined, textId = 
   button.setUsable(text !== '');
 }
 
+const keyOf = (id: Numeric) => `${AvatarUtil.getAid()} ${id}`;
+
+/** Whether the player has ordered it and may be paying right now. */
+export function isBeingBought(id: Numeric): boolean {
+  return clock.now() < (purchases.get(keyOf(id))?.until ?? 0);
+}
+
 /**
  * Orders a product and lets the channel take the money; true once it does. For as long as its till is open, and while
  * they follow each other quickly, further taps belong to the same purchase. What was bought comes from the game server.
  */
 export async function buyProduct(id: Numeric): Promise<boolean> {
-  const key = `${AvatarUtil.getAid()} ${id}`;
+  const key = keyOf(id);
   const { tapTime } = strayTaps;
   const isOfSeries = tapTime - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
   lastTaps.set(key, tapTime);
-  if (isOfSeries || clock.now() < (purchases.get(key)?.until ?? 0)) return false;
+  if (isOfSeries || isBeingBought(id)) return false;
   const purchase = { until: clock.now() + OPEN_TILL.waiting };
   purchases.set(key, purchase);
   const { Recharge } = ControllerConst;

@@ -105,9 +105,12 @@ test('a direct gift is paid for, and then claimed', async () => {
   expect(mainBtn.enabled).toBe(false);
 });
 
-test('the page of the fund turns to its tiers once one is bought', async () => {
+test('the page of the fund turns to its tiers once one is bought, and the other is not ordered beside it', async () => {
   const panel = visit(ActivityIds.GrowupAct);
-  (panel.stripList.items.items[0] as Required<OfferRow>).action.tap();
+  const order = vi.spyOn(client.App.ControllerManager, 'applyFunc');
+  for (const { action } of panel.stripList.items.items as Required<OfferRow>[]) action.tap();
+  expect(order).toHaveBeenCalledTimes(1);
+  order.mockRestore();
   await client.until(() => rowsOf(panel).length > 0);
   await arrivesOnce((panel.itemList.items.items[0] as { callback(): void }).callback);
 });

@@ -7,6 +7,7 @@ import { fields, number, pairs, parts, rows, text } from '@/common/activity/read
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
+import { isBeingBought } from '@/common/products';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
@@ -109,8 +110,12 @@ function cardsOf(event: Fund): FundCard[] {
   const card = (isLeft: boolean, bgImg: string, desc: number): FundCard => ({
     bgImg,
     desc,
-    // Its tiers can't be claimed after the end either.
-    action: buyAction(isLeft ? left : right, 12118, () => !event.isEnd(true)),
+    // Its tiers can't be claimed after the end either, and nobody holds both funds.
+    action: buyAction(
+      isLeft ? left : right,
+      12118,
+      () => !event.isEnd(true) && !isBeingBought(isLeft ? right : left),
+    ),
     preview: () => void App.ViewManager.open(ViewConst.GrowupPreView, event.id, isLeft),
   });
   return [card(true, 'czjj_img_czjj_png', 12120), card(false, 'czjj_img_zgjj_png', 12121)];
