@@ -6,6 +6,7 @@ import { Socket } from '../net/Socket';
 import type { BaseView } from '../view/BaseView';
 import type { BaseModel } from './BaseModel';
 import { isByItself } from './byItself';
+import { afterLeaving } from './Phase';
 import { RequestQueue } from './RequestQueue';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRow, RequestRows } from './rows';
 import { lateRow, takeReply } from './takeReply';
@@ -99,12 +100,12 @@ export class MessageTable {
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));
       const popup = openPopup(row);
-      const screen = App.ViewManager.mainScreen;
+      const page = App.ViewManager.mainPage;
       const take = (message: MessageRecord) =>
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };
-          const replay = App.ViewManager.mainScreen === screen ? (row.watch ?? row.replay) : row.replay;
-          const answer = this.#take({ ...sparing(row, popup), replay }, message, args);
+          const takeIn = () => this.#take(sparing(row, popup), message, args);
+          const answer = App.ViewManager.mainPage === page ? takeIn() : afterLeaving.during(takeIn);
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;

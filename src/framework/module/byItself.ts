@@ -1,17 +1,13 @@
-let isRunning = false;
+import { Phase } from './Phase';
+
+const phase = new Phase();
 
 /**
  * Runs what the client does by itself. When the server doesn't know a request that is sent here, the player reads
  * nothing of it: he hasn't asked for anything. What follows an `await` no longer counts.
  */
 export function byItself<Result>(act: () => Result): Result {
-  const outer = isRunning;
-  isRunning = true;
-  try {
-    return act();
-  } finally {
-    isRunning = outer;
-  }
+  return phase.during(act);
 }
 
-export const isByItself = () => isRunning;
+export const isByItself = () => phase.holds;

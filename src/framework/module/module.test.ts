@@ -19,6 +19,7 @@ import { Countdown } from './Countdown';
 import type { FunctionId } from './functionTypes';
 import { bodyInTime } from './inTime';
 import { Modules } from './Modules';
+import { afterLeaving } from './Phase';
 import type { Answer } from './rows';
 import { countdown, prepend } from './rules';
 
@@ -100,7 +101,7 @@ class ArenaController extends BaseController<ArenaModel> {
         oneAtATime: (gid: number) => `level ${gid}`,
       },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
-      LEGIONDUEL_REPORT_REQ: { watch: 'rst' },
+      LEGIONDUEL_REPORT_REQ: { replay: 'rst' },
       ARENA_BUY_REQ: {
         body: (isKept: boolean) => ({ isKept }),
         gains: ({ ob }, [isKept]) => !isKept && ob,
@@ -328,9 +329,9 @@ test('gains wait for the end of the battle replay', () => {
   expect(shown).toEqual([['item']]);
 });
 
-test('an old fight is played for who still looks at the screen where he has asked for it', () => {
+test('a fight is played for who still looks at the screen where he has asked for it', () => {
   const played: unknown[] = [];
-  services.playFight = (report) => void played.push(report);
+  services.playFight = (report) => void (afterLeaving.holds || played.push(report));
   App.ViewManager.open(ViewConst.GodMainView);
   const replyTo = (rst: string, meanwhile = () => {}) => {
     ask(ProtoType.LEGIONDUEL_REPORT_REQ);

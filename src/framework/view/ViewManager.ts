@@ -13,6 +13,7 @@ import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import type { BaseView } from './BaseView';
+import { isWithin } from './Lifetime';
 import { LayerManager } from './layers';
 import type { OpenArguments, OutcomeOf } from './screenTypes';
 
@@ -180,6 +181,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   /** The topmost full screen or dialog, whatever popups lie above it. */
   get mainScreen(): Container | undefined {
     return LayerManager.UI_Main.children.at(-1);
+  }
+
+  /** What was opened last of that screen and the pages in it. */
+  get mainPage(): BaseView | undefined {
+    return this.openViews.findLast((page) => isWithin(page, this.mainScreen));
   }
 
   /** Whether that is the one, so that nothing but popups covers it. */

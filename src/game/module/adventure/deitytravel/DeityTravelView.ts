@@ -105,7 +105,9 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
     if (!answer?.ok || answer.repeated) return;
     const { body } = answer;
-    if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
+    if (!body.fr) return;
+    const result = (isWon: boolean) => this.#resultOf(isWon, body);
+    void playThenResult(body.fr, { skip: !this.isShow(), result });
   }
 
   async #lookIntoBox(): Promise<void> {

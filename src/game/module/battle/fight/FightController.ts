@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { afterLeaving } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { FunctionID } from '@/platform/FunctionID';
@@ -25,8 +26,10 @@ export class FightController extends BaseController {
       FIGHT_TESTAVA_REQ: { body: (name: string) => ({ name }), replay: 'rst' },
     });
     this.registerFunc(FightConst.PLAY_FIGHTRST, this.playFightRst);
-    services.playFight = (report, onEnd, boss) =>
-      this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
+    services.playFight = (report, onEnd, boss) => {
+      if (afterLeaving.holds) onEnd(true);
+      else this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
+    };
     services.tellAfterFight = (tell) => {
       const battle = App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
       // What the player does in a popup above the replay is answered there and then.

@@ -79,7 +79,7 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       FAIRY_MATCH_LOOK_RANK_REQ: { body: (curPage: number = 0, size: number = 100) => ({ curPage, size }) },
       FAIRY_MATCH_BUY_TIMES_REQ: { toast: 13838 },
       FAIRY_MATCH_REFRESH_ENEMY_REQ: { toast: 13839 },
-      FAIRY_MATCH_REPLAY_REQ: { body: (id: Numeric | undefined) => ({ id }), watch: 'frst' },
+      FAIRY_MATCH_REPLAY_REQ: { body: (id: Numeric | undefined) => ({ id }), replay: 'frst' },
     });
     this.registerFunc(ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, this.#enter);
     this.pushes({ FAIRY_MATCH_PUSH: {} });

@@ -88,7 +88,7 @@ export class WjbzController extends BaseController<WjbzModel> {
           body: (fid: Numeric | undefined) => ({ fid }),
           merge: false,
           notify: false,
-          watch: 'rpt',
+          replay: 'rpt',
         },
         OVERLORD_ALL_FIGHT_REQ: {},
         OVERLORD_ALL_WORSHIP_REQ: {},

@@ -109,7 +109,7 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
             ? [LegionDuelMatchType.peak, this.model.fvo?.r, bout]
             : [LegionDuelMatchType.group, round, bout],
       },
-      LEGIONDUEL_REPORT_REQ: { body: (id: Numeric | undefined) => ({ id }), watch: 'rst' },
+      LEGIONDUEL_REPORT_REQ: { body: (id: Numeric | undefined) => ({ id }), replay: 'rst' },
     });
     this.pushes<DuelBody>(
       {
