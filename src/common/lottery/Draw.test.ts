@@ -31,7 +31,7 @@ function drawWith(answer: Answer<ReplyBody>, rules: Partial<DrawRules> = {}) {
   const undone = vi.fn();
   const records = { enabled: true };
   const draw = new Draw(owner, {
-    rules: () => ({ price: perDraw({ k: HELD, v: 1 }), send, again: [1, 10], ...rules }),
+    rules: () => ({ event: undefined, price: perDraw({ k: HELD, v: 1 }), send, again: [1, 10], ...rules }),
     effect: (_body, scope) => new Promise(() => void scope.own(undone)),
     records: [records],
   });

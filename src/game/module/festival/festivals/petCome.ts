@@ -76,8 +76,6 @@ export const petCome = festival({
 function drawOf(event: FestivalEvent): PetComeContent {
   const pet = featuredPet(event);
   const rules: Partial<DrawRules> = {
-    // Whether it is too late for a draw, the server says.
-    event: undefined,
     glows: ({ isEnough }) => isEnough,
     skipId: undefined,
     again: [],

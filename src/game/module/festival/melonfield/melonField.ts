@@ -151,9 +151,8 @@ export const melonField = holiday({
         skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
         isSkipOnPaper: true,
       }),
-      // Whether the event runs and whether the player can pay is left to the server.
+      // Whether the player can pay is left to the server.
       rules: () => ({
-        event: undefined,
         short: 'send',
         skipId: SettingIds.Melon,
         outlasts: 330,

@@ -92,9 +92,8 @@ export const nqDuanWu = holiday({
         skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
         isSkipOnPaper: true,
       }),
-      // Whether the event runs and whether the player can pay is left to the server.
+      // Whether the player can pay is left to the server.
       rules: () => ({
-        event: undefined,
         short: 'send',
         skipId: SettingIds.NQDuanWu,
         outlasts: 2500,

@@ -77,8 +77,10 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
   }
 
   #rules(): DrawRules {
-    const { state } = this.event;
+    const { event } = this;
+    const { state } = event;
     return {
+      event,
       price: () => ({}),
       may: ({ count }) => {
         if (!GameUtils.isBagSpace()) return false;
