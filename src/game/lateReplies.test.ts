@@ -43,6 +43,22 @@ test.each([
   },
 );
 
+test('a fight is not replayed for who has turned to another screen before it is told of', async () => {
+  const { ViewManager } = client.App;
+  const { ArenaView, CrusadeView, FightBattle } = ViewConst;
+  const fight = async (turnTo: number) => {
+    ViewManager.open(ArenaView);
+    let isTold = false;
+    void client.applyFunc(ProtoType.FIGHT_TESTAVA_REQ, '')!.then(() => {
+      isTold = true;
+    });
+    ViewManager.open(turnTo);
+    await client.until(() => isTold);
+    return ViewManager.isOpen(FightBattle);
+  };
+  expect([await fight(CrusadeView), await fight(ArenaView)]).toEqual([false, true]);
+});
+
 test('what the player has typed since stays when a message is confirmed too late', () => {
   const chat = client.App.ViewManager.open(ViewConst.ChatView) as ChatView;
   const world = 1;
