@@ -89,10 +89,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
 
   /** Shows a price, in red while the player can't pay it. */
   setPrice({ k, v }: ItemPair, noTap = false): void {
-    // What is written in light colours stands on ink.
-    const isOnInk = [Palette.white, Palette.cream].includes(this.textLb.color);
-    const short = isOnInk ? Palette.shortOnInk : Palette.short;
-    this.initHeld(k, () => priceText(k, rich(String(v)), v, short), noTap);
+    this.initHeld(k, () => this.#priceText(k, rich(String(v)), v), noTap);
   }
 
   /** Shows a text filled with the number, or with how many the player holds. */
@@ -143,6 +140,13 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     this.#reading.clear();
   }
 
+  #priceText(itemId: Numeric, text: Rich, price: Numeric): Rich {
+    if (ItemUtils.isItemEnough(itemId, price)) return text;
+    // What is written in light colours stands on ink.
+    const isOnInk = [Palette.white, Palette.cream].includes(this.textLb.color);
+    return toHtmlStr(text, { color: isOnInk ? Palette.shortOnInk : Palette.short });
+  }
+
   #recountSoon(): void {
     if (this.#isDue) return;
     this.#isDue = true;
@@ -155,10 +159,6 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     const { itemId, i18Id, showNum } = this.data;
     if (!i18Id) return;
     if (showNum === undefined) this.setItemById(itemId, i18Id);
-    else this.initHeld(itemId, () => priceText(itemId, trRich(i18Id, showNum), showNum));
+    else this.initHeld(itemId, () => this.#priceText(itemId, trRich(i18Id, showNum), showNum));
   }
-}
-
-function priceText(itemId: Numeric, text: Rich, price: Numeric, short = Palette.short): Rich {
-  return ItemUtils.isItemEnough(itemId, price) ? text : toHtmlStr(text, { color: short });
 }
