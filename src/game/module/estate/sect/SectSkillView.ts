@@ -43,7 +43,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     this.refreshSoon();
     if (messageId !== ProtoType.SECTS_UPPOS_RES) return;
     toast(RISEN);
-    stampBurst(this.labCurr, SectsConfig.getJobBadge(this.model.pos));
+    stampBurst(this.badgeGp, SectsConfig.getJobBadge(this.model.pos));
     // Who taps on hasn't seen what the next job costs.
     strayTaps.guardGone(this.btnUp);
   }
