@@ -1,5 +1,6 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import type { FightReport } from '@/common/fight/FightReport';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
@@ -88,7 +89,16 @@ export class SectController extends BaseController<SectModel> {
     });
     const common = { gains: 'ob' } as const;
     // The replay of a second one would cut off the first.
-    const fight = { oneAtATime: 'fight', replay: 'rst' } as const;
+    const fight = {
+      oneAtATime: 'fight',
+      gains: false,
+      lateGains: 'ob',
+      after: ({ rst, ob }: SectBody) =>
+        void playThenResult(
+          rst,
+          rst ? { result: (isSucceed) => ({ isSucceed, rewardList: ob }) } : { gains: ob },
+        ),
+    } as const;
     this.requests<SectBody>(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
