@@ -23,9 +23,9 @@ export function accountOf(name: string): Account {
   return { uid: '1', name, token: '', server: undefined, roles: [], isWhite: false, logins: 1 };
 }
 
-/** The records that a new player of the sandbox gets of all events, by their ids. */
+/** The records that a player of the sandbox who meets all events gets of them, by their ids. */
 export function sampleEvents({ modules, tables }: Content): Map<number, Body> {
-  const player = new World(modules, tables).player(accountOf('云客'), 1);
+  const player = new World(modules, tables).player(accountOf('yunke'), 1);
   keepEvents(player, eventsAtRest());
   return new Map(eventRecords(player).map((record) => [Number(record.id), record]));
 }
