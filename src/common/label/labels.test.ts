@@ -162,6 +162,7 @@ test.each([
 test.each([
   ['task', CommTaskItem, (iconList: object[]) => ({ event: '', iconList })],
   ['range of places', CommRewardItem2, (reward: object[]) => ({ txt: '4-10', reward })],
+  ['bar', CommBottomRewardRender, (rewardList: object[]) => ({ title: '', rewardList, sBtnLb: '' })],
 ] as const)(
   'the row of a %s with more prizes than are seen points to them, and shows others from the first on',
   (_row, Row, dataOf) => {

@@ -14,7 +14,7 @@ import { dayState, dayToShow, type SignIn } from '../activity/signIn';
 import { setShown } from '../display/setShown';
 import { GameUtils } from '../GameUtils';
 import { ItemUtils, type ShortageOptions } from '../ItemUtils';
-import { CommScroller } from '../list/CommScroller';
+import { RewardStrip } from '../popup/reward/RewardStrip';
 import type { DayLook, SignInDayData } from './SignInDayItem';
 
 /** A day's reward, and what it costs to make up for having missed it: "1001:5". */
@@ -50,12 +50,12 @@ export interface SignInContent {
 
 /** The days of a sign-in, and below them the chosen one with its reward and its button. */
 export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
+  readonly #rewards = new RewardStrip(this.rewardScr, this.mainList);
   #content: SignInContent | undefined;
   #day: number | undefined;
 
   constructor() {
     super();
-    new CommScroller(this.rewardScr, this.mainList).setArrowDes(-10);
     this.tap(this.getBtn, () => void this.#take());
     this.listen(this.dayList, 'itemtap', ({ item }: ItemTap) => this.select((item as SignInDayData).day));
   }
@@ -121,7 +121,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     };
     const { k, v } = toPair(price);
     this.dayLb.textFlow = heading?.(day) ?? trRich(texts.day, inWords(day));
-    this.mainList.items = strToCommIconRenderData(reward);
+    this.#rewards.show(strToCommIconRenderData(reward));
     this.costIT.visible = canCatchUp && k > 0;
     if (this.costIT.visible) this.costIT.initItem(k, rich(v));
     this.gotImg.visible = state === 'claimed';

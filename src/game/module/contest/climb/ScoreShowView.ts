@@ -1,7 +1,7 @@
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { addArrows } from '@/common/popup/addArrows';
+import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -24,7 +24,7 @@ const ON_THE_WAY = 10756;
 
 /** The player's points with the next reward for them, and the way out of the tower. */
 export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin') {
-  #shownId = 0;
+  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
 
   /** The reward that is next, or the last one when all are claimed. */
   get #next() {
@@ -36,21 +36,19 @@ export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin'
   }
 
   override refresh(): void {
-    const { id, goal, items, isOver, isGetAward } = this.#next;
+    const { goal, items, isOver, isGetAward } = this.#next;
     this.titleLb.textFlow = trRich(isGetAward ? REACHED : ON_THE_WAY, this.model.p, `/${goal}`);
     this.sBtn.label = tr(isGetAward ? CLAIM : VIEW);
     this.sBtn.look = isGetAward ? 'gold' : 'jade';
     setShown(this.sBtn, !isOver);
     setShown(this.gotImg, isOver);
-    if (id !== this.#shownId) this.list.items = strToCommIconRenderData(items, false, true, true);
-    this.#shownId = id;
+    this.#rewards.show(strToCommIconRenderData(items, false, true, true));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.nameLb.text = tr(REWARD);
     this.bBtn.label = tr(LEAVE);
-    addArrows(this, this.rewardScr, this.list, -10);
     this.tap(this.sBtn, () => this.#claim());
     this.tap(this.bBtn, () => void this.#leave());
   }
