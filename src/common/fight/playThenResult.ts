@@ -18,8 +18,8 @@ export interface FightEnding {
   skip?: keyof typeof SettingIds | boolean;
   /**
    * What shows after the replay: a record for `CommResultView`, whose `rewardList` flies up when it closes. A function
-   * is called only then. Where the next fight takes the place of this one, a result would cover it: then a toast says
-   * how it ended, and the rewards fly up at once.
+   * is called only then. Where the next fight takes the place of this one, or the player has turned to another page, a
+   * result would cover that: then a toast says how it ended, and the rewards fly up at once.
    */
   result?: ResultRecord | ((isWon: boolean) => ResultRecord | undefined);
   /** Opens a result of the mode's own, which lists the gains, unless the next fight would lie under it. */

@@ -183,12 +183,12 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return LayerManager.UI_Main.children.at(-1);
   }
 
-  /** What was opened last of that screen and the pages in it. */
+  /** What was opened last of the main screen and the pages in it. */
   get mainPage(): BaseView | undefined {
     return this.openViews.findLast((page) => isWithin(page, this.mainScreen));
   }
 
-  /** Whether that is the one, so that nothing but popups covers it. */
+  /** Whether a screen is the main one, so that nothing but popups covers it. */
   isMainScreen(viewId: number): boolean {
     return this.isOpen(viewId) && this.#open.get(viewId) === this.mainScreen;
   }

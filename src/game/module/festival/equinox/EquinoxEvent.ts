@@ -15,10 +15,7 @@ export const WomanActType = { luckDraw: 1, gift: 2, task: 3 } as const;
 
 /** The requests of a wish and of a draw; either event has messages of its own. */
 export const WISH = { body: (idx: number) => ({ idx }) } as const;
-export const LOTTERY = {
-  body: (num: number) => ({ num }),
-  ...drawRow,
-} as const;
+export const LOTTERY = { body: (num: number) => ({ num }), ...drawRow } as const;
 
 export const equinoxState = {
   ...festivalState,
