@@ -1,5 +1,6 @@
 import { confirm } from '@/common/confirm';
 import type { FightReport } from '@/common/fight/FightReport';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -218,23 +219,21 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     const outcome = Number(body.fr.v);
     const clears = this.#clears(body, boss);
     if (clears) this.#leaveCleared(this.model.lid || chapter);
-    services.playFight(body.fr, () => {
-      const rewardList = gainsOf(body);
-      if (clears) openResult({ ...clearedTexts(chapter), isSucceed: true, rewardList });
-      else if (outcome === 1) showGains(body);
-      else openResult({ isSucceed: false, failText: trRich(DEFEATED), rewardList });
+    const result = (): ResultRecord | undefined => {
       this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, boss, outcome);
-    });
+      const rewardList = gainsOf(body);
+      if (clears) return { ...clearedTexts(chapter), isSucceed: true, rewardList };
+      if (outcome !== 1) return { isSucceed: false, failText: trRich(DEFEATED), rewardList };
+      showGains(body);
+      return undefined;
+    };
+    void playThenResult(body.fr, { result });
   }
 
   /** The reply came too late for a replay. Whoever still stands on the grid sees what has become of it. */
   #foughtUnseen(body: ValleyBody, boss: Numeric): void {
     if (!body.fr) return;
-    if (this.#clears(body, boss)) {
-      if (App.ViewManager.isOpen(ViewConst.SVMonsterView))
-        this.#leaveCleared(this.model.lid || this.#before.chapter);
-      else this.model.clearRun();
-    }
+    if (this.#clears(body, boss)) this.#leaveCleared(this.model.lid || this.#before.chapter);
     this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, boss, Number(body.fr.v));
   }
 
@@ -243,10 +242,13 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     return Number(fr?.v) === 1 && Number(SwordValleyConfig.boss.get(boss)?.setpoint) === MIDDLE_BOSS;
   }
 
+  /** Leads on to the next chapter, unless the player has left the grid before the reply. */
   #leaveCleared(chapterId: number): void {
     const chapters = SwordValleyConfig.getChapterIdsByDifficulty(SwordValleyConfig.difficultyOf(chapterId));
+    const isHere = App.ViewManager.isMainScreen(ViewConst.SVMonsterView);
     this.model.clearRun();
     App.ViewManager.close(ViewConst.SVMonsterView);
+    if (!isHere) return;
     App.ViewManager.open(ViewConst.SVDragonView, Math.min(chapterId + 1, Math.max(...chapters)));
   }
 
