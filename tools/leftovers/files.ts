@@ -7,7 +7,7 @@ export function escapePath(path?: string): string {
 }
 
 export function joinPath(folder: string, ...names: string[]): string {
-  return escapePath(join(folder, ...names));
+  return escapePath(join(...[folder, ...names].map(escapePath)));
 }
 
 export function exists(path: string): boolean {
@@ -20,18 +20,23 @@ export function isDirectory(path: string): boolean {
 
 /** Deletes a file, or a folder with all in it, as far as it can. A link is deleted, not followed. */
 export function remove(path: string): void {
-  const target = escapePath(path);
+  // A link with a slash behind it would be followed.
+  removeEntry(escapePath(path).replace(/(?<=[^:/])\/+$/, ''));
+}
+
+/** Takes the path as it is: outside Windows a name may hold a backslash. */
+function removeEntry(path: string): void {
   attempt(() => {
-    if (!lstatSync(target).isDirectory()) return unlinkSync(target);
-    for (const name of readdirSync(target).sort()) remove(joinPath(target, name));
-    rmdirSync(target);
+    if (!lstatSync(path).isDirectory()) return unlinkSync(path);
+    for (const name of readdirSync(path).sort()) removeEntry(join(path, name));
+    rmdirSync(path);
   });
 }
 
 /** The last name of a path: a folder's, or a file's without its extension. */
 export function getFileName(path: string): string {
   const escaped = escapePath(path);
-  const name = escaped.replace(/\/$/, '').split('/').at(-1) ?? '';
+  const name = escaped.replace(/\/+$/, '').split('/').at(-1) ?? '';
   return escaped.endsWith('/') || isDirectory(escaped) ? name : name.replace(/\.[^.]*$/, '');
 }
 

@@ -5,7 +5,14 @@ import { expect, onTestFinished, test } from 'vitest';
 import { ROOT } from '../command';
 import { check } from './check';
 import { Examination } from './Examination';
-import { exists, getFileName, joinPath, remove, removeSymbol, searchByFunction } from './files';
+import {
+  getDirectoryAllListing,
+  getFileName,
+  joinPath,
+  remove,
+  removeSymbol,
+  searchByFunction,
+} from './files';
 
 const TIMER = 'App.TimerManager.doTimer(1000, 0, this.tick, this);';
 const UNTIMER = 'App.TimerManager.remove(this.tick, this);';
@@ -146,11 +153,12 @@ test("reports screens only, in the order of the walk, and goes on past a file th
 });
 
 test('names, searches and removals', () => {
-  expect(['shop\\ShopView.txt', 'module/shop.old/', ''].map(getFileName)).toEqual([
+  expect(['shop\\ShopView.txt', 'module/shop.old//', ''].map(getFileName)).toEqual([
     'ShopView',
     'shop.old',
     '',
   ]);
+  expect(joinPath('module\\shop', '..', 'mail')).toBe('module/mail');
   expect(removeSymbol('a-b c,d#\\.')).toBe('abcd.');
 
   const folder = folderOf({ 'no/a.ts': '', 'yes/no/b.ts': '', 'yes/.c.ts': '' });
@@ -159,7 +167,10 @@ test('names, searches and removals', () => {
   expect(searchByFunction(folder, accepts, true).map(getFileName)).toEqual(['b']);
   expect(searchByFunction(`${folder}/missing`)).toEqual([]);
 
+  symlinkSync(`${folder}/no`, `${folder}/link`);
   symlinkSync(`${folder}/no`, `${folder}/yes/link`);
+  writeFileSync(`${folder}/yes/..\\no\\a.ts`, '');
+  remove(`${folder}/link/`);
   remove(`${folder}/yes`);
-  expect([exists(`${folder}/yes`), exists(`${folder}/no/a.ts`)]).toEqual([false, true]);
+  expect(getDirectoryAllListing(folder)).toEqual([`${folder}/no/a.ts`]);
 });
