@@ -56,7 +56,7 @@ export class Examination {
           .filter(({ name }) => !this.#reading.isOwn(name))
           .map(({ name, remove }) => removeSpace(name + remove)),
       )
-      .filter((expected) => !removals.includes(expected));
+      .filter((expected) => !removals.includes(`${expected}(`));
   }
 
   #timer(line: string, index: number): string | undefined {

@@ -4,7 +4,7 @@ import { Examination } from './Examination';
 import { getDirectoryAllListing, getFileName } from './files';
 import { TEXTS } from './texts';
 
-const SUBCLASS = /\bclass\b\s*[\w$]*\s*(<[^{]*?>)?\s*extends\s/;
+const SUBCLASS = /\bclass\b\s*[\w$]*\s*(<[^{]*?>|<.*>)?\s*extends\s/;
 const TYPE_PARAMETER = /[<,]\s*\w+ extends /g;
 const TEST = /\.(test|e2e)\.\w+$/;
 

@@ -47,6 +47,7 @@ function folderOf(files: Record<string, string>): string {
 test.each<[string, Record<string, string>, string[]]>([
   ['a listener', { open: "this.btn.on('tap', this.go);" }, ['btn.off']],
   ['one that is removed anywhere', { open: "this.btn.on('tap', go);", go: "this.btn.off('tap', go);" }, []],
+  ['what only looks like its removal', { open: "this.btn.on('tap', go); this.btn.offset = 6;" }, ['btn.off']],
   ['one for the stage', { open: "this.on('added', this.go);" }, []],
   ['a timer', { open: TIMER }, [LEFT]],
   ['one in a comment', { open: `// ${TIMER}` }, []],
@@ -134,7 +135,7 @@ test('finds all four when they are planted in a real screen', () => {
 test("reports screens only, in the order of the walk, and goes on past a file that it can't read", () => {
   const screen = source('', { open: TIMER });
   const folder = folderOf({
-    'b/Late.ts': screen.replace('View', 'View<Model extends BaseModel>'),
+    'b/Late.ts': screen.replace('View', 'View<Model extends BaseModel & { id: number }>'),
     'Early.txt': screen,
     '.hidden/View.ts': screen,
     'View.test.ts': screen,
