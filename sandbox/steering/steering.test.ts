@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { Accounts, VETERAN } from '../account/Accounts';
-import { eventRecords, keepUsualEvents, runEvents, switchEvent } from '../events';
+import { eventRecords, keepUsualEvents, runEvents, runsFor, switchEvent } from '../events';
 import { type Client, Playground } from '../game/Playground';
 import { World } from '../game/World';
 import { defineSandbox } from '../module';
@@ -59,11 +59,14 @@ test('a new account begins in an ordinary week, also where all events run', () =
   runEvents({ 76: { atmp: { name: '庙会' } } });
   const world = new World({});
   const accounts = new Accounts();
-  const idsFor = (name: string) =>
-    eventRecords(world.player(accounts.signIn(name), 1)).map(({ id }) => Number(id));
-  expect(idsFor('yunke-1')).toContain(76);
-  expect(idsFor('somebody')).toContain(ActivityIds.sevenDayLogin);
-  expect(idsFor('somebody')).not.toContain(76);
+  const meets = (name: string) => {
+    const player = world.player(accounts.signIn(name), 1);
+    return [ActivityIds.sevenDayLogin, 76].map((id) => runsFor(player, id));
+  };
+  expect([meets('yunke-1'), meets('somebody')]).toEqual([
+    [true, true],
+    [true, false],
+  ]);
 });
 
 test('an event that is off runs for who visits its screen, until it is switched', () => {

@@ -13,6 +13,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -100,14 +101,13 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     if (await this.answerTo(this.applyFunc(ProtoType.OUTBOARD_START_REQ))) strayTaps.guardGone(this.btn);
   }
 
-  /** Only the result shows what a fight has brought, so it comes even if the player has left meanwhile. */
+  /** Who has left before the reply sees what the fight has brought fly up, and nothing else of it. */
   async #fight(): Promise<void> {
     const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
     if (!answer?.ok || answer.repeated) return;
     const { body } = answer;
-    if (!body.fr) return;
-    const result = (isWon: boolean) => this.#resultOf(isWon, body);
-    void playThenResult(body.fr, { skip: !this.isShow(), result });
+    if (!this.isShow()) services.showItems(body.ob ?? []);
+    else if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
   }
 
   async #lookIntoBox(): Promise<void> {

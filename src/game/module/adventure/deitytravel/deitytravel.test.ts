@@ -1,6 +1,5 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -68,15 +67,14 @@ test('the clock stops at the limit, of which one question tells, and collecting 
 });
 
 test('the spoils of a fight show even if the player has left before the reply', async () => {
+  const { services } = await import('@/framework/services');
+  const showItems = vi.spyOn(services, 'showItems');
   await client.pass(600);
   client.tap(view.btn);
   view.closeSelf();
-  await client.until(() => client.isOpen('FightBattle'));
-  client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => client.isOpen('CommResultView'));
-  const result = client.App.ViewManager.getOpenView(ViewConst.CommResultView) as CommResultView;
-  expect(result.rewardRow.list.items.length).toBe(3);
-  result.closeSelf();
+  await client.until(() => showItems.mock.calls.length);
+  expect(showItems.mock.calls).toEqual([[expect.objectContaining({ length: 3 })]]);
+  expect([client.isOpen('FightBattle'), client.isOpen('CommResultView')]).toEqual([false, false]);
 });
 
 test.each([
