@@ -199,6 +199,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     } else this.missLb.text = ESCAPED;
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
     if (answer?.ok) services.showItems(answer.body.ob);
+    else this.catchImg.visible = false;
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
     if (isForgotten && this.isShow() && this.#time.left()) this.#end();
   }

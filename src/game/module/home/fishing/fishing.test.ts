@@ -182,6 +182,9 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   game.closeSelf();
   expect([ViewManager.isOpen(ViewConst.CommonTipView), game.isShow()]).toEqual([true, true]);
   ViewManager.close(ViewConst.CommonTipView);
+  const { FishingConfig: config } = await import('./FishingConfig');
+  const calm = { value: 1, randomMin: 100, randomMax: 100, speed: 1 };
+  const fight = vi.spyOn(config, 'getFight').mockReturnValue(calm);
   const pull = async () => {
     await playground.trouble('refuse?at=FISHING_PULL_REQ');
     await client.until(() => game.throwBtn.visible);
@@ -194,7 +197,7 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   };
   await pull();
   await client.until(() => game.throwBtn.visible);
-  expect(ViewManager.isOpen(ViewConst.CommonTipView)).toBe(false);
+  expect([ViewManager.isOpen(ViewConst.CommonTipView), game.catchImg.visible]).toEqual([false, false]);
 
   client.App.readyNotify = false;
   await playground.trouble('drop?account=yunke');
@@ -202,6 +205,7 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   await pull();
   await client.until(() => ViewManager.isOpen(ViewConst.CommonTipView));
   expect(game.throwBtn.visible).toBe(false);
+  fight.mockRestore();
 });
 
 test('who strikes before a fish bites reads why the line is empty', async () => {
