@@ -109,6 +109,27 @@ test('a triggered gift counts from when it was first named, and begins anew when
   expect(named(ACTIVITY_REFRESH_PUSH)).toMatchObject({ isShow: true, cd: 5 });
 });
 
+test('a triggered gift is sold to whom it has opened for, until its event ends', async () => {
+  const { ActEnterConfig } = await import('@/common/activity/ActEnterConfig');
+  const { XzslActConfig } = await import('./packs/XzslActConfig');
+  const id = ActivityIds.XZSLACT;
+  const { expired } = eventOf(id).state as { expired: unknown[] };
+  const options = XzslActConfig.base.rows.flatMap((gift) => XzslActConfig.getGiftInfo(Number(gift.id)));
+  const { pid } = options.find((option) => !expired.map(String).includes(option.pid))!;
+  const gate = vi.spyOn(ActEnterConfig, 'getActConf').mockReturnValue({ id, enter: 0, lv: 999 });
+  const order = vi.spyOn(client.App.ControllerManager, 'applyFunc').mockReturnValue(null);
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id, show: [{ k: pid, v: 3_600_000 }] });
+  const { buyBtn } = await client.sees<XzslActView>('XzslActView');
+  await client.pass(1000);
+  client.tap(buyBtn);
+  expect(order).toHaveBeenCalledOnce();
+  gate.mockRestore();
+  order.mockRestore();
+  list().endAct({ id });
+  client.draw();
+  expect(buyBtn.enabled).toBe(false);
+});
+
 test.each([
   ['CHARGESTONE', 'ACT_ACCRECHARGE_REQ', [60], { hasGot: [60] }],
   ['VolumeAct', 'ACT_SEASONPASS_TASK_REQ', [1], { p: 50, miss: { 1: { g: 1 } } }],

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { findProduct } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -79,8 +78,8 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
   }
 
   #isOnSale(pid: string): boolean {
-    const { own, state } = this.event;
-    return getCd(own, pid) > 0 && !isAmong(state.expired, pid);
+    const { openState, own, state } = this.event;
+    return openState && getCd(own, pid) > 0 && !isAmong(state.expired, pid);
   }
 
   #showOption({ pid, award, oldPrice }: XzslActData): void {
@@ -93,7 +92,6 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
     this.oldPrice.show({ amount: trRich(3345, oldPrice), isOld: true });
     this.leftTimeLab.textFlow = seconds ? trRich(10502, formatByType(seconds * 1000, 7)) : trRich(OVER);
     const whyNot = isAmong(this.event.state.expired, pid) ? BOUGHT : OVER;
-    const buy = buyAction(pid, 11291, () => ActivityUtil.isActOpen(this.event.id));
-    this.buyBtn.show(this.#isOnSale(pid) ? buy : doneAction(whyNot));
+    this.buyBtn.show(this.#isOnSale(pid) ? buyAction(pid, 11291) : doneAction(whyNot));
   }
 }
