@@ -8,9 +8,9 @@ import { App } from '@/framework/App';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
 import { placeRewardsPopup, placesBy } from '@/game/module/offer/shared/PlaceRewardsPanel';
 import { bossOwn, bossState, bossTexts, canAttack, type FestivalBoss } from './bossRules';
 import { FestivalBossActMainView } from './FestivalBossActMainView';
@@ -25,11 +25,15 @@ const FestivalBossRewardView = placeRewardsPopup((event: FestivalBoss) => ({
   places: placesBy(13189, 13190),
 }));
 
-/** Replays an attack and shows its result; who skips that, or has left, sees only the damage and the gains fly up. */
+/**
+ * Replays an attack and shows its result. Who skips that, or has turned to something else, as the ranking, sees only the
+ * damage and the gains fly up.
+ */
 function showAttack({ fr, ob = [] }: { fr?: FightReport; ob?: ItemPair[] }): void {
   const { state, own } = App.ControllerManager.getControllerModel(ControllerConst.FestivalBossAct);
   const damage = getResourcesStr(own.diffD, 0.01);
-  if (own.isQuick || !App.ViewManager.isOpen(ViewConst.FestivalBossMainView)) {
+  const isWatching = LayerManager.UI_Popup.children.at(-1) instanceof FestivalBossActMainView;
+  if (own.isQuick || !isWatching) {
     services.showItems([trRich(13199, damage), ...ob]);
     return;
   }

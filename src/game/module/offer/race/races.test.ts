@@ -195,7 +195,7 @@ test('an attack is not replayed over what the player has turned to meanwhile', a
   const view = client.App.ViewManager.open(ViewConst.FestivalBossMainView) as FestivalBossActMainView;
   await client.pass(700);
   client.tap(view.attackBtn);
-  view.closeSelf();
+  client.App.ViewManager.open(ViewConst.FestivalBossRankView);
   await client.until(() => flown.mock.calls.length > 0);
   expect(client.App.ViewManager.isOpen(ViewConst.FightBattle)).toBe(false);
   flown.mockRestore();
