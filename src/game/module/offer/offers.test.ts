@@ -263,6 +263,7 @@ test('a yes to a special offer buys nothing else that has taken its place since'
   const send = vi.spyOn(client.App.Socket, 'send');
   client.tap(rightBtn);
   expect([client.isOpen('CommonTipView'), send.mock.calls.length]).toEqual([false, 0]);
+  expect(client.toasts.at(-1)).toBe('再看看别的吧');
   send.mockRestore();
 });
 

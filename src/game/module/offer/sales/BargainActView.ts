@@ -13,10 +13,9 @@ import { tr, trRich } from '@/framework/tr';
 import { withSpace } from '@/game/module/offer/shared/actions';
 import { timeOf } from '@/game/module/offer/shared/offerScreens';
 import type { Bargain, BargainCell } from './BargainIcon';
-import { balanceLine, isSamePair, knownStamp } from './discounts';
+import { balanceLine, CHOOSE_ANOTHER, isUnchanged, knownStamp } from './discounts';
 
 const CHOOSE = 3391;
-const CHOOSE_ANOTHER = 3392;
 
 /** The offers, and how often each was bought. */
 export const bargainState = { vos: [] as Bargain[], ext: {} as Record<string, number> };
@@ -115,7 +114,7 @@ export class BargainActView extends skinned(
     const send = () => {
       // Other offers may have come while the player was asked.
       const now = this.event.state.vos.find((one) => one.id === id);
-      if (!isSamePair(item, now?.item) || !isSamePair(p2, now?.p2)) return;
+      if (!isUnchanged([item, now?.item], [p2, now?.p2])) return;
       this.#orderedId = id;
       void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
     };

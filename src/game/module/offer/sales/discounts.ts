@@ -6,8 +6,12 @@ import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { Stamp } from '@/game/module/offer/shared/OfferItem';
+
+/** What is read in place of an offer that can't be bought. */
+export const CHOOSE_ANOTHER = 3392;
 
 const TEACHING: readonly number[] = [
   EffectType.GONG,
@@ -21,9 +25,11 @@ export function discountOf(price: ItemPair, listPrice: ItemPair): number | undef
   return listPrice.v > 0 ? Math.floor((price.v * 100) / listPrice.v) / 10 : undefined;
 }
 
-/** Whether goods or a price are still what the player was asked about. */
-export function isSamePair(asked: ItemPair, now: ItemPair | undefined): boolean {
-  return asked.k === now?.k && asked.v === now.v;
+/** Whether goods and price are still what the player was asked about; a toast sends him on to the others if not. */
+export function isUnchanged(...pairs: [asked: ItemPair, now: ItemPair | undefined][]): boolean {
+  const isSame = pairs.every(([asked, now]) => asked.k === now?.k && asked.v === now.v);
+  if (!isSame) toast(CHOOSE_ANOTHER);
+  return isSame;
 }
 
 /** Whether an item teaches something, and so is of use only once. */

@@ -17,7 +17,7 @@ import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
 import { Stamp } from '@/game/module/offer/shared/OfferItem';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
-import { isSamePair } from './discounts';
+import { isUnchanged } from './discounts';
 import type { ExemptionBox } from './ExemptionIcon';
 import { ExemptionIcon } from './ExemptionIcon';
 import { RecordView } from './RecordView';
@@ -51,8 +51,7 @@ function rowOf(event: Exemption, { id, rw, n, cost }: Entry): OfferRow {
   const send = () => {
     // Other offers may have come while the player was asked.
     const now = event.state.cfs.find((one) => one.id === id);
-    if (isSamePair(rw, now?.rw) && isSamePair(cost, now?.cost))
-      void event.applyFunc(ProtoType.ACT_BUYFREE_REQ, id);
+    if (isUnchanged([rw, now?.rw], [cost, now?.cost])) void event.applyFunc(ProtoType.ACT_BUYFREE_REQ, id);
   };
   const buy = () => confirmOnce(SettingIds.exemption, question, send);
   return {
