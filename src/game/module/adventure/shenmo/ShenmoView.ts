@@ -1,5 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
-import { staysHere } from '@/common/hubs/letsIn';
+import { letsIn } from '@/common/hubs/letsIn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
@@ -57,9 +57,8 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
   }
 
   async #enter(): Promise<void> {
-    const isHere = staysHere();
-    if (!this.#hasChapter() || !(await this.answerTo(this.applyFunc(ProtoType.SHENMO_ENTER_REQ)))) return;
-    if (isHere() && this.#hasChapter()) App.ViewManager.open(ViewConst.ShenmoMapView);
+    if (!this.#hasChapter() || !(await letsIn(this.applyFunc(ProtoType.SHENMO_ENTER_REQ)))) return;
+    if (this.#hasChapter()) App.ViewManager.open(ViewConst.ShenmoMapView);
   }
 
   /** Says so when there is none. */
