@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import type { RoleRecord } from '@/framework/loginState';
 
 export interface Account {
@@ -54,7 +53,7 @@ export class Accounts {
       logins: 0,
       ...known,
     };
-    account.token = randomUUID();
+    account.token = crypto.randomUUID();
     account.logins++;
     this.#byName.set(name, account);
     return account;
