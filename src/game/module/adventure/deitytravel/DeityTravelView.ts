@@ -101,12 +101,12 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     if (await this.answerTo(this.applyFunc(ProtoType.OUTBOARD_START_REQ))) strayTaps.guardGone(this.btn);
   }
 
-  /** Who has left before the reply sees what the fight has brought fly up, and nothing else of it. */
+  /** Who has turned to another screen before the reply sees what the fight has brought fly up, and nothing else of it. */
   async #fight(): Promise<void> {
     const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
     if (!answer?.ok || answer.repeated) return;
     const { body } = answer;
-    if (!this.isShow()) services.showItems(body.ob ?? []);
+    if (!App.ViewManager.isMainScreen(ViewConst.DeityTravelView)) services.showItems(body.ob ?? []);
     else if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
   }
 

@@ -84,7 +84,7 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
 
   #showOption({ pid, award, oldPrice }: XzslActData): void {
     const worth = Math.floor(toNumber(oldPrice) / Number(findProduct(pid)?.price));
-    const seconds = getCd(this.event.own, pid);
+    const seconds = this.event.openState ? getCd(this.event.own, pid) : 0;
     this.worthGp.visible = Number.isFinite(worth) && worth > 1;
     this.shuZhiBit.text = this.worthGp.visible ? worth : '';
     if (this.#shownPid !== pid) this.itemList.show(strToCommIconRenderData(award));
