@@ -21,7 +21,7 @@ export function isDirectory(path: string): boolean {
 /** Deletes a file, or a folder with all in it, as far as it can. A link is deleted, not followed. */
 export function remove(path: string): void {
   // A link with a slash behind it would be followed.
-  removeEntry(escapePath(path).replace(/(?<=[^:/])\/+$/, ''));
+  removeEntry(escapePath(path).replace(/(?<=[^:/])(\/\.?)+$/, ''));
 }
 
 /** Takes the path as it is: outside Windows a name may hold a backslash. */

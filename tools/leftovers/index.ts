@@ -5,7 +5,10 @@
 import { resolve } from 'node:path';
 import { check } from './check';
 
-const folders = process.argv.slice(2).map((folder) => resolve(process.env.INIT_CWD ?? '.', folder));
+const folders = process.argv
+  .slice(2)
+  .filter(Boolean)
+  .map((folder) => resolve(process.env.INIT_CWD ?? '.', folder));
 for (const folder of folders.length ? folders : [undefined]) {
   if (!check(folder)) process.exitCode = 1;
 }
