@@ -212,9 +212,10 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
   const all = walker(isBeast ? beast(wish) : human(picture, wish));
+  // Those on legs also need room for the blades that they swing.
   const [reach, top] = isBeast
     ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
-    : [104, 206];
+    : [Math.max(104, Math.round(height * 0.55)), Math.max(206, Math.round(height * 1.1))];
   return {
     // Who calls a sword stands in the picture of that show.
     ...(/^sword(stand|jump)$/.test(file)

@@ -82,12 +82,12 @@ const words = {
 
 /** The figures of battles with their heights. */
 const figures = {
-  6001: ['zd_nan', 150],
-  6002: ['zd_nv', 150],
-  6003: ['zd_tong_nv3', 104],
-  6004: ['zd_dizi_nan4', 144],
-  6005: ['zd_pet_rabbit', 100, 'rabbit', 'paper'],
-  6006: ['zd_pet_tiger', 120, 'tiger', 'orange'],
+  6001: ['zd_nan', 200],
+  6002: ['zd_nv', 200],
+  6003: ['zd_tong_nv3', 146],
+  6004: ['zd_dizi_nan4', 190],
+  6005: ['zd_pet_rabbit', 120, 'rabbit', 'paper'],
+  6006: ['zd_pet_tiger', 140, 'tiger', 'orange'],
   6007: ['zd_god', 126, 'deity', 'blue'],
   6008: ['zd_fb_ta', 84, 'pagoda', 'gold'],
   6009: ['zd_fb_zhong', 84, 'ringing-bell', 'cyan'],

@@ -4,7 +4,7 @@ import figures from '@sandbox/modules/common/common-figures';
 import { PEOPLE, type Person, person } from '@sandbox/people';
 
 const FIRST_SKIN = 7001;
-const HEIGHT = 150;
+const HEIGHT = 200;
 const { avatar_face: faces = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
 
 /** What somebody wears, by the names of the pictures that pages lay over each other. */
