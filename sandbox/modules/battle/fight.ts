@@ -51,14 +51,14 @@ const skills: Record<number, Row> = {
 
 /** Rings are 160 points square, rising sparks 180 by 220. */
 const ring = (effectname: string, effectposition: number, scale: number): Row => ({
-  ...{ effectname, effectposition, scale, anchorx: 80, anchory: 80, duringtype: 1, fontposition: 3 },
+  ...{ effectname, effectposition, scale, anchorx: 80, anchory: 80, duringtype: 1, fontposition: 2 },
 });
 const sparks = (effectname: string): Row => ({
   effectname,
   effectposition: 2,
   anchorx: 90,
   anchory: 110,
-  fontposition: 3,
+  fontposition: 2,
 });
 
 const words = {

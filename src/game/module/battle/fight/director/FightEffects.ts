@@ -50,7 +50,7 @@ export class FightEffects {
     }
     this.show.playEffectClips(unit, id, row, target.clipSuffix);
     if (row.effectname && (id === FlyFontIds.vertigo || id === FlyFontIds.confusion))
-      this.show.showEffFonts(unit, id);
+      this.show.showBloodFly(unit, id);
     this.show.showEffectFly(unit, row, this.#changeBlood(unit, target));
   }
 

@@ -16,11 +16,13 @@ import type { FightScreen } from './FightScreen';
 
 const LASTING = 1;
 const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
-/** A skill's name and the word of a stun stand so far above the numbers. */
+/** A skill's name stands so far above the name and the bar of its unit, and a number so far below, on the figure. */
 const SKILL_NAME_LIFT = 64;
-const WORD_LIFT = 50;
-/** A text that comes while another is still to be read takes the line above; so far apart, and so many at most. */
+const NUMBER_DROP = 38;
+/** A text that comes while another is still to be read takes the next line; so far apart, and so many at most. */
 const LINE = { width: 160, height: 38, most: 4 };
+const UP = -LINE.height;
+const DOWN = LINE.height;
 
 /** All that is shown for a moment and goes by itself: texts, bullets, clips. */
 export class FightShow {
@@ -32,13 +34,8 @@ export class FightShow {
 
   /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
   showBloodFly(unit: FightGameObject, font: number, blood?: number): void {
-    this.#popUp(unit.figure.getBloodFlyPoint(), bloodLook(font, blood));
-  }
-
-  /** The word of a stun or a confusion. It mostly comes with a blow, so it stands above the number of that. */
-  showEffFonts(unit: FightGameObject, font: number): void {
     const { x, y } = unit.figure.getBloodFlyPoint();
-    this.#popUp({ x, y: y - WORD_LIFT }, bloodLook(font));
+    this.#popUp({ x, y: y + NUMBER_DROP }, DOWN, bloodLook(font, blood));
   }
 
   /** A unit has one name over it: that of its next blow takes the place of the last one's. */
@@ -48,14 +45,15 @@ export class FightShow {
     // A treasure stands too high to have it over its head.
     const at = { x, y: unit.isTreasure ? unit.y + SKILL_NAME_ANCHOR.y : y - SKILL_NAME_LIFT };
     this.#skillNames.get(unit)?.stop();
-    this.#skillNames.set(unit, this.#popUp(at, { picture: skill.skillflow, anchor: SKILL_NAME_ANCHOR }));
+    this.#skillNames.set(unit, this.#popUp(at, UP, { picture: skill.skillflow, anchor: SKILL_NAME_ANCHOR }));
   }
 
   /** The sign of an effect, with a number if there is one. */
   showEffectFly(unit: FightGameObject, row: SkillEffectRow, number?: Pick<PopupLook, 'font' | 'text'>): void {
     if (!row.iconname && !number) return;
     const { x, y } = FightUtils.getEffectShowPos(unit.figure.body, row.fontposition);
-    this.#popUp({ x: unit.x + x, y: unit.y + y }, { picture: row.iconname, ...number }, popupMotions.effect);
+    const look = { picture: row.iconname, ...number };
+    this.#popUp({ x: unit.x + x, y: unit.y + y }, DOWN, look, popupMotions.effect);
   }
 
   /** The clips of an effect, one after the other. The last stays on the unit if the effect lasts. */
@@ -97,8 +95,8 @@ export class FightShow {
     this.screen.shockGround();
   }
 
-  #popUp(at: PointData, look: PopupLook, motion?: PopupMotion): FightPopup {
-    const place = this.#freeLine(at);
+  #popUp(at: PointData, step: number, look: PopupLook, motion?: PopupMotion): FightPopup {
+    const place = this.#freeLine(at, step);
     const popup = new FightPopup(this.screen.getToastLayer(), place, look, motion);
     this.#texts.set(popup, place);
     FightCompManager.addComponent(popup);
@@ -109,9 +107,9 @@ export class FightShow {
     return popup;
   }
 
-  #freeLine({ x, y }: PointData): PointData {
+  #freeLine({ x, y }: PointData, step: number): PointData {
     const texts = [...this.#texts.values()];
-    const lines = Array.from({ length: LINE.most }, (_, line) => ({ x, y: y - line * LINE.height }));
+    const lines = Array.from({ length: LINE.most }, (_, line) => ({ x, y: y + line * step }));
     const isFree = (at: PointData) =>
       !texts.some((text) => Math.abs(text.x - at.x) < LINE.width && Math.abs(text.y - at.y) < LINE.height);
     return lines.find(isFree) ?? { x, y };
