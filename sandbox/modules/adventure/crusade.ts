@@ -19,8 +19,9 @@ const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼', '逍遥�
 const HOUR = 3600;
 /** Milliseconds for which somebody who was robbed is safe. */
 const SAFE = 30_000;
-/** What one point takes. */
+/** What one point takes, and the blood of the demon god, who meets each challenge unhurt. */
 const DAMAGE_PER_POINT = 1000;
+const BLOOD = 2_000_000;
 
 const news = { hit: 1, rob: 2 };
 
@@ -150,10 +151,15 @@ export default defineSandbox<State>({
       const lg = { lid: news.hit, fill: [nameOf(player), pc] };
       state.pp += pc;
       state.log.push(lg);
-      const rst = fightReport(player, { foe: { group: BOSS }, boss: true });
+      const dmg = pc * DAMAGE_PER_POINT;
+      const rst = fightReport(player, {
+        foe: { group: BOSS },
+        boss: true,
+        blood: [BLOOD, BLOOD, BLOOD - dmg],
+      });
       const pushes = { CRUSADE_PUSH: { lg } };
       return {
-        body: { ...standing(state, player), rst, pc, dmg: pc * DAMAGE_PER_POINT },
+        body: { ...standing(state, player), rst, pc, dmg },
         pushes,
         toOthers: pushes,
       };
