@@ -1,6 +1,7 @@
 import type { Container, PointData } from 'pixi.js';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { Skeleton } from '@/engine/motion/Skeleton';
+import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Action, MovieName } from '@/framework/effects/clipNames';
@@ -30,6 +31,8 @@ export class FightCompAvatar extends FightComp {
   readonly mc: FightClip;
   readonly #sword: FightCompSword | undefined;
   readonly #clips = new Map<string, ReturnType<typeof keepLoaded>>();
+  /** Those whose pictures the graphics unit hasn't got yet. */
+  readonly #unsent: ReturnType<typeof keepLoaded>[];
   readonly #isTreasure: boolean;
   /** The unit's cue that is being played. */
   #cue = -1;
@@ -59,6 +62,7 @@ export class FightCompAvatar extends FightComp {
       const [source] = this.#poseOf(action);
       if (!this.#clips.has(source)) this.#clips.set(source, keepLoaded(this.scope, source));
     }
+    this.#unsent = [...this.#clips.values()];
     if (this.#sword?.isAwaited) this.setVisible(false);
     else this.#showPossession();
     this.#follow();
@@ -101,12 +105,20 @@ export class FightCompAvatar extends FightComp {
   }
 
   override update(): void {
+    this.#sendPictures();
     if (this.#speed !== FightD.getSpeed()) {
       this.#speed = FightD.getSpeed();
       this.mc.followSpeed();
     }
     if (this.#cue !== this.entity.cue) this.#updateAction();
     if (this.isRuning) this.#follow();
+  }
+
+  /** Large pictures take the time of many frames to send: better before the first blow than in the midst of it. */
+  #sendPictures(): void {
+    if (!this.#unsent.at(-1)?.settled) return;
+    const sheet = this.#unsent.pop()?.data;
+    if (sheet) stage.renderer?.texture.initSource(sheet.textureSource);
   }
 
   #follow(): void {
