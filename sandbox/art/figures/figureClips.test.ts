@@ -11,7 +11,7 @@ const fileOf = (name: string): SheetFile => JSON.parse(figureSheet(name)!.data('
 
 test.each([
   ['orlithnan_stand', 'stand'],
-  ['orlithnv_attack', 'attack attacked die jump show attack1 attack2'],
+  ['orlithnv_attack', 'attack attacked die attack1 attack2'],
   ['gw_linghu_move2', 'stand move move_u move_d move_r move_ru move_rd'],
   ['flight_nv', 'stand_u stand_d stand_r stand_ru stand_rd'],
   ['sword_nan', 'stand_u stand_d stand_r stand_ru stand_rd'],

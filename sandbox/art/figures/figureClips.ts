@@ -116,7 +116,7 @@ const files: Record<string, readonly string[]> = {
   move: ['move'],
   move2: ['stand', 'move'],
   swordmove: ['swordmove'],
-  attack: ['attack', 'attacked', 'die', 'jump', 'show'],
+  attack: ['attack', 'attacked', 'die'],
   show: ['show'],
   swordstand: ['show'],
   swordjump: ['jump'],
