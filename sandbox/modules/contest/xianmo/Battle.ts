@@ -39,11 +39,11 @@ export interface Fighter extends Omit<PlayerRecord, 'lcd'> {
 
 const cellsApart = (one: GridPos, other: GridPos) => Math.hypot(one.x - other.x, one.y - other.y);
 
-/** A free cell that is at most so many from this one. */
+/** A free cell that is at most so many from this one, and in the same stronghold if it is in one. */
 export function near(cell: GridPos, reach: number): GridPos {
   const shift = () => chance(2 * reach + 1) - reach;
   const found = { x: cell.x + shift(), y: cell.y + shift() };
-  return groundAt(found) ? found : cell;
+  return groundAt(found) === groundAt(cell) ? found : cell;
 }
 
 /** One battle, in which made-up players walk, gather, fight and hold the strongholds. */
@@ -237,7 +237,8 @@ export class Battle {
       this.pursue(fighter, foe);
       fighter.next = () => {
         if (isAlive(foe)) this.tell('FAIRYWAR_ATK_PUSH', this.clash(fighter, foe).body);
-        else this.#walk(fighter, fighter.p, 2);
+        // Nobody stays where another stands.
+        fighter.next = () => this.#walk(fighter, fighter.p, 2);
       };
     } else if (whim <= 2 && point) {
       this.#walk(fighter, spots[point.i - 1]!, 1);
@@ -246,7 +247,7 @@ export class Battle {
           fighter.next = () => this.finishGathering(fighter, point.i);
       };
     } else {
-      this.#walk(fighter, anyOf(Object.values(strongholds))!, 1);
+      this.#walk(fighter, anyOf(Object.values(strongholds))!, 2);
       fighter.busyUntil += 10_000;
     }
   }
