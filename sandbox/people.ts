@@ -32,6 +32,8 @@ export interface Person extends FlyerLook, Member {
 /** How many other players there are. */
 export const PEOPLE = 100;
 
+const FIRST_AID = 900_001;
+
 /** One of a hundred other players, counted from 0. Each looks the same wherever one meets him. */
 export function person(index: number): Person {
   const ge = index % 3 === 1 ? AvaGender.FEMALE : AvaGender.MALE;
@@ -42,7 +44,7 @@ export function person(index: number): Person {
     .filter(({ sex }) => sex === ge)
     .slice(1);
   return {
-    aid: 900_001 + index,
+    aid: FIRST_AID + index,
     n: `${first[index % 10]}${last[(index * 3 + Math.floor(index / 10)) % 10]}`,
     ge,
     ics: Object.values(face) as number[],
@@ -60,9 +62,30 @@ export function person(index: number): Person {
 
 /** The strength of a person, where that of the player is 1: the further he has come, the fewer are stronger than he. */
 export function strengthOf(index: number, player: Player): number {
-  const stronger = Math.max(4, 64 - Math.round(levelOf(player) / 2.25));
-  return 1 + (stronger - 0.5 - index) / 100;
+  return 1 + (strongerThan(player) - 0.5 - index) / 100;
 }
+
+/** How many persons are stronger than the player. */
+const strongerThan = (player: Player) => Math.max(4, 64 - Math.round(levelOf(player) / 2.25));
+
+/** The combat power of a person or of the player himself, the same wherever one meets him. */
+export function powerOfRole(aid: number, player: Player): number {
+  if (aid === player.aid) return ownPower(player);
+  return Math.round(ownPower(player) * strengthOf(aid - FIRST_AID, player));
+}
+
+/** Somebody with his combat power, as most modes tell it, and the level that goes with it. */
+export const withPower = <Role extends { aid: number }>(role: Role, player: Player) => ({
+  ...role,
+  ...(role.aid !== player.aid && { l: rival(role.aid - FIRST_AID, player).l }),
+  sc: powerOfRole(role.aid, player),
+});
+
+/** Whether the player wins against a person: he beats whoever has less power. */
+export const beats = (player: Player, aid: number) => powerOfRole(aid, player) < ownPower(player);
+
+/** Ten persons whom the player is matched with in turn: the first four are stronger than he. */
+export const matchFor = (player: Player, turn: number) => person(strongerThan(player) - 4 + (turn % 10));
 
 /** A person whom the player is measured with, at a level that goes with his strength. */
 export function rival(index: number, player: Player, strength = strengthOf(index, player)): Person {

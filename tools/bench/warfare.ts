@@ -23,7 +23,7 @@ const ROUNDS = 45;
 export async function warfare(): Promise<Figure> {
   await loadGame();
   const model = App.ControllerManager.getControllerModel(ControllerConst.Warfare);
-  const { teams, dots } = new War(FIGURES);
+  const { teams, dots } = new War(undefined, FIGURES);
   for (const dot of dots) dot.occupied = [];
   teams[0]!.vos[0]!.vo.aid = teams[0]!.leader = model.getAid();
   model.take({ c: 1, remain: 3600, tvo: teams, map: { dots } }, ProtoType.WARFARE_LOAD_RES);

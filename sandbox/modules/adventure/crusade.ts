@@ -5,7 +5,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { beats, person, withPower } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
@@ -53,9 +53,11 @@ const secondsTo = (time: number) => (time > Date.now() ? Math.ceil((time - Date.
 const isOn = ({ opensAt, closesAt }: State) => opensAt <= Date.now() && Date.now() < closesAt;
 const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
 
+/** Whom the others begin with: those before him are stronger than most who may enter, and nobody could rob them. */
+const FIRST = 25;
 const rivals = range(0, RIVALS - 1).map((index) => ({
   id: index + 1,
-  vo: { ...person(index), sid: (index % 3) + 1, alias: `S${(index % 3) + 1}`, sc: 98_000 - index * 1700 },
+  vo: { ...person(FIRST + index), sid: (index % 3) + 1, alias: `S${(index % 3) + 1}` },
   n: index % 4 === 3 ? '' : GUILDS[index % GUILDS.length],
   p: (RIVALS - index) * 95,
 }));
@@ -68,7 +70,9 @@ const others = range(0, 11).map((index) =>
 
 /** All who have points, by them. */
 function board({ pp }: State, player: Player) {
-  const own = pp ? [{ id: 0, vo: { n: nameOf(player), alias: `S${player.server}` }, n: '', p: pp }] : [];
+  const own = pp
+    ? [{ id: 0, vo: { aid: player.aid, n: nameOf(player), alias: `S${player.server}` }, n: '', p: pp }]
+    : [];
   return [...rivals, ...own]
     .sort((one, other) => other.p - one.p)
     .map((row, index) => ({ ...row, r: index + 1 }));
@@ -90,7 +94,7 @@ function targets(state: State, player: Player) {
   return board(state, player)
     .filter((row) => row.id > 0)
     .slice(0, 8)
-    .map((row) => ({ ...row, pcd: timeLeft(state.safeUntil[row.id] ?? 0) }));
+    .map((row) => ({ ...row, vo: withPower(row.vo, player), pcd: timeLeft(state.safeUntil[row.id] ?? 0) }));
 }
 
 /** A new run that begins in so many seconds. */
@@ -170,14 +174,14 @@ export default defineSandbox<State>({
       const rival = targets(state, player).find((row) => row.id === target);
       if (!isOn(state) || !rival || rival.pcd) return REFUSED;
       if (state.aan >= settings.grabTimes) return USED_UP;
-      // The best of all defends his points, and robs the robber.
-      const won = rival.id > 1;
+      // Who is stronger defends his points, and robs the robber.
+      const won = beats(player, rival.vo.aid);
       const pc = won ? Math.ceil(rival.p * settings.grabRatio) : 0;
       state.aan++;
       state.pp += pc;
       state.safeUntil[rival.id] = Date.now() + SAFE;
       if (won) state.log.push({ lid: news.rob, fill: [nameOf(player), rival.vo.n, pc] });
-      const rst = fightReport(player, { foe: person(rival.id - 1), won });
+      const rst = fightReport(player, { foe: rival.vo, won });
       const body = { ...standing(state, player), rst, pc, uc: { k: rival.id, v: SAFE } };
       if (won) return { body };
       state.pp -= Math.ceil(state.pp * settings.grabRatio);

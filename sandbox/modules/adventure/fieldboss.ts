@@ -5,7 +5,7 @@ import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { ownLook, ownPower, rival, strengthOf } from '@sandbox/people';
+import { beats, ownLook, rival, withPower } from '@sandbox/people';
 import { ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -69,7 +69,7 @@ interface State {
 
 function newRound(): Pick<State, 'since' | 'bosses'> {
   const all: Boss[] = bosses.map((_, index) => ({ bid: index + 1, hp: HEALTH, heldUntil: 0 }));
-  Object.assign(all[2]!, { hp: 1234, holder: 4, heldUntil: Date.now() + HOLD });
+  Object.assign(all[2]!, { hp: 1234, holder: 40, heldUntil: Date.now() + HOLD });
   return { since: Date.now(), bosses: all };
 }
 
@@ -78,9 +78,7 @@ const holderOf = (boss: Boss) => (timeLeft(boss.heldUntil) ? boss.holder : undef
 
 /** As strong as the hall's boards say. */
 const holderLook = (holder: number, player: Player) =>
-  holder === ME
-    ? { ...ownLook(player), sc: ownPower(player) }
-    : { ...rival(holder, player), sc: Math.round(ownPower(player) * strengthOf(holder, player)) };
+  withPower(holder === ME ? ownLook(player) : rival(holder, player), player);
 
 function record(state: State, boss: Boss, player: Player) {
   const { bid, hp } = boss;
@@ -110,7 +108,7 @@ const end: Change<State> = (state) => ({ BOSS_FIELD_PUSH: times(Object.assign(st
 
 /** Somebody takes what the player holds, who hears of it while he looks at the list. */
 const lose: Change<State> = (state) => {
-  for (const boss of state.bosses) if (boss.hp && boss.holder === ME) boss.holder = 7;
+  for (const boss of state.bosses) if (boss.hp && boss.holder === ME) boss.holder = 0;
   state.hasNews = true;
   return undefined;
 };
@@ -158,9 +156,10 @@ export default defineSandbox<State>({
       const holder = holderOf(boss);
       const cost = 'freecost' in row ? `${TOKEN}:${row.freecost}` : `${WRIT}:${row.challenge}`;
       const reply = paying(player, holder === ME ? [] : cost, () => {
-        Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
-        if (holder !== undefined && holder !== ME)
-          return { pvp: 1, rst: fightReport(player, { foe: rival(holder, player), ground: 'wilds_forest' }) };
+        const foe = holder !== undefined && holder !== ME ? rival(holder, player) : undefined;
+        const won = !foe || beats(player, foe.aid);
+        if (won) Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
+        if (foe) return { pvp: 1, rst: fightReport(player, { foe, won, ground: 'wilds_forest' }) };
         const dmg = Math.min(BLOW, boss.hp);
         const before = boss.hp;
         boss.hp -= dmg;

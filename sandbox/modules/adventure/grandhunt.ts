@@ -5,7 +5,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { ownLook, person } from '@sandbox/people';
+import { ownLook, person, withPower } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
@@ -104,13 +104,10 @@ const fresh = (): State => ({
   beats: 0,
 });
 
-const rival = (index: number) => ({
-  ...person(index),
-  alias: `S${(index % 3) + 1}`,
-  sc: 98_000 - index * 1700,
-});
+const rival = (index: number, player: Player) =>
+  withPower({ ...person(index), alias: `S${(index % 3) + 1}` }, player);
 
-const self = (player: Player) => ({ ...ownLook(player), alias: `S${player.server}`, sc: 86_420 });
+const self = (player: Player) => withPower({ ...ownLook(player), alias: `S${player.server}` }, player);
 
 /** Where another player is at a beat: three fly about each of the lesser monsters. */
 function roaming(index: number, beats: number) {
@@ -127,7 +124,7 @@ function monster({ blood, protectedUntil }: State, index: number) {
 }
 
 function board({ points, t }: State, player: Player) {
-  const others = points.map((dljf, index) => ({ cvo: rival(index), dljf }));
+  const others = points.map((dljf, index) => ({ cvo: rival(index, player), dljf }));
   const all = [...others, ...(t ? [{ cvo: self(player), dljf: t }] : [])]
     .sort((one, other) => other.dljf - one.dljf)
     .map((row, index) => ({ ...row, r: index + 1 }));
@@ -168,7 +165,7 @@ const beat: Change<State> = (state, player) => {
     .filter((index) => (beats + index) % 3 === 0)
     .map((index) => roaming(index, beats));
   // One more comes and goes.
-  const guest = { ...roaming(PRESENT, beats), vo: rival(PRESENT), s: true };
+  const guest = { ...roaming(PRESENT, beats), vo: rival(PRESENT, player), s: true };
   const guests = { 1: { rps: [guest.aid] }, 4: { aps: [guest] } }[beats % 12];
   const target = state.blood.findIndex(
     (blood, index) => blood > BAR / 3 && (index < 2 || isBossExposed(state)),
@@ -248,7 +245,10 @@ export default defineSandbox<State>({
       state.isInside = true;
       const { t, bt, place, beats, boxes } = state;
       const { r, rs } = board(state, player);
-      const others = range(0, PRESENT - 1).map((index) => ({ ...roaming(index, beats), vo: rival(index) }));
+      const others = range(0, PRESENT - 1).map((index) => ({
+        ...roaming(index, beats),
+        vo: rival(index, player),
+      }));
       const ps = [...others, { aid: player.aid, vo: self(player), ...place, s: true }];
       return { body: { t, bt, r, rs, ps, ms: kinds.map((_, index) => monster(state, index)), bs: boxes } };
     },

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { changed, initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { person, withPower } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -28,10 +28,11 @@ const team = (): MiracleUnitRecord[] =>
   [...COMPANY, { ty: FightBodyType.avatar, id: 1 }].map((unit) => ({ ...unit, hp: FULL, thp: FULL }));
 
 /** Odd chapters offer buffs; a merchant comes to every third one. */
-function newTrial() {
+function newTrial(player: Player) {
   const hs = NAMES.map((_name, index) => ({
     id: index + 1,
-    fvo: { ...person(index * 9), alias: 'S1', sc: 80_000 * (index + 1) },
+    // Each is stronger than the one before.
+    fvo: withPower({ ...person((NAMES.length - index) * 9), alias: 'S1' }, player),
     army: team(),
     ...(index % 2 === 0 && { bs: [1, 2, 3], slb: -1 }),
     ...(index % 3 === 0 && { g: 1 }),
@@ -76,7 +77,7 @@ const after = (chapters: number, open: Opening): GuardedVisit<State> => ({
 
 /** The chapter boss trial. */
 export default defineSandbox<State>({
-  state: () => ({ ...newTrial(), sweepId: 0, revives: 0, refreshes: 0 }),
+  state: (player) => ({ ...newTrial(player), sweepId: 0, revives: 0, refreshes: 0 }),
   newDay: (state) => ({ MIRACLE_PUSH: changed(state, { revives: 0, refreshes: 0 }) }),
   replies: {
     MIRACLE_LOAD_REQ: (_request, state) => ({ body: state }),
@@ -104,7 +105,7 @@ export default defineSandbox<State>({
       })),
     MIRACLE_REFRESH_REQ: (_request, state, player) =>
       paying(player, hasBegun(state) && state.refreshes < 2 && stones(state.refreshes ? 300 : 100), () => ({
-        ...Object.assign(state, newTrial(), { refreshes: state.refreshes + 1 }),
+        ...Object.assign(state, newTrial(player), { refreshes: state.refreshes + 1 }),
       })),
     MIRACLE_BOX_REWARD_REQ: ({ str }, state, player) => {
       const records = state.hs

@@ -4,7 +4,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { alone, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
-import { person } from '@sandbox/people';
+import { person, powerOfRole } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { Told } from '@sandbox/Told';
 import { RankIds } from '@/common/rank/RankIds';
@@ -175,13 +175,12 @@ export default defineSandbox<State>({
       state.puzzle = undefined;
       return {};
     },
-    TOWER_VIEW_REQ: ({ cid }) => {
+    TOWER_VIEW_REQ: ({ cid }, _state, player) => {
       const isFight = floorOf(cid)?.type === GameType.FIGHT;
-      const clears = [40, 25, 31].map((time, index) => ({
-        actVo: { avo: { ...person((Number(cid) + index) % 100), s: 8000 + index * 1300 } },
-        isFight,
-        time,
-      }));
+      const clears = [40, 25, 31].map((time, index) => {
+        const avo = person((Number(cid) + index) % 100);
+        return { actVo: { avo: { ...avo, s: powerOfRole(avo.aid, player) } }, isFight, time };
+      });
       return { body: { pvo: { [Number(cid)]: clears } } };
     },
     TOWER_QUERY_REQ: ({ type }) => ({

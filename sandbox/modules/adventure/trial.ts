@@ -6,7 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { say } from '@sandbox/modules/social/chat';
-import { ownLook, person } from '@sandbox/people';
+import { ownLook, person, withPower } from '@sandbox/people';
 import { ChatShowType } from '@/common/chat/ChatMessage';
 import { ShareType } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -66,14 +66,14 @@ interface State {
 const stageOf = (stageId: unknown) => stages.find((stage) => stage.id === stageId);
 const isReached = ({ now }: State, stageId: unknown) =>
   Boolean(stageOf(stageId)) && Number(stageId) <= (now ? stageOf(now)?.next || now : 101);
-const member = (index: number): TrialMember => ({ ...person(index), sc: 96_000 - index * 2300 });
+const member = (index: number, player: Player): TrialMember => withPower(person(index), player);
 
-const self = (player: Player): TrialMember => ({ ...ownLook(player), sc: 88_000 });
+const self = (player: Player): TrialMember => withPower(ownLook(player), player);
 
 /** Two teams with room at every stage, and a full one. */
-function teamsAt(cid: number): TrialTeam[] {
+function teamsAt(cid: number, player: Player): TrialTeam[] {
   return [2, 1, 3].map((size, place) => {
-    const vos = range(1, size).map((seat) => member((cid % 10) + place * 3 + seat));
+    const vos = range(1, size).map((seat) => member((cid % 10) + place * 3 + seat, player));
     return { uid: cid * 10 + place, cid, leader: vos[0]!.aid, vos };
   });
 }
@@ -149,7 +149,7 @@ const given = (state: State, player: Player) => {
 };
 const inTeam = (state: State, player: Player) => {
   given(state, player);
-  state.vo = { ...ownTeam(203, player), vos: [self(player), member(4)] };
+  state.vo = { ...ownTeam(203, player), vos: [self(player), member(4, player)] };
 };
 
 const green = (text: string) => `<font color="0x2ba532">${text}</font>`;
@@ -159,12 +159,12 @@ export default defineSandbox<State>({
   state: () => ({ now: 0, sids: [], arw: [], ex: {}, dueAt: 0 }),
   veteran: given,
   newDay: (state) => ({ TRIAL_TEAM_PUSH: { sids: (state.sids = []) } }),
-  stages: { 仙盟试炼: { 道友招募: () => invite(teamsAt(101)[0]!) } },
+  stages: { 仙盟试炼: { 道友招募: (_state, player) => invite(teamsAt(101, player)[0]!) } },
   beat: (state, player) => {
     const { vo, dueAt } = state;
     if (!vo || !dueAt || Date.now() < dueAt) return undefined;
     if (vo.vos.length < TrialTeamNum) {
-      state.vo = { ...vo, vos: [...vo.vos, member(20 + (dueAt % 7) * 3 + vo.vos.length)] };
+      state.vo = { ...vo, vos: [...vo.vos, member(20 + (dueAt % 7) * 3 + vo.vos.length, player)] };
       state.dueAt = Date.now() + ARRIVAL;
       return { TRIAL_TEAM_PUSH: { update: state.vo } };
     }
@@ -175,23 +175,23 @@ export default defineSandbox<State>({
   },
   replies: {
     TRIAL_LOAD_REQ: (_request, state) => ({ body: { ...progress(state), vo: state.vo } }),
-    TRIAL_DETAILS_REQ: ({ cid }, { now }) => {
+    TRIAL_DETAILS_REQ: ({ cid }, { now }, player) => {
       const record = (index: number, round: number) => ({
         act: { n: person(index + (Number(cid) % 10)).n },
         round,
         time: Math.floor(Date.now() / 1000) - round * 40_000,
       });
       const records = Number(cid) <= now + 1 && { first: record(0, 9), best: record(5, 3) };
-      return { body: { vos: teamsAt(Number(cid)), ...records } };
+      return { body: { vos: teamsAt(Number(cid), player), ...records } };
     },
     TRIAL_CREATE_REQ: ({ cid }, state, player) => enter(state, player, ownTeam(Number(cid), player)),
     TRIAL_JOIN_REQ: ({ cid, uid }, state, player) =>
       enter(
         state,
         player,
-        teamsAt(Number(cid)).find((team) => team.uid === uid),
+        teamsAt(Number(cid), player).find((team) => team.uid === uid),
       ),
-    TRIAL_FASTJOIN_REQ: ({ cid }, state, player) => enter(state, player, teamsAt(Number(cid))[0]),
+    TRIAL_FASTJOIN_REQ: ({ cid }, state, player) => enter(state, player, teamsAt(Number(cid), player)[0]),
     TRIAL_QUIT_REQ: (_request, state) => {
       state.vo = undefined;
       return { body: {} };

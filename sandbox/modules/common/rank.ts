@@ -2,7 +2,7 @@ import { defineSandbox, type Player } from '@sandbox/module';
 import { rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
-import { ownLook, person, rival, strengthOf } from '@sandbox/people';
+import { ownLook, person, powerOfRole, rival, strengthOf } from '@sandbox/people';
 import { gatheredBy, standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { sortList } from '@/framework/helpers/sortList';
@@ -107,9 +107,7 @@ function besides(board: number, place: number) {
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 2400 - place * 17 };
   if (board === RankIds.Shenmo) return { sid: (place % 4) + 1 };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
-  return ['czxs', 'xfxs', 'es', 'ctmxs'].includes(boards[board]!)
-    ? { xl: 90_000 + ((place * 7919) % 50_000) }
-    : {};
+  return {};
 }
 
 /** A page of a board, on which the player has the place that his own figure gives him. */
@@ -133,7 +131,7 @@ function page(board: number, current: number, size: number, player: Player) {
       act: { ...act, bl: Math.ceil(act.l / 2), wef: Math.max(0, 4 - r) },
       n: act.n,
       // Where a board has a score of its own, races would show the power in its place.
-      ...(board !== RankIds.YHBPACT && { xl: Math.round(s * strengthOf(r - 1, player)) }),
+      ...(board !== RankIds.YHBPACT && { xl: powerOfRole(act.aid, player) }),
       [key]: valueAt(r),
       ...besides(board, r),
       ...(isOfGuilds && guildOnBoard(r - 1)),

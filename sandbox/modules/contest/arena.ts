@@ -6,7 +6,7 @@ import { initTable } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { leadersOf } from '@sandbox/modules/common/rank';
-import { person } from '@sandbox/people';
+import { beats, matchFor, person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { now } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -116,8 +116,8 @@ export default defineSandbox<State>({
     COMPETITIVE_MATCH_REQ: (_request, state, player) => {
       if (state.cn >= settings.challengeNum + state.buy) return { state: USED_UP };
       if (state.injuredUntil > now()) return { state: REFUSED };
-      const opponent = person(chance(100));
-      const isWon = chance(10) < 6;
+      const opponent = matchFor(player, chance(10));
+      const isWon = beats(player, opponent.aid);
       const record = { cp: opponent, s: isWon ? 10 + chance(10) : -5 - chance(5), suc: isWon };
       state.cn++;
       state.score += record.s;

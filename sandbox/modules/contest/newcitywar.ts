@@ -12,7 +12,7 @@ import {
 } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
-import { ownPower, person } from '@sandbox/people';
+import { beats, ownPower, person, powerOfRole } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -91,7 +91,13 @@ function newWar(s: number) {
   const held: Record<number, Holding> = {};
   for (const { id: mid } of mines.filter((mine) => mine.id % 5 !== 3 && mine.id % 7 !== 0)) {
     const safeUntil = mid % 5 === 0 ? Date.now() + 20 * MINUTE : 0;
-    held[mid] = { who: mid, endsAt: Date.now() + (25 + ((mid * 13) % 35)) * MINUTE, safeUntil, at: 0 };
+    // The further in a mine lies, the stronger is its holder.
+    held[mid] = {
+      who: mines.length + 1 - mid,
+      endsAt: Date.now() + (25 + ((mid * 13) % 35)) * MINUTE,
+      safeUntil,
+      at: 0,
+    };
   }
   const lists: { g: number[]; r: BattleRecord[] } = { g: [], r: [] };
   return {
@@ -132,18 +138,16 @@ function miner(who: number, player: Player): Miner {
   const guild = player.stateOf<{ guild?: { card: { id: number; n: string } } }>('legion').guild?.card;
   if (who === SELF)
     return { vo: { ...ownContestant(player), sid: player.server, sc: ownPower(player) }, lvo: guild };
-  const lvo = (who % 5 === 4 && guild) || (who % 6 ? sampleGuild(who % 8) : undefined);
+  const lvo = (who % 5 === 2 && guild) || (who % 6 ? sampleGuild(who % 8) : undefined);
   const vo = {
     ...person(who),
     sid: (who % SERVERS.length) + 1,
-    // Most holders are weaker than the player, who beats them.
-    sc: Math.round(ownPower(player) * (isStrong(who) ? 5.7 : 0.4 + who / 200)),
+    sc: powerOfRole(person(who).aid, player),
   };
   return { vo, lvo: lvo && { id: lvo.id, n: lvo.n } };
 }
-const isStrong = (who: number) => who % 5 === 1;
-/** One of the strong ones, who takes the player's mine. */
-const ROBBER = 81;
+/** The strongest, who takes the player's mine. */
+const ROBBER = 0;
 const aidOf = (who: number, player: Player) => (who === SELF ? player.aid : person(who).aid);
 
 function holding({ held }: State, mid: number): Holding | undefined {
@@ -281,7 +285,7 @@ const bands = (type: number) =>
     reward: `${ORE}:${(4 - index) * 100 * type};${TRUCE}:${4 - index};${ItemIds.stone}:${(4 - index) * 5000}`,
   }));
 
-/** The mine war: the third mine of an area is free, the holder of its first too strong, its fifth protected. */
+/** The mine war: the third mine of an area is free, its fifth protected. */
 export default defineSandbox<State>({
   state: () => newWar(NcwState.start),
   supplies: `${TRUCE}:5`,
@@ -321,7 +325,7 @@ export default defineSandbox<State>({
       const held = holding(state, mid);
       if (!held || held.who === SELF || aidOf(held.who, player) !== request.aid) return REFUSED;
       return paying(player, !timeLeft(held.safeUntil) && state.k >= settings.attackCost && '', () => {
-        const won = !isStrong(held.who);
+        const won = beats(player, person(held.who).aid);
         state.k -= settings.attackCost;
         state.c++;
         state.kills += Number(won);

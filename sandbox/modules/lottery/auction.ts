@@ -5,7 +5,7 @@ import { SHORT } from '@sandbox/growth';
 import type { Body, Change, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
-import { ownLook, person } from '@sandbox/people';
+import { ownLook, person, withPower } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -49,10 +49,10 @@ interface Market {
 
 const marketOf = (player: Player) => eventState<Market>(player, ID);
 const raised = (price: number) => Math.floor((price * (100 + STEP)) / 100);
-const rivalBid = (id: number, p: number, who = id): Bid => ({
+const rivalBid = (id: number, p: number, player: Player, who = id): Bid => ({
   id,
   p,
-  fVO: { ...person(who), bl: 1 + (who % 5), sc: 880_000 },
+  fVO: withPower({ ...person(who), bl: 1 + (who % 5) }, player),
 });
 
 function tell({ round = 1, isWaiting, end, p, a }: Partial<Market>): Body {
@@ -63,20 +63,20 @@ function tell({ round = 1, isWaiting, end, p, a }: Partial<Market>): Body {
 const isOver = ({ end }: Market) => end > 0 && end <= Date.now();
 
 /** Lets those bid whose time has come; true if anybody did. */
-function outbid(market: Market, now: number): boolean {
+function outbid(market: Market, now: number, player: Player): boolean {
   if (isOver(market)) return false;
   const due = Object.keys(market.rivals)
     .map(Number)
     .filter((id) => market.rivals[id]! <= now);
   for (const id of due) {
-    market.a[id] = rivalBid(id, raised(market.a[id]!.p));
+    market.a[id] = rivalBid(id, raised(market.a[id]!.p), player);
     delete market.rivals[id];
   }
   return due.length > 0;
 }
 
 /** Once the player has looked in, one of the others now and then bids on something that he doesn't bid on. */
-function compete(market: Market, now: number): boolean {
+function compete(market: Market, now: number, player: Player): boolean {
   if (market.isWaiting || !market.end || isOver(market)) return false;
   market.next ||= now + PAUSE;
   if (now < market.next) return false;
@@ -86,7 +86,7 @@ function compete(market: Market, now: number): boolean {
     return market.p[id] || price > WORTH * start ? [] : [{ id, price }];
   });
   const sale = anyOf(prices);
-  if (sale) market.a[sale.id] = rivalBid(sale.id, sale.price, chance(60));
+  if (sale) market.a[sale.id] = rivalBid(sale.id, sale.price, player, chance(60));
   return Boolean(sale);
 }
 
@@ -138,7 +138,15 @@ export default defineSandbox({
           return `1,${index + 1},12:00,12:30#${lots.join('|')}`;
         }).join(';'),
       },
-      state: { round: 1, isWaiting: false, end: 0, p: {}, a: { 2: rivalBid(2, 147) }, rivals: {}, next: 0 },
+      state: {
+        round: 1,
+        isWaiting: false,
+        end: 0,
+        p: {},
+        a: { 2: { id: 2, p: 147, fVO: { ...person(2), bl: 3, sc: 96_420 } } },
+        rivals: {},
+        next: 0,
+      },
       tell,
     },
   }),
@@ -146,7 +154,7 @@ export default defineSandbox({
     BLACK_MARKET_CD_REQ: (_request, _state, player) => {
       const market = marketOf(player);
       market.end ||= Date.now() + ROUND;
-      outbid(market, Number.POSITIVE_INFINITY);
+      outbid(market, Number.POSITIVE_INFINITY, player);
       return { body: tell(market) };
     },
     BLACK_MARKET_OFFER_REQ: (request, _state, player) => {
@@ -170,7 +178,7 @@ export default defineSandbox({
   beat: (_state, player) => {
     if (!runsFor(player, ID)) return undefined;
     const [market, now] = [marketOf(player), Date.now()];
-    return outbid(market, now) || compete(market, now)
+    return outbid(market, now, player) || compete(market, now, player)
       ? { ACTIVITY_REFRESH_PUSH: { id: ID, a: Object.values(market.a) } }
       : goOn(market, player, now);
   },

@@ -1,4 +1,5 @@
-import { person } from '@sandbox/people';
+import type { Player } from '@sandbox/module';
+import { person, withPower } from '@sandbox/people';
 import type { Dot, Guild, Occupant, RoleUpdate } from '@/game/module/contest/citywar/citywarRecords';
 
 export const TROOPS = 100;
@@ -59,19 +60,24 @@ export function wayBetween(from: number, to: number): number[] | undefined {
 
 /** Who stands where in one city war. */
 export class Siege {
-  readonly warriors = STARTS.map((mid, index): Warrior => {
-    const legionVo = guilds[index % guilds.length]!;
-    const vo = { ...person(index), alias: String(legionVo.sid), sc: 120_000 - index * 3100 };
-    return {
-      vo,
-      legionVo,
-      mid,
-      time: index,
-      blood: TROOPS - (index % 5) * 20,
-      puppetBlood: index % 6 === 1 ? 60 : 0,
-    };
-  });
+  readonly warriors: Warrior[];
   #arrivals = STARTS.length;
+
+  /** Without a player, for samples, nobody's power is known. */
+  constructor(player?: Player) {
+    this.warriors = STARTS.map((mid, index) => {
+      const legionVo = guilds[index % guilds.length]!;
+      const vo = { ...person(index), alias: String(legionVo.sid) };
+      return {
+        vo: player ? withPower(vo, player) : vo,
+        legionVo,
+        mid,
+        time: index,
+        blood: TROOPS - (index % 5) * 20,
+        puppetBlood: index % 6 === 1 ? 60 : 0,
+      };
+    });
+  }
 
   /** The guild with the most occupants holds a building. */
   get dots(): Dot[] {

@@ -28,14 +28,14 @@ const PACE = 4;
 const CROWD = 12;
 const FOOD_A_ROAD = 10;
 
-const fresh = () => ({
+const fresh = (player: Player) => ({
   /** What the player knows of his supplies and deeds, and of the buildings. */
   told: {
     supplies: new Told(),
     deeds: new ToldList<Mission>(({ id }) => id),
     dots: new ToldList<Dot>(({ mid }) => mid),
   },
-  siege: new Siege(),
+  siege: new Siege(player),
   me: undefined as Warrior | undefined,
   s: CLOSED,
   endsAt: 0,
@@ -231,7 +231,7 @@ export default defineSandbox<State>({
     },
   },
   newDay: (state, player) => {
-    Object.assign(state, { deeds: fresh().deeds, claimed: [], puppetUsed: 0 });
+    Object.assign(state, { deeds: fresh(player).deeds, claimed: [], puppetUsed: 0 });
     return { CITYWAR_DAILY_PUSH: { ...missionNews(state), ...supplyNews(state, player) } };
   },
   beat,
@@ -361,7 +361,7 @@ export default defineSandbox<State>({
     { open: ['CitywarOtherMainView'], ...onMap },
     { open: ['CitywarOtherMainView', 2], ...onMap },
     { open: ['CitywarBuyView', CitywarType.food], ...onMap },
-    { open: ['CitywarPalyerView', other], ...onMap },
+    { open: ['CitywarPalyerView', { ...other, vo: { ...other.vo, sc: 96_420 } }], ...onMap },
     { open: ['CitywarResultView', sampleRecords[0]], ...onMap, cause: 'CITYWAR_FIGHT_RES' },
     ['CitywarRecordView', { recordList: sampleRecords, type: CitywarRecordType.result }],
     ['CitywarStandInUseTips'],

@@ -1,5 +1,6 @@
 import { chance } from '@sandbox/chance';
-import { person } from '@sandbox/people';
+import type { Player } from '@sandbox/module';
+import { person, withPower } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { cellsBetween } from '@/common/map/Grid';
 import type { GridPos } from '@/common/map/GridPos';
@@ -35,11 +36,11 @@ export const buildings = (
   cd: 15,
 }));
 
-export const fighter = (index: number): Fighter => ({
-  ...person(index),
-  sname: `S${(index % 4) + 1}`,
-  sc: 96_000 - index * 700,
-});
+/** Without a player, for samples, his power isn't known. */
+export function fighter(index: number, player?: Player): Fighter {
+  const look = { ...person(index), sname: `S${(index % 4) + 1}` };
+  return player ? withPower(look, player) : look;
+}
 
 export const buildingAt = ({ x, y }: GridPos) =>
   buildings.find(({ cells }) => cells.some((cell) => cell.x === x && cell.y === y));
@@ -73,15 +74,15 @@ export class War {
   readonly scores = [120, 180, 90];
   #nextUid = 5001;
 
-  constructor(teams = 15) {
+  constructor(player?: Player, teams = 15) {
     for (const index of [60, 61, 62]) {
       const c = (index % 3) + 1;
-      this.loners.push({ vo: fighter(index), c, point: this.freeCell(homeOf(c)) });
+      this.loners.push({ vo: fighter(index, player), c, point: this.freeCell(homeOf(c)) });
     }
     for (let index = 0; index < teams; index++) {
       const members = [0, 1, 2]
         .slice(0, (Math.floor(index / 3) % 3) + 1)
-        .map((seat) => fighter((index * 3 + seat) % 60));
+        .map((seat) => fighter((index * 3 + seat) % 60, player));
       const camp = (index % 3) + 1;
       this.teams.push(this.newTeam(members, camp, this.freeCell(homeOf(camp))));
     }

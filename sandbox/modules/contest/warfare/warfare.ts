@@ -47,9 +47,9 @@ interface State {
   beats: number;
 }
 
-const fresh = (): State => ({
+const fresh = (player: Player): State => ({
   ...{
-    war: new War(),
+    war: new War(player),
     startsAt: 0,
     readyAt: 0,
     endsAt: 0,
@@ -93,7 +93,7 @@ function picture(state: State, player: Player) {
 
 function ranking(state: State, player: Player) {
   const others = Array.from({ length: 12 }, (_, index) => ({
-    act: fighter(index * 3),
+    act: fighter(index * 3, player),
     qy: 420 - index * 35,
   }));
   const own = { act: ownFighter(player), qy: state.qy };
@@ -260,9 +260,9 @@ function othersMove(state: State, player: Player): Pushes {
   };
 }
 
-function begin(state: State, wait: number, preparation: number): Pushes {
+function begin(state: State, player: Player, wait: number, preparation: number): Pushes {
   const startsAt = now() + wait;
-  if (!state.isInside) Object.assign(state, fresh());
+  if (!state.isInside) Object.assign(state, fresh(player));
   Object.assign(state, {
     startsAt: wait && startsAt,
     readyAt: startsAt + preparation,
@@ -295,7 +295,7 @@ const asCaptain =
 
 /** The player is in the middle of a war, and has read the guide. */
 function inside(state: State, player: Player): void {
-  begin(state, 0, 0);
+  begin(state, player, 0, 0);
   Object.assign(state, {
     isInside: true,
     point: state.war.freeCell({ x: 12, y: 18 }),
@@ -312,13 +312,13 @@ const podium = [0, 1, 2].map((index) => ({ r: index + 1, vo: fighter(index), s: 
 export default defineSandbox<State>({
   ...warfareContent,
   state: fresh,
-  veteran: (state) => void begin(state, 0, 0),
+  veteran: (state, player) => void begin(state, player, 0, 0),
   stages: {
     阵营之战: {
       休战: end,
-      预告: (state) => begin(state, 120, 30),
-      备战: (state) => begin(state, 0, 30),
-      开战: (state) => begin(state, 0, 0),
+      预告: (state, player) => begin(state, player, 120, 30),
+      备战: (state, player) => begin(state, player, 0, 30),
+      开战: (state, player) => begin(state, player, 0, 0),
     },
   },
   unsent: {
@@ -365,7 +365,7 @@ export default defineSandbox<State>({
     // Somebody answers the invitation at once; the second one wants to lead.
     WARFARE_SHARE_REQ: (_request, { team }, player) => {
       if (!team || team.vos.length >= 3) return REFUSED;
-      const vo = fighter(70 + chance(10) * 3 + team.vos.length);
+      const vo = fighter(70 + chance(10) * 3 + team.vos.length, player);
       const asks = team.vos.push({ vo, blood: 100 }) === 3 && team.leader === player.aid;
       const avo = { ...ownFighter(player), id: player.aid };
       const svo = { tid: INVITATION, fills: [avo.n], wvo: { uid: team.uid } };

@@ -17,13 +17,13 @@ const ROUND = 4;
 
 /** One of the hundred other players in a job. Two of three are away. */
 export function sampleMember(index: number, j: number = LegionJob.Normal): Member {
-  const avo = { ...person(index), sc: 98_000 - index * 900 };
+  const avo = person(index);
   return { aid: avo.aid, avo, j, mc: 900 - index * 9, cd: (index % 3) * index * 400, t: index };
 }
 
 /** The player as a member. */
 export function asMember(player: Player, j: number): Member {
-  return { aid: player.aid, avo: { ...ownLook(player), sc: 52_000 }, j, mc: 20, cd: 0, t: 100 };
+  return { aid: player.aid, avo: ownLook(player), j, mc: 20, cd: 0, t: 100 };
 }
 
 /** A guild on the server, as one of its members sees it. */

@@ -1,5 +1,6 @@
 import { range } from '@sandbox/growth';
-import { person } from '@sandbox/people';
+import type { Player } from '@sandbox/module';
+import { person, powerOfRole } from '@sandbox/people';
 import type { Look } from '@/common/figure/look';
 import { LegionJob } from '@/game/module/social/legion/LegionConst';
 import { LEADER_BOUT, LegionDuelMatchStateType } from '@/game/module/social/legionduel/LegionDuelConst';
@@ -34,38 +35,40 @@ export const course: readonly Moment[] = [
 /** Some of them by their places. */
 export const moments = { leadersFight: 0, leadersRest: 3, teamsFight: 4, teamsRest: 5, over: 7 } as const;
 
-const fighter = (vo: Look & { aid: number }, t: number) => ({
+const fighter = (vo: Look & { aid: number }, t: number, player: Player) => ({
   vo,
   t,
   hp: HP,
   thp: HP,
-  s: 60_000 + (vo.aid % 50) * 1300,
+  s: powerOfRole(vo.aid, player),
 });
 
 /** Another guild in a match, with two fighters in each team. */
-export function rivalSide(index: number) {
+export function rivalSide(index: number, player: Player) {
   const { id, fid, n, lava } = sampleGuild(index);
-  const teams = range(0, 5).map((place) => fighter(person(50 + ((index * 6 + place) % 48)), (place % 3) + 1));
+  const teams = range(0, 5).map((place) =>
+    fighter(person(50 + ((index * 6 + place) % 48)), (place % 3) + 1, player),
+  );
   return {
     lid: id,
     flagId: fid,
     legName: n,
     leaderName: lava.n,
     leaderAid: lava.aid,
-    ms: [fighter(lava, 0), ...teams],
+    ms: [fighter(lava, 0, player), ...teams],
   };
 }
 
 export type SampleSide = ReturnType<typeof rivalSide>;
 
 /** The player's guild. The others are spread over the teams; he is in the one that he has chosen, if any. */
-export function ownSide({ card, members, me }: Guild, myTeam: number): SampleSide {
+export function ownSide({ card, members, me }: Guild, myTeam: number, player: Player): SampleSide {
   const leader = members.find(({ j }) => j === LegionJob.Leader) ?? me;
   const others = members.filter((member) => member !== leader && member !== me);
   const ms = [
-    fighter(leader.avo, 0),
-    ...(myTeam ? [fighter(me.avo, myTeam)] : []),
-    ...others.map(({ avo }, place) => fighter(avo, (place % 3) + 1)),
+    fighter(leader.avo, 0, player),
+    ...(myTeam ? [fighter(me.avo, myTeam, player)] : []),
+    ...others.map(({ avo }, place) => fighter(avo, (place % 3) + 1, player)),
   ];
   return {
     lid: card.id,

@@ -5,6 +5,7 @@ import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbo
 import { defineSandbox } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { say } from '@sandbox/modules/social/chat';
+import { withPower } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -19,6 +20,7 @@ import {
   LegionJob,
   LegMissionState,
 } from '@/game/module/social/legion/LegionConst';
+import type { Member } from '@/game/module/social/legion/members';
 import { asMember, Guild, sampleMember } from './Guild';
 import { sampleGuild } from './guilds';
 import { demons, donations, guildLevels, missions, payOf, settings, skills, tables } from './tables';
@@ -119,6 +121,10 @@ const setting =
 const priceAt = (prices: string, turn: number) => prices.split(';')[turn];
 const others = (...jobs: number[]) => jobs.map((job, index) => sampleMember(index, job));
 
+/** Members with the combat power that each has now. */
+const armed = (members: readonly Member[], player: Player) =>
+  members.map((one) => ({ ...one, avo: withPower(one.avo, player) }));
+
 /** Makes the player the leader of a guild with some members. */
 export function lead(state: GuildState, player: Player): Guild {
   const card = { id: 1, n: '问道天宫', lv: 2, fid: 3, na: 1 };
@@ -133,7 +139,7 @@ export function lead(state: GuildState, player: Player): Guild {
 /** Makes him a member of another guild, whose leader has long been away. */
 function join(index: number, state: GuildState, player: Player): void {
   const { lava, ms, ...card } = sampleGuild(index);
-  const leader = { ...sampleMember(0, Leader), aid: lava.aid, avo: { ...lava, sc: 120_000 }, cd: 4 * 86_400 };
+  const leader = { ...sampleMember(0, Leader), aid: lava.aid, avo: lava, cd: 4 * 86_400 };
   const rest = others(SecLeader, Elder, Elite, ...range(5, ms).map(() => Normal));
   state.guild = new Guild(card, asMember(player, Normal), [leader, ...rest]);
   state.applied = [];
@@ -256,7 +262,9 @@ export default defineSandbox<GuildState>({
       });
       return { body: { icd: RECRUIT_PAUSE }, pushes, toOthers: pushes };
     },
-    LEGION_APPLYLIST_REQ: member((guild) => ({ body: () => ({ list: guild.applicants }) })),
+    LEGION_APPLYLIST_REQ: member((guild, _request, _state, player) => ({
+      body: () => ({ list: armed(guild.applicants, player) }),
+    })),
     LEGION_DEALAPPLY_REQ: member((guild, { aid, type }) => ({
       does: () => {
         if (type === LegionAnswer.yes)
@@ -267,7 +275,9 @@ export default defineSandbox<GuildState>({
     LEGION_APPROVE_REQ: member(({ card }, { type }) => ({
       does: setting(card, { na: Number(type === LegionAnswer.yes) }),
     })),
-    LEGION_MEMBERLIST_REQ: member((guild) => ({ body: () => ({ list: guild.members }) })),
+    LEGION_MEMBERLIST_REQ: member((guild, _request, _state, player) => ({
+      body: () => ({ list: armed(guild.members, player) }),
+    })),
     LEGION_CHANGE_JOB_REQ: member(({ members, me }, { aid, job }) => {
       const chosen = members.find((one) => one.aid === aid);
       if (!chosen || chosen.j <= me.j) return false;

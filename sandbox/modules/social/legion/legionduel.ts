@@ -70,7 +70,7 @@ const isPeak = ({ ph }: State) => ph === LegionDuelPhase.peak;
 
 const sideOf = ({ myTeam }: State, player: Player) => {
   const { guild } = player.stateOf<GuildState>('legion');
-  return guild ? ownSide(guild, myTeam) : rivalSide(20);
+  return guild ? ownSide(guild, myTeam, player) : rivalSide(20, player);
 };
 
 const contest = ({ s, ph, ends, ap, guilds }: State) => ({
@@ -98,7 +98,7 @@ function teams(state: State, player: Player) {
 }
 
 function live(state: State, player: Player) {
-  const sides = [sideOf(state, player), rivalSide(isPeak(state) ? 0 : ROUND)] as const;
+  const sides = [sideOf(state, player), rivalSide(isPeak(state) ? 0 : ROUND, player)] as const;
   const moment = course[state.moment]!;
   if (state.isBye) {
     const fvo = { type: immortal, r: ROUND, isb: true, left: sides[0], st: LegionDuelMatchStateType.rest };
@@ -119,7 +119,7 @@ function roundResult(state: State, player: Player) {
 }
 
 function standings(state: State, player: Player) {
-  const sides = [sideOf(state, player), rivalSide(0), rivalSide(1)];
+  const sides = [sideOf(state, player), rivalSide(0, player), rivalSide(1, player)];
   return {
     cls: numbered(
       sides.map(({ flagId, legName, leaderName }) => ({ fvo: { fid: flagId, ln: legName, n: leaderName } })),
@@ -303,7 +303,7 @@ export default defineSandbox<State>({
     LEGIONDUEL_JOINTEAM_REQ: ({ idx }, state, player) => chooseTeam(Number(idx), state, player),
     LEGIONDUEL_QUITTEAM_REQ: (_request, state, player) => chooseTeam(0, state, player),
     LEGIONDUEL_DETAIL_REQ: ({ type, round, bout }, state, player) => {
-      const sides = [sideOf(state, player), rivalSide(Math.max(0, Number(round)))] as const;
+      const sides = [sideOf(state, player), rivalSide(Math.max(0, Number(round)), player)] as const;
       const psfvo = { ...matchOf(...sides, course[moments.over]!), type, r: round, rk: 1 };
       const began = state.began - Math.max(0, ROUND - Number(round)) * ROUND_TIME;
       return {
@@ -319,11 +319,11 @@ export default defineSandbox<State>({
         }),
       },
     }),
-    LEGIONDUEL_LOOKGAME_REQ: (request, { began }) => {
+    LEGIONDUEL_LOOKGAME_REQ: (request, { began }, player) => {
       const { type } = request;
       const match = (place: number, r: number) => {
         const [left, right] = [place, place + 3 + r].map((index) =>
-          rivalSide(type === demon ? index + 12 : index),
+          rivalSide(type === demon ? index + 12 : index, player),
         );
         return { left, right: place < 2 ? right : {}, win: (r % 2 ? left : right)?.lid, rk: place * 2 + 1 };
       };
