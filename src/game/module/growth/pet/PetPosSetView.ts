@@ -19,9 +19,10 @@ export class PetPosSetView extends skinned(BaseView<PetModel>, 'PetPosSetViewSki
   }
 
   override refresh(): void {
-    this.posList.items = PET_POSITIONS.map(
-      (pos): PetPosData => ({ pos, vo: this.model.getPetByPos(pos), setBtnCB: () => void this.#place(pos) }),
-    );
+    this.posList.items = PET_POSITIONS.map((pos): PetPosData => {
+      const vo = this.model.getPetByPos(pos);
+      return { pos, vo, isHeld: vo?.tid === this.#tid, setBtnCB: () => void this.#place(pos) };
+    });
   }
 
   async #place(chosen: number): Promise<void> {
