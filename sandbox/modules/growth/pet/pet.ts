@@ -77,10 +77,12 @@ const { GONGJI, FANGYU, QIXUE, SPEED } = AttrId;
 const GROWTH = { [GONGJI]: 10, [FANGYU]: 5, [QIXUE]: 100 };
 const tids = range(1, pets.length);
 const fodder: Record<number, number> = { [FODDER]: 50, [FINE_FODDER]: 300 };
-const level = levels(1, 30, (lv) => ({ exp: lv * 50, attr: pairsText(GROWTH, lv - 1) }));
+const TOP_LEVEL = 30;
+const level = levels(1, TOP_LEVEL, (lv) => ({ exp: lv * 50, attr: pairsText(GROWTH, lv - 1) }));
 const EVO_EXP = 50;
 const ADVANCE = 100;
-const evo = levels(0, 10, (lv) => ({
+const TOP_EVOLUTION = 10;
+const evo = levels(0, TOP_EVOLUTION, (lv) => ({
   line: 1,
   lv,
   exp: 50 + lv * 50,
@@ -256,6 +258,13 @@ export default defineSandbox<State>({
   }),
   // A newcomer has yet to call his first pet.
   state: (player) => ({ ...start(), ...(isNewcomer(player) && { pvs: {}, poss: {}, tals: {}, tlv: 0 }) }),
+  // The veteran's pets are at their tops, so that of all his pieces and stones only some have a use.
+  veteran: (state) => {
+    for (const tid of tids.slice(1, -1)) {
+      state.pvs[tid] = { ...fresh(tid), lv: TOP_LEVEL, eLv: TOP_EVOLUTION, xLv: TOP_BLOOD };
+    }
+    state.poss = { 1: 1, 2: 2, 3: 3 };
+  },
   // Who has paid before opens pets ahead of their time by paying again.
   paid: (_productId, state, player) =>
     !state.iop && (player.stateOf<{ r?: number }>('avatar').r ?? 0) >= ADVANCE
