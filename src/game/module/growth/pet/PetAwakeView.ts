@@ -93,6 +93,7 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     });
     this.doBtn1.show(special, {
       label: special.top ? AT_TOP : AWAKE,
+      glows: false,
       run: () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 2, eLv)),
       short: { ...SHORTAGE, offers: false },
     });
