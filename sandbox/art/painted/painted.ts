@@ -49,6 +49,17 @@ import {
   watermelon,
 } from './emblems';
 import { balloons, dungeon, flag, hourglass, moneyTree, peach, present, trophy } from './gifts';
+import {
+  bambooGrove,
+  brokenPeak,
+  fireMountain,
+  greatWave,
+  heavenStairs,
+  marsh,
+  snowPeaks,
+  starfall,
+  sunsetHills,
+} from './landmarks';
 import { champion, couple, friends, matchmaker, meditator, runner, traveller } from './people';
 import {
   bear,
@@ -71,6 +82,7 @@ import { graveSword } from './swords';
 import {
   angler,
   anvil,
+  auraBook,
   barrels,
   holyTree,
   magicBook,
@@ -78,6 +90,7 @@ import {
   scroll,
   shelf,
   signpost,
+  swordAndShield,
   treasureMap,
   woodenHorse,
 } from './things';
@@ -174,6 +187,15 @@ const paintings: Readonly<Record<string, Painting>> = {
   'gold-mine': [mine, -140, -180, 140, 'gold'],
   'mountain-shrine': [shrine, -152, -228, 146, 'gold'],
   'magic-portal': [portal, -106, -240, 106, 'purple'],
+  bamboo: [bambooGrove, -128, -244, 142, 'green'],
+  sunset: [sunsetHills, -134, -220, 134, 'orange'],
+  volcano: [fireMountain, -136, -240, 136, 'bronze'],
+  peaks: [snowPeaks, -146, -242, 146, 'blue'],
+  mountaintop: [brokenPeak, -142, -238, 142, 'gray'],
+  '3d-stairs': [heavenStairs, -140, -246, 140, 'paper'],
+  swamp: [marsh, -142, -226, 142, 'green'],
+  'falling-star': [starfall, -136, -246, 136, 'amber'],
+  'big-wave': [greatWave, -146, -228, 146, 'blue'],
   village: [village, -134, -162, 138, 'jade'],
   'war-tent': [tent, -118, -236, 118, 'red'],
   'holy-oak': [holyTree, -124, -232, 124, 'green'],
@@ -184,6 +206,8 @@ const paintings: Readonly<Record<string, Painting>> = {
   bookshelf: [shelf, -108, -218, 108, 'bronze'],
   'scroll-unfurled': [scroll, -110, -212, 110, 'amber'],
   'spell-book': [magicBook, -114, -226, 114, 'blue'],
+  'book-aura': [auraBook, -118, -242, 118, 'gold'],
+  'sword-and-buckler': [swordAndShield, -140, -270, 140, 'purple'],
   podium: [podium, -118, -200, 118, 'amber'],
   'treasure-map': [treasureMap, -114, -206, 114, 'rose'],
   'trojan-horse': [woodenHorse, -120, -218, 128, 'cyan'],

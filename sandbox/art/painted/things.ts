@@ -135,6 +135,48 @@ export const magicBook = ({ fur, pale, line }: Coat) => {
   ].join('');
 };
 
+/** A book of methods in the air, whose signs circle before a halo. */
+export const auraBook = (coat: Coat) => {
+  const { fur, pale } = coat;
+  const signs = Array.from({ length: 8 }, (_, index) =>
+    at(
+      0,
+      -128,
+      stroke(index % 2 ? 'M-13 -104H13M-13 -96H13' : 'M-13 -104H-3M3 -104H13M-13 -96H13', '#fff1b0', 4),
+      index * 45,
+    ),
+  );
+  return [
+    `<circle cy="-128" r="112" fill="${pale}" opacity=".28"/><circle cy="-128" r="112" fill="none" stroke="${fur}" stroke-width="4"/><circle cy="-128" r="86" fill="none" stroke="${pale}" stroke-width="2"/>`,
+    ...signs,
+    at(0, -8, magicBook({ ...coat, fur: '#b3302c', line: '#5a1a16' }), 0, 1.05),
+  ].join('');
+};
+
+/** A sword behind a shield with the face of a beast. */
+export const swordAndShield = ({ fur, pale, far, line }: Coat) => {
+  const sword = [
+    part('M-11 -40V-262L0 -290L11 -262V-40Z', '#dfe8ea', '#3a4648'),
+    stroke('M0 -276V-40', '#8d979a', 3),
+    part('M-36 -40Q0 -56 36 -40L32 -24Q0 -36 -32 -24Z', gold, brass),
+    part('M-8 -28H8V26H-8Z', '#7c3a2c', '#33221a'),
+    `<circle cy="32" r="11" fill="${gold}" stroke="${brass}" stroke-width="2.4"/>`,
+  ].join('');
+  const horn = part('M20 -34C48 -40 58 -62 50 -84C76 -62 72 -24 32 -12Z', '#f3e2b8', '#5a4020');
+  const rivets = Array.from({ length: 12 }, (_, index) =>
+    at(0, 0, `<circle cy="-85" r="5" fill="${pale}" stroke="${brass}" stroke-width="1.6"/>`, index * 30),
+  );
+  return [
+    at(-78, -34, sword, 34, 0.96),
+    at(78, -34, sword, -34, 0.96),
+    at(
+      0,
+      -98,
+      `<circle r="96" fill="${gold}" stroke="${brass}" stroke-width="3"/>${rivets.join('')}<circle r="74" fill="${fur}" stroke="${line}" stroke-width="3"/><circle r="74" fill="url(#fall)"/>${mirrored(horn)}${part('M-40 -18C-36 -46 36 -46 40 -18C42 14 24 46 0 50S-42 14 -40 -18Z', pale, line)}${mirrored(`${stroke('M6 -14L32 -26', line, 7)}${patch('M8 -6L30 -14Q30 4 14 4Z', '#d9483b')}`)}${patch('M-8 8H8L12 18H-12Z', far)}${patch('M-26 22Q0 14 26 22Q20 42 0 42T-26 22Z', '#4a1216')}${patch('M-22 21L-14 36L-8 18ZM22 21L14 36L8 18Z', '#fdf3da')}`,
+    ),
+  ].join('');
+};
+
 /** The three steps of the best. */
 export const podium = ({ fur, pale, far, line }: Coat) =>
   [

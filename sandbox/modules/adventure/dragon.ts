@@ -342,6 +342,7 @@ export default defineSandbox<State>({
             size: [207, 220],
             text,
             icon,
+            place,
             tone: ['green', 'orange', 'amber', 'cyan', 'red', 'blue', 'gold'][index],
           },
         ],
