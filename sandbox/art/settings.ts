@@ -81,7 +81,7 @@ export const settings = {
     ridges: ['#b9cfcb', '#8aa9aa', '#5d7f86'],
     scenery: ['pine-tree'],
     air: ['mote', '#ffffff'],
-    ground: ['#eef3ee', '#bcd0cd'],
+    ground: ['#d9e7ea', '#93b3bb'],
   },
   forest: {
     ...mountains,
@@ -149,7 +149,7 @@ export const settings = {
     relief: 0.7,
     scenery: ['pagoda', 'temple-gate'],
     air: ['mote', '#fff0c0'],
-    ground: ['#e8dfe0', '#c0aebc'],
+    ground: ['#c3c4e0', '#8580b4'],
   },
   battlefield: {
     ...dusk,

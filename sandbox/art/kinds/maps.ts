@@ -1,7 +1,7 @@
 import type { Kind, Sketch } from '../Kind';
 import { round } from '../measures';
 import { mix, palette } from '../palette';
-import { iconOf, silhouette } from '../pictogram';
+import { footShadow, iconOf, silhouette } from '../pictogram';
 import { pick } from '../random';
 import { settingOf } from '../settings';
 
@@ -15,7 +15,7 @@ const marks = (lines: string[], colour: string) =>
 /** A whole map of any size, with patches and what grows or stands there. */
 function ground(sketch: Sketch): string {
   const { width, height, random } = sketch;
-  const { ground: colours, scenery, pools } = settingOf(sketch);
+  const { ground: colours, ridges, scenery, pools } = settingOf(sketch);
   const [base, detail] = colours;
   const within = (length: number, margin: number) =>
     round(margin + random() * Math.max(0, length - 2 * margin));
@@ -37,12 +37,22 @@ function ground(sketch: Sketch): string {
         return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.46)}" fill="${pools}" stroke="${detail}" stroke-opacity=".4" stroke-width="5"/><path d="${ripple}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="3" stroke-linecap="round"/>`;
       })
     : [];
+  const taken: [x: number, y: number][] = [];
+  /** In the colours of the land, so that nobody takes them for something to go to. */
   const things = scattered(
-    210,
-    (x, y) => silhouette(pick(random, [...scenery, 'peaks', 'stone-pile']), x, y, 44 + random() * 40, detail),
-    44,
+    190,
+    (x, y) => {
+      const thing = pick(random, [...scenery, 'peaks', 'stone-pile']);
+      const size = round(50 + random() * 40);
+      if (taken.some((other) => Math.hypot(other[0] - x, other[1] - y) < 96)) return '';
+      taken.push([x, y]);
+      return `${footShadow(x, round(y + size * 0.46), size)}${silhouette(thing, x, y, size, 'url(#standing)')}`;
+    },
+    48,
   );
-  return `<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
+  const [top, foot] = [mix(detail, ridges[1], 0.5), mix(mix(detail, ridges[2], 0.6), palette.ink, 0.35)];
+  const shading = `<linearGradient id="standing" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${foot}"/></linearGradient>`;
+  return `${shading}<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
 }
 
 /** A square that is drawn in 96 by 96, with the pictogram of what stands on it. */
