@@ -177,6 +177,8 @@ test('the cricket that the player picks fights once, and its reward comes as the
   await client.until(() => screen.watchGp.visible);
   const slots = [2, 4].map((index) => screen.part<QuQuItem>(`slot${index}`)!);
   for (const slot of slots) client.tap(slot);
+  await client.until(() => screen.fight.visible);
+  expect(client.isOpen('PlayQQResultView')).toBe(false);
   await client.until(() => client.viewOf('PlayQQResultView'));
   expect(gains).toEqual([]);
   await client.pass(500);

@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
+import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
@@ -11,6 +12,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { REVEAL } from './CricketFight';
 import type { QuQuItem } from './QuQuItem';
 import { PlayMode, ShopConst } from './ShopConst';
 import type { ShopModel } from './ShopModel';
@@ -63,7 +65,10 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     // A reply that names no choice came too late: its prize has been shown, and the game goes on from what is known.
     else if (message === ProtoType.STORE_LOAD_RES || (isReply && choice === undefined)) this.#show();
     else if (message === ProtoType.STORE_PALYQQ_RES) this.#started(choice);
-    else this.#showPlaysLeft();
+    else {
+      this.#showPlaysLeft();
+      if (message === ProtoType.STORE_SELECTQQ_RES) this.#fight();
+    }
   }
 
   protected override childrenCreated(): void {
@@ -91,6 +96,9 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   #begin(): void {
     this.#stopWatching?.();
     this.#canPick = false;
+    this.fight.stop();
+    removeTweens(this.slotsGp);
+    this.slotsGp.alpha = 1;
     this.#setPlayable(true);
     this.topTipLb.textFlow = trRich(CHOOSE_MODE);
     for (const [label, mode] of [
@@ -140,6 +148,14 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     const { npcQq, avaQq } = this.model.qqVo;
     this.npcSlot.setData(true, npcQq);
     this.#slots[Math.floor(Math.random() * SLOTS.length)]!.setData(true, avaQq);
+    this.#fight();
+  }
+
+  /** The pots make room for the arena. */
+  #fight(): void {
+    if (this.model.qqVo.win === undefined) return;
+    this.fight.play(this.model.qqVo);
+    this.tween(this.slotsGp).wait(REVEAL).to({ alpha: 0 }, 150);
   }
 
   #watch(): void {

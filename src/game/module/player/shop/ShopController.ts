@@ -18,6 +18,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { argsInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
+import { CricketFight, FIGHT_TIME } from './CricketFight';
 import { NewShopItemView } from './NewShopItemView';
 import { NewShopView } from './NewShopView';
 import { PlayQQResultView } from './PlayQQResultView';
@@ -32,10 +33,7 @@ import { ShopMainView } from './ShopMainView';
 import { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
 
-/** How long the crickets are seen before the end of their fight is told. */
-const FIGHT_TIME = 900;
-
-registerComponents('shop', { NewShopItemView, QuQuItem, ShopIcon });
+registerComponents('shop', { CricketFight, NewShopItemView, QuQuItem, ShopIcon });
 
 /** The floor store with its visitors and crickets, and the hub of all exchange shops. */
 export class ShopController extends BaseController<ShopModel> {
