@@ -4,6 +4,7 @@ import { goalItem } from '@/common/goal/goals';
 import { addArrows } from '@/common/popup/addArrows';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -34,10 +35,11 @@ const LOOK_AT_EVENT = 420;
 /** Its dot is made for icons; round the middle of a tab it would float above that. */
 const TAB_LIGHT = { ...jyan_mc_tx, conWidth: 156, conHeight: 98 };
 
+/** The tasks can be read after a third of the time in which they appear. */
 const OPENING = [
   ['backImg', { alpha: 0 }, [400, { alpha: 1 }]],
   ['frameImg', { alpha: 0, scaleY: 0 }, 400, [530, { alpha: 1, scaleY: 1 }]],
-  ['bodyGp', { alpha: 0 }, 930, [660, { alpha: 1 }]],
+  ['bodyGp', { alpha: 0 }, 930, [660, { alpha: 1 }, Ease.quartOut]],
 ] as const satisfies KeyframeRow[];
 
 /** The chapters of the main quest, with the tasks and rewards of one of them. */
