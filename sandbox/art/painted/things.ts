@@ -153,6 +153,59 @@ export const auraBook = (coat: Coat) => {
   ].join('');
 };
 
+/** A gourd with a red cord, in which an immortal keeps what he has caught. */
+export const gourd = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-8 -226C-12 -246 10 -258 26 -250L20 -236Q10 -240 8 -224Z', '#8a6a3a', '#33221a'),
+    part(
+      'M-14 -228H14C18 -214 50 -200 50 -166C50 -142 36 -132 34 -124C76 -110 92 -82 88 -52C84 -18 48 -2 0 -2S-84 -18 -88 -52C-92 -82 -76 -110 -34 -124C-36 -132 -50 -142 -50 -166C-50 -200 -18 -214 -14 -228Z',
+      fur,
+      line,
+    ),
+    patch(
+      'M-34 -166C-34 -186 -22 -198 -12 -202C-18 -186 -20 -168 -14 -150Q-32 -150 -34 -166ZM-70 -58C-70 -84 -54 -100 -38 -106C-50 -84 -50 -54 -36 -30C-56 -32 -70 -42 -70 -58Z',
+      pale,
+      0.9,
+    ),
+    `<circle cx="8" cy="-62" r="30" fill="${far}" stroke="${pale}" stroke-width="3"/><path d="M8 -92a15 15 0 0 1 0 30a15 15 0 0 0 0 30a30 30 0 0 1 0 -60Z" fill="${pale}"/>`,
+    part('M-40 -132Q0 -118 40 -132L38 -116Q0 -102 -38 -116Z', '#d1463c', '#6e1d1f'),
+    stroke('M34 -120C62 -116 70 -92 64 -70M34 -120C54 -124 80 -108 84 -84', '#d1463c', 6),
+    part('M56 -72L72 -70L70 -38L54 -40ZM78 -86L92 -84L92 -54L78 -56Z', gold, brass, 1.8),
+  ].join('');
+
+/** Swords that stand in a fan before a ring of light. */
+export const swordFan = ({ fur, pale, line }: Coat) => {
+  const sword = `${part('M-9 -84V-214L0 -240L9 -214V-84Z', '#e6eef0', '#3a4648')}${stroke('M0 -226V-84', fur, 3)}${part('M-24 -86Q0 -98 24 -86L20 -72Q0 -82 -20 -72Z', gold, brass)}${part('M-6 -74H6V-34H-6Z', line, '#33221a')}`;
+  return [
+    `<circle cy="-124" r="108" fill="${pale}" opacity=".24"/><circle cy="-124" r="108" fill="none" stroke="${fur}" stroke-width="4"/>`,
+    ...[-50, 50, -26, 26, 0].map((turn) => at(0, -12, sword, turn, turn ? 0.88 : 1)),
+    `<circle cy="-28" r="26" fill="${fur}" stroke="${line}" stroke-width="3"/><path d="M0 -50a11 11 0 0 1 0 22a11 11 0 0 0 0 22a22 22 0 0 1 0 -44Z" fill="${pale}"/>`,
+  ].join('');
+};
+
+/** An open hand, from whose palm light comes. */
+export const shiningPalm = ({ fur, pale, line }: Coat) => {
+  const skin = '#f6dcc4';
+  const edge = '#9a5f42';
+  const finger = (x: number, tall: number, turn: number) =>
+    at(x, -118, part(`M-12 14V${-tall + 12}Q-12 ${-tall} 0 ${-tall}T12 ${-tall + 12}V14Z`, skin, edge), turn);
+  return [
+    `<circle cy="-128" r="112" fill="${pale}" opacity=".26"/><circle cy="-128" r="112" fill="none" stroke="${fur}" stroke-width="4"/><circle cy="-128" r="100" fill="none" stroke="${pale}" stroke-width="2" stroke-dasharray="22 12"/>`,
+    finger(-36, 74, -14),
+    finger(-12, 94, -4),
+    finger(13, 90, 5),
+    finger(37, 68, 16),
+    part(
+      'M-48 -126Q0 -140 50 -126C52 -104 54 -92 78 -112C94 -118 100 -100 88 -88L48 -44L34 -30H-32C-50 -56 -54 -90 -48 -126Z',
+      skin,
+      edge,
+    ),
+    part('M-42 -36H44L58 0H-56Z', fur, line),
+    stroke('M-46 -28H48', pale, 6),
+    `<circle cy="-88" r="34" fill="url(#glow)"/><circle cy="-88" r="20" fill="${pale}" stroke="${fur}" stroke-width="4"/><circle cy="-88" r="8" fill="#fff"/>`,
+  ].join('');
+};
+
 /** A sword behind a shield with the face of a beast. */
 export const swordAndShield = ({ fur, pale, far, line }: Coat) => {
   const sword = [

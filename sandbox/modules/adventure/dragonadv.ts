@@ -395,6 +395,7 @@ export default defineSandbox<State>({
       kind: 'card',
       size: [176, 210],
       icon: ['fox', 'lion', 'sea-dragon'],
+      place: ['marsh', 'desert', 'winter'],
       tone: ['amber', 'cyan', 'red'],
       text: ' ',
     },
