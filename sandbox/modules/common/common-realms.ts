@@ -22,16 +22,26 @@ function ladder<Row>(
 /** The experience that a level takes, ever more of it. */
 const experience = (level: number) => Math.round((100 * 1.12 ** level) / 10) * 10;
 
+/** From this level on cultivation runs by itself. Before, each cycle is begun by hand and lasts twice as long. */
+const AUTO_LEVEL = 3;
+
 /**
  * How many cycles of cultivation a level takes: so few at first that one can play on, and from level 58 on a third of a
  * night, since that is what a night away brings.
  */
-const cycles = (level: number) => Math.min(1920, (20 / 3) * 1.16 ** Math.max(0, level - 20));
+const cycles = (level: number) =>
+  level < AUTO_LEVEL ? 10 / 3 : Math.min(1920, (20 / 3) * 1.16 ** Math.max(0, level - 20));
 
 /** The names and costs of all realm levels. */
 export default defineSandbox({
   tables: {
-    cultivation_init: initTable({ baseTime: 60, autoExp: 3, boundaryOpen: 10, bodyOpen: 15, lost: 0.1 }),
+    cultivation_init: initTable({
+      baseTime: 60,
+      autoExp: AUTO_LEVEL,
+      boundaryOpen: 10,
+      bodyOpen: 15,
+      lost: 0.1,
+    }),
     cultivation_boundary: ladder(realms, '重', (level, boundaryrank, boundarylv) => ({
       level,
       boundaryrank,

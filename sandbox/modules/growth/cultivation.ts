@@ -7,9 +7,9 @@ import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 
 const PILL = 1009;
-/** Seconds: of an idle tick, and of a cultivation begun by hand. */
-const TICK = 5;
-const RUN = 10;
+/** The seconds of a cycle that runs by itself, and of one begun by hand. */
+const IDLE_CYCLE = 5;
+const CYCLE_BY_HAND = 10;
 const BASE_CHANCE = 0.6;
 
 export interface Cultivation {
@@ -28,6 +28,7 @@ const roleOf = (player: Player) => player.stateOf<{ l: number; exp: number; s: n
 const realmOf = (player: Player, ahead = 0) => player.tables.cultivation_boundary?.[roleOf(player).l + ahead];
 const setting = (player: Player, key: string) => Number(player.tables.cultivation_init?.[key]?.value);
 const isIdling = (player: Player) => roleOf(player).l >= setting(player, 'autoExp');
+const cycleOf = (player: Player) => (isIdling(player) ? IDLE_CYCLE : CYCLE_BY_HAND);
 const chanceOf = ({ pills }: Cultivation) => Number((BASE_CHANCE + pills).toFixed(4));
 
 function report(state: Cultivation, player: Player) {
@@ -39,8 +40,8 @@ function report(state: Cultivation, player: Player) {
     year: Math.floor(seconds / year),
     yearMod: seconds % year,
     exp: roleOf(player).exp,
-    timeConf: TICK,
-    nextTime: runs ? state.paidUntil + TICK * 1000 - now : 0,
+    timeConf: cycleOf(player),
+    nextTime: runs ? state.paidUntil + cycleOf(player) * 1000 - now : 0,
     qiEndTime: Math.max(0, state.runsUntil - now),
     blv: state.blv,
     sucRatio: chanceOf(state),
@@ -48,23 +49,24 @@ function report(state: Cultivation, player: Player) {
   };
 }
 
-/** What the end of a tick or a step changes: the time, and what that has brought. */
+/** What the end of a cycle or a step changes: the time, and what that has brought. */
 function progress(state: Cultivation, player: Player) {
-  const { year, yearMod, exp, nextTime } = report(state, player);
-  return { year, yearMod, exp, nextTime };
+  const { year, yearMod, exp, timeConf, nextTime } = report(state, player);
+  return { year, yearMod, exp, timeConf, nextTime };
 }
 
 /** How many years the player has cultivated. */
 export const yearOf = (player: Player) => report(player.stateOf<Cultivation>('cultivation'), player).year;
 
-/** Pays the ticks that are over. */
+/** Pays the cycles that are over. */
 function collect(state: Cultivation, player: Player): Reply {
   const until = isIdling(player) ? Date.now() : Math.min(Date.now(), state.runsUntil);
-  const ticks = Math.floor((until - state.paidUntil) / (TICK * 1000));
-  if (ticks < 1) return { body: progress(state, player) };
+  const length = cycleOf(player) * 1000;
+  const cycles = Math.floor((until - state.paidUntil) / length);
+  if (cycles < 1) return { body: progress(state, player) };
   const [role, realm] = [roleOf(player), realmOf(player)];
-  state.paidUntil += ticks * TICK * 1000;
-  role.exp += ticks * Math.round((Number(realm?.minexp) + Number(realm?.maxexp)) / 2);
+  state.paidUntil += cycles * length;
+  role.exp += cycles * Math.round((Number(realm?.minexp) + Number(realm?.maxexp)) / 2);
   return { body: progress(state, player), pushes: { AVATAR_UPDATE_PUSH: { exp: role.exp } } };
 }
 
@@ -125,8 +127,8 @@ export default defineSandbox<Cultivation>({
       if (isIdling(player)) return REFUSED;
       const { pushes } = collect(state, player);
       state.paidUntil = Date.now();
-      state.runsUntil = state.paidUntil + RUN * 1000;
-      return { body: { ...progress(state, player), qiEndTime: RUN * 1000 }, pushes };
+      state.runsUntil = state.paidUntil + CYCLE_BY_HAND * 1000;
+      return { body: { ...progress(state, player), qiEndTime: CYCLE_BY_HAND * 1000 }, pushes };
     },
     CULTIVATION_UPGRADE_BOUNDARY_REQ: (_request, state, player) => breakThrough(state, player),
     CULTIVATION_UPGRADE_BODY_REQ: (_request, state, player) => {
