@@ -1,4 +1,5 @@
 import { entries } from '@sandbox/art/look';
+import { attributes } from '@sandbox/attributes';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
@@ -72,8 +73,18 @@ const slotMethods = ['青莲剑典', '太虚真经', '冰心诀'].map((name, ind
   name,
   icon: `gf_book${index + 10}_png`,
 }));
+/** What each level of a method adds to the attribute of its type. */
+const gainOf = (quality: number) => quality * 6;
+const nameOf = (attribute: number | undefined) => attributes.find(([id]) => id === attribute)?.[1];
 const base = Object.fromEntries(
-  [...collections, ...slotMethods].map((row) => [row.id, { ...row, des: '勤加修习，自有进益。', link }]),
+  [...collections, ...slotMethods].map((row) => [
+    row.id,
+    {
+      ...row,
+      des: `每修一层，${nameOf(PRIMARY_ATTRIBUTES[row.type - 1])}增加${gainOf(row.quality)}。`,
+      link,
+    },
+  ]),
 );
 const level = levels(1, 20, (lv) => ({ limit: (lv - 1) * 2, cost: `${ItemIds.Spirit}:${lv * 40}` }));
 const slotCost = levels(1, 3, (purchase) => ({ cost: `${ItemIds.gold}:${purchase * 50}` }));
@@ -121,7 +132,7 @@ const withIds = <Row extends object>(rows: Row[]) =>
 /** What the player is told of a method. */
 export const methodRecord = (learned: Numbers, id: number) => {
   const lv = learned[id] ?? 0;
-  return { id, lv, attr: lv * 6 * (base[id]?.quality ?? 1) };
+  return { id, lv, attr: lv * gainOf(base[id]?.quality ?? 1) };
 };
 
 const attributesOf = ({ learned }: Methods) =>

@@ -4,6 +4,7 @@ import { canBeat } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Opening, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { methodRecord } from '@sandbox/modules/growth/gong';
 import { logged } from '@sandbox/modules/home/log';
+import { satFor } from '@sandbox/modules/player/avatar';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -12,7 +13,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { SectJobType, SectTrainType } from '@/game/module/estate/sect/SectConst';
-import { settings, tables } from './tables';
+import { settings, tables, trainingWorth } from './tables';
 import { pictures, texts, titles } from './words';
 
 const { LEADER, PROTECT, PUPIL3 } = SectJobType;
@@ -211,7 +212,8 @@ export default defineSandbox<Career>({
       return paying(player, !career[count] && (time === 'nv' ? settings.normalPrice : ''), () => {
         career[count] = 1;
         career.ends[time] = Date.now() + seconds * 1000;
-        return { [count]: 1, [time]: { cd: seconds * 1000 } };
+        const ob = [{ k: ItemIds.exp, v: satFor(trainingWorth[time], player) }];
+        return { [count]: 1, [time]: { cd: seconds * 1000 }, ob };
       });
     },
     SECTS_CULBUY_REQ: (_request, career, player) =>

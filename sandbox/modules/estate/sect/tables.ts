@@ -37,6 +37,9 @@ export const settings = {
   normalExTime: 90,
 };
 
+/** How many minutes of sitting a training alone, and one under the leader, are worth. */
+export const trainingWorth = { nv: 15, bv: 30 } as const;
+
 const withIds = <Row extends object>(rows: readonly Row[]) =>
   levels(1, rows.length, (id) => ({ id, ...rows[id - 1]! }));
 

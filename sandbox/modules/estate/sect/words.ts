@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { costTexts } from '@sandbox/growth';
 import { bad, good } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
+import { trainingWorth } from './tables';
 
 export const texts = {
   50: '结为道侣',
@@ -36,8 +37,8 @@ export const texts = {
   125: '器材',
   126: '药材',
   135: '练功房',
-  136: `${good('闭关练功')}：每日一次，其间修炼更快。`,
-  137: `${good('掌门传功')}：得掌门指点，进境更胜闭关。`,
+  136: `${good('闭关练功')}：每日一次，得静坐${trainingWorth.nv}分钟的修为。`,
+  137: `${good('掌门传功')}：每日一次，得静坐${trainingWorth.bv}分钟的修为。`,
   ...costTexts(138, 139),
   140: '闭关练功',
   141: '掌门传功',
