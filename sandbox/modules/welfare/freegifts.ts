@@ -1,3 +1,4 @@
+import { startsAhead } from '@sandbox/account/Accounts';
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { changed, REFUSED } from '@sandbox/growth';
@@ -40,7 +41,14 @@ export default defineSandbox({
     [FATE]: {
       atmp: { name: '每日运势', note: '1', more: joined(days, ',', ';') },
       seconds: FOR_GOOD,
-      state: { times: 0, days: 2, alGet: [], ty: 0, dr: 0, watchs: 0 },
+      state: (player) => ({
+        times: 0,
+        days: startsAhead(player.account.name) ? 2 : 0,
+        alGet: [],
+        ty: 0,
+        dr: 0,
+        watchs: 0,
+      }),
       icon: 'flaming-pearl purple',
     },
     [CULTIVATION_AWD]: {
