@@ -15,8 +15,10 @@ const DARKNESS = 0.7;
 const RING = 3;
 /** How round the corners are of a light that isn't round. */
 const CORNER = 12;
+/** How much of the dark stays while the game tells something: without any, each claimed reward would flash. */
+const DUSK = 0.4;
 /** How long the dark takes to give way to what the game tells, and to come back, in milliseconds. */
-const FADE = 200;
+const FADE = 300;
 
 /** Covers the stage and takes all touches, but for the part that the finger points at. */
 export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
@@ -26,7 +28,7 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
   constructor(private readonly step: GuideRow) {
     super();
     this.eventMode = 'static';
-    this.darkShape.alpha = Number(this.#isDark);
+    this.darkShape.alpha = this.#isDark ? 1 : DUSK;
     this.every(1, () => this.#giveWay());
   }
 
@@ -45,11 +47,11 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     this.#draw();
   }
 
-  /** A reward that a step has led to is seen in the light. */
+  /** A reward that a step has led to is seen clearly. */
   #giveWay(): void {
     if (this.#isDark === !hasNews()) return;
     this.#isDark = !this.#isDark;
-    this.tween(this.darkShape).to({ alpha: Number(this.#isDark) }, FADE);
+    this.tween(this.darkShape).to({ alpha: this.#isDark ? 1 : DUSK }, FADE);
   }
 
   #draw(): void {

@@ -133,7 +133,7 @@ test('words leave what opens over their screen alone, and rewards are seen in th
 
   const steps = Array.from({ length: 10 }, (_, index) => tutorial.step()! + index);
   await follow(client, steps.slice(0, 9));
-  await client.until(() => tutorial.darkness() === 0);
+  await client.until(() => Number(tutorial.darkness()) < 0.5);
   await client.until(() => tutorial.darkness() === 1);
   expect(tutorial.step()).toBe(steps[9]);
 });
