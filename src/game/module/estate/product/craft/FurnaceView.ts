@@ -155,13 +155,11 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
   }
 
   #showButton(): void {
-    const { st, hasRun, recipe, cost } = this.#craft;
+    const { st, hasRun } = this.#craft;
     const labels: Record<number, number> = { [AlchemyVoOpt.OK]: CLEAR, [AlchemyVoOpt.GET]: RECEIVE };
     this.rbtn.textId = st === undefined ? this.kind.texts.start : (labels[st] ?? STOP);
     this.rbtn.look = hasRun && st !== AlchemyVoOpt.GET ? 'jade' : 'gold';
     this.rbtn.setUsable(this.sr.visible && this.#rate > 0);
-    // A tap still tells what is missing.
-    if (recipe && !hasRun && cost.short) this.rbtn.setGrey(true);
   }
 
   /** The stove in focus if the player owns it; else he learns where to get it. */
