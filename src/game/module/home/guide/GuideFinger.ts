@@ -14,13 +14,9 @@ export class GuideFinger extends Group {
     DBUtils.getInstance().addUIEffect(this, 'xszy_db_szdj');
   }
 
-  /**
-   * Points at the middle of an area of the stage, but only touches the edge of a bar, whose words it would cover. Near an
-   * edge of the stage the hand comes from the other side.
-   */
+  /** Points at the middle of an area of the stage; near an edge the hand comes from the other side. */
   follow({ x, y, width, height }: Rectangle): void {
     this.position.set(x + width / 2, y + height / 2);
     this.scale.set(this.x + REACH > stage.width ? -1 : 1, this.y + REACH > stage.height ? -1 : 1);
-    if (width > 2 * height) this.y += (this.scale.y * height) / 2;
   }
 }

@@ -11,11 +11,3 @@ test('the hole for a part in the corner stays on the stage, where it can be cut'
   const { x, y, width, height } = cover.darkShape.context.bounds;
   expect([x, y, width, height]).toEqual([0, 0, 720, 1280]);
 });
-
-test('a bar that the round light would cut is lit from end to end', () => {
-  const cover = new GuideFingerBg({ step: 1, group: 1, shadow: 1, circlescale: 1.5 });
-  cover.setSize(720, 1280);
-  cover.follow(new Rectangle(180, 900, 360, 56));
-  const isDark = (x: number) => cover.darkShape.context.containsPoint({ x, y: 928 });
-  expect([150, 190, 360, 530, 570].map(isDark)).toEqual([true, false, false, false, true]);
-});

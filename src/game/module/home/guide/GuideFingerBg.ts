@@ -13,8 +13,6 @@ const MARGIN = 6;
 const DARKNESS = 0.7;
 /** How thick the ring round the hole is. */
 const RING = 3;
-/** How round the corners are of a light that isn't round. */
-const CORNER = 12;
 /** How much of the dark stays while the game tells something: without any, each claimed reward would flash. */
 const DUSK = 0.4;
 /** How long the dark takes to give way to what the game tells, and to come back, in milliseconds. */
@@ -63,16 +61,6 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     if (!this.#open) return;
     const { x, y, width, height } = this.#open;
     const radius = RADIUS * toNumber(circlescale);
-    if (Math.max(width, height) > 2 * radius) {
-      // A part that the round light would cut is lit as a whole.
-      const [left, top] = [Math.max(x, RING), Math.max(y, RING)];
-      const right = Math.min(x + width, this.width - RING);
-      const bottom = Math.min(y + height, this.height - RING);
-      const frame = [left, top, right - left, bottom - top, CORNER] as const;
-      context.roundRect(...frame).cut();
-      context.roundRect(...frame).stroke({ color: Palette.gold, width: RING });
-      return;
-    }
     // A hole that reached over the edge would not be cut at all.
     const inside = (at: number, size: number) => Math.min(Math.max(at, radius + RING), size - radius - RING);
     const middle = [
