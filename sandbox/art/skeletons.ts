@@ -213,7 +213,7 @@ function hand(): Parts {
     cells,
     skeleton: {
       bones: [{ name: 'ring' }, { name: 'hand' }],
-      slots: [{ name: 'ring' }, { name: 'hand', x: 34, y: 52 }],
+      slots: [{ name: 'ring' }, { name: 'hand', x: 34, y: 72 }],
       animations: {
         tap: {
           duration: 1000,
