@@ -1,10 +1,9 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import { changed, paying, REFUSED } from '@sandbox/growth';
-import { canBeat } from '@sandbox/levelOf';
+import { canBeat, levelOf } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Opening, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { methodRecord } from '@sandbox/modules/growth/gong';
 import { logged } from '@sandbox/modules/home/log';
-import { satFor } from '@sandbox/modules/player/avatar';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -212,7 +211,8 @@ export default defineSandbox<Career>({
       return paying(player, !career[count] && (time === 'nv' ? settings.normalPrice : ''), () => {
         career[count] = 1;
         career.ends[time] = Date.now() + seconds * 1000;
-        const ob = [{ k: ItemIds.exp, v: satFor(trainingWorth[time], player) }];
+        const breakthrough = Number(player.tables.cultivation_boundary?.[levelOf(player)]?.reqexp ?? 0);
+        const ob = [{ k: ItemIds.exp, v: Math.ceil((breakthrough * trainingWorth[time]) / 100) }];
         return { [count]: 1, [time]: { cd: seconds * 1000 }, ob };
       });
     },

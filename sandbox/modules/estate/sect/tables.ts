@@ -37,8 +37,8 @@ export const settings = {
   normalExTime: 90,
 };
 
-/** How many minutes of sitting a training alone, and one under the leader, are worth. */
-export const trainingWorth = { nv: 15, bv: 30 } as const;
+/** How many hundredths of the next breakthrough's cost a training alone, and one under the leader, bring. */
+export const trainingWorth = { nv: 30, bv: 60 } as const;
 
 const withIds = <Row extends object>(rows: readonly Row[]) =>
   levels(1, rows.length, (id) => ({ id, ...rows[id - 1]! }));
