@@ -6,13 +6,24 @@ import { hues, palette, type ToneName } from './palette';
 const SQUARE = 512;
 const round = (value: number) => Math.round(value * 1000) / 1000;
 
-/** A pictogram in one flat colour or fill, around a point. */
-export function silhouette(icon: string, x: number, y: number, size: number, fill: string): string {
-  return `<g transform="translate(${round(x - size / 2)} ${round(y - size / 2)}) scale(${round(size / SQUARE)})" fill="${fill}">${shapeOf(icon)}</g>`;
-}
+const inSquare = (icon: string, x: number, y: number, size: number, look: string) =>
+  `<g transform="translate(${round(x - size / 2)} ${round(y - size / 2)}) scale(${round(size / SQUARE)})" ${look}>${shapeOf(icon)}</g>`;
 
-/** A pictogram around a point, light above and of its tone below. Its dark edge lets it stand on paper too. */
+/** A pictogram in one flat colour or fill, around a point. */
+export const silhouette = (icon: string, x: number, y: number, size: number, fill: string): string =>
+  inSquare(icon, x, y, size, `fill="${fill}"`);
+
+/** Above this size a pictogram is no longer a sign but the thing itself, which has a body. */
+const LARGEST_SIGN = 100;
+
+/**
+ * A pictogram around a point, light above and of its tone below. Its dark edge lets it stand on paper too; a large one
+ * has volume.
+ */
 export function pictogram(icon: string, x: number, y: number, size: number, tone: ToneName = 'gold'): string {
+  if (size > LARGEST_SIGN) {
+    return inSquare(icon, x, y, size, `fill="url(#body-${tone})" filter="url(#volume)"`);
+  }
   const edge = round((Math.min(4, 1.2 + size / 70) * SQUARE) / size);
   return `<g filter="url(#drop)" stroke="${hues[tone][2]}" stroke-width="${edge}" stroke-linejoin="round" paint-order="stroke">${silhouette(icon, x, y, size, `url(#tint-${tone})`)}</g>`;
 }

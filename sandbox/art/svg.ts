@@ -1,5 +1,5 @@
 import { TEXT_FONT, TITLE_FONT } from '@/engine/text/fonts';
-import { hues, palette } from './palette';
+import { hues, mix, palette } from './palette';
 
 const stops = (...colours: [number, string, number?][]) =>
   colours
@@ -14,6 +14,31 @@ const round = (...colours: [number, string, number?][]) =>
   `<radialGradient>${stops(...colours)}</radialGradient>`;
 const blur = (deviation: number) =>
   `<filter x="-50%" y="-80%" width="200%" height="260%"><feGaussianBlur stdDeviation="${deviation}"/></filter>`;
+
+/** Light on the edges that face the upper left: those of a shape that stand out from it when it is moved aside. */
+const gleam = (shape: string, x: number, y: number, strength: number, name: string) =>
+  `<feOffset in="${shape}" dx="${x}" dy="${y}" result="aside"/><feComposite in="SourceAlpha" in2="aside" operator="out"/><feColorMatrix values="0 0 0 0 1 0 0 0 0 .98 0 0 0 0 .9 0 0 0 ${strength} 0" result="${name}"/>`;
+
+/**
+ * Gives a flat shape that is 512 wide a body: its narrow gaps are filled with shadow, it has thickness, and its edges
+ * are round and lit from the upper left.
+ */
+const volume = [
+  '<filter filterUnits="userSpaceOnUse" x="-16" y="-16" width="544" height="556" color-interpolation-filters="sRGB">',
+  '<feGaussianBlur stdDeviation="11"/><feColorMatrix values=".36 0 0 0 0 0 .3 0 0 0 0 0 .4 0 0 0 0 0 8 -1.4" result="body"/>',
+  '<feOffset dy="10" result="thickness"/>',
+  '<feGaussianBlur in="SourceAlpha" stdDeviation="14" result="soft"/>',
+  // The lower right edges turn away from the light and show a darker shade of their colour.
+  '<feOffset dx="-12" dy="-24"/><feComponentTransfer result="lit"><feFuncA type="linear" slope="1.9"/></feComponentTransfer>',
+  '<feColorMatrix in="SourceGraphic" values=".6 0 0 0 0 0 .48 0 0 0 0 0 .6 0 0 0 0 0 1 0"/><feComposite in2="lit" operator="out" result="shade"/>',
+  gleam('soft', 14, 26, 0.5, 'sheen'),
+  gleam('SourceAlpha', 4, 7, 0.8, 'rim'),
+  '<feMerge>',
+  ...['thickness', 'body', 'SourceGraphic', 'shade', 'sheen', 'rim'].map(
+    (layer) => `<feMergeNode in="${layer}"/>`,
+  ),
+  '</feMerge></filter>',
+].join('');
 
 /** What pictures share: fills and filters, by the name they are used with in `url(#name)`. */
 const definitions: Record<string, string> = {
@@ -35,8 +60,12 @@ const definitions: Record<string, string> = {
   /** Light from above, laid over a colour. */
   fall: down([0, '#fff', 0.3], [0.45, '#fff', 0], [1, palette.ink, 0.22]),
   ...Object.fromEntries(
-    Object.entries(hues).map(([tone, [light, colour]]) => [`tint-${tone}`, down([0, light], [1, colour])]),
+    Object.entries(hues).flatMap(([tone, [light, colour, deep]]) => [
+      [`tint-${tone}`, down([0, light], [1, colour])],
+      [`body-${tone}`, down([0, mix(light, colour, 0.2)], [0.6, colour], [1, mix(colour, deep, 0.25)])],
+    ]),
   ),
+  volume,
   soft: blur(3),
   drop: `<filter x="-20%" y="-20%" width="140%" height="160%"><feDropShadow dx="0" dy="2" stdDeviation="1.6" flood-color="#0d1b1d" flood-opacity=".45"/></filter>`,
 };
