@@ -124,7 +124,7 @@ export default sampleHoliday({
   pictures: {
     'qmzy_fonts_xz*_png': { kind: 'caption', tone: 'ink', text: DAYS },
     'qmzy_img_qd*_png': { kind: 'panel' },
-    qmzy_img_liushu_png: { kind: 'item', icon: 'willow-tree', tone: 'mint', size: [170, 170] },
+    qmzy_img_liushu_png: { kind: 'building', icon: 'willow-tree', tone: 'mint', size: [170, 170] },
     qmzy_img_miao_png: { kind: 'item', icon: 'sprout', tone: 'green' },
   },
 });
