@@ -63,6 +63,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   /** The fish that has bitten, and when it did. */
   #catch: Catch | undefined;
   #bittenAt = 0;
+  /** The fish that was pulled last. */
+  #pulled: Catch | undefined;
   /** The connection was lost during the game, which the server may have forgotten. */
   #isDoubtful = false;
   #stopClock: (() => void) | undefined;
@@ -186,20 +188,22 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
       y: middle.y - (isHit ? 85 : 55),
     });
     this.#showCatch(fish);
-    if (fish.isOver) void this.#pull(fish.isCaught);
+    if (fish.isOver) void this.#pull(fish);
   }
 
   /** The server says which fish it was. */
-  async #pull(isCaught: boolean): Promise<void> {
+  async #pull(fish: Catch): Promise<void> {
     this.#reelIn();
-    if (isCaught) {
+    this.#pulled = fish;
+    if (fish.isCaught) {
       this.tween(this.catchImg)
         .set({ visible: true, ...IN_WATER })
         .to(ABOVE, REEL);
     } else this.missLb.text = ESCAPED;
-    const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
+    const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(fish.isCaught));
     if (answer?.ok) services.showItems(answer.body.ob);
-    else this.catchImg.visible = false;
+    // After a slow answer the next one may hang there.
+    else if (fish === this.#pulled) this.catchImg.visible = false;
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
     if (isForgotten && this.isShow() && this.#time.left()) this.#end();
   }

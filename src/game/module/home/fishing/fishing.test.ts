@@ -28,6 +28,21 @@ beforeEach(() => {
   ItemConfig.initConfig({ item_base: { 8001: { maxnumber: 99 }, 8002: { maxnumber: 99 }, 8003: {} } });
 });
 
+/** Casts, and pulls a fish in that doesn't fight. */
+async function haul(game: FishingGameView): Promise<void> {
+  const { FishingConfig: config } = await import('./FishingConfig');
+  const calm = { value: 1, randomMin: 100, randomMax: 100, speed: 1 };
+  const fight = vi.spyOn(config, 'getFight').mockReturnValue(calm);
+  await client.until(() => game.throwBtn.visible);
+  client.tap(game.throwBtn);
+  await client.until(() => game.btmGp2.visible);
+  while (game.btmGp2.visible) {
+    game.storingBtn.emit('pointerdown', {} as never);
+    await client.pass(300);
+  }
+  fight.mockRestore();
+}
+
 test('fish fill cell after cell, and what has no room is held all the same', () => {
   const bag = new FishingVo();
   bag.updataData({ cage: { 8002: 5, 8001: 150 } });
@@ -171,6 +186,18 @@ test('who has no room for fish pays no cast for the way to them', async () => {
   fishingData.cage = cage;
 });
 
+test('the fish on the line stays when the one before it is refused late', async () => {
+  const game = client.App.ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
+  const answers: ((answer: unknown) => void)[] = [];
+  vi.spyOn(game, 'applyFunc').mockImplementation(() => new Promise((done) => answers.push(done)));
+  await haul(game);
+  await haul(game);
+  answers[0]({ ok: false });
+  await client.pass(100);
+  expect(game.catchImg.visible).toBe(true);
+  client.App.ViewManager.closeScenceUi();
+});
+
 test('casts follow the news of the bag, and a game that the server has forgotten ends at the next fish', async () => {
   const { ViewManager } = client.App;
   const places = ViewManager.open(ViewConst.FishingView) as FishingView;
@@ -182,18 +209,9 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   game.closeSelf();
   expect([ViewManager.isOpen(ViewConst.CommonTipView), game.isShow()]).toEqual([true, true]);
   ViewManager.close(ViewConst.CommonTipView);
-  const { FishingConfig: config } = await import('./FishingConfig');
-  const calm = { value: 1, randomMin: 100, randomMax: 100, speed: 1 };
-  const fight = vi.spyOn(config, 'getFight').mockReturnValue(calm);
   const pull = async () => {
     await playground.trouble('refuse?at=FISHING_PULL_REQ');
-    await client.until(() => game.throwBtn.visible);
-    client.tap(game.throwBtn);
-    await client.until(() => game.btmGp2.visible);
-    while (game.btmGp2.visible) {
-      game.storingBtn.emit('pointerdown', {} as never);
-      await client.pass(300);
-    }
+    await haul(game);
   };
   await pull();
   await client.until(() => game.throwBtn.visible);
@@ -205,7 +223,6 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   await pull();
   await client.until(() => ViewManager.isOpen(ViewConst.CommonTipView));
   expect(game.throwBtn.visible).toBe(false);
-  fight.mockRestore();
 });
 
 test('who strikes before a fish bites reads why the line is empty', async () => {
