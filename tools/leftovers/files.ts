@@ -18,10 +18,14 @@ export function isDirectory(path: string): boolean {
   return attempt(() => statSync(escapePath(path)).isDirectory()) ?? false;
 }
 
-/** Deletes a file, or a folder with all in it, as far as it can. A link is deleted, not followed. */
+/**
+ * Deletes a file, or a folder with all in it, as far as it can. A link is deleted, not followed. Nothing is deleted by
+ * the name ".." or ".": behind a link that is a folder elsewhere.
+ */
 export function remove(path: string): void {
   // A link with a slash behind it would be followed.
-  removeEntry(escapePath(path).replace(/(?<=[^:/])(\/\.?)+$/, ''));
+  const entry = escapePath(path).replace(/(?<=[^:/])(\/\.?)+$/, '');
+  if (!/(^|\/)\.\.?$/.test(entry)) removeEntry(entry);
 }
 
 /** Takes the path as it is: outside Windows a name may hold a backslash. */

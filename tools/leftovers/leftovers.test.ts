@@ -171,6 +171,7 @@ test('names, searches and removals', () => {
   symlinkSync(`${folder}/no`, `${folder}/link`);
   symlinkSync(`${folder}/no`, `${folder}/yes/link`);
   writeFileSync(`${folder}/yes/..\\no\\a.ts`, '');
+  remove(`${folder}/link/..`);
   remove(`${folder}/link/`);
   remove(`${folder}/yes`);
   expect(getDirectoryAllListing(folder)).toEqual([`${folder}/no/a.ts`]);
