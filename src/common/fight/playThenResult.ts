@@ -14,6 +14,8 @@ export interface FightEnding {
   /** The picture of the field. */
   background?: string;
   boss?: BossSkin;
+  /** The screen on which it was fought, where that has waited for the reply: over another there is no replay. */
+  on?: BaseView;
   /** The option that lets the player do without the replay, or whether he does. */
   skip?: keyof typeof SettingIds | boolean;
   /**
@@ -41,7 +43,7 @@ export function isFightWon({ ais, v }: FightReport): boolean {
  */
 export async function playThenResult(
   report: FightReport | null | undefined,
-  { background, boss, skip, result, open, gains }: FightEnding = {},
+  { background, boss, on, skip, result, open, gains }: FightEnding = {},
 ): Promise<boolean> {
   const isWon = !report || isFightWon(report);
   const recordOf = () => (typeof result === 'function' ? result(isWon) : result);
@@ -56,7 +58,8 @@ export async function playThenResult(
         if (isReplaced && gains) services.showItems(gains);
         onEnd(isReplaced);
       };
-      services.playFight(shown, end, boss);
+      if (on && App.ViewManager.mainScreen !== on) end(true);
+      else services.playFight(shown, end, boss);
     });
     if (isReplaced || (wasAtHome && !isAtHome())) return isWon;
   }

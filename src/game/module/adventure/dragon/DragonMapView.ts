@@ -123,7 +123,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return dr === 1 ? this.#offerSecret() : 'go';
 
     const background = DragonConfig.getDragonDataById(this.#chapterId)?.bgfighting;
-    if (this.isShow()) await playThenResult(rst, { background, skip: SettingIds.autoFight });
+    await playThenResult(rst, { on: this, background, skip: SettingIds.autoFight });
     if (!this.isShow()) {
       if (reply.ob) services.showItems(reply.ob);
       return 'stay';

@@ -103,12 +103,8 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
     // Whether a step that was lost has been taken, only the server knows.
     if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.EMPYREAN_LOAD_REQ);
     const { rst, ob } = answer?.ok ? answer.body : {};
-    // Whoever has left meanwhile only sees what he has won.
-    const fight = this.isShow() ? rst : undefined;
-    await playThenResult(
-      fight,
-      fight ? { result: (isSucceed) => ({ isSucceed, rewardList: ob }) } : { gains: ob },
-    );
+    const result = (isSucceed: boolean) => ({ isSucceed, rewardList: ob });
+    await playThenResult(rst, rst ? { on: this, result } : { gains: ob });
     this.#isMoving = false;
     if (this.isShow()) this.refresh();
   }

@@ -71,7 +71,7 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
       if (rst) return { isSucceed: isWon, rewardList: ob };
       return ob?.length ? { text, rewardList: ob } : undefined;
     };
-    await playThenResult(rst, { result });
+    await playThenResult(rst, { on: this, result });
     if (isOver && this.isShow()) this.#leave();
     return isOver ? 'stay' : 'go';
   }

@@ -147,7 +147,7 @@ export class ImmortalMapView
   #replay(report: FightReport | undefined): Promise<boolean> {
     return playThenResult(report, {
       background: ImmortalConfig.getChapterDataById(this.#currChapterId)?.bgfighting,
-      skip: !this.isShow(),
+      on: this,
     });
   }
 

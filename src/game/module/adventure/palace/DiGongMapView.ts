@@ -120,7 +120,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     }
     if (st === MapMoveSt.win) return this.#win(reply);
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return 'go';
-    if (this.isShow()) await playThenResult(rst, { skip: SettingIds.digongFight });
+    await playThenResult(rst, { on: this, skip: SettingIds.digongFight });
     if (this.isShow()) this.mapLayer.updateRoads();
     if (st === MapMoveSt.stop) return this.#doMoveAfterFight(reply);
     if (this.isShow()) await showDefeat(this);

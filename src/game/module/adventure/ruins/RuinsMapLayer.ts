@@ -94,7 +94,7 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
       this.map.place(this.effGp, cellOfKey(RuinsUtil.model.gid));
       screen.clip(this.effGp, 'ruinsJiGuan', { centred: true, playNum: 1 });
     }
-    await playThenResult(body.rst, { gains: body.ob, skip: !screen.isShow() });
+    await playThenResult(body.rst, { on: screen, gains: body.ob });
     RuinsUtil.model.revealPoints();
     if (screen.isShow()) this.updateMapView(body);
   }
