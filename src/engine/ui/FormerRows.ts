@@ -1,7 +1,8 @@
-import { type Container, type PointData, Rectangle } from 'pixi.js';
+import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import { Label } from './Label';
 import { Rhythm } from './Rhythm';
+import { timeOf } from './timeOf';
 
 /** Figures, also Chinese ones: a row that only counts on is still the same to the player. */
 const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
@@ -12,7 +13,11 @@ export class FormerRows {
   /** The taps that are still meant for them, once the player sees what came after them; all are until then. */
   taps: Rhythm | undefined;
 
-  constructor(readonly list: Container) {
+  /** `act` is what the button says that was tapped last. */
+  constructor(
+    readonly list: Container,
+    private readonly act: string,
+  ) {
     clock.beforeRender(() => {
       this.taps = new Rhythm(clock.now());
     });
@@ -28,10 +33,17 @@ export class FormerRows {
     }
   }
 
-  /** Whether the row that is there now has taken the place of another. */
-  isReplacedBy(cell: Container, at: PointData): boolean {
-    const former = this.#rows.find(({ place }) => place.contains(at.x, at.y));
-    return former !== undefined && former.face !== faceOf(cell);
+  /**
+   * Whether a tap in a row was meant for the one whose place that has taken. Who goes on claiming means the next row too
+   * after a while. Where he would buy instead, or be led away, only a pause shows that he has seen it.
+   */
+  isMeant(tap: FederatedPointerEvent, cell: Container): boolean {
+    const { x, y } = tap.global;
+    const former = this.#rows.find(({ place }) => place.contains(x, y));
+    if (!former || former.face === faceOf(cell)) return false;
+    // A price says nothing but figures.
+    const isSameAct = this.act.trim() !== '' && this.act === wordsOf(tap.target);
+    return !isSameAct || !this.taps || this.taps.includes(timeOf(tap));
   }
 }
 
@@ -43,7 +55,8 @@ function faceOf(cell: Container): string {
   return `${cell.label}\n${wordsOf(cell)}`;
 }
 
-function wordsOf(part: Container): string {
+/** What a part says, without the figures. */
+export function wordsOf(part: Container): string {
   if (!part.visible) return '';
   if (part instanceof Label) return part.text.replace(FIGURES, '');
   return part.children.map(wordsOf).join('\n');

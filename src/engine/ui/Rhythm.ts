@@ -21,7 +21,12 @@ export class Rhythm {
 
   /** Whether a tap at that time still belongs to it. */
   includes(time: number): boolean {
-    return time - this.#last < this.pause && time < this.#end;
+    return this.goesOn(time) && time < this.#end;
+  }
+
+  /** Whether there has been no pause yet, however long it lasts. */
+  goesOn(time: number): boolean {
+    return time - this.#last < this.pause;
   }
 
   /** Such a tap has come: the pause begins anew. */

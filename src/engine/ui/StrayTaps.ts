@@ -1,7 +1,7 @@
 import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import type { Box } from './Box';
-import { FormerRows } from './FormerRows';
+import { FormerRows, wordsOf } from './FormerRows';
 import { Rhythm } from './Rhythm';
 import { FINGER } from './reach';
 import { timeOf } from './timeOf';
@@ -34,6 +34,8 @@ export class StrayTaps {
   readonly #opened = new WeakMap<object, number>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
   #tapped = new WeakSet<object>();
+  /** What the button said on which that was made. */
+  #act = '';
   #former: FormerRows[] = [];
   /** Where each finger came down, and whether it has been far from there since. */
   readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
@@ -72,7 +74,7 @@ export class StrayTaps {
     if (!this.#tapped.has(list)) return;
     let rows = this.#former.find((former) => former.list === list && !former.taps);
     if (!rows) {
-      rows = new FormerRows(list);
+      rows = new FormerRows(list, this.#act);
       this.#former = [...this.#recent(clock.now()), rows];
     }
     rows.note(cells);
@@ -124,6 +126,7 @@ export class StrayTaps {
     if (this.hasSwiped(tap) || this.#drops(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap)) return;
     this.#current = { place: tap.global.clone(), time: timeOf(tap) };
     this.#tapped = new WeakSet(tap.composedPath());
+    this.#act = wordsOf(tap.target);
     try {
       deliver();
     } finally {
@@ -167,7 +170,7 @@ export class StrayTaps {
     const path = tap.composedPath();
     const meant = this.#former.find((rows) => {
       const cell = path[path.indexOf(rows.list) + 1];
-      return path.includes(rows.list) && cell !== undefined && rows.isReplacedBy(cell, tap.global);
+      return path.includes(rows.list) && cell !== undefined && rows.isMeant(tap, cell);
     });
     if (!meant || this.#isInField(tap)) return false;
     meant.taps?.goOn(now);
@@ -175,7 +178,7 @@ export class StrayTaps {
   }
 
   #recent(now: number): FormerRows[] {
-    return this.#former.filter(({ taps }) => !taps || taps.includes(now));
+    return this.#former.filter(({ taps }) => !taps || taps.goesOn(now));
   }
 
   #isInField(tap: FederatedPointerEvent): boolean {

@@ -58,15 +58,21 @@ class Row extends Cell<number> {
 }
 
 class Worded extends Cell<string> {
-  readonly #label = this.addChild(new Label());
+  readonly #name = this.addChild(new Label());
+  readonly #button = this.addChild(new Group());
+  readonly #act = this.#button.addChild(new Label());
   constructor() {
     super();
     this.setSize(200, 50);
+    this.#button.setSize(200, 50);
+    this.#button.eventMode = 'static';
   }
-  /** What follows a "#" is only pictured. */
+  /** The name of the row, then what its button says. What follows a "#" is only pictured. */
   protected override dataChanged() {
     const [words = '', thing = ''] = this.data.split('#');
-    this.#label.text = words;
+    const [name = '', ...act] = words.split(' ');
+    this.#name.text = name;
+    this.#act.text = act.join(' ');
     this.label = thing;
   }
 }
@@ -493,7 +499,8 @@ describe('a list', () => {
     ['says the same beside other pictures', ['a claim 1#peach', 'b go', 'c go'], {}, []],
     ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
     ['stood there while the taps went on', ['b go', 'c go', 'a done'], { taps: 3 }, []],
-    ['stood there for a second of them', ['b go', 'c go', 'a done'], { taps: 4 }, ['b go']],
+    ['offers the same for a second of them', ['b claim 1', 'c go'], { taps: 4 }, ['b claim 1']],
+    ['offers something else, however long they go on', ['b go', 'c go', 'a done'], { taps: 9 }, []],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
     ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],
