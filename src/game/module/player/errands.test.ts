@@ -188,6 +188,25 @@ test('the cricket that the player picks fights once, and its reward comes as the
   expect(shop.getQuQuLeftNum()).toBe(plays - 1);
 });
 
+test('who leaves a cricket fight reads its end as he comes back, and sees the whole of the next one', async () => {
+  const fight = async () => {
+    const screen = client.App.ViewManager.open(ViewConst.QuQuView) as QuQuView;
+    await client.pass(300);
+    client.tap(screen.quickBtn);
+    await client.until(() => screen.fight.visible);
+    return screen;
+  };
+  (await fight()).closeSelf();
+  client.App.ViewManager.open(ViewConst.QuQuView);
+  await client.pass(500);
+  client.tap(client.viewOf<PlayQQResultView>('PlayQQResultView').takeBtn);
+  await client.until(() => !client.isOpen('PlayQQResultView'));
+  await fight();
+  await client.pass(1200);
+  expect(client.isOpen('PlayQQResultView')).toBe(false);
+  await client.until(() => client.isOpen('PlayQQResultView'));
+});
+
 test('a cricket fight that is told of too late brings its reward all the same, and the player may fight again', () => {
   const screen = client.App.ViewManager.open(ViewConst.QuQuView) as QuQuView;
   const tellLate = (protoType: number, crickets: QuQuVo) => client.tell(protoType, { crickets });

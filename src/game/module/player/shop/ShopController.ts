@@ -101,6 +101,8 @@ export class ShopController extends BaseController<ShopModel> {
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
   #tellResult(): void {
     this.model.isFighting = this.model.qqVo.win !== undefined;
+    // Who came back early has read the last result, and may fight again before its time.
+    App.TimerManager.removeAll(this);
     App.TimerManager.doTimer(
       FIGHT_TIME,
       1,
