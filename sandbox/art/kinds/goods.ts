@@ -1,12 +1,11 @@
 import type { Kind, Sketch } from '../Kind';
-import { landscape } from '../landscape';
 import { painted } from '../painted/painted';
 import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
 import { footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
-import { settingOf } from '../settings';
 import { brush } from '../svg';
+import { land } from './places';
 
 /** What a player collects: frames by quality, items, skills, heroes, coins, chests, cards, dice. */
 
@@ -71,8 +70,7 @@ function card(sketch: Sketch): string {
   const base = `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="12" fill="${tone.fill}" stroke="${palette.gold}" stroke-width="3"/></g>`;
   const rim = `x="11" y="11" width="${width - 22}" height="${height - 24}" rx="7"`;
   if (place && icon) {
-    const land = landscape(width, height, settingOf({ ...sketch, tone: undefined }), sketch.random);
-    return `${base}<clipPath id="rim"><rect ${rim}/></clipPath><g clip-path="url(#rim)">${land}</g><rect ${rim} fill="none" stroke="${palette.gold}" stroke-width="2"/>${painted(icon, width / 2, height * 0.73, width * 0.8, height * 0.6) ?? pictogram(icon, width / 2, height * 0.45, width * 0.46)}`;
+    return `${base}<clipPath id="rim"><rect ${rim}/></clipPath><g clip-path="url(#rim)">${land({ ...sketch, tone: undefined })}</g><rect ${rim} fill="none" stroke="${palette.gold}" stroke-width="2"/>${painted(icon, width / 2, height * 0.73, width * 0.8, height * 0.6) ?? pictogram(icon, width / 2, height * 0.45, width * 0.46)}`;
   }
   return `${base}<rect ${rim} fill="none" stroke="${palette.gold}" stroke-opacity=".6"/><circle cx="${width / 2}" cy="${height / 2}" r="${width * 0.29}" fill="none" stroke="${palette.gold}" stroke-opacity=".75" stroke-width="2"/>${iconOf(sketch, width / 2, height / 2, width * 0.46) || brush(width / 2, height / 2 + width * 0.13, glyphOf(sketch), { size: width * 0.36, fill: face ? palette.brown : palette.goldLight })}`;
 }

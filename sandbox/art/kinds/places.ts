@@ -11,7 +11,7 @@ import { brush } from '../svg';
 /** Where things happen: backgrounds, banners, buildings. */
 
 /** The land of a picture. A hero takes the place of its moon. */
-function land(sketch: Sketch, hasMoon = !sketch.icon): string {
+export function land(sketch: Sketch, hasMoon = !sketch.icon): string {
   const { width, height, random } = sketch;
   const { light, ...setting } = settingOf(sketch);
   return landscape(width, height, hasMoon && light ? { ...setting, light } : setting, random);

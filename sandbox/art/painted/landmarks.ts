@@ -59,8 +59,8 @@ export const bambooGrove = (coat: Coat) =>
 export const sunsetHills = ({ fur, pale, far, line }: Coat) =>
   [
     `<circle cy="-116" r="104" fill="${pale}" opacity=".35"/><circle cy="-116" r="76" fill="#ffdf85" stroke="${line}" stroke-width="2.4"/><circle cy="-116" r="58" fill="#fff3c4" opacity=".8"/>`,
-    part('M-130 -30C-90 -110 -50 -106 -16 -58C16 -100 70 -110 130 -30V0H-130Z', far, line),
-    part('M-134 0C-110 -52 -50 -60 0 -30C50 -62 110 -46 134 0Z', fur, line),
+    part('M-134 -8C-112 -84 -68 -96 -26 -72C10 -52 34 -66 60 -74C92 -82 116 -52 134 -8V0H-134Z', far, line),
+    part('M-134 0C-116 -42 -70 -40 -30 -26C14 -10 40 -48 78 -44C108 -40 126 -22 134 0Z', fur, line),
     stroke('M62 -34C66 -60 58 -76 66 -104M62 -74L44 -92M64 -84L84 -100', '#5a3420', 7),
     part(
       'M26 -100C18 -126 44 -140 56 -130C66 -152 100 -142 96 -120C114 -112 104 -86 84 -92C70 -80 54 -84 48 -92Q32 -86 26 -100Z',
@@ -99,10 +99,14 @@ export const snowPeaks = ({ fur, far }: Coat) =>
     mist(0, 140),
   ].join('');
 
+/** What strikes into the gap. */
+const BOLT = 'M22 -234L0 -184L18 -174L-6 -112L4 -100L-8 -40';
+
 /** A mountain that something has broken in two. */
 export const brokenPeak = ({ fur, pale, far, line }: Coat) =>
   [
-    `<path d="M-24 0L-4 -214L20 -190L14 0Z" fill="#fff3b0" opacity=".55"/>`,
+    stroke(BOLT, '#fff3b0', 16, 0.4),
+    stroke(BOLT, '#ffe27a', 6),
     part(
       'M-140 0L-104 -90L-86 -84L-58 -176L-26 -236L-12 -206L-22 -164L-4 -120L-24 -70L-12 -30L-20 0Z',
       fur,

@@ -185,24 +185,25 @@ export const swordFan = ({ fur, pale, line }: Coat) => {
 
 /** An open hand, from whose palm light comes. */
 export const shiningPalm = ({ fur, pale, line }: Coat) => {
-  const skin = '#f6dcc4';
   const edge = '#9a5f42';
-  const finger = (x: number, tall: number, turn: number) =>
-    at(x, -118, part(`M-12 14V${-tall + 12}Q-12 ${-tall} 0 ${-tall}T12 ${-tall + 12}V14Z`, skin, edge), turn);
+  const hand = [
+    'M-34 -30C-50 -56 -56 -92 -52 -124L-68 -168C-73 -186 -51 -193 -45 -175L-32 -138',
+    'L-38 -198C-40 -217 -16 -219 -14 -200L-9 -142L-6 -210C-5 -229 19 -228 18 -209L16 -141',
+    'L28 -192C33 -210 55 -204 52 -186L44 -134Q44 -110 54 -98C62 -104 70 -116 80 -124',
+    'C94 -134 108 -119 99 -106L62 -56C54 -44 46 -36 38 -30Z',
+  ].join('');
   return [
     `<circle cy="-128" r="112" fill="${pale}" opacity=".26"/><circle cy="-128" r="112" fill="none" stroke="${fur}" stroke-width="4"/><circle cy="-128" r="100" fill="none" stroke="${pale}" stroke-width="2" stroke-dasharray="22 12"/>`,
-    finger(-36, 74, -14),
-    finger(-12, 94, -4),
-    finger(13, 90, 5),
-    finger(37, 68, 16),
-    part(
-      'M-48 -126Q0 -140 50 -126C52 -104 54 -92 78 -112C94 -118 100 -100 88 -88L48 -44L34 -30H-32C-50 -56 -54 -90 -48 -126Z',
-      skin,
+    part(hand, '#f6dcc4', edge),
+    stroke(
+      'M-59 -154L-47 -158M-33 -172H-18M-4 -180H15M29 -168L45 -164M-40 -112Q-8 -130 34 -118',
       edge,
+      2,
+      0.5,
     ),
     part('M-42 -36H44L58 0H-56Z', fur, line),
     stroke('M-46 -28H48', pale, 6),
-    `<circle cy="-88" r="34" fill="url(#glow)"/><circle cy="-88" r="20" fill="${pale}" stroke="${fur}" stroke-width="4"/><circle cy="-88" r="8" fill="#fff"/>`,
+    `<circle cy="-86" r="40" fill="url(#glow)"/><circle cy="-86" r="18" fill="${pale}" stroke="${fur}" stroke-width="4"/><circle cy="-86" r="8" fill="#fff"/>`,
   ].join('');
 };
 

@@ -15,7 +15,7 @@ export default sampleFestival({
   slogan: '登高望远',
   draw: '祝酒',
   scene: { tone: 'bronze', place: 'mountains' },
-  emblem: 'mountaintop',
+  emblem: 'sunset',
   hero: 'porcelain-vase amber',
   ticket: ['茱萸', 'berries-bowl red'],
   coin: ['秋菊', 'sunflower gold'],
