@@ -14,6 +14,8 @@ export interface Setting {
   relief: number;
   /** Pictograms that stand in the land. */
   scenery: readonly string[];
+  /** What grows on a map instead, where buildings would be taken for places to enter. */
+  growth?: readonly string[];
   /** What drifts through the air, and its colour. */
   air?: readonly [shape: 'petal' | 'mote', colour: string];
   /** The ground seen from above, and the marks on it. */
@@ -148,6 +150,7 @@ export const settings = {
     ridges: ['#d8c4c0', '#b59fab', '#8a7a94'],
     relief: 0.7,
     scenery: ['pagoda', 'temple-gate'],
+    growth: ['fruit-tree', 'pine-tree'],
     air: ['mote', '#fff0c0'],
     ground: ['#c3c4e0', '#8580b4'],
   },

@@ -15,7 +15,7 @@ const marks = (lines: string[], colour: string) =>
 /** A whole map of any size, with patches and what grows or stands there. */
 function ground(sketch: Sketch): string {
   const { width, height, random } = sketch;
-  const { ground: colours, ridges, scenery, pools } = settingOf(sketch);
+  const { ground: colours, ridges, scenery, growth = scenery, pools } = settingOf(sketch);
   const [base, detail] = colours;
   const within = (length: number, margin: number) =>
     round(margin + random() * Math.max(0, length - 2 * margin));
@@ -42,15 +42,15 @@ function ground(sketch: Sketch): string {
   const things = scattered(
     190,
     (x, y) => {
-      const thing = pick(random, [...scenery, 'peaks', 'stone-pile']);
+      const thing = pick(random, [...growth, 'peaks', 'stone-pile']);
       const size = round(50 + random() * 40);
       if (taken.some((other) => Math.hypot(other[0] - x, other[1] - y) < 96)) return '';
       taken.push([x, y]);
-      return `${footShadow(x, round(y + size * 0.46), size)}${silhouette(thing, x, y, size, 'url(#standing)')}`;
+      return `<g opacity=".5">${footShadow(x, round(y + size * 0.45), size * 0.9)}</g>${silhouette(thing, x, y, size, 'url(#standing)')}`;
     },
     48,
   );
-  const [top, foot] = [mix(detail, ridges[1], 0.5), mix(mix(detail, ridges[2], 0.6), palette.ink, 0.35)];
+  const [top, foot] = [mix(base, detail, 0.75), mix(detail, ridges[2], 0.55)];
   const shading = `<linearGradient id="standing" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${foot}"/></linearGradient>`;
   return `${shading}<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
 }
