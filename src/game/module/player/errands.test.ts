@@ -205,6 +205,15 @@ test('who leaves a cricket fight reads its end as he comes back, and sees the wh
   await client.pass(1200);
   expect(client.isOpen('PlayQQResultView')).toBe(false);
   await client.until(() => client.isOpen('PlayQQResultView'));
+  client.App.ViewManager.closeScenceUi();
+
+  // The server doesn't tell again of a fight during which the connection broke.
+  const screen = await fight();
+  await playground.trouble('drop');
+  await client.until(() => !screen.fight.visible);
+  screen.closeSelf();
+  client.App.ViewManager.open(ViewConst.QuQuView);
+  expect(client.isOpen('PlayQQResultView')).toBe(false);
 });
 
 test('a cricket fight that is told of too late brings its reward all the same, and the player may fight again', () => {

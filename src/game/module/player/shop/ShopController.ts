@@ -96,6 +96,7 @@ export class ShopController extends BaseController<ShopModel> {
   override onReset(): void {
     App.TimerManager.removeAll(this);
     this.model.destroyObserveTimer();
+    this.model.isFighting = false;
   }
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
