@@ -6,7 +6,7 @@ import type { FightGameObject } from '../component/FightGameObject';
 import type { FightScreen } from './FightScreen';
 import { FightShow } from './FightShow';
 
-test('numbers that come together stand one below the other under the name, and the next starts at the top again', () => {
+test('numbers that come together stand one below the other, clear of the bar, and the next starts at the top again', () => {
   clock.manual();
   const layer = new Group();
   const show = new FightShow({ getToastLayer: () => layer } as Partial<FightScreen> as FightScreen);
@@ -16,8 +16,8 @@ test('numbers that come together stand one below the other under the name, and t
     clock.advance(16);
     return Math.round(layer.children.at(-1)!.y);
   };
-  expect([hurt(200), hurt(200), hurt(200), hurt(500)]).toEqual([438, 476, 514, 438]);
+  expect([hurt(200), hurt(200), hurt(200), hurt(500)]).toEqual([400, 438, 476, 400]);
   clock.advance(2000);
-  expect(hurt(200)).toBe(438);
+  expect(hurt(200)).toBe(400);
   clock.system();
 });

@@ -16,10 +16,12 @@ import type { FightScreen } from './FightScreen';
 
 const LASTING = 1;
 const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
-/** A skill's name stands so far above the name and the bar of its unit, and a number so far below, on the figure. */
+/** A skill's name stands so far above the numbers that the bar of its unit is seen between them. */
 const SKILL_NAME_LIFT = 64;
-const NUMBER_DROP = 38;
-/** A text that comes while another is still to be read takes the next line; so far apart, and so many at most. */
+/**
+ * A text that comes while another is still to be read takes the next line; so far apart, and so many at most. Names of
+ * skills go up from the bar of their unit, and all others down from it, over the figure.
+ */
 const LINE = { width: 160, height: 38, most: 4 };
 const UP = -LINE.height;
 const DOWN = LINE.height;
@@ -34,8 +36,7 @@ export class FightShow {
 
   /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
   showBloodFly(unit: FightGameObject, font: number, blood?: number): void {
-    const { x, y } = unit.figure.getBloodFlyPoint();
-    this.#popUp({ x, y: y + NUMBER_DROP }, DOWN, bloodLook(font, blood));
+    this.#popUp(unit.figure.getBloodFlyPoint(), DOWN, bloodLook(font, blood));
   }
 
   /** A unit has one name over it: that of its next blow takes the place of the last one's. */
