@@ -103,7 +103,7 @@ function walker(body: Body): Pick<FigureClip, 'actions'>['actions'] {
     swordmove: [10, (at) => moved(body(16 + 4 * swing(at)), 0, -6 + 3 * swing(at), 8)],
     attack: [10, striking],
     attacked: [6, (at) => moved(body(12 * arch(at)), -16 * arch(at), 0, -8 * arch(at))],
-    die: [10, (at) => moved(body(20 * at), 70 * at * at, 0, -64 * at * at, 1, 1.3 - 1.3 * at)],
+    die: [10, (at) => moved(body(20 * at), 70 * at * at, -56 * at * at, -64 * at * at, 1, 1.3 - 1.3 * at)],
     jump: [8, (at) => moved(body(30 * arch(at)), 0, -16 * arch(at))],
     show: [16, (at) => moved(body(22 * arch(at)), 0, -5 * arch(at), 0, 1 + 0.012 * arch(at))],
   };
@@ -212,16 +212,17 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
   const all = walker(isBeast ? beast(wish) : human(picture, wish));
-  // Those on legs also need room for the blades that they swing.
   const [reach, top] = isBeast
     ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
     : [Math.max(104, Math.round(height * 0.55)), Math.max(206, Math.round(height * 1.1))];
+  // Who strikes leans forward and swings a blade.
+  const ahead = file === 'attack' ? reach + 40 : reach;
   return {
     // Who calls a sword stands in the picture of that show.
     ...(/^sword(stand|jump)$/.test(file)
       ? { canvas: [768, 768], foot: [384, 369] }
       : { canvas: [500, 500], foot: [250, 350] }),
-    room: [-reach, -top, reach + Math.max(reach, 132), top + 16],
+    room: [-reach, -top, reach + ahead, top + 30],
     frameRate: file.startsWith('stand') ? 8 : 14,
     ...(isBeast && { shared: `<defs><g id="beast">${beastShape(picture, wish, height)}</g></defs>` }),
     actions: Object.fromEntries(wanted.map((action) => [action, all[action]!])),
