@@ -27,12 +27,14 @@ const COMPANY = [FightBodyType.pet, FightBodyType.god].map((ty) => ({ ty, id: 1 
 const team = (): MiracleUnitRecord[] =>
   [...COMPANY, { ty: FightBodyType.avatar, id: 1 }].map((unit) => ({ ...unit, hp: FULL, thp: FULL }));
 
+/** Who waits at the end of a chapter, counted from 0. Each is stronger than the one before. */
+const lordOf = (chapter: number) => person((NAMES.length - chapter) * 9);
+
 /** Odd chapters offer buffs; a merchant comes to every third one. */
 function newTrial(player: Player) {
   const hs = NAMES.map((_name, index) => ({
     id: index + 1,
-    // Each is stronger than the one before.
-    fvo: withPower({ ...person((NAMES.length - index) * 9), alias: 'S1' }, player),
+    fvo: withPower({ ...lordOf(index), alias: 'S1' }, player),
     army: team(),
     ...(index % 2 === 0 && { bs: [1, 2, 3], slb: -1 }),
     ...(index % 3 === 0 && { g: 1 }),
@@ -85,7 +87,7 @@ export default defineSandbox<State>({
     MIRACLE_ATK_BOSS_REQ: (_request, state, player) =>
       paying(player, state.pid < NAMES.length && state.army.some(({ hp }) => hp) && [], () => {
         const frst = fightReport(player, {
-          foe: { ...person(state.pid * 9), company: COMPANY },
+          foe: { ...lordOf(state.pid), company: COMPANY },
           ground: 'paving_heaven',
         });
         pass(state);
