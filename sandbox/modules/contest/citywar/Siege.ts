@@ -67,7 +67,8 @@ export class Siege {
   constructor(player?: Player) {
     this.warriors = STARTS.map((mid, index) => {
       const legionVo = guilds[index % guilds.length]!;
-      const vo = { ...person(index), alias: String(legionVo.sid) };
+      // Some are weaker than anybody who comes.
+      const vo = { ...person(4 * (index + 1)), alias: String(legionVo.sid) };
       return {
         vo: player ? withPower(vo, player) : vo,
         legionVo,

@@ -3,7 +3,7 @@ import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { lead } from '@sandbox/modules/social/legion/legion';
-import { ownLook, ownPower } from '@sandbox/people';
+import { beats, ownLook, withPower } from '@sandbox/people';
 import { Told, ToldList, Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { RankIds } from '@/common/rank/RankIds';
@@ -59,7 +59,7 @@ const isRunning = ({ s }: State) => s === CitywarTime.start || s === CitywarTime
 /** The player among the others, in the guild that he has now. */
 function meOf(state: State, player: Player): Warrior {
   if (!state.me) {
-    const vo = { ...ownLook(player), alias: String(player.server), sc: ownPower(player) };
+    const vo = withPower({ ...ownLook(player), alias: String(player.server) }, player);
     state.me = { vo, mid: CAMP, blood: TROOPS, puppetBlood: 0, time: 0 };
     state.siege.warriors.push(state.me);
   }
@@ -145,7 +145,7 @@ function attack({ aid, count }: Body, state: State, player: Player): Reply {
   const isPuppet = Boolean(foe.puppetBlood);
   const records: FightRecord[] = [];
   while (records.length < Number(count) && me.blood && foe.blood)
-    records.push(clash(me, foe, Math.random() < 0.75));
+    records.push(clash(me, foe, beats(player, foe.vo.aid)));
   const wins = records.filter(({ isAtkWin }) => isAtkWin).length;
   state.key -= records.length;
   state.deeds.win += wins;
@@ -183,7 +183,7 @@ function beat(state: State, player: Player): Pushes | undefined {
   }
   const foe = siege.within(me.mid).find(({ legionVo }) => legionVo?.id !== me.legionVo?.id);
   if (foe && me.mid !== CAMP && state.beats % PEACE === 0) {
-    const record = clash(foe, me, chance(2) === 0);
+    const record = clash(foe, me, !beats(player, foe.vo.aid));
     const rst = [
       fightReport(player, { foe: foe.vo, won: !record.isAtkWin, defends: true, ground: 'paving_town' }),
     ];
