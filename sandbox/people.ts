@@ -68,29 +68,41 @@ export function strengthOf(index: number, player: Player): number {
 /** How many persons are stronger than the player. */
 const strongerThan = (player: Player) => Math.max(4, 64 - Math.round(levelOf(player) / 2.25));
 
+const strengthOfRole = (aid: number, player: Player) =>
+  aid === player.aid ? 1 : strengthOf(aid - FIRST_AID, player);
+
 /** The combat power of a person or of the player himself, the same wherever one meets him. */
-export function powerOfRole(aid: number, player: Player): number {
-  if (aid === player.aid) return ownPower(player);
-  return Math.round(ownPower(player) * strengthOf(aid - FIRST_AID, player));
+export const powerOfRole = (aid: number, player: Player) =>
+  Math.round(ownPower(player) * strengthOfRole(aid, player));
+
+function levelAt(strength: number, player: Player): number {
+  const top = Object.keys(player.tables.cultivation_boundary ?? {}).length || 1;
+  return Math.min(top, Math.max(1, Math.round(levelOf(player) * strength)));
 }
 
-/** Somebody with his combat power, as most modes tell it, and the level that goes with it. */
+/**
+ * Somebody with his combat power, as most modes tell it, and the level that goes with it. Both are those of the moment
+ * at which they are read, so that a mode may keep him while the player grows.
+ */
 export const withPower = <Role extends { aid: number }>(role: Role, player: Player) => ({
   ...role,
-  ...(role.aid !== player.aid && { l: rival(role.aid - FIRST_AID, player).l }),
-  sc: powerOfRole(role.aid, player),
+  get l() {
+    return levelAt(strengthOfRole(role.aid, player), player);
+  },
+  get sc() {
+    return powerOfRole(role.aid, player);
+  },
 });
 
-/** Whether the player wins against a person: he beats whoever has less power. */
-export const beats = (player: Player, aid: number) => powerOfRole(aid, player) < ownPower(player);
+/** Whether the player wins against a person: he beats whoever is weaker. */
+export const beats = (player: Player, aid: number) => strengthOfRole(aid, player) < 1;
 
 /** Ten persons whom the player is matched with in turn: the first four are stronger than he. */
 export const matchFor = (player: Player, turn: number) => person(strongerThan(player) - 4 + (turn % 10));
 
 /** A person whom the player is measured with, at a level that goes with his strength. */
 export function rival(index: number, player: Player, strength = strengthOf(index, player)): Person {
-  const top = Object.keys(player.tables.cultivation_boundary ?? {}).length || 1;
-  return { ...person(index), l: Math.min(top, Math.max(1, Math.round(levelOf(player) * strength))) };
+  return { ...person(index), l: levelAt(strength, player) };
 }
 
 /** The player as the others see him. */

@@ -138,15 +138,10 @@ export default defineSandbox({
           return `1,${index + 1},12:00,12:30#${lots.join('|')}`;
         }).join(';'),
       },
-      state: {
-        round: 1,
-        isWaiting: false,
-        end: 0,
-        p: {},
-        a: { 2: { id: 2, p: 147, fVO: { ...person(2), bl: 3, sc: 96_420 } } },
-        rivals: {},
-        next: 0,
-      },
+      state: (player: Player) => ({
+        ...{ round: 1, isWaiting: false, end: 0, p: {}, rivals: {}, next: 0 },
+        a: { 2: rivalBid(2, 147, player) },
+      }),
       tell,
     },
   }),
