@@ -111,11 +111,7 @@ export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
   #shine(): void {
     this.effect(this.xhfmEff1, 'xhfmAct1', { scale: 1.5 });
     this.effect(this.hdhEff, 'hdhAct', { scale: 1.5, playNum: 1 });
-    // In the new light the figure is seen again.
-    this.animate([
-      [this.imgGy3, { alpha: 0 }, 1400, [1700, { alpha: 1 }]],
-      [this.avatarBody1, {}, 1400, [1700, { alpha: 0 }], HIDE],
-    ]);
+    this.animate([[this.imgGy3, { alpha: 0 }, 1400, [1700, { alpha: 1 }]]]);
     this.after(LIGHT_AFTER, () => {
       this.effect(this.xhfmEff2, 'xhfmAct2', { scale: 1.5 });
       this.animate([[this.xhfmEff2, { alpha: 0 }, [LIGHT_FADE, { alpha: 1 }]]]);
