@@ -95,6 +95,12 @@ export class Bag {
     return true;
   }
 
+  /** Leaves nothing of such items; equipment stays. */
+  useUp(isOne: (itemId: number) => boolean): void {
+    this.grids = this.grids.filter(({ tid, uid }) => uid || !isOne(Number(tid)));
+    for (const itemId of [...this.#store.keys()]) if (isOne(itemId)) this.#store.delete(itemId);
+  }
+
   /** Takes things out of one grid, counted from 0; false when that doesn't hold so many of them. */
   takeFrom(place: number, itemId: number, count: number): boolean {
     const grids = this.#gridsOf(itemId);

@@ -1,5 +1,7 @@
 import { ControllerConst, type ControllerName } from '@/framework/ids/ControllerConst';
 
+const RANGE = 1_000_000;
+
 /** The areas, in the order of their ranges. */
 const AREAS = [
   'player',
@@ -22,6 +24,10 @@ const AREAS = [
  * common samples and the items that code knows by number.
  */
 export function itemIds(area: (typeof AREAS)[number], controller: ControllerName) {
-  const first = (AREAS.indexOf(area) + 1) * 1_000_000 + ControllerConst[controller] * 1000;
+  const first = (AREAS.indexOf(area) + 1) * RANGE + ControllerConst[controller] * 1000;
   return (place: number): number => first + place;
 }
+
+/** Whether a sample item is one of an area's. */
+export const isOfArea = (area: (typeof AREAS)[number], itemId: number) =>
+  Math.floor(itemId / RANGE) === AREAS.indexOf(area) + 1;

@@ -123,6 +123,11 @@ export interface SandboxModule<State = unknown> {
   /** Opens for the veteran what his level, his server's age and his full bag don't open by themselves. */
   veteran?: (state: State, player: Player) => void;
   /**
+   * What the veteran did here when he played last: he has claimed and spent most of it, so that the few lights of his
+   * home screen mean something. Runs after `veteran`, and not for the recluse.
+   */
+  yesterday?: (state: State, player: Player) => void;
+  /**
    * The stages of timed contests, by the names that `/sandbox` shows: `{ 仙魔大战: { 报名: …, 开战: …, 休战: … } }`. The
    * one that is chosen there is applied to every player, also to those who come later; until then `state` holds.
    */

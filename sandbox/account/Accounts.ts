@@ -15,6 +15,9 @@ export interface Account {
 /** The account for which everything is open, and which can pay for it. */
 export const VETERAN = 'laozu';
 
+/** The same after a long seclusion: whatever can wait for a player waits for this one. Tours and tests find it all. */
+export const RECLUSE = 'chuguan';
+
 /**
  * Accounts that are there from the start. With a hyphen and more behind it, such a name is that of another account that
  * starts the same way; any other name is that of a new player.
@@ -22,6 +25,7 @@ export const VETERAN = 'laozu';
 const KNOWN: Record<string, Partial<Account>> = {
   yunke: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
   [VETERAN]: { server: 1, roles: [{ sid: 1, name: '太虚老祖', lv: 135 }] },
+  [RECLUSE]: { server: 1, roles: [{ sid: 1, name: '太虚老祖', lv: 135 }] },
   baiyu: {
     server: 2,
     isWhite: true,

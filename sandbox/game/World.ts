@@ -2,7 +2,7 @@ import { basename } from 'node:path';
 import { bagOf } from '@sandbox/Bag';
 import type { Attributes } from '@/framework/helpers/attributes';
 import { toPairList } from '@/framework/helpers/rewards';
-import { type Account, kindOf, VETERAN } from '../account/Accounts';
+import { type Account, kindOf, RECLUSE, VETERAN } from '../account/Accounts';
 import { eventsOf, keepEvents } from '../events';
 import {
   type Answer,
@@ -79,8 +79,12 @@ export class World {
     this.#players.set(key, player);
     for (const { supplies } of this.#modules.values())
       if (supplies) bagOf(player).stock(toPairList(supplies));
-    if (kindOf(account.name) === VETERAN) {
+    const kind = kindOf(account.name);
+    if (kind === VETERAN || kind === RECLUSE) {
       for (const [name, module] of this.#modules) module.veteran?.(player.stateOf(name), player);
+    }
+    if (kind === VETERAN) {
+      for (const [name, module] of this.#modules) module.yesterday?.(player.stateOf(name), player);
     }
     for (const { enter } of this.#stages.values()) enter(player);
     this.#given.get(account.name)?.(player);

@@ -23,6 +23,20 @@ test('the veteran passes every gate, and has room in his bag', async () => {
   expect(GameUtils.isFullBag([{ k: 3001, v: 20 }])).toBe(false);
 });
 
+test('a handful of lights on his home screen tell the veteran what is left to do', async () => {
+  const { homeEntries } = await import('@/common/activity/homeEntries');
+  const { isEntranceRed } = await import('@/common/hubs/Entrance');
+  const { sideIcons } = await import('@/common/hubs/sideIcons');
+  const { getIsBtnRed, menuIds } = await import('@/game/module/home/home/bottomButtons');
+  const lit = [
+    ...homeEntries().filter(({ showEff, showLoginEff }) => showEff || showLoginEff),
+    ...[...sideIcons.values()].filter(isEntranceRed),
+    ...menuIds().filter(getIsBtnRed),
+  ];
+  expect(lit.length).toBeGreaterThanOrEqual(5);
+  expect(lit.length).toBeLessThanOrEqual(8);
+});
+
 test('an event goes and comes back while the game runs', async () => {
   const { ActivityUtil } = await import('@/common/activity/ActivityUtil');
   for (const isOn of [false, true]) {

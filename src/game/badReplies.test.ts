@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { VETERAN } from '@sandbox/account/Accounts';
+import { RECLUSE } from '@sandbox/account/Accounts';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,7 +20,7 @@ function describe(parts: unknown[]): string {
 }
 
 beforeAll(async () => {
-  client = await playground.enter(VETERAN);
+  client = await playground.enter(RECLUSE);
 });
 afterEach(() => vi.mocked(console.error).mockClear());
 afterAll(() => playground.close());
@@ -45,7 +45,7 @@ test('with every load refused but that of the role, the player still gets home',
   expect(loads.length).toBeGreaterThan(40);
   for (const load of loads) await playground.trouble(`refuse?at=${messages.get(load)}`);
 
-  const unlucky = await playground.client('laozu-unlucky');
+  const unlucky = await playground.client('chuguan-unlucky');
   unlucky.pressStart();
   await unlucky.until(() => unlucky.App.readyNotify && unlucky.App.ViewManager.isOpen(ViewConst.HomeBase));
   await unlucky.pass(5000);

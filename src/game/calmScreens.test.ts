@@ -11,7 +11,7 @@ let client: Client;
 
 beforeAll(async () => {
   // For the veteran all is open, and something glows everywhere.
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   client.keepServerTime();
 });
 afterAll(() => playground.close());

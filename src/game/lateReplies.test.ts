@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { VETERAN } from '@sandbox/account/Accounts';
+import { RECLUSE } from '@sandbox/account/Accounts';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -11,7 +11,7 @@ const playground = new Playground();
 let client: Client;
 
 beforeAll(async () => {
-  client = await playground.enter(VETERAN);
+  client = await playground.enter(RECLUSE);
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());

@@ -9,7 +9,7 @@
 import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
-import { VETERAN } from '@sandbox/account/Accounts';
+import { RECLUSE } from '@sandbox/account/Accounts';
 import { sentInTests } from '@sandbox/game/sentInTests';
 import { openBrowser } from '../browser';
 import { ROOT, requireSkins } from '../command';
@@ -79,7 +79,7 @@ if (failed || !passed) process.exitCode = 1;
 process.exit();
 
 async function tour(page: string): Promise<Visit[]> {
-  const visitors = visitorsOf(page, options.long ? VETERAN : NEWCOMER);
+  const visitors = visitorsOf(page, options.long ? RECLUSE : NEWCOMER);
   const { screens: all, requests } = await visitors[0]!.offer();
   const screens = all.filter(({ module }) => isWanted(module));
   const done = await share(visitors, screens, async (visitor, screen) => {
@@ -145,7 +145,7 @@ async function reportWays(
   const asVeteran = async () => {
     for (const host of new Set(further.map((screen) => screen.host))) {
       const there = further.filter((screen) => screen.host === host);
-      const visitors = visitorsOf(page, VETERAN, host);
+      const visitors = visitorsOf(page, RECLUSE, host);
       visits.push(...(await share(visitors, there, (visitor, screen) => visitor.visit(screen))));
     }
   };

@@ -1,6 +1,6 @@
 import { appendFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
-import { VETERAN } from '@sandbox/account/Accounts';
+import { RECLUSE } from '@sandbox/account/Accounts';
 import type { Content } from '@sandbox/content';
 import { exchangeOf, noteExchange, recordings } from '@sandbox/game/exchanges';
 import { World } from '@sandbox/game/World';
@@ -15,7 +15,7 @@ const PLAYED = `${recordings()}/played.txt`;
 /** Asks the sandbox for what modules load at the start, which needs no client. */
 export function playLoads(modules: readonly ModuleMessages[], { modules: files, tables }: Content): void {
   const world = new World(files, tables);
-  const player = world.player(accountOf(VETERAN), 1);
+  const player = world.player(accountOf(RECLUSE), 1);
   for (const { name, load } of modules.flatMap((module) => module.requests)) {
     // One that needs arguments would be answered with nonsense.
     const isWhole = load && Object.values(load).every((value) => value !== undefined);

@@ -1,5 +1,5 @@
 import { basename } from 'node:path';
-import { VETERAN } from '@sandbox/account/Accounts';
+import { RECLUSE } from '@sandbox/account/Accounts';
 import type { Content } from '@sandbox/content';
 import { exchangeOf, noteReply } from '@sandbox/game/exchanges';
 import { World } from '@sandbox/game/World';
@@ -27,7 +27,7 @@ export function watch({ modules: files, tables }: Content): void {
       for (const enter of situationsOf(name, module)) {
         for (const last of [undefined, ...asked]) {
           const world = new World(files, tables);
-          const player = world.player(accountOf(enter ? 'yunke' : VETERAN), 1);
+          const player = world.player(accountOf(enter ? 'yunke' : RECLUSE), 1);
           const hear = (pushes: Reply['pushes']) => noteReply('', { pushes: pushes ?? {} });
           hear(enter?.(player, world));
           for (const { message, body = {} } of last ? [...first, last] : first)

@@ -75,6 +75,7 @@ const offer = (state: Chances, open = Object.keys(encounters).map(Number)) => ({
 export default defineSandbox<Chances>({
   state: () => ({ open: [], leavesAt: 0, decided: 0 }),
   veteran: (state) => void offer(state),
+  yesterday: (state) => void offer(state, [RIDDLE]),
   newDay: (state) => offer(state),
   sees: (request, _body, state) =>
     request === 'CHILD_ADVENTURE_REQ' && !news(state).cvs.length ? offer(state, [RIDDLE, PEDLAR]) : undefined,

@@ -126,6 +126,9 @@ export default defineSandbox<Circle>({
   ].join(';'),
   state: fresh,
   veteran: (circle) => condensed(Object.assign(circle, { g: 12, clv: 3, spLv: 6 })),
+  yesterday: (circle) => {
+    circle.t = 1;
+  },
   attributes: ({ g, clv, ce, spLv, awm, imms }) => [
     pairsText(base, g + clv * 5 + ce + spLv),
     ...Object.values(awm).map((lv) => pairsText(base, lv * 2)),

@@ -114,6 +114,9 @@ export default defineSandbox<Cultivation>({
     const beganAt = now - (l - 1) * 12 * setting(player, 'baseTime') * 1000;
     return { blv: Math.max(1, Math.floor(l / 4)), pills: 0, luck: 0, beganAt, paidUntil: now, runsUntil: 0 };
   },
+  yesterday: (state, { tables }) => {
+    state.blv = Object.keys(tables.cultivation_body ?? {}).length;
+  },
   attributes: ({ blv }) => [{ [AttrId.GONGJI]: 30 * blv, [AttrId.QIXUE]: 300 * blv }],
   newDay: (state, player) => ({ CULTIVATION_PUSH: report(state, player) }),
   replies: {

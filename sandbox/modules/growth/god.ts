@@ -97,6 +97,9 @@ export default defineSandbox<State>({
   veteran: ({ gs }) => {
     gs[1] = godAt(2, 6);
   },
+  yesterday: ({ gs }) => {
+    gs[1] = godAt(2, 6, true);
+  },
   attributes: ({ gs }) =>
     gs
       .filter(({ isa }) => isa)

@@ -149,6 +149,9 @@ export default defineSandbox<State>({
     war: 0,
     hs: 0,
   }),
+  yesterday: ({ fs }) => {
+    fs[1] = 2;
+  },
   attributes: ({ owned, fs, acts, ss }) => [
     ...Object.values(owned).flatMap(({ tid, lv, star, w, cuis }) => [
       pairsText(BODY, (swords[tid - 1]?.quality ?? 0) * (4 + lv + star * 4)),

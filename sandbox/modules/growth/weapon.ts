@@ -161,6 +161,10 @@ export default defineSandbox<State>({
     },
     fet: { 1: 1 },
   }),
+  yesterday: ({ fet }, player) => {
+    fet[1] = 2;
+    bagOf(player).useUp((itemId) => weapons.some(([item]) => item === itemId));
+  },
   attributes: ({ wvs, fet }) => [
     ...Object.values(wvs).flatMap(({ tid, lv: level, sLv, rLv, alv, allAttr }) => {
       const own = addAttr({}, stageAttr(tid, sLv));

@@ -76,6 +76,9 @@ function claim(id: unknown, { records, years, fids }: State, player: Player, tim
 /** Achievements that count what the player does. */
 export default defineSandbox<State>({
   state: () => ({ records: goals.map((_, index) => newProgress(index + 1)), years: {}, fids: {} }),
+  yesterday: (state, player) => {
+    for (const { id } of state.records) claim(id, state, player);
+  },
   replies: {
     ACHIEVE_LOAD_REQ: (_request, { records, years, fids }) => ({
       body: { achs: achs(records, years), fids },

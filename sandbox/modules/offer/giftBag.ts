@@ -94,6 +94,11 @@ export default defineSandbox<State>({
   veteran: (state) => {
     state.ropen = [product(1)];
   },
+  yesterday: (state, player) => {
+    const reached = reachedBy(player);
+    state.ropen = BAGS.map((_bag, index) => product(index + 1));
+    state.rids = TIERS.filter(({ type2, conditions }) => reached[type2] >= conditions).map(({ id }) => id);
+  },
   replies: {
     GIFTBAG_LOAD_REQ: (_request, { told, rids, ropen }, player) => ({
       body: { rids, ropen, ...told.all({ t: reachedBy(player) }) },

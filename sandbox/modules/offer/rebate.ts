@@ -69,6 +69,14 @@ export default defineSandbox({
       index: 1,
     }),
   }),
+  yesterday: (_state, player) => {
+    for (const id of [ActivityIds.CULREBATEACT, ActivityIds.CONREBATEACT]) {
+      const progress = eventState<Progress>(player, id);
+      progress.alGet = Object.keys(rewards)
+        .map(Number)
+        .filter((target) => target <= progress.num);
+    }
+  },
   replies: {
     ACT_CONSUME_REBATE_REQ: claim(ActivityIds.CONREBATEACT),
     ACT_RECHARGE_REBATE_REQ: claim(ActivityIds.CULREBATEACT),

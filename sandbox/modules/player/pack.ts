@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { Bag } from '@sandbox/Bag';
+import { isOfArea, itemIds } from '@sandbox/itemIds';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
@@ -99,6 +100,11 @@ export default defineSandbox<State>({
     state.bag.give(stacks.filter(({ v }) => v > 0)).news();
     state.level = Object.keys(sizes).length;
     state.bought = state.bag.grids.length;
+  },
+  // What makes him grow he has used, but for some dew that his swords can have today.
+  yesterday: ({ bag }) => {
+    bag.useUp((itemId) => isOfArea('growth', itemId));
+    bag.stock([{ k: itemIds('growth', 'Sword')(1), v: 12 }]);
   },
   attributes: ({ uses }) =>
     Object.entries(uses).flatMap(([id, count]) => {

@@ -69,6 +69,10 @@ export function mailPrize(
 export default defineSandbox({
   // Who begins just now has won nothing yet.
   state: (player) => ({ box: mails().slice(0, isNewcomer(player) ? 2 : undefined) }),
+  // Only the newest letter came since.
+  yesterday: ({ box }) => {
+    for (const mail of box.slice(1)) Object.assign(mail, { o: 1, ...(mail.r && { get: 1 }) });
+  },
   newDay: (state) => {
     const old = state.box.filter(({ st }) => st < Date.now() - KEPT);
     state.box = state.box.filter((mail) => !old.includes(mail));

@@ -104,6 +104,11 @@ export default defineSandbox({
     ACT_AVAYEAR_AWARD_REQ: ({ tag }, _state, player) =>
       giveTier(player, CULTIVATION_AWD, 'alGet', tag, years),
   },
+  // Only the fortune of today waits to be drawn.
+  yesterday: (_state, player) => {
+    eventState<{ alGet: number[] }>(player, FATE).alGet = [1];
+    eventState<{ alGet: number[] }>(player, CULTIVATION_AWD).alGet = [10, 100, 1000];
+  },
   newDay: (_state, player) => ({
     ACTIVITY_REFRESH_PUSH: { id: FATE, ...changed(fortuneOf(player), { times: 0, ty: 0, dr: 0, watchs: 0 }) },
   }),

@@ -1,4 +1,4 @@
-import { runEvents } from '@sandbox/events';
+import { eventState, runEvents } from '@sandbox/events';
 import { type Answer, defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -45,6 +45,9 @@ export default defineSandbox({
       },
     },
   }),
+  yesterday: (_state, player) => {
+    eventState<{ alGet: number }>(player, BIND).alGet = 1;
+  },
   replies: {
     ACT_ATTENTION_REQ: claim(ATTENTION_ACT),
     ACT_GRANT_REQ: claim(AUTHORIZATION),

@@ -17,6 +17,9 @@ export default defineSandbox({
       state: { alGet: 0, rewards: toPairList(REWARD) },
     },
   }),
+  yesterday: (_state, player) => {
+    eventState<{ alGet: number }>(player, ID).alGet = 1;
+  },
   replies: {
     ACT_AUTH_AWARD_REQ: (_request, _state, player) => {
       const state = eventState<{ alGet: number }>(player, ID);

@@ -41,6 +41,9 @@ const page = {
 export default defineSandbox({
   tables: { recovered_getback: Object.fromEntries(activities.map(([name], index) => [index + 1, { name }])) },
   state: (player) => ({ gs: isNewcomer(player) ? [] : missed() }),
+  yesterday: (state) => {
+    state.gs = [];
+  },
   replies: {
     RECOVERED_LOAD_REQ: (_request, state) => ({ body: state }),
     RECOVERED_FIND_REQ: ({ id, c }, { gs }, player) =>

@@ -159,7 +159,7 @@ test('the veteran taps every row of the lists that the last tap has brought', as
       const scroller = new Scroller();
       screen.addChild(Object.assign(scroller, { x: 400, width: 100, height: 200, viewport: listOf(30) }));
     });
-  await visit('laozu');
+  await visit('chuguan');
   expect(new Set(taps).size).toBe(1 + 3 + 30);
 });
 

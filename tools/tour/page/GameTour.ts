@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { VETERAN } from '@sandbox/account/Accounts';
+import { RECLUSE } from '@sandbox/account/Accounts';
 import { gatedViews } from '@/common/AvatarUtil';
 import { gates } from '@/common/gates';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -201,7 +201,7 @@ export class GameTour implements TourPage {
 
   /** The veteran comes for the ways that a newcomer doesn't see. */
   get #takesAll(): boolean {
-    return this.options.account.startsWith(VETERAN);
+    return this.options.account.startsWith(RECLUSE);
   }
 
   async #enter(): Promise<void> {

@@ -58,6 +58,17 @@ export default defineSandbox<Clan>({
   supplies: pairsText({ [Goods.power]: 30, [Goods.gift]: 250, [Goods.herb]: 12, [Goods.ginseng]: 3 }),
   state: noClan,
   veteran: flourish,
+  // All are taught, and as many practise as there are rooms.
+  yesterday: (clan, player) => {
+    Object.assign(clan, { dt: true, dr: true });
+    for (const pupil of clan.pupils) Object.assign(pupil, { po: 0, jllv: 5, lq: 0 });
+    for (const [index, room] of clan.ss.entries()) {
+      const pupil = clan.pupils[index + 2]!;
+      room.uid = pupil.uid;
+      pupil.ends.elt = Date.now() + 60 * MINUTE;
+    }
+    bagOf(player).useUp((itemId) => itemId in items.rows);
+  },
   newDay: (clan) => {
     endDay(Object.assign(clan, { dt: false, dr: false, rn: 0 }));
     for (const pupil of clan.pupils)

@@ -123,6 +123,10 @@ export default defineSandbox<Career>({
     join(career, 4);
     career.pos = SectJobType.CONSECRATE;
   },
+  // He has trained, and can draw his salary.
+  yesterday: (career) => {
+    career.nic = 1;
+  },
   unsent: onlyKept('SectModel.sn', 'SectModel.cbn'),
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
   newDay: (career) => {

@@ -92,6 +92,13 @@ export class FestivalServer {
     return this.#give(toPairList(rewards[value]), { [key]: taken });
   }
 
+  /** Takes all that is there to be taken. */
+  claimAll(): void {
+    for (const kind of ['targets', 'recharge', 'consume'] as const)
+      for (const value of Object.keys(this.tables[kind])) this.tier(kind, Number(value));
+    for (const { id } of this.#progress.dm) this.task(id);
+  }
+
   task(id: number): Reply {
     const record = this.#progress.dm.find((task) => task.id === id);
     if (!record?.f || record.g) return REFUSED;

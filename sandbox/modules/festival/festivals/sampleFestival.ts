@@ -1,5 +1,6 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
+import { bagOf } from '@sandbox/Bag';
 import { runEvents, runsFor } from '@sandbox/events';
 import { itemIds } from '@sandbox/itemIds';
 import {
@@ -135,6 +136,11 @@ export function sampleFestival(festival: SampleFestival) {
       const fights = request === 'COMPETITIVE_MATCH_REQ' && serverOf(player).count(FIGHTS);
       const news = [spending, fights || []].flat();
       return news.length && runsFor(player, id) ? told({ ACTIVITY_REFRESH_PUSH: news }) : undefined;
+    },
+    yesterday: (_state, player) => {
+      if (!runsFor(player, id)) return;
+      serverOf(player).claimAll();
+      bagOf(player).useUp((itemId) => itemId === own(1));
     },
     beat: (_state, player) => {
       const news = runsFor(player, id) && serverOf(player).second();

@@ -127,6 +127,9 @@ export default defineSandbox<State>({
     fps: { 1: 1, 2: 0 },
     rs: { 1: 1 },
   }),
+  yesterday: ({ rs }) => {
+    rs[1] = 2;
+  },
   attributes: ({ fvs, rs }) => [
     ...fvs.filter(({ act }) => act).map(attributesOf),
     ...Object.values(rs).map(resonanceAttr),

@@ -162,6 +162,10 @@ export default defineSandbox<LingBaoState>({
     fs: 0,
   }),
   veteran: collect,
+  yesterday: ({ owned, bks }) => {
+    for (const { tid, star } of Object.values(owned))
+      bks[tid] = BOOK_STARS.filter((needed) => needed <= star).length - 1;
+  },
   attributes: ({ owned, bks }, { tables }) => [
     ...Object.values(owned).flatMap((vo) => attributesOf(vo, tables)),
     ...Object.entries(bks).map(([tid, level]) => bookAttr(level + 1, treasureOf(tid)?.quality ?? 1)),

@@ -154,6 +154,7 @@ const upgrade = (most: number) =>
 export default defineSandbox<State>({
   supplies: pairsText({ [IRON]: 90, [STAR_SAND]: 60 }),
   state: start,
+  yesterday: (state) => void remove(state, unworn(state)),
   attributes: (state) => state.pep.flatMap((suit) => attributesOf(state, suit)),
   replies: {
     PETEQUIP_LOAD_REQ: (_request, state) => ({ body: state }),

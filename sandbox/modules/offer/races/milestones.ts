@@ -53,6 +53,9 @@ export default defineSandbox({
       state: { cfs: chapters, cpId: 2 },
     },
   }),
+  yesterday: (_state, player) => {
+    realmOf(player).alGet = [...LEVELS];
+  },
   beat: (_state, player) => {
     const [told, lv] = [realmOf(player), levelOf(player)];
     if (lv === told.lv) return undefined;

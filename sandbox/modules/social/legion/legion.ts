@@ -202,6 +202,10 @@ export default defineSandbox<GuildState>({
     ...{ ens: {}, sks: {}, today: newDay() },
   }),
   veteran: lead,
+  yesterday: ({ guild, today }) => {
+    today.dr = true;
+    if (guild) guild.applicants = [];
+  },
   newDay: (state, player) => {
     state.today = newDay();
     const begun = stage((guild) =>

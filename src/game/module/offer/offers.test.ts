@@ -21,7 +21,7 @@ let gains: MockInstance;
 let activities: typeof import('@/common/activity/ActivityUtil').ActivityUtil;
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   activities = (await import('@/common/activity/ActivityUtil')).ActivityUtil;
   gains = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
   await payAtOnce();

@@ -23,7 +23,7 @@ const gains: unknown[] = [];
 
 // The veteran has one of everything, cards included.
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   const { ItemUtils } = await import('@/common/ItemUtils');
   vi.spyOn(ItemUtils, 'showItems').mockImplementation((items) => void gains.push(items));
 });

@@ -33,7 +33,7 @@ async function skipFight(): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());

@@ -14,7 +14,7 @@ let view: DeityTravelView;
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.DeityTravel);
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   view = client.App.ViewManager.open(ViewConst.DeityTravelView, true) as DeityTravelView;
 });
 afterAll(() => playground.close());

@@ -32,7 +32,7 @@ async function fight(stage: ExorcismItem, result: number = ViewConst.FightResWin
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   const { playCards } = await import('@/common/hubs/playCards');
   playCards.get(PlayId.ExorcismView)?.enter();
   view = await opened(ViewConst.ExorcismView);

@@ -43,7 +43,7 @@ async function dismissResult(): Promise<string> {
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 afterAll(() => playground.close());
 

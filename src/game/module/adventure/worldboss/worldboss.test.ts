@@ -21,7 +21,7 @@ async function enter(): Promise<WorldBossView> {
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   client.keepServerTime();
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());

@@ -17,7 +17,7 @@ let client: Client;
 const state = () => client.App.ControllerManager.getControllerModel(ControllerConst.YinLing).yinLingData;
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 afterAll(() => playground.close());
 

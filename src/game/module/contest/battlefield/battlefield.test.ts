@@ -61,7 +61,7 @@ async function skipFight(): Promise<string> {
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   // Nobody roams, and all that is laid by chance lies in one corner.
   vi.spyOn(Math, 'random').mockReturnValue(0.999);
 });

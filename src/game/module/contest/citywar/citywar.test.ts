@@ -54,7 +54,7 @@ async function challenge(place: number): Promise<CitywarPalyerView> {
 beforeAll(async () => {
   // Every attack is won, and only one of the others walks about.
   vi.spyOn(Math, 'random').mockReturnValue(0.7);
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 afterAll(() => playground.close());
 

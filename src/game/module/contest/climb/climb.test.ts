@@ -28,7 +28,7 @@ async function attack(figure: ClimbRole): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 afterAll(() => playground.close());
 

@@ -21,7 +21,7 @@ let client: Client;
 let map: NewCityWarView;
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 }, 120_000);
 beforeEach(async () => {
   vi.restoreAllMocks();

@@ -43,7 +43,7 @@ async function enter(): Promise<void> {
 beforeAll(async () => {
   // Nobody moves unless a test says so.
   vi.spyOn(Math, 'random').mockReturnValue(0.5);
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 afterAll(() => playground.close());
 

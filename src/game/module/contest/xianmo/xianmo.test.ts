@@ -34,7 +34,7 @@ async function seeFight(): Promise<string> {
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   // Else a slow machine would be late for the time in which the camps gather.
   client.keepServerTime();
   world = (await import('./map/XianmoWorld')).world();

@@ -214,7 +214,7 @@ test('a list of disciples goes back to its top only at the replies that change i
 });
 
 test('a cure is started and ended with herbs; its screen outlives the loss of the record', async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   client.App.ViewManager.closeScenceUi();
   const patient = model().clan.d.get('d7')!;
   open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);

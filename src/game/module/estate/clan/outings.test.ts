@@ -54,7 +54,7 @@ async function skip(seconds: number): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   client.keepServerTime();
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());

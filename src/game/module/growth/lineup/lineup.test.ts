@@ -15,7 +15,7 @@ const playground = new Playground();
 let client: Client;
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
@@ -72,7 +72,7 @@ test('two line-ups are arranged from all nine systems and are the same after a r
   for (const id of [2, 3]) expect(LineupUnChangeList.filter((type) => !model().getTid(id, type))).toEqual([]);
 
   const [before, arranged] = [model().dataMap[3], structuredClone(model().dataMap)];
-  await playground.trouble('drop?account=laozu');
+  await playground.trouble('drop?account=chuguan');
   client.applyFunc(ProtoType.FIGHT_ARRAY_LOAD_REQ);
   await client.until(() => (model().dataMap[3] ?? before) !== before && client.App.readyNotify);
   expect(model().dataMap).toEqual(arranged);

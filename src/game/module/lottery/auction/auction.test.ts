@@ -11,7 +11,7 @@ const playground = new Playground();
 afterAll(() => playground.close());
 
 test('a bid leads, is outbid, and is raised by the difference', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;
   const { ItemUtils } = await import('@/common/ItemUtils');
   const { AvatarUtil } = await import('@/common/AvatarUtil');
@@ -42,7 +42,7 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
 });
 
 test('the question for a bid goes with its round', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;
   const event = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, c: '1:1', cd: 1000 });
@@ -55,7 +55,7 @@ test('the question for a bid goes with its round', async () => {
 });
 
 test('a tap as somebody else bids pays no price that the player has not read', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;
   const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const guard = vi.spyOn(strayTaps, 'guardGone');
@@ -73,7 +73,7 @@ test('a tap as somebody else bids pays no price that the player has not read', a
 });
 
 test('it glows in hubs until the player has looked in, and while a round runs', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const event = client.App.ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   const tell = (body: object) => {
     client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, ...body });
@@ -86,7 +86,7 @@ test('it glows in hubs until the player has looked in, and while a round runs', 
 });
 
 test('the market says that nothing is for sale only once the server has answered', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;
   ControllerManager.getControllerModel(ControllerConst.AuctionAct).own.phase = {};
   const market = ViewManager.open(ViewConst.AuctionActMainView) as AuctionActMainView;
@@ -95,7 +95,7 @@ test('the market says that nothing is for sale only once the server has answered
 });
 
 test('after a lost connection it asks again for the round that it was never told', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager, MessageCenter } = client.App;
   const { own } = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   await playground.trouble('refuse?at=BLACK_MARKET_CD_REQ');

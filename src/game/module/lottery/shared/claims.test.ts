@@ -31,7 +31,7 @@ let client: Client;
 let flown: MockInstance;
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());

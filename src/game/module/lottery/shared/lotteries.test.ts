@@ -61,7 +61,7 @@ let client: Client;
 let flown: MockInstance;
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
 });
 beforeEach(async () => {

@@ -9,7 +9,7 @@ const playground = new Playground();
 afterAll(() => playground.close());
 
 test('a cart is filled, outlasts a refusal, and is bought with a coupon', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;
   const { ItemUtils } = await import('@/common/ItemUtils');
   const { billOf, getShopList, setCount } = await import('./cart');

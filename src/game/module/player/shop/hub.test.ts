@@ -18,7 +18,7 @@ const playground = new Playground();
 let client: Client;
 
 beforeAll(async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());

@@ -11,7 +11,7 @@ const playground = new Playground();
 afterAll(() => playground.close());
 
 test('a member watches a duel from the sign-up to the standings', async () => {
-  const client = await playground.enter('laozu');
+  const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;
   const model = ControllerManager.getControllerModel(ControllerConst.LegionDuel);
   const turnTo = (stage: string) => playground.trouble(`stage?contest=仙盟对决&stage=${stage}`);

@@ -93,7 +93,7 @@ test('a companion is won, moves in, cultivates, rests and is released', async ()
 });
 
 test('an item makes the acquaintance of the one whom it names, and is not used up a second time', async () => {
-  client = await playground.enter('laozu');
+  client = await playground.enter('chuguan');
   const bag = client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
   const place = bag.gridData.findIndex(({ tid }) => Number(tid) === 1604);
   const held = () => Number(bag.gridData[place]?.num);
