@@ -110,6 +110,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.currentState = '';
     this.changeLb.text = '';
+    this.powerGp.visible = false;
     this.matchGp.visible = true;
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
@@ -129,6 +130,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
     this.currentState = 'met';
+    this.powerGp.visible = fight.cp.sc !== undefined;
+    this.powerLb.text = fight.cp.sc ?? '';
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     const isWon = await playThenResult(report);
