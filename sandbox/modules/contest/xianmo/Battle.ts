@@ -23,6 +23,8 @@ const WOUND = 30;
 const DEAD = 8000;
 const GATHERING = settings.dropTime * 1000;
 const MOST_HOLD = 50;
+/** With more players in a stronghold their names cover each other. */
+const CROWD = 5;
 export const POINTS = { gathered: 10, won: 30, lost: 5, boss: 50, held: 2 };
 
 const SERVERS = ['一区', '二区', '三区'];
@@ -233,6 +235,7 @@ export class Battle {
     const whim = chance(5);
     const foe = this.foeOf(fighter, player);
     const point = anyOf(this.lvo);
+    const stronghold = anyOf(this.#roomyStrongholds());
     if (whim === 0 && foe) {
       this.pursue(fighter, foe);
       fighter.next = () => {
@@ -246,10 +249,17 @@ export class Battle {
         if (this.startGathering(fighter, point.i))
           fighter.next = () => this.finishGathering(fighter, point.i);
       };
-    } else {
-      this.#walk(fighter, anyOf(Object.values(strongholds))!, 2);
+    } else if (stronghold) {
+      this.#walk(fighter, stronghold, 2);
       fighter.busyUntil += 10_000;
     }
+  }
+
+  #roomyStrongholds(): GridPos[] {
+    const held = this.fighters.map(({ p }) => groundAt(p));
+    return Object.values(strongholds).filter(
+      (middle) => held.filter((ground) => ground === groundAt(middle)).length < CROWD,
+    );
   }
 
   #freeCell(fighter: Fighter, cell: GridPos, reach: number): GridPos {
