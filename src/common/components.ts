@@ -91,6 +91,7 @@ import { UnitPicker } from './picker/UnitPicker';
 import { FightLoseJump } from './popup/result/FightLoseJump';
 import { ResultTitle } from './popup/result/ResultTitle';
 import { RewardRow } from './popup/reward/RewardRow';
+import { RewardTray } from './popup/reward/RewardTray';
 import { TabList } from './tab/TabList';
 
 /** The shared components, which skins name as `<com:BaseButton/>`. */
@@ -173,6 +174,7 @@ registerComponents('com', {
   ProgressBar,
   ResultTitle,
   RewardRow,
+  RewardTray,
   RowsPanel,
   SectExchangeIconRender,
   SectExchangeItem,

@@ -8,7 +8,6 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemUtils } from '../ItemUtils';
-import { RewardStrip } from '../popup/reward/RewardStrip';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
 import type { Tier } from './tiers';
@@ -36,8 +35,6 @@ export interface TierData extends Tier {
 
 /** A reward that an event gives for reaching a target. */
 export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin') {
-  readonly #rewards = new RewardStrip(this.rewardScr, this.rewardList);
-
   constructor() {
     super();
     this.tap(this.getBtn, () => tapTier(this.data));
@@ -53,7 +50,7 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
       Math.min(reached, t),
       `/${t}`,
     );
-    this.#rewards.show(strToCommIconRenderData(rw));
+    this.rewardTray.show(strToCommIconRenderData(rw));
     this.getBtn.visible = awdState !== AwardState.HAVE_GOT;
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
     this.getBtn.label = tr(isClaimable ? texts.claim : texts.go);

@@ -4,7 +4,6 @@ import type { ItemHolder } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { setShown } from '../display/setShown';
-import { RewardStrip } from '../popup/reward/RewardStrip';
 
 const REWARD = 1049;
 
@@ -20,8 +19,6 @@ export interface CommBottomRewardData {
 
 /** A bar at the bottom of a screen with what there is to win and up to two buttons. */
 export class CommBottomRewardRender extends skinned(BaseCell<CommBottomRewardData>, 'scoreShowSkin') {
-  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
-
   constructor() {
     super();
     this.tap(this.sBtn, () => this.data.sBtnCB?.());
@@ -36,7 +33,7 @@ export class CommBottomRewardRender extends skinned(BaseCell<CommBottomRewardDat
   protected override dataChanged(): void {
     const { title, rewardList, sBtnLb, bBtnLb = '' } = this.data;
     this.titleLb.textFlow = rich(title);
-    this.#rewards.show(rewardList);
+    this.rewardTray.show(rewardList);
     this.sBtn.label = sBtnLb;
     this.bBtn.label = bBtnLb;
     setShown(this.bBtn, bBtnLb !== '');

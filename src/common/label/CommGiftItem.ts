@@ -6,7 +6,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, toPair } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
-import { RewardStrip } from '../popup/reward/RewardStrip';
 import { showPrice } from '../products';
 
 export interface CommGiftItemData {
@@ -32,8 +31,6 @@ export interface CommGiftItemData {
 
 /** An offer: what is in it, how often it may be bought, and a button with its price. */
 export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftItemSkin') {
-  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
-
   constructor() {
     super();
     this.tap(this.buyBtn, () => this.data.callback?.());
@@ -45,7 +42,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     this.nameLb.textFlow = rich(name);
     this.label = this.nameLb.text;
     this.limitLb.textFlow = rich(limit);
-    this.#rewards.show(strToCommIconRenderData(reward));
+    this.rewardTray.show(strToCommIconRenderData(reward));
     this.#showPrice(this.data);
     if (limitNum === 0) this.buyBtn.setUsable(false);
     this.buyBtn.visible = !isReward;
@@ -55,7 +52,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
 
   protected override leaveStage(): void {
     super.leaveStage();
-    this.list.items = [];
+    this.rewardTray.show([]);
   }
 
   #showPrice({ type, dedicate, priceText, btnLb }: CommGiftItemData): void {

@@ -6,7 +6,6 @@ import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { StateLook } from '../button/ButtonType';
-import { RewardStrip } from '../popup/reward/RewardStrip';
 
 const CLAIM = 192;
 const REACHED = 11214;
@@ -44,8 +43,6 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
   bgStr: 'com_panel_row_png',
   titleBgStr: '',
 }) {
-  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
-
   constructor() {
     super();
     this.tap(this.getBtn, () => this.data.callback?.());
@@ -54,7 +51,7 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
   protected override dataChanged(): void {
     const { event, iconList = [], isReceive = false, btnLb, btnState = true, cur, needMax } = this.data;
     this.eventLb.textFlow = rich(event);
-    this.#rewards.show(iconList);
+    this.rewardTray.show(iconList);
     this.#showProgress(this.data);
     this.#shape(this.data);
     this.receiveImg.visible = isReceive;

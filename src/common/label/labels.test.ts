@@ -167,17 +167,18 @@ test.each([
   'the row of a %s with more prizes than are seen points to them, and shows others from the first on',
   (_row, Row, dataOf) => {
     const row = stage.addChild(new Row());
+    const scroller = scrollersIn(row)[0]!;
     const arrows = [five, [...five, ...five]].map((prizes) => {
       row.data = dataOf(prizes) as never;
       clock.advance(50);
-      return row.rewardScr.parent!.children.filter((part) => part instanceof Image && part.visible).length;
+      return scroller.parent!.children.filter((part) => part instanceof Image && part.visible).length;
     });
     expect(arrows).toEqual([0, 1]);
 
-    row.rewardScr.scrollX = 100;
+    scroller.scrollX = 100;
     const scrolled = [five, [...five, ...five]].map((more) => {
       row.data = dataOf([...five, ...more]) as never;
-      return row.rewardScr.scrollX;
+      return scroller.scrollX;
     });
     expect(scrolled).toEqual([100, 0]);
   },

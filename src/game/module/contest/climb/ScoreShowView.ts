@@ -1,7 +1,6 @@
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -24,8 +23,6 @@ const ON_THE_WAY = 10756;
 
 /** The player's points with the next reward for them, and the way out of the tower. */
 export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin') {
-  readonly #rewards = new RewardStrip(this.rewardScr, this.list);
-
   /** The reward that is next, or the last one when all are claimed. */
   get #next() {
     const { takes, p } = this.model;
@@ -42,7 +39,7 @@ export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin'
     this.sBtn.look = isGetAward ? 'gold' : 'jade';
     setShown(this.sBtn, !isOver);
     setShown(this.gotImg, isOver);
-    this.#rewards.show(strToCommIconRenderData(items, false, true, true));
+    this.rewardTray.show(strToCommIconRenderData(items, false, true, true));
   }
 
   protected override childrenCreated(): void {

@@ -2,7 +2,6 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import { tapTier } from '@/common/activity/TierItem';
 import { setShown } from '@/common/display/setShown';
-import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -26,8 +25,6 @@ export interface AwardData {
 
 /** A reward that is claimed once it is earned, also after the event's end. */
 export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSkin') {
-  readonly #rewards = new RewardStrip(this.rewardScr, this.rewardList);
-
   constructor() {
     super();
     this.tap(this.getBtn, () => tapTier({ ...this.data, checksEnd: false }));
@@ -40,7 +37,7 @@ export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSk
     this.noteLb.textFlow = rich(note);
     this.badgeImg.source = badge;
     setShown(this.badgeImg, badge !== '');
-    this.#rewards.show(strToCommIconRenderData(rw));
+    this.rewardTray.show(strToCommIconRenderData(rw));
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
     this.getBtn.visible = isClaimable || (awdState === AwardState.CANNOT_GET && waitText !== undefined);
     this.getBtn.label = tr(isClaimable ? claimText : (waitText ?? claimText));

@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import type { Wording } from '@/common/growth/wording';
 import { say } from '@/common/growth/wording';
 import type { Price } from '@/common/label/PriceLine';
-import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Reward } from '@/framework/helpers/rewards';
@@ -36,8 +35,6 @@ export interface OfferRow {
 
 /** A row of a list of offers: what is in it, what it costs, and a button or a stamp. */
 export class OfferItem extends skinned(BaseCell<OfferRow>, 'OfferItemSkin') {
-  readonly #rewards = new RewardStrip(this.rewardScr, this.rewardList);
-
   protected override dataChanged(): void {
     const { name, tag, limit, frame, picture, headline, reward, oldPrice, price, action, stamp } = this.data;
     this.frameImg.source = frame ?? 'com_panel_row_png';
@@ -49,7 +46,7 @@ export class OfferItem extends skinned(BaseCell<OfferRow>, 'OfferItemSkin') {
     setShown(this.pictureImg, picture !== undefined);
     setShown(this.headlineIcon, headline !== undefined);
     if (headline) this.headlineIcon.update({ i: headline.k, c: headline.v });
-    this.#rewards.show(strToCommIconRenderData(reward));
+    this.rewardTray.show(strToCommIconRenderData(reward));
     this.oldPrice.show(oldPrice);
     this.price.show(price);
     setShown(this.priceGp, Boolean(oldPrice ?? price));
