@@ -1,11 +1,17 @@
-import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
+import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import { Label } from './Label';
-import { Rhythm } from './Rhythm';
+import { PlainButton } from './PlainButton';
+import { PAUSE_TO_PAY, Rhythm } from './Rhythm';
 import { timeOf } from './timeOf';
 
 /** Figures, also Chinese ones: a row that only counts on is still the same to the player. */
 const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
+
+/** Where a tap was made, and what the button there said. */
+export interface TapMade extends PointData {
+  act: string;
+}
 
 /** What the rows of a list said before they changed, and where: what the player goes by until the new ones are seen. */
 export class FormerRows {
@@ -13,10 +19,9 @@ export class FormerRows {
   /** The taps that are still meant for them, once the player sees what came after them; all are until then. */
   taps: Rhythm | undefined;
 
-  /** `act` is what the button says that was tapped last. */
   constructor(
     readonly list: Container,
-    private readonly act: string,
+    private readonly last: TapMade,
   ) {
     clock.beforeRender(() => {
       this.taps = new Rhythm(clock.now());
@@ -35,15 +40,22 @@ export class FormerRows {
 
   /**
    * Whether a tap in a row was meant for the one whose place that has taken. Who goes on claiming means the next row too
-   * after a while. Where he would buy instead, or be led away, only a pause shows that he has seen it.
+   * after a while. Where he would be led away instead, only a pause shows that he has seen it, and a longer one where he
+   * would buy.
    */
   isMeant(tap: FederatedPointerEvent, cell: Container): boolean {
     const { x, y } = tap.global;
     const former = this.#rows.find(({ place }) => place.contains(x, y));
     if (!former || former.face === faceOf(cell)) return false;
-    // A price says nothing but figures.
-    const isSameAct = this.act.trim() !== '' && this.act === wordsOf(tap.target);
-    return !isSameAct || !this.taps || this.taps.includes(timeOf(tap));
+    if (!this.taps) return true;
+    const time = timeOf(tap);
+    const act = wordsOf(tap.target);
+    // It says nothing but figures.
+    const isPrice = !act.trim() && /\d/.test(textOf(tap.target));
+    const isSameAct = act === this.last.act && !isPrice;
+    if (isSameAct || !(tap.target instanceof PlainButton)) return this.taps.includes(time);
+    const isSamePlace = former.place.contains(this.last.x, this.last.y);
+    return this.taps.goesOn(time, isPrice && isSamePlace ? PAUSE_TO_PAY : undefined);
   }
 }
 
@@ -57,7 +69,10 @@ function faceOf(cell: Container): string {
 
 /** What a part says, without the figures. */
 export function wordsOf(part: Container): string {
+  return textOf(part).replace(FIGURES, '');
+}
+
+function textOf(part: Container): string {
   if (!part.visible) return '';
-  if (part instanceof Label) return part.text.replace(FIGURES, '');
-  return part.children.map(wordsOf).join('\n');
+  return part instanceof Label ? part.text : part.children.map(textOf).join('\n');
 }

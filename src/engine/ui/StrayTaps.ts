@@ -1,15 +1,13 @@
 import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import type { Box } from './Box';
-import { FormerRows, wordsOf } from './FormerRows';
-import { Rhythm } from './Rhythm';
+import { FormerRows, type TapMade, wordsOf } from './FormerRows';
+import { PAUSE_TO_PAY, Rhythm } from './Rhythm';
 import { FINGER } from './reach';
 import { timeOf } from './timeOf';
 
 /** How far from the first tap, in points, another one counts as its repetition. */
 const NEAR = 48;
-/** The pause after a purchase: whoever goes on pressing in that rhythm must not pay for the next thing too. */
-const PAUSE_AFTER_DECISION = 1000;
 /** How much longer than from tap to tap a finger may be on its way to a button that goes by itself. */
 const ON_ITS_WAY = 100;
 
@@ -34,8 +32,7 @@ export class StrayTaps {
   readonly #opened = new WeakMap<object, number>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
   #tapped = new WeakSet<object>();
-  /** What the button said on which that was made. */
-  #act = '';
+  #last: TapMade = { x: 0, y: 0, act: '' };
   #former: FormerRows[] = [];
   /** Where each finger came down, and whether it has been far from there since. */
   readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
@@ -63,7 +60,7 @@ export class StrayTaps {
 
   /** The same where the tap has decided something, as on a purchase: more must not follow from pressing on. */
   guardDecision(): void {
-    this.#guard((time) => new Rhythm(time, PAUSE_AFTER_DECISION, Number.POSITIVE_INFINITY));
+    this.#guard((time) => new Rhythm(time, PAUSE_TO_PAY, Number.POSITIVE_INFINITY));
   }
 
   /**
@@ -74,7 +71,7 @@ export class StrayTaps {
     if (!this.#tapped.has(list)) return;
     let rows = this.#former.find((former) => former.list === list && !former.taps);
     if (!rows) {
-      rows = new FormerRows(list, this.#act);
+      rows = new FormerRows(list, this.#last);
       this.#former = [...this.#recent(clock.now()), rows];
     }
     rows.note(cells);
@@ -126,7 +123,7 @@ export class StrayTaps {
     if (this.hasSwiped(tap) || this.#drops(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap)) return;
     this.#current = { place: tap.global.clone(), time: timeOf(tap) };
     this.#tapped = new WeakSet(tap.composedPath());
-    this.#act = wordsOf(tap.target);
+    this.#last = { x: tap.global.x, y: tap.global.y, act: wordsOf(tap.target) };
     try {
       deliver();
     } finally {
@@ -178,7 +175,7 @@ export class StrayTaps {
   }
 
   #recent(now: number): FormerRows[] {
-    return this.#former.filter(({ taps }) => !taps || taps.goesOn(now));
+    return this.#former.filter(({ taps }) => !taps || taps.goesOn(now, PAUSE_TO_PAY));
   }
 
   #isInField(tap: FederatedPointerEvent): boolean {

@@ -59,7 +59,7 @@ class Row extends Cell<number> {
 
 class Worded extends Cell<string> {
   readonly #name = this.addChild(new Label());
-  readonly #button = this.addChild(new Group());
+  readonly #button = this.addChild(new PlainButton());
   readonly #act = this.#button.addChild(new Label());
   constructor() {
     super();
@@ -500,6 +500,9 @@ describe('a list', () => {
     ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
     ['stood there while the taps went on', ['b go', 'c go', 'a done'], { taps: 3 }, []],
     ['offers the same for a second of them', ['b claim 1', 'c go'], { taps: 4 }, ['b claim 1']],
+    ['asks a price, in any rhythm', ['b 60', 'c go', 'a done'], { pause: 800, taps: 4 }, []],
+    ['asks a price, but stood there for a while', ['b 60', 'c go'], { pause: 1050 }, ['b 60']],
+    ['asks a price beside it', ['b 60', 'c 80', 'a done'], { at: 1, pause: 450 }, ['c 80']],
     ['offers something else, however long they go on', ['b go', 'c go', 'a done'], { taps: 9 }, []],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
