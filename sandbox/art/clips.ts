@@ -8,9 +8,8 @@ import { die } from './kinds/goods';
 import { dot, starPath } from './kinds/marks';
 import { lightning } from './kinds/surfaces';
 import { round, turn } from './measures';
-import { painted } from './painted/painted';
 import { palette, type ToneName, toneOf } from './palette';
-import { pictogram } from './pictogram';
+import { likeness, pictogram } from './pictogram';
 import type { PictureWish } from './pictures';
 import { type Random, seeded } from './random';
 import { type Cell, type Sheet, sheetOf } from './sheet';
@@ -444,7 +443,7 @@ function wishedEffect(
 ): Effect {
   const { icon = '', tone, size = [160, 160] } = wish;
   const reach = Math.min(...size) * 0.86;
-  const shape = () => painted(icon, 0, reach / 2, reach, reach, tone) ?? pictogram(icon, 0, 0, reach, tone);
+  const shape = () => likeness(icon, 0, 0, reach, tone);
   const bob = ({ at }: Moment) =>
     `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
   const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;

@@ -1,5 +1,4 @@
-import { painted } from './painted/painted';
-import { pictogram } from './pictogram';
+import { likeness } from './pictogram';
 import type { PictureWish } from './pictures';
 import { type Cell, type Sheet, sheetOf } from './sheet';
 
@@ -39,7 +38,7 @@ export function holeSheet(
         height: CELL,
         cutFrom: CUT_FROM,
         draw: () =>
-          `<g transform="translate(100 125) ${transform((index + 1) / frames)}">${painted(icon, 0, 75, 150, 150, tone) ?? pictogram(icon, 0, 0, 150, tone)}</g>`,
+          `<g transform="translate(100 125) ${transform((index + 1) / frames)}">${likeness(icon, 0, 0, 150, tone)}</g>`,
       }),
     ),
   }));

@@ -14,7 +14,7 @@ export const silhouette = (icon: string, x: number, y: number, size: number, fil
   inSquare(icon, x, y, size, `fill="${fill}"`);
 
 /** Above this size a pictogram is no longer a sign but the thing itself, which has a body. */
-const LARGEST_SIGN = 100;
+export const LARGEST_SIGN = 100;
 
 /**
  * A pictogram around a point, light above and of its tone below. Its dark edge lets it stand on paper too; a large one
@@ -27,6 +27,10 @@ export function pictogram(icon: string, x: number, y: number, size: number, tone
   const edge = round((Math.min(4, 1.2 + size / 70) * SQUARE) / size);
   return `<g filter="url(#drop)" stroke="${hues[tone][2]}" stroke-width="${edge}" stroke-linejoin="round" paint-order="stroke">${silhouette(icon, x, y, size, `url(#tint-${tone})`)}</g>`;
 }
+
+/** What a pictogram stands for, around a point: painted, or else the pictogram itself. */
+export const likeness = (icon: string, x: number, y: number, size: number, tone?: ToneName): string =>
+  painted(icon, x, y + size / 2, size, size, tone) ?? pictogram(icon, x, y, size, tone);
 
 /** The pictogram that a picture was given; nothing when it has none. */
 export function iconOf({ icon, tone }: Sketch, x: number, y: number, size: number, usual?: ToneName): string {

@@ -2,7 +2,7 @@ import { beastOf, wearerOf } from '../kinds/people';
 import { turn } from '../measures';
 import { painted } from '../painted/painted';
 import { palette } from '../palette';
-import { pictogram } from '../pictogram';
+import { likeness, pictogram } from '../pictogram';
 import type { PictureWish } from '../pictures';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { drawPerson, type FigureLayer } from './figure';
@@ -203,7 +203,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
     const { icon, tone } = wish;
     // On show it is the one of its card.
     const shown: Draw =
-      icon && name.endsWith('_show') ? (at) => pictogram(icon, -11, 36 + 2.5 * swing(at), 68, tone) : lying;
+      icon && name.endsWith('_show') ? (at) => likeness(icon, -11, 36 + 2.5 * swing(at), 68, tone) : lying;
     return { ...sizes, actions: { stand: [8, lying], move: [8, lying], show: [8, shown] } };
   }
   const [picture, file] = figureParts(name);

@@ -1,7 +1,7 @@
 import type { Kind, Sketch } from '../Kind';
 import { painted } from '../painted/painted';
 import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
-import { footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
+import { footShadow, iconOf, LARGEST_SIGN, likeness, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
 import { brush } from '../svg';
@@ -35,7 +35,9 @@ const thingOf = ({ icon, random }: Sketch) => icon ?? pick(random, anyThings);
 /** A thing that takes up so much of its picture. Without a tone it is golden. */
 const thing = (share: number) => (sketch: Sketch) => {
   const { width, height, tone } = sketch;
-  return pictogram(thingOf(sketch), width / 2, height / 2 - 1, Math.min(width, height) * share, tone);
+  const size = Math.min(width, height) * share;
+  const draw = size > LARGEST_SIGN ? likeness : pictogram;
+  return draw(thingOf(sketch), width / 2, height / 2 - 1, size, tone);
 };
 
 /** A skill, a buff or a talent: its pictogram on a disc of its tone. */
