@@ -1,6 +1,6 @@
 import { mirrored } from '../figures/Person';
 import { mix } from '../palette';
-import { at, type Coat, part, patch, stroke } from './body';
+import { at, type Coat, coatOf, part, patch, stroke } from './body';
 
 /** Arms with a name of their own. They hang slanting in the air, with the power that is in them around them. */
 
@@ -17,12 +17,11 @@ const aura = '<ellipse cy="-160" rx="84" ry="136" fill="url(#glow)" opacity=".7"
 
 const tassel = `${stroke('M0 -4C-16 8 -30 -4 -34 14', red, 4)}${part('M-42 12H-27L-24 44H-46Z', red, darkRed, 1.8)}`;
 
-/** A blade that widens by so much in its middle, with a guard like clouds and a tassel. */
-function sword({ pale, far, line }: Coat, width: number, belly = 0): string {
+/** A blade that widens by so much in its middle, with a guard like clouds. */
+function bare({ pale, far, line }: Coat, width: number, belly = 0): string {
   const side = `C${width + belly} -130 ${width + belly} -180 ${width} -226L0 -270`;
   const blade = `M${width} -72${side}L${-width} -226C${-width - belly} -180 ${-width - belly} -130 ${-width} -72Z`;
   return [
-    tassel,
     part(blade, mix(pale, steel, 0.4), line),
     patch(`M${width} -72${side}V-72Z`, far, 0.5),
     stroke('M0 -262V-76', line, 1.8, 0.6),
@@ -33,6 +32,8 @@ function sword({ pale, far, line }: Coat, width: number, belly = 0): string {
     `<circle cy="-70" r="7" fill="${far}" stroke="${brass}" stroke-width="2"/><circle cy="-6" r="10" fill="${gold}" stroke="${brass}" stroke-width="2.4"/>`,
   ].join('');
 }
+
+const sword = (coat: Coat, width: number, belly?: number) => tassel + bare(coat, width, belly);
 
 export const frostSword = (coat: Coat) => {
   const flake = (x: number, y: number, size: number) =>
@@ -258,4 +259,36 @@ export const plumedSpear = (coat: Coat) => {
       part('M-14 -196H14V-180H-14Z', gold, brass),
     ].join(''),
   );
+};
+
+/** A sword that waits in a block of stone for whoever is worthy. */
+export const altarSword = (coat: Coat) => {
+  const { fur, pale } = coat;
+  const [stone, edge] = ['#8d9aa4', '#2b3640'];
+  return [
+    aura,
+    at(0, -262, bare(coat, 17, 2), 180, 0.84),
+    part('M-58 -58H58L72 -30H-72Z', '#b4c0c8', edge),
+    patch('M-14 -52H14L10 -44H-10Z', edge),
+    part('M-72 -30H72V-4H-72Z', stone, edge),
+    part('M-112 -10H112L120 6H-120Z', '#b4c0c8', edge),
+    stroke('M-50 -17H-22M-8 -17H8M22 -17H50', fur, 5),
+    stroke('M-84 -60C-104 -100 -96 -150 -70 -184M84 -60C104 -100 96 -150 70 -184', pale, 4, 0.5),
+  ].join('');
+};
+
+/** A sword and a glaive, crossed. */
+export const crossedArms = (coat: Coat) =>
+  `<g transform="scale(-1 1)">${emperorSword(coatOf('gold'))}</g>${crescentGlaive(coat)}`;
+
+/** A sword that flies over clouds. */
+export const flyingSword = (coat: Coat) => {
+  const cloud =
+    'M-62 0C-84 -4 -82 -30 -58 -30C-56 -54 -20 -58 -12 -38C4 -54 34 -46 32 -26C60 -30 70 -2 48 0Z';
+  return [
+    stroke('M-150 -60L-60 -98M-138 -104L-72 -130M-120 -28L-30 -62', coat.pale, 5, 0.6),
+    at(-104, -66, sword(coat, 15, 2), 66),
+    at(-56, 0, part(cloud, '#f4f8fb', '#8fa9c4', 2)),
+    at(70, -12, part(cloud, '#dbe6f4', '#8fa9c4', 2), 0, 0.7),
+  ].join('');
 };

@@ -1,9 +1,12 @@
 import type { ToneName } from '../palette';
 import {
+  altarSword,
   battleAxe,
   crescentGlaive,
+  crossedArms,
   emperorSword,
   flameSword,
+  flyingSword,
   frostSword,
   moonHalberd,
   plumedSpear,
@@ -30,6 +33,7 @@ import {
   well,
 } from './buildings';
 import { bat, crab, eagle, mantis, monkey, phoenix, rabbit, scorpion, spider, turtle } from './critters';
+import { abacus, carps, crackers, fireworks, gavel, lots, sunriseClouds } from './customs';
 import {
   bog,
   boneKing,
@@ -89,6 +93,16 @@ import {
   starfall,
   sunsetHills,
 } from './landmarks';
+import {
+  beastBelt,
+  cloudBoots,
+  crown,
+  jadePendant,
+  officialHat,
+  platedGlove,
+  stoneRing,
+  wideRobe,
+} from './outfit';
 import { champion, couple, friends, matchmaker, meditator, runner, traveller } from './people';
 import {
   bear,
@@ -106,6 +120,18 @@ import {
   tiger,
   wolf,
 } from './quadrupeds';
+import {
+  birthdayCake,
+  blossoms,
+  butterflyBloom,
+  crescent,
+  icedFruit,
+  longLifePeaches,
+  roundabout,
+  snowCrystal,
+  summerSun,
+  wineUrn,
+} from './seasons';
 import { dragon, dragonKing, hydra, snake } from './serpents';
 import { graveSword } from './swords';
 import {
@@ -127,6 +153,7 @@ import {
   woodenHorse,
 } from './things';
 import { ironPagoda, pagoda, starTower, stupa, watchTower } from './towers';
+import { bell, crystals, featherFan, flamingPearl, jadeSeal, mirror, parasol, sunLamp } from './treasures';
 
 /** How something is painted, how far it reaches from its feet, and the tone that it has by nature. */
 type Painting = readonly [
@@ -208,6 +235,42 @@ const paintings: Readonly<Record<string, Painting>> = {
   warhammer: [thunderHammer, -102, -286, 150, 'purple'],
   glaive: [crescentGlaive, -104, -238, 134, 'jade'],
   'spear-feather': [plumedSpear, -104, -242, 110, 'blue'],
+  'ringing-bell': [bell, -150, -246, 150, 'bronze'],
+  'bronze-mirror': [mirror, -112, -250, 112, 'bronze'],
+  'handheld-fan': [featherFan, -176, -248, 176, 'rose'],
+  umbrella: [parasol, -146, -248, 140, 'red'],
+  'jade-seal': [jadeSeal, -102, -246, 102, 'jade'],
+  'flaming-pearl': [flamingPearl, -122, -250, 122, 'red'],
+  'lantern-flame': [sunLamp, -104, -258, 104, 'gold'],
+  'crystal-cluster': [crystals, -126, -242, 126, 'purple'],
+  'fortune-sticks': [lots, -68, -248, 68, 'amber'],
+  suanpan: [abacus, -144, -216, 144, 'bronze'],
+  'banging-gavel': [gavel, -144, -216, 126, 'bronze'],
+  firecrackers: [crackers, -108, -240, 108, 'red'],
+  'circling-fish': [carps, -126, -270, 126, 'red'],
+  'firework-rocket': [fireworks, -126, -258, 134, 'red'],
+  sunrise: [sunriseClouds, -172, -240, 172, 'orange'],
+  'sword-altar': [altarSword, -120, -264, 120, 'cyan'],
+  'sword-brandish': [crossedArms, -134, -242, 134, 'jade'],
+  'flying-sword': [flyingSword, -152, -190, 152, 'cyan'],
+  'jade-crown': [crown, -150, -250, 152, 'jade'],
+  cape: [wideRobe, -156, -230, 156, 'purple'],
+  'belt-armor': [beastBelt, -138, -196, 138, 'red'],
+  'cloud-boot': [cloudBoots, -146, -240, 126, 'blue'],
+  gauntlet: [platedGlove, -112, -238, 124, 'bronze'],
+  'gem-pendant': [jadePendant, -84, -254, 84, 'jade'],
+  'diamond-ring': [stoneRing, -94, -250, 94, 'cyan'],
+  mianguan: [officialHat, -150, -216, 150, 'purple'],
+  sun: [summerSun, -124, -248, 124, 'gold'],
+  'snowflake-2': [snowCrystal, -124, -250, 124, 'cyan'],
+  flowers: [blossoms, -140, -252, 160, 'amber'],
+  'butterfly-flower': [butterflyBloom, -126, -220, 150, 'pink'],
+  'ice-cube': [icedFruit, -134, -236, 134, 'cyan'],
+  carousel: [roundabout, -144, -264, 144, 'rose'],
+  'stairs-cake': [birthdayCake, -140, -240, 140, 'pink'],
+  'peach-tower': [longLifePeaches, -134, -216, 134, 'rose'],
+  moon: [crescent, -128, -250, 116, 'gold'],
+  amphora: [wineUrn, -124, -246, 124, 'orange'],
   kite: [kite, -156, -250, 106, 'rose'],
   'full-moon': [fullMoon, -142, -250, 138, 'gold'],
   'dragon-boat': [dragonBoat, -180, -192, 196, 'red'],

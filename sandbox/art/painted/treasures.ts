@@ -1,0 +1,245 @@
+import { mirrored } from '../figures/Person';
+import { mix } from '../palette';
+import { at, type Coat, part, patch, stroke } from './body';
+
+/** Treasures that immortals keep, and stones that grow in caves. */
+
+const gold = '#f0c04e';
+const brass = '#7a4a12';
+const red = '#d1463c';
+const darkRed = '#6e1d1f';
+
+const disc = (x: number, y: number, radius: number, fill: string, line: string, width = 2.4) =>
+  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" stroke="${line}" stroke-width="${width}"/>`;
+
+const tassel = (x: number, y: number) =>
+  at(
+    x,
+    y,
+    `${stroke('M0 0V18', red, 4)}${disc(0, 20, 7, gold, brass, 1.8)}${part('M-9 26H9L12 62H-12Z', red, darkRed, 1.8)}`,
+  );
+
+/** A bell of bronze with its studs; it rings. */
+export const bell = ({ fur, pale, far, line }: Coat) => {
+  const studs = [-174, -152, -130].flatMap((y) =>
+    [18, 36].map((x) => disc(x + (y + 174) * 0.06, y, 6, gold, brass, 1.6)),
+  );
+  return [
+    stroke('M-104 -140C-122 -110 -122 -76 -108 -46M104 -140C122 -110 122 -76 108 -46', pale, 6, 0.7),
+    stroke('M-126 -154C-150 -112 -150 -68 -130 -34M126 -154C150 -112 150 -68 130 -34', pale, 5, 0.4),
+    stroke('M-20 -206C-34 -250 34 -250 20 -206', line, 16) +
+      stroke('M-20 -206C-34 -250 34 -250 20 -206', gold, 10),
+    disc(0, -22, 15, far, line),
+    part(
+      'M-88 -30C-70 -56 -72 -150 -58 -184C-46 -214 46 -214 58 -184C72 -150 70 -56 88 -30Q0 -4 -88 -30Z',
+      fur,
+      line,
+    ),
+    patch(
+      'M-72 -38C-60 -70 -60 -150 -48 -180C-42 -194 -28 -200 -16 -202C-34 -170 -36 -84 -44 -28Q-60 -32 -72 -38Z',
+      pale,
+      0.6,
+    ),
+    stroke('M-60 -112Q0 -98 60 -112M-66 -72Q0 -56 66 -72', far, 5),
+    stroke('M-78 -40Q0 -16 78 -40', gold, 6),
+    mirrored(studs.join('')),
+    stroke('M0 -196V-112', far, 4),
+    stroke('M-18 -84C-18 -100 6 -100 6 -88C6 -78 -6 -80 -6 -86M22 -92Q34 -96 36 -84', gold, 4),
+  ].join('');
+};
+
+/** A round mirror whose bronze rim is a flower; it shows light. */
+export const mirror = ({ fur, pale, far, line }: Coat) => {
+  const petals = Array.from({ length: 8 }, (_, index) =>
+    at(
+      0,
+      -142,
+      part('M-36 -74C-34 -112 34 -112 36 -74Z', fur, line) + disc(0, -88, 6, gold, brass, 1.6),
+      index * 45,
+    ),
+  );
+  return [
+    tassel(0, -42),
+    ...petals,
+    disc(0, -142, 82, fur, line),
+    disc(0, -142, 72, far, line, 1.8),
+    disc(0, -142, 62, '#cfeaf2', line),
+    `<circle cy="-142" r="60" fill="url(#glow)"/>`,
+    patch(
+      'M-50 -134C-46 -172 -16 -190 12 -192L-22 -96C-36 -102 -48 -116 -50 -134ZM26 -186L38 -180L4 -90L-8 -90Z',
+      '#fff',
+      0.65,
+    ),
+    stroke('M-4 -216H4M-4 -68H4', pale, 6),
+  ].join('');
+};
+
+/** A fan of feathers with a jade handle. */
+export const featherFan = ({ fur, pale, far, line }: Coat) => {
+  const feather = (turn: number, colour: string) =>
+    at(
+      0,
+      -62,
+      part('M-8 0C-30 -60 -32 -130 0 -184C32 -130 30 -60 8 0Z', colour, line) +
+        stroke('M0 -6V-168M0 -70L-16 -94M0 -70L16 -94M0 -44L-14 -66M0 -44L14 -66', line, 1.6, 0.45) +
+        part('M0 -112C-18 -126 -16 -152 0 -166C16 -152 18 -126 0 -112Z', gold, brass, 1.6) +
+        disc(0, -138, 7, '#3f8f7b', '#17453c', 1.6),
+      turn,
+    );
+  return [
+    ...[-66, 66, -44, 44].map((turn) => feather(turn, far)),
+    ...[-22, 22].map((turn) => feather(turn, fur)),
+    feather(0, pale),
+    part('M-40 -74C-30 -96 30 -96 40 -74C34 -52 14 -44 0 -44S-34 -52 -40 -74Z', gold, brass),
+    disc(0, -70, 10, red, brass),
+    part('M-7 -46H7V-4Q0 4 -7 -4Z', '#6fc6a4', '#1f6b54'),
+  ].join('');
+};
+
+/** An umbrella of oiled paper, hung with pearls. */
+export const parasol = ({ fur, pale, far, line }: Coat) => {
+  const pearls = [-112, -56, 0, 56, 112].map((x) => {
+    const y = -112 + (1 - (x / 112) ** 2) * 20;
+    return stroke(`M${x} ${y}V${y + 18}`, gold, 2.4) + disc(x, y + 24, 7, '#fffaf0', brass, 1.6);
+  });
+  return at(
+    0,
+    -124,
+    at(
+      0,
+      124,
+      [
+        part('M-5 -100V-14C-5 6 -32 6 -32 -10H-22C-22 -2 -13 -2 -13 -12V-100Z', '#a5703f', '#4a2c16'),
+        patch('M-112 -112Q-56 -128 0 -100Q56 -128 112 -112L0 -150Z', '#3a2418', 0.8),
+        part(
+          'M-124 -112C-104 -186 -50 -222 0 -226C50 -222 104 -186 124 -112Q92 -118 66 -98Q34 -112 0 -92Q-34 -112 -66 -98Q-92 -118 -124 -112Z',
+          fur,
+          line,
+        ),
+        patch('M0 -224C-30 -190 -56 -140 -66 -100Q-92 -118 -122 -112C-102 -184 -50 -220 0 -224Z', pale, 0.45),
+        patch('M0 -224C30 -190 56 -140 66 -100Q92 -118 122 -112C102 -184 50 -220 0 -224Z', far, 0.5),
+        stroke('M0 -224C-30 -190 -56 -140 -66 -100M0 -224C30 -190 56 -140 66 -100M0 -224V-94', line, 2, 0.6),
+        stroke('M-104 -134C-60 -156 60 -156 104 -134', gold, 4, 0.8),
+        part('M-9 -222L0 -250L9 -222Z', gold, brass),
+        ...pearls,
+      ].join(''),
+    ),
+    14,
+  );
+};
+
+/** A seal of jade on which a small lion lies. */
+export const jadeSeal = ({ fur, pale, far, line }: Coat) => {
+  const jade = mix(fur, '#fff6d8', 0.25);
+  return [
+    part('M-92 -10H92V4Q0 14 -92 4Z', red, darkRed),
+    part('M-92 -110H92V-10H-92Z', jade, line),
+    patch('M-84 -102H-30L-60 -18H-84Z', pale, 0.7),
+    part('M-100 -126H100V-104H-100Z', pale, line),
+    stroke('M-62 -84H62V-32H-62ZM-46 -44V-72H-18V-56H-32M46 -72V-44H18V-60H32M0 -72V-44', far, 5),
+    part('M-66 -126C-74 -164 -52 -184 -24 -184H26C64 -184 80 -160 72 -126Z', jade, line),
+    part('M66 -150C92 -160 96 -184 80 -196C84 -180 74 -170 62 -170Z', far, line),
+    part('M-74 -168C-86 -208 -56 -238 -24 -234C8 -232 18 -204 8 -178C-2 -156 -60 -146 -74 -168Z', pale, line),
+    stroke(
+      'M2 -216C18 -214 20 -198 10 -194M8 -190C22 -186 20 -172 8 -172M-20 -234C-16 -246 0 -246 2 -234',
+      far,
+      6,
+    ),
+    disc(-50, -202, 5, '#26211f', line, 1) + disc(-26, -204, 5, '#26211f', line, 1),
+    stroke('M-58 -182Q-40 -170 -22 -182', line, 3),
+    part('M-62 -126C-62 -142 -30 -142 -30 -126ZM30 -126C30 -144 64 -144 64 -126Z', pale, line, 2),
+  ].join('');
+};
+
+/** A pearl in flames, on a cloud. */
+export const flamingPearl = ({ fur, pale, far, line }: Coat) =>
+  [
+    patch(
+      'M0 -36C-80 -40 -110 -96 -92 -148C-84 -136 -76 -132 -70 -134C-76 -172 -56 -200 -30 -212C-34 -194 -26 -184 -16 -186C-14 -214 0 -236 18 -250C16 -222 30 -206 44 -196C50 -202 52 -212 50 -222C78 -200 82 -168 78 -142C86 -146 90 -154 92 -162C112 -104 84 -40 0 -36Z',
+      far,
+    ),
+    patch(
+      'M0 -44C-66 -48 -88 -94 -76 -128C-62 -112 -60 -160 -30 -188C-24 -170 -4 -180 12 -220C18 -194 44 -184 52 -166C64 -156 66 -136 68 -126C88 -88 60 -46 0 -44Z',
+      '#ff9a3c',
+    ),
+    disc(0, -104, 58, fur, line),
+    patch('M54 -88A56 56 0 0 1 -40 -66C0 -62 34 -76 54 -88Z', far, 0.8),
+    `<ellipse cx="-20" cy="-128" rx="20" ry="13" fill="#fff" opacity=".85" transform="rotate(-32 -20 -128)"/>`,
+    stroke('M22 -122C38 -112 34 -86 14 -86C0 -86 0 -102 10 -102', pale, 5, 0.9),
+    part(
+      'M-104 0C-126 -4 -124 -32 -98 -32C-92 -56 -56 -56 -48 -38C-30 -54 30 -54 46 -38C56 -56 92 -54 98 -32C124 -32 126 -4 104 0Z',
+      '#f4f8fb',
+      '#8fa9c4',
+    ),
+    stroke(
+      'M-84 -18C-84 -30 -64 -30 -64 -18M64 -18C64 -30 84 -30 84 -18M-14 -20C-14 -32 10 -32 10 -20',
+      '#8fa9c4',
+      3,
+    ),
+  ].join('');
+
+/** A lamp in which the fire of the sun burns. */
+export const sunLamp = ({ fur, pale, far, line }: Coat) =>
+  [
+    stroke('M0 -214V-244', brass, 6) + disc(0, -248, 10, gold, brass),
+    `<circle cy="-112" r="110" fill="url(#glow)" opacity=".8"/>`,
+    part('M-58 -162H58L46 -54H-46Z', '#fff1c4', line),
+    patch(
+      'M0 -62C-36 -66 -34 -100 -14 -118C-14 -106 -4 -104 0 -112C2 -130 -4 -140 8 -152C12 -128 34 -112 30 -88C28 -70 16 -62 0 -62Z',
+      '#ee7a2e',
+    ),
+    patch('M2 -64C-14 -66 -14 -84 0 -98C12 -86 20 -70 2 -64Z', '#ffe08a'),
+    stroke(
+      'M-58 -162L-46 -54M58 -162L46 -54M-20 -162L-16 -54M20 -162L16 -54M-52 -108H-18M18 -108H52',
+      far,
+      6,
+    ),
+    part('M-96 -150C-74 -160 -52 -184 -42 -216H42C52 -184 74 -160 96 -150Q0 -176 -96 -150Z', fur, line),
+    patch('M-78 -158C-58 -170 -44 -192 -36 -212H-12C-18 -190 -34 -170 -50 -164Z', pale, 0.8),
+    part('M-56 -56H56L68 -36H-68ZM-44 -36H44L58 -4H-58Z', fur, line),
+    stroke('M-62 -44H62', gold, 4),
+    mirrored(
+      stroke('M94 -150V-136', gold, 3) + part('M94 -136L102 -120L94 -104L86 -120Z', red, darkRed, 1.6),
+    ),
+  ].join('');
+
+/** Crystals that grow out of a rock. */
+export const crystals = ({ fur, pale, far, line }: Coat) => {
+  const crystal = (x: number, turn: number, tall: number, wide: number) =>
+    at(
+      x,
+      -14,
+      part(`M${-wide} 0V${-tall}L0 ${-tall - wide * 1.5}L${wide} ${-tall}V0Z`, fur, line) +
+        patch(`M${-wide} 0V${-tall}L0 ${-tall - wide * 1.5}L${-wide * 0.3} ${-tall + 8}V0Z`, pale, 0.85) +
+        patch(`M${wide} 0V${-tall}L${wide * 0.4} ${-tall + 8}V0Z`, far) +
+        stroke(
+          `M${-wide} ${-tall}L${-wide * 0.3} ${-tall + 8}L${wide * 0.4} ${-tall + 8}L${wide} ${-tall}`,
+          line,
+          1.8,
+          0.6,
+        ),
+      turn,
+    );
+  const spark = (x: number, y: number, size: number) =>
+    at(x, y, patch('M0 -20L4 -4L20 0L4 4L0 20L-4 4L-20 0L-4 -4Z', '#fff'), 0, size);
+  return [
+    `<circle cy="-110" r="124" fill="url(#glow)" opacity=".6"/>`,
+    crystal(-30, -44, 92, 17),
+    crystal(34, 46, 84, 16),
+    crystal(-22, -22, 142, 22),
+    crystal(28, 24, 128, 21),
+    crystal(0, 0, 184, 27),
+    crystal(-30, -66, 44, 13),
+    crystal(38, 70, 40, 12),
+    crystal(14, 10, 70, 15),
+    part(
+      'M-112 0C-104 -22 -78 -32 -56 -26L-30 -38L8 -28L40 -36L70 -24C92 -24 108 -14 112 0Z',
+      '#6c7684',
+      '#2b3340',
+    ),
+    patch('M-92 -8C-84 -20 -66 -22 -52 -18L-30 -28L-14 -18Z', '#fff', 0.22),
+    spark(-62, -190, 1),
+    spark(70, -176, 0.8),
+    spark(20, -238, 0.6),
+  ].join('');
+};
