@@ -1,5 +1,6 @@
 import type { Kind, Sketch } from '../Kind';
 import { round } from '../measures';
+import { at, coatOf, part, patch, stroke } from '../painted/body';
 import { palette } from '../palette';
 import { brush } from '../svg';
 
@@ -222,6 +223,30 @@ function runes({ name, width, random }: Sketch): string {
   return `<g transform="translate(${middle} ${middle}) scale(${small})" fill="none" stroke="${palette.goldLight}"><circle r="${middle * 0.97}" stroke-width="2"/><circle r="${middle * 0.64}" stroke-width="1.5" stroke-dasharray="3 7"/><g stroke-width="3.4">${signs.join('')}</g></g>`;
 }
 
+/** The petals in which somebody sits with crossed legs: they hide what is below the lap. */
+function lotusSeat({ width, height }: Sketch): string {
+  const { fur, pale, line } = coatOf('pink');
+  const [inner, far] = ['#fff6f4', fur];
+  const petal = (place: number, size: number, colour: string) =>
+    at(
+      width / 2 + place * width * 0.074,
+      height - 14 - place * place * 3.4,
+      part('M0 0C-44 -22 -52 -78 0 -132C52 -78 44 -22 0 0Z', colour, line, 2) +
+        patch('M0 -8C-24 -34 -26 -78 0 -118C26 -78 24 -34 0 -8Z', '#fff', 0.34) +
+        stroke('M0 -20V-104', far, 1.6, 0.45),
+      place * 14,
+      size * (height / 176),
+    );
+  const row = (places: readonly number[], size: number, colour: string) =>
+    places.map((place) => petal(-place, size, colour) + (place ? petal(place, size, colour) : '')).join('');
+  return [
+    `<ellipse cx="${width / 2}" cy="${height - 16}" rx="${width * 0.3}" ry="14" fill="${far}" stroke="${line}" stroke-width="2"/>`,
+    row([3.1, 2.1, 1.1, 0], 1.12, far),
+    row([2.5, 1.55, 0.52], 1, pale),
+    row([1.9, 1, 0], 0.74, inner),
+  ].join('');
+}
+
 /** A round seal that asks to be pressed. */
 function talisman({ width, height, text: label }: Sketch): string {
   const [x, y, radius] = [width / 2, height / 2, width * 0.46];
@@ -242,6 +267,7 @@ export const home = {
   bough: { size: [330, 330], draw: bough, samples: ['zjm_bough_png', 'zjm_bough_xian_png'] },
   halo: { size: [220, 220], draw: halo, samples: ['zjm_halo_png'] },
   shadow: { size: [300, 56], draw: shadow, samples: ['zjm_shadow_png'] },
+  lotusSeat: { size: [440, 180], draw: lotusSeat, samples: ['zjm_lotusseat_png'] },
   runes: { size: [150, 150], draw: runes, samples: ['zjm_runes_1_png', 'zjm_runes_2_png'] },
   talisman: { size: [96, 96], draw: talisman, samples: ['zjm_talisman_png'] },
   isle: { size: [320, 300], draw: isle, samples: ['zjm_isle_png'] },
