@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -23,6 +24,7 @@ const TOKEN_COLOUR = 0xffd88b;
 export class RuinsResultView extends skinned(BaseView<RuinsModel>, 'RuinsResultSkin') {
   override open(rewards?: readonly ItemPair[]): void {
     super.open(rewards);
+    takeAttention(this);
     const { gradeId, point = 0, rewardTimes, state } = this.model;
     const token = RuinsConfig.getInitNumber('token_id');
     const hasBoxes = state === ENDED_WITH_BOXES;

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -37,6 +38,7 @@ export class WorldBossResultView extends skinned(BaseView<WorldBossModel>, 'Worl
 
   override open(result: WorldBossResult): void {
     super.open(result);
+    takeAttention(this);
     this.result = result;
     this.leftTime = STAY;
     this.lbTip.textFlow = trRich(DAMAGE, shortDamage(result.total));

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { Palette } from '@/engine/Palette';
@@ -18,6 +19,7 @@ export interface TenNumbers {
 export class LandmoneyActResultView extends skinned(BaseView, 'LandmoneyActResultViewSkin') {
   override open(record: TenNumbers): void {
     super.open(record);
+    takeAttention(this);
     const { rewardList, backResult, result, callback } = record;
     this.itemList.items = rewardList.map((cell) => ({ ...cell, nameColor: Palette.cream }));
     this.numList.items = result.map(

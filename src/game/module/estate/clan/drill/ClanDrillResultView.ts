@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import type { Rich } from '@/engine/text/Rich';
@@ -21,6 +22,7 @@ const EXTRA = { title: 1522, line: 1523, button: 3135 };
 export class ClanDrillResultView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillResultViewSkin') {
   override open(): void {
     super.open();
+    takeAttention(this);
     const { result, enemy, fight } = this.model;
     const { isWin, ob, pr, p = 0, fs = [] } = withoutNulls(result);
     const rank = enemy?.r ?? 0;

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -25,6 +26,7 @@ export class LegionDuelResultView extends skinned(BaseView<LegionDuelModel>, 'Le
 
   override open(isPeak = false): void {
     super.open(isPeak);
+    takeAttention(this);
     this.#isPeak = isPeak;
     setShown(this.roundGp, !isPeak);
     setShown(this.peakGp, isPeak);
