@@ -4,6 +4,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import { TipsConfig } from '../config/TipsConfig';
+import { keepAmounts } from '../item/keepAmounts';
 import { openHelp } from '../popup/help/openHelp';
 import { wearAnniversary } from './anniversary';
 import { Handler } from './Handler';
@@ -38,6 +39,7 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   readonly #back = new Handler();
   #screen: BaseView | undefined;
   #undress: (() => void) | undefined;
+  #showAmounts: (() => void) | undefined;
 
   /** What the back button calls where it has no handler of its own; without one it closes the screen. */
   setCloseHandler(call: () => void, owner?: unknown): void {
@@ -79,12 +81,13 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   }
 
   /**
-   * While a fight is still to be shown, the bottom bar refuses taps, and the head bar doesn't tell by its amounts how it
-   * has ended.
+   * While a fight is still to be shown, the bottom bar refuses taps, and no amount tells how it has ended.
    */
   holdBars(isHeld: boolean): void {
     bottomBar()?.preventClick(isHeld);
-    headBar()?.hold(isHeld);
+    const showAmounts = this.#showAmounts;
+    this.#showAmounts = isHeld ? keepAmounts() : undefined;
+    showAmounts?.();
   }
 
   changeFlower(image: string): void {

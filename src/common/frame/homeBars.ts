@@ -7,8 +7,6 @@ export interface HeadBar {
   addHomeHeadIds(ids: HeadIds, former?: HeadIds): void;
   removeHomeHeadIds(ids: HeadIds): void;
   updateView(): void;
-  /** Keeps the amounts as they are, or shows them anew. */
-  hold(isHeld: boolean): void;
 }
 
 /** What frames ask of the menu below all screens. */

@@ -14,6 +14,7 @@ import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
 import { setShown } from '../display/setShown';
 import { ItemUtils } from '../ItemUtils';
+import { mayUpdateAmount } from '../item/keepAmounts';
 import { openItemDetail } from '../item/openItemDetail';
 
 /** Held and needed, on paper. */
@@ -150,10 +151,12 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   #recountSoon(): void {
     if (this.#isDue) return;
     this.#isDue = true;
-    clock.beforeRender(() => {
-      if (this.#isDue && this.onStage) this.recount();
-    });
+    clock.beforeRender(this.#recountDue);
   }
+
+  readonly #recountDue = () => {
+    if (this.#isDue && this.onStage && mayUpdateAmount(this.#recountDue)) this.recount();
+  };
 
   protected override dataChanged(): void {
     const { itemId, i18Id, showNum } = this.data;

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { App } from '@/framework/App';
 import type { Answer, ReplyBody } from '@/framework/module/rows';
@@ -6,6 +6,7 @@ import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { Scope } from '@/framework/view/Scope';
 import { holdings } from '../item/holdings';
+import { mayUpdateAmount } from '../item/keepAmounts';
 import type { DrawResultRecord } from '../popup/result/CommDrawResultView';
 import { Draw, type DrawRules } from './Draw';
 import { paymentFor, perDraw } from './drawPrice';
@@ -24,9 +25,15 @@ beforeEach(() => {
   for (const spy of [opened, flown]) spy.mockClear();
 });
 
+const scopes: Scope[] = [];
+afterEach(() => {
+  for (const scope of scopes.splice(0)) scope.end();
+});
+
 /** A draw whose effect never ends by itself. */
 function drawWith(answer: Answer<ReplyBody>, rules: Partial<DrawRules> = {}) {
   const owner = { scope: new Scope() };
+  scopes.push(owner.scope);
   const send = vi.fn(async () => answer);
   const undone = vi.fn();
   const records = { enabled: true };
@@ -91,10 +98,11 @@ test.each([
   const made = drawWith(WON);
   made.draw.start(1);
   await settled();
-  expect([made.draw.isBusy, made.records.enabled, results()]).toEqual([true, false, []]);
+  const tellsPrize = () => made.records.enabled || mayUpdateAmount(() => {});
+  expect([made.draw.isBusy, tellsPrize(), results()]).toEqual([true, false, []]);
   cut(made);
   await settled();
-  expect(made.records.enabled).toBe(true);
+  expect([made.records.enabled, mayUpdateAmount(() => {})]).toEqual([true, true]);
   made.owner.scope.end();
   await settled();
   expect([made.draw.isBusy, made.undone.mock.calls.length]).toEqual([false, 1]);

@@ -14,6 +14,7 @@ import { Scope } from '@/framework/view/Scope';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { GameUtils } from '../GameUtils';
 import type { CommIconData } from '../item/CommIconRender';
+import { keepAmounts } from '../item/keepAmounts';
 import type { IconTextBtnData } from '../label/IconTextBtn';
 import { payOrTip } from '../payOrTip';
 import type { DrawResultRecord } from '../popup/result/CommDrawResultView';
@@ -152,10 +153,12 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     if (this.#isBusy) return;
     const rules = this.stage.rules();
     this.#lock(true);
+    const showAmounts = this.owner.scope.own(keepAmounts());
     try {
       const answer = await rules.send(payment);
       if (answer?.ok && !answer.repeated) await this.#present(rules, answer.body);
     } finally {
+      showAmounts();
       this.#lock(false);
     }
   }

@@ -4,6 +4,7 @@ import { wearAnniversary } from '@/common/frame/anniversary';
 import type { HeadBar, HeadIds } from '@/common/frame/homeBars';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import { mayUpdateAmount } from '@/common/item/keepAmounts';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -26,12 +27,11 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   readonly #wishes = new EntryStack<HeadIds>();
   /** The last power known, for the time when a reset has emptied the role. */
   #power = 0;
-  #isHeld = false;
+  readonly #refreshLater = () => this.refreshSoon();
 
   override open(ids: HeadIds): void {
     super.open(ids);
     this.#power = 0;
-    this.#isHeld = false;
     this.#wishes.clear();
     this.addHomeHeadIds(ids);
     const plates = this.#slots.map(({ diImg }) => diImg);
@@ -53,14 +53,9 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     this.refresh();
   }
 
-  hold(isHeld: boolean): void {
-    this.#isHeld = isHeld;
-    this.refresh();
-  }
-
   override refresh(): void {
     const ids = this.#wishes.top;
-    if (!ids || this.#isHeld) return;
+    if (!ids || !mayUpdateAmount(this.#refreshLater)) return;
     this.#slots.forEach((slot, place) => {
       const itemId = toNumber(ids[place]);
       slot.visible = itemId > 0;

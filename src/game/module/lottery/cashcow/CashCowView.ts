@@ -44,6 +44,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     effect: (_body, scope) => this.#shake(scope),
     buttons: [this.oneBtn, this.tenBtn],
     records: [this.recordBtn],
+    lock: () => this.isShow() && this.refresh(),
   });
 
   override open(activityId?: number): void {
@@ -72,11 +73,13 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     this.stageBar.show(stages, allTotal);
     this.rateLb.text = ratesLine(texts.rank);
     this.totalLb.text = allTotal;
+    const text = new Rich(`<font color="0xffffff">${trRich(TEXTS.skip)}</font>`);
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text };
+    // What is left in the tree, and what one owns, would tell the prize while it is still being shaken.
+    if (this.#draw.isBusy) return;
     this.goldLine.initItem(ItemIds.gold, rich(state.xians));
     this.oneBtn.data = { ...this.#draw.button(1), ...GLOW_SIZE };
     this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
-    const text = new Rich(`<font color="0xffffff">${trRich(TEXTS.skip)}</font>`);
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text };
   }
 
   #shake(scope: Scope): Promise<void> {

@@ -49,9 +49,10 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
     setShown(this.nextGp, next !== undefined);
     this.nextLb.text = (next ?? 0) - state.rg;
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
+    // The records and what one owns would tell the number before the digits do.
+    if (this.#draw.isBusy) return;
     this.drawBtn.data = this.#draw.button(1);
-    // The records would tell the number before the digits do.
-    if (!this.#draw.isBusy) this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
+    this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
   }
 
   #roll(body: ReplyBody, scope: Scope): Promise<void> {
