@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { IconText } from '@/common/label/IconText';
 import { addArrows } from '@/common/popup/addArrows';
+import { Toast } from '@/common/Toast';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -151,7 +152,10 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
     const amount = isMole ? v : Math.min(v, this.#score);
     this.#hits[kind] += 1;
     this.#setScore(this.#score + (isMole ? amount : -amount));
-    if (isMole || amount > 0) toast(isMole ? TEXTS.won : TEXTS.lost, ItemConfig.getItemName(k, true), amount);
+    if (!isMole && !amount) return;
+    // With those before it, it would cover the holes above.
+    Toast.closeAllTips();
+    toast(isMole ? TEXTS.won : TEXTS.lost, ItemConfig.getItemName(k, true), amount);
   }
 
   #setScore(score: number): void {
