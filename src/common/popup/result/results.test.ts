@@ -290,8 +290,10 @@ test('a tap anywhere closes a result, save on what answers it', () => {
   clock.advance(500);
   tap(won.rewardRow);
   expect(isOpen('CommResultView')).toBe(true);
-  for (const part of ['titleGp', 'textLb', 'bgImg', 'closeImg'] as const) {
-    const result = open<CommResultView>('CommResultView', { isSucceed: true, text: '胜', rewardList: '1:5' });
+  // Of two rewards the middle lies between them.
+  const ended = { isSucceed: true, text: '胜', rewardList: '1:5;2:1' };
+  for (const part of ['titleGp', 'textLb', 'bgImg', 'closeImg', 'rewardRow'] as const) {
+    const result = open<CommResultView>('CommResultView', ended);
     clock.advance(1500);
     if (part === 'bgImg') touches.tap(30, result.bgImg.toGlobal({ x: 0, y: 60 }).y);
     else tap(result[part]);

@@ -30,6 +30,8 @@ export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, ga
       paddingRight: aside,
     });
     this.list.setCell(CommIconRender);
+    // Where nothing scrolls, a tap between the cells is for what lies below.
+    this.scroller.eventMode = cells.length > seen ? 'static' : 'passive';
     this.#strip.show(cells);
     setShown(this, cells.length > 0);
   }
