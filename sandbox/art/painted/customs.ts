@@ -242,3 +242,22 @@ export const sunriseClouds = ({ fur, pale, far }: Coat) => {
     cloud(116, 2, 0.56, '#fffaf0'),
   ].join('');
 };
+
+/** A gong in its frame, and what strikes it. */
+export const gong = ({ fur, pale, far, line }: Coat) =>
+  [
+    mirrored(part('M104 0V-226H120V0ZM88 4V-12H136V4Z', red, darkRed)),
+    part('M-142 -236C-80 -222 80 -222 142 -236L134 -214C80 -206 -80 -206 -134 -214Z', red, darkRed),
+    mirrored(part('M132 -234C148 -240 150 -256 140 -262C138 -250 128 -246 118 -242Z', gold, brass)),
+    stroke('M-40 -212L-30 -184M40 -212L30 -184', gold, 5),
+    `<circle cy="-108" r="84" fill="${far}" stroke="${line}" stroke-width="2.4"/><circle cy="-108" r="72" fill="${fur}" stroke="${line}" stroke-width="1.8"/><circle cy="-108" r="72" fill="url(#fall)"/><circle cy="-108" r="30" fill="${pale}" stroke="${line}" stroke-width="1.8"/>`,
+    stroke('M-56 -132A62 62 0 0 1 -16 -166', '#fff', 7, 0.8),
+    at(
+      64,
+      -54,
+      part('M-5 0H5V96H-5Z', wood, bark) +
+        part('M-20 -28H20Q26 -14 20 0H-20Q-26 -14 -20 -28Z', red, darkRed) +
+        stroke('M-20 -14H20', gold, 4),
+      -48,
+    ),
+  ].join('');

@@ -237,3 +237,30 @@ export const greatWave = ({ fur, pale, far, line }: Coat) =>
         `<circle cx="${x}" cy="${y}" r="${radius}" fill="${snow}" stroke="${line}" stroke-width="1.6"/>`,
     ),
   ].join('');
+
+/** Water that falls from a cliff into its basin. */
+export const waterfall = ({ fur, pale, far, line }: Coat) => {
+  const cliff =
+    part('M64 0L58 -150L70 -206L96 -232L128 -210L140 -140L152 0Z', rock, rockEdge) +
+    patch('M72 -196L96 -228L104 -150L82 -110L66 -140Z', '#fff', 0.3) +
+    stroke('M104 -150L120 -96L112 -40M82 -110L90 -50', rockEdge, 2.4, 0.5) +
+    patch('M68 -204L96 -234L130 -210L118 -198L104 -210L90 -194L80 -204Z', '#6fa86a');
+  const foam = [-70, -34, 4, 40, 74].map(
+    (x, index) =>
+      `<circle cx="${x}" cy="${-14 - (index % 2) * 8}" r="${20 + (index % 3) * 4}" fill="#fff" opacity=".85"/>`,
+  );
+  return [
+    part('M-72 -8V-196C-66 -224 66 -224 72 -196V-8Z', fur, line),
+    patch(
+      'M-56 -10V-200C-50 -210 -36 -214 -26 -214V-10ZM6 -10V-216H24V-10ZM46 -10V-210L60 -202V-10Z',
+      pale,
+      0.9,
+    ),
+    stroke('M-40 -180V-60M-8 -200V-96M14 -150V-40M36 -196V-110M52 -150V-50', '#fff', 5, 0.9),
+    stroke('M-16 -120V-30M-48 -90V-30M38 -90V-30', far, 4, 0.6),
+    mirrored(cliff),
+    part('M-146 4C-120 -26 120 -26 146 4C110 16 -110 16 -146 4Z', far, line),
+    ...foam,
+    stroke('M-104 2Q-80 -6 -56 2M30 6Q56 -2 84 6', pale, 4),
+  ].join('');
+};

@@ -23,6 +23,7 @@ import {
   cityGate,
   granary,
   hall,
+  heavenGate,
   mine,
   portal,
   shop,
@@ -33,7 +34,7 @@ import {
   well,
 } from './buildings';
 import { bat, crab, eagle, mantis, monkey, phoenix, rabbit, scorpion, spider, turtle } from './critters';
-import { abacus, carps, crackers, fireworks, gavel, lots, sunriseClouds } from './customs';
+import { abacus, carps, crackers, fireworks, gavel, gong, lots, sunriseClouds } from './customs';
 import {
   bog,
   boneKing,
@@ -92,6 +93,7 @@ import {
   snowPeaks,
   starfall,
   sunsetHills,
+  waterfall,
 } from './landmarks';
 import {
   beastBelt,
@@ -120,6 +122,7 @@ import {
   tiger,
   wolf,
 } from './quadrupeds';
+import { coinHeap, cutStone, ingots, treasureBowl } from './riches';
 import {
   birthdayCake,
   blossoms,
@@ -153,7 +156,17 @@ import {
   woodenHorse,
 } from './things';
 import { ironPagoda, pagoda, starTower, stupa, watchTower } from './towers';
-import { bell, crystals, featherFan, flamingPearl, jadeSeal, mirror, parasol, sunLamp } from './treasures';
+import {
+  bell,
+  crystals,
+  featherFan,
+  flamingPearl,
+  jadeSeal,
+  mirror,
+  parasol,
+  sunLamp,
+  zither,
+} from './treasures';
 
 /** How something is painted, how far it reaches from its feet, and the tone that it has by nature. */
 type Painting = readonly [
@@ -271,6 +284,16 @@ const paintings: Readonly<Record<string, Painting>> = {
   'peach-tower': [longLifePeaches, -134, -216, 134, 'rose'],
   moon: [crescent, -128, -250, 116, 'gold'],
   amphora: [wineUrn, -124, -246, 124, 'orange'],
+  'gold-stack': [ingots, -166, -206, 166, 'gold'],
+  coins: [coinHeap, -136, -214, 140, 'gold'],
+  'coins-pile': [coinHeap, -136, -214, 140, 'gold'],
+  'copper-coins': [coinHeap, -136, -214, 140, 'gold'],
+  cornucopia: [treasureBowl, -148, -214, 148, 'red'],
+  'cut-diamond': [cutStone, -126, -250, 126, 'cyan'],
+  waterfall: [waterfall, -154, -236, 154, 'blue'],
+  'heaven-gate': [heavenGate, -170, -232, 170, 'gold'],
+  gong: [gong, -146, -262, 146, 'gold'],
+  guqin: [zither, -158, -208, 158, 'bronze'],
   kite: [kite, -156, -250, 106, 'rose'],
   'full-moon': [fullMoon, -142, -250, 138, 'gold'],
   'dragon-boat': [dragonBoat, -180, -192, 196, 'red'],

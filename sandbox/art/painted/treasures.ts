@@ -243,3 +243,35 @@ export const crystals = ({ fur, pale, far, line }: Coat) => {
     spark(20, -238, 0.6),
   ].join('');
 };
+
+/** A zither of seven strings. */
+export const zither = ({ fur, pale, far, line }: Coat) => {
+  const strings = [-24, -16, -8, 0, 8, 16, 24].map((y) => `M-134 ${y}H128`).join('');
+  const marks = Array.from(
+    { length: 9 },
+    (_, index) => `<circle cx="${-96 + index * 24}" cy="-33" r="3.4" fill="${pale}"/>`,
+  );
+  return [
+    at(
+      0,
+      -118,
+      [
+        part(
+          'M-150 -34C-156 -40 -150 -44 -140 -44H-88Q-78 -36 -68 -44H74Q84 -34 94 -44H136C152 -44 160 -24 160 0S152 44 136 44H94Q84 34 74 44H-68Q-78 36 -88 44H-140C-150 44 -156 40 -150 34Z',
+          fur,
+          line,
+        ),
+        patch(
+          'M-142 28H-88Q-78 22 -68 28H74Q84 20 94 28H148Q144 42 136 44H94Q84 34 74 44H-68Q-78 36 -88 44H-140Z',
+          far,
+          0.8,
+        ),
+        ...marks,
+        part('M-138 -38H-128V38H-138ZM124 -38H134V38H124Z', gold, brass, 1.8),
+        stroke(strings, '#fff8dc', 1.8),
+      ].join(''),
+      -24,
+    ),
+    tassel(136, -160),
+  ].join('');
+};
