@@ -6,7 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { person } from '@sandbox/people';
+import { beats, matchFor, person, withPower } from '@sandbox/people';
 import { Told, ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -59,7 +59,7 @@ interface State {
   /** When the stage ends, and when its betting does. */
   endsAt: number;
   betsEndAt: number;
-  /** Where the opponents begin among all people. */
+  /** How often there were other opponents. */
   foes: number;
   t: number;
   ft: number;
@@ -102,23 +102,24 @@ function bracket({ rd, bets }: State, player: Player): Match[] {
 }
 
 const rankOf = (points: number) => Math.max(1, 60 - Math.floor(points / 10));
-const opponents = ({ foes }: State) =>
-  [0, 1, 2].map((index) => ({
-    fvo: { ...contestant((foes + index) % 100), sc: 300 - index * 70 },
+/** Three of about the player's strength, of whom the first has more. */
+const opponents = ({ foes }: State, player: Player) =>
+  [foes % 4, 4 + (foes % 6), 4 + ((foes + 1) % 6)].map((turn, index) => ({
+    fvo: { ...withPower(matchFor(player, turn), player), alias: SERVERS[turn % SERVERS.length] },
     r: 30 + index * 7,
   }));
 
-function standing(state: State) {
+function standing(state: State, player: Player) {
   const { t, ft, bt, p, g } = state;
-  return { t, ft, bt, p, g, r: rankOf(p), e: opponents(state) };
+  return { t, ft, bt, p, g, r: rankOf(p), e: opponents(state, player) };
 }
 
 /** The contest without its matches. */
-function contest(state: State) {
+function contest(state: State, player: Player) {
   const { s, rd, rs, endsAt, betsEndAt } = state;
   const left = new Until(endsAt, timeLeft);
   return {
-    ...{ s, rs, zs: SERVERS, ...standing(state) },
+    ...{ s, rs, zs: SERVERS, ...standing(state, player) },
     ...(s === ImmmatchType.notOpen
       ? { ocd: left, ecd: 0 }
       : { ocd: 0, ecd: s === ImmmatchType.close ? 0 : left }),
@@ -128,12 +129,12 @@ function contest(state: State) {
 
 function report(state: State, player: Player) {
   const k = state.toldMatches.all(bracket(state, player));
-  return { ...state.told.all(contest(state)), ...(state.rd >= 0 && { k }) };
+  return { ...state.told.all(contest(state, player)), ...(state.rd >= 0 && { k }) };
 }
 
 /** What has changed; of the matches those that are new or have a winner. */
 function news(state: State, player: Player, urs: readonly MatchLine[]) {
-  const { rs: _, ...changes } = state.told.news(contest(state));
+  const { rs: _, ...changes } = state.told.news(contest(state, player));
   const uk = state.toldMatches.news(bracket(state, player));
   return { ...changes, ...(urs.length && { urs }), ...(uk.length && { uk }) };
 }
@@ -191,7 +192,7 @@ export default defineSandbox<State>({
     rd: -1,
     endsAt: 0,
     betsEndAt: 0,
-    foes: 40,
+    foes: 0,
     t: 0,
     ft: 6,
     bt: 0,
@@ -219,23 +220,26 @@ export default defineSandbox<State>({
     FAIRY_MATCH_LOAD_REQ: (_request, state, player) => ({ body: report(state, player) }),
     FAIRY_MATCH_LOAD_DATA_REQ: (_request, state, player) => ({ body: report(state, player) }),
     FAIRY_MATCH_FIGHT_REQ: (request, state, player) => {
-      const place = opponents(state).findIndex(({ fvo }) => fvo.aid === request.id);
-      return paying(player, state.s === ImmmatchType.prelim && state.ft > 0 && place >= 0 && '', () => {
-        const foe = person((state.foes + place) % 100);
-        const won = place > 0;
-        const line = { t: LINE.fight, w: won, ct: Math.floor(Date.now() / 1000), f: [foe.n] };
-        Object.assign(state, { t: state.t + 1, ft: state.ft - 1, foes: state.foes + 3 });
-        state.p += won ? settings.winScore : -settings.loseScore;
-        state.rs.push(line);
-        const ob = toPairList(won ? settings.winReward : settings.loseReward);
-        const { bt: _, g: _claimed, ...changes } = standing(state);
-        return {
-          ...changes,
-          urs: [line],
-          ob,
-          frst: fightReport(player, { foe, won, ground: 'paving_heaven' }),
-        };
-      });
+      const foe = opponents(state, player).find(({ fvo }) => fvo.aid === request.id)?.fvo;
+      return paying(
+        player,
+        state.s === ImmmatchType.prelim && state.ft > 0 && foe !== undefined && '',
+        () => {
+          const won = beats(player, foe!.aid);
+          const line = { t: LINE.fight, w: won, ct: Math.floor(Date.now() / 1000), f: [foe!.n] };
+          Object.assign(state, { t: state.t + 1, ft: state.ft - 1, foes: state.foes + 1 });
+          state.p += won ? settings.winScore : -settings.loseScore;
+          state.rs.push(line);
+          const ob = toPairList(won ? settings.winReward : settings.loseReward);
+          const { bt: _, g: _claimed, ...changes } = standing(state, player);
+          return {
+            ...changes,
+            urs: [line],
+            ob,
+            frst: fightReport(player, { foe, won, ground: 'paving_heaven' }),
+          };
+        },
+      );
     },
     FAIRY_MATCH_BET_REQ: (request, state, player) => {
       const fid = Number(request.fid);
@@ -267,8 +271,8 @@ export default defineSandbox<State>({
         bt: ++state.bt,
         ft: ++state.ft,
       })),
-    FAIRY_MATCH_REFRESH_ENEMY_REQ: (_request, state) => ({
-      body: { e: opponents(Object.assign(state, { foes: state.foes + 3 })) },
+    FAIRY_MATCH_REFRESH_ENEMY_REQ: (_request, state, player) => ({
+      body: { e: opponents(Object.assign(state, { foes: state.foes + 1 }), player) },
     }),
     FAIRY_MATCH_REPLAY_REQ: (request, _state, player) => {
       const match = Number(request.id);
@@ -342,7 +346,7 @@ export default defineSandbox<State>({
     13830: '待定',
     13831: '本轮已经助威过了',
     13832: '挑战',
-    13833: '积分 {0}<br/>第 {1} 名',
+    13833: '战力 {0}<br/>第 {1} 名',
     13834: '消耗一次机会挑战这位道友？',
     13835: '<font color="0x6b5a44">{0}</font> ',
     13836: '助威成功',

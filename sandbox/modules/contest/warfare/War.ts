@@ -36,10 +36,10 @@ export const buildings = (
   cd: 15,
 }));
 
-/** Without a player, for samples, his power isn't known. */
+/** His power goes with that of the player. Without one, for samples, it is that of somebody halfway there. */
 export function fighter(index: number, player?: Player): Fighter {
   const look = { ...person(index), sname: `S${(index % 4) + 1}` };
-  return player ? withPower(look, player) : look;
+  return player ? withPower(look, player) : { ...look, sc: 99_000 - 500 * index };
 }
 
 export const buildingAt = ({ x, y }: GridPos) =>
