@@ -1,7 +1,8 @@
-import { loadImage } from '@napi-rs/canvas';
+import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { expect, test } from 'vitest';
 import { shapeOf } from './icons';
 import type { Kind } from './Kind';
+import { paintedIcons } from './painted/painted';
 import { pictureOf } from './pictures';
 import { kinds } from './rules';
 import { settings } from './settings';
@@ -46,6 +47,25 @@ test.each(Object.entries(kinds) as [string, Kind][])('every %s can be shown', as
     const image = await loadImage(Buffer.from(svg(width, height, body())));
     expect([name, image.width, image.height]).toEqual([name, width, height]);
   }
+});
+
+test.each(paintedIcons)('%s is painted as a whole', async (icon) => {
+  expect(() => shapeOf(icon)).not.toThrow();
+  const { width, height, body } = pictureOf('x_hero_png', { kind: 'hero', icon });
+  expect(body()).not.toMatch(/NaN|undefined/);
+  const context = createCanvas(width, height).getContext('2d');
+  context.drawImage(await loadImage(Buffer.from(svg(width, height, body()))), 0, 0);
+  // What reaches the edge is cut there; only its glow may.
+  const edges = [
+    [0, 0, width, 1],
+    [0, height - 1, width, 1],
+    [0, 0, 1, height],
+    [width - 1, 0, 1, height],
+  ] as const;
+  const opacities = edges.flatMap(([x, y, w, h]) =>
+    [...context.getImageData(x, y, w, h).data].filter((_, at) => at % 4 === 3),
+  );
+  expect(Math.max(...opacities)).toBeLessThan(128);
 });
 
 test('a name always gives the same picture, another name another', () => {

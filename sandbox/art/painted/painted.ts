@@ -83,6 +83,7 @@ import {
   wineJar,
 } from './festive';
 import { balloons, dungeon, flag, hourglass, moneyTree, peach, present, trophy } from './gifts';
+import { beastCollar, fieryShoe, goldenFangs, hornedHelm, saddle, steelClaws } from './harness';
 import {
   bambooGrove,
   brokenPeak,
@@ -265,7 +266,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   sunrise: [sunriseClouds, -172, -240, 172, 'orange'],
   'sword-altar': [altarSword, -120, -264, 120, 'cyan'],
   'sword-brandish': [crossedArms, -134, -242, 134, 'jade'],
-  'flying-sword': [flyingSword, -152, -190, 152, 'cyan'],
+  'flying-sword': [flyingSword, -190, -200, 160, 'cyan'],
   'jade-crown': [crown, -150, -250, 152, 'jade'],
   cape: [wideRobe, -156, -230, 156, 'purple'],
   'belt-armor': [beastBelt, -138, -196, 138, 'red'],
@@ -277,7 +278,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   sun: [summerSun, -124, -248, 124, 'gold'],
   'snowflake-2': [snowCrystal, -124, -250, 124, 'cyan'],
   flowers: [blossoms, -140, -252, 160, 'amber'],
-  'butterfly-flower': [butterflyBloom, -126, -220, 150, 'pink'],
+  'butterfly-flower': [butterflyBloom, -130, -236, 170, 'pink'],
   'ice-cube': [icedFruit, -134, -236, 134, 'cyan'],
   carousel: [roundabout, -144, -264, 144, 'rose'],
   'stairs-cake': [birthdayCake, -140, -240, 140, 'pink'],
@@ -294,6 +295,12 @@ const paintings: Readonly<Record<string, Painting>> = {
   'heaven-gate': [heavenGate, -170, -232, 170, 'gold'],
   gong: [gong, -146, -262, 146, 'gold'],
   guqin: [zither, -158, -208, 158, 'bronze'],
+  'horned-brow': [hornedHelm, -146, -248, 146, 'red'],
+  'jade-collar': [beastCollar, -126, -242, 126, 'jade'],
+  'riding-saddle': [saddle, -134, -240, 134, 'purple'],
+  claws: [steelClaws, -146, -256, 146, 'blue'],
+  'saber-tooth': [goldenFangs, -130, -248, 130, 'red'],
+  horseshoe: [fieryShoe, -134, -230, 134, 'gray'],
   kite: [kite, -156, -250, 106, 'rose'],
   'full-moon': [fullMoon, -142, -250, 138, 'gold'],
   'dragon-boat': [dragonBoat, -180, -192, 196, 'red'],
@@ -390,6 +397,9 @@ const paintings: Readonly<Record<string, Painting>> = {
   'running-ninja': [runner, -124, -256, 100, 'orange'],
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
+
+/** The pictograms that have a painting. */
+export const paintedIcons = Object.keys(paintings);
 
 /** The tone that something painted has by nature; undefined for a mere pictogram. */
 export const toneByNature = (icon: string): ToneName | undefined =>
