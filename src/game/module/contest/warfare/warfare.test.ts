@@ -104,10 +104,12 @@ test("the jump after a defeat is the own figure's, whoever moves first, and it m
   const own = model().vo!;
   const other = model().allVo[0]!;
   layer().updateFightState(false);
+  layer().mapScroll.scrollX = 0;
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...other, point: { x: 1, y: 1 } } });
   expect(layer().roleMgr.get(other.uid)!.x).not.toBe(54);
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, point: { x: 11, y: 19 }, rcd: 2 } });
   expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 11, y: 19 });
+  expect(layer().windowPointOf(layer().myRole!).x).toBeCloseTo(layer().width / 2);
   expect(client.viewOf('WarfareDieTips')).toBeDefined();
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
   expect(client.viewOf('WarfareDieTips')).toBeUndefined();

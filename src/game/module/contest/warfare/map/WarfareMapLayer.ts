@@ -214,7 +214,8 @@ export class WarfareMapLayer extends WarMap {
       this.isNoMove = false;
       this.startPoint = pos;
       jump(figure, target);
-      this.cameraFollow();
+      // A jump may lead far out of the window, whoever moves the map.
+      this.cameraFollow(true);
     } else if (!isSameCell(pos, this.startPoint)) {
       glide(figure, target, WarfareConfig.mapMoveTime, {
         onChange: () => this.cameraFollow(),
