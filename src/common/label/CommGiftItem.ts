@@ -40,7 +40,8 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     const { itemW, name, limit, reward, limitNum, isReward = false, glows = false } = this.data;
     if (itemW) this.width = itemW;
     this.nameLb.textFlow = rich(name);
-    this.label = this.nameLb.text;
+    // Packs with a picture in place of a name differ in their contents alone.
+    this.label = `${this.nameLb.text} ${JSON.stringify(reward)}`;
     this.limitLb.textFlow = rich(limit);
     this.rewardTray.show(strToCommIconRenderData(reward));
     this.#showPrice(this.data);

@@ -150,6 +150,15 @@ test('an offer that is sold out is gray and takes no taps', () => {
   expect(callback).toHaveBeenCalledOnce();
 });
 
+test('quick taps tell packs without a name apart by what they hold', () => {
+  const things = ['1:2', '1:3'].map((reward) => {
+    const row = stage.addChild(new CommGiftItem());
+    row.data = { name: '', reward, type: 1, dedicate: '2:30', limitNum: 1 };
+    return row.label;
+  });
+  expect(new Set(things).size).toBe(2);
+});
+
 test.each([
   ['task', CommTaskItem, { event: '', iconList: five }],
   ['offer', CommGiftItem, { name: '', type: 1, dedicate: '1:1', limitNum: 1, reward: '1:1;1:2;1:3;1:4;1:5' }],
