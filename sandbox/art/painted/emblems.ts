@@ -7,7 +7,7 @@ const brass = '#7a4a12';
 /** A paper lantern with its tassel, lit from within. */
 export const lantern = ({ fur, pale, far, line }: Coat) =>
   [
-    `<circle cy="-136" r="112" fill="${pale}" opacity=".2"/><circle cy="-136" r="88" fill="${pale}" opacity=".2"/>`,
+    `<circle cy="-136" r="112" fill="url(#glow)" opacity=".7"/>`,
     stroke('M0 -206V-242', brass, 6),
     part('M-34 -198C-116 -190 -116 -82 -34 -74H34C116 -82 116 -190 34 -198Z', fur, line),
     `<ellipse cy="-130" rx="52" ry="46" fill="${pale}" opacity=".75"/>`,
@@ -17,6 +17,26 @@ export const lantern = ({ fur, pale, far, line }: Coat) =>
     part('M0 -46L10 -36L0 -26L-10 -36Z', '#6fc6a4', '#1f6b54', 1.8),
     stroke('M-6 -26L-10 0M0 -26V2M6 -26L10 0', fur, 5),
   ].join('');
+
+/** A lantern of a palace: six panes of silk in a frame, with tassels at its corners. */
+export const palaceLantern = ({ fur, pale, far, line }: Coat) => {
+  const fringe = stroke('M82 -92V-76', gold, 4) + part('M74 -76H90L94 -36H70Z', '#d1463c', '#6e1d1f', 1.8);
+  return [
+    `<circle cy="-136" r="112" fill="url(#glow)" opacity=".7"/>`,
+    stroke('M0 -220V-246', brass, 6),
+    part('M-84 -168L-58 -188H58L84 -168V-104L58 -80H-58L-84 -104Z', fur, line),
+    patch('M-34 -184H34V-84H-34Z', pale),
+    patch('M-78 -164L-42 -180V-88L-78 -106Z', pale, 0.5),
+    stroke('M-38 -188V-80M38 -188V-80M-84 -104H84M-84 -166H84', far, 6),
+    part('M0 -128C-12 -140 -10 -156 0 -160C10 -156 12 -140 0 -128Z', '#ea7cac', '#7d2c50', 1.8),
+    mirrored(part('M0 -126C6 -142 20 -148 28 -144C28 -130 14 -122 0 -126Z', '#f7a8c0', '#7d2c50', 1.8)),
+    part('M-98 -170C-70 -180 -48 -200 -36 -220H36C48 -200 70 -180 98 -170Q0 -190 -98 -170Z', far, line),
+    part('M-58 -80H58L40 -62H-40Z', far, line),
+    mirrored(fringe),
+    stroke('M0 -62V-46', gold, 4),
+    part('M-10 -46H10L16 2H-16Z', '#d1463c', '#6e1d1f', 1.8),
+  ].join('');
+};
 
 /** A lotus in full bloom on its leaf. */
 export const lotus = ({ fur, pale, far, line }: Coat) => {
