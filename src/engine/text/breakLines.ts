@@ -28,23 +28,23 @@ const LONGEST_COUNT = 30;
  * Breaks runs into lines no wider than `width`: Chinese between any two characters but never before closing
  * punctuation, other scripts between words, and a word too long for a line between its characters. No Chinese
  * character ends a paragraph alone. With `maxLines` the last line takes what fits and ends in "…" when something is left
- * over; a count at the end of the text, such as "3/10", still follows.
+ * over; a count at the end of the same paragraph, such as "3/10", still follows.
  */
 export function breakLines(runs: readonly TextRun[], width = Infinity, maxLines = Infinity): BrokenLine[] {
   const breaker = new LineBreaker(width, maxLines);
-  for (const run of runs) {
-    for (const text of splitWords(run.text)) {
-      if (breaker.isFull) return breaker.cut(countAtEnd(runs));
-      if (isLineEnd(text)) breaker.endLine(run);
-      else breaker.add(measure(text, run));
-    }
+  const words = runs.flatMap((run) => splitWords(run.text).map((text) => ({ text, run })));
+  for (const [index, { text, run }] of words.entries()) {
+    if (isLineEnd(text)) breaker.endLine(run);
+    else breaker.add(measure(text, run));
+    if (!breaker.isFull) continue;
+    const isWithinParagraph = !breaker.isClosed && !words.slice(index).some((word) => isLineEnd(word.text));
+    return breaker.cut(isWithinParagraph ? countAtEnd(words) : []);
   }
-  return breaker.isFull ? breaker.cut(countAtEnd(runs)) : breaker.end(runs.at(-1));
+  return breaker.end(runs.at(-1));
 }
 
 /** The words at the end that only count something; none when they are only a sign. */
-function countAtEnd(runs: readonly TextRun[]): Word[] {
-  const words = runs.flatMap((run) => splitWords(run.text).map((text) => ({ text, run })));
+function countAtEnd(words: readonly Pick<Word, 'text' | 'run'>[]): Word[] {
   const start = words.findLastIndex(({ text }) => !COUNT.test(text)) + 1;
   const count = words.slice(start);
   return isCount(count.map(({ text }) => text).join(''))
@@ -59,6 +59,8 @@ export function isCount(text: string): boolean {
 
 class LineBreaker {
   isFull = false;
+  /** The last line has ended; any further word is left over. */
+  isClosed = false;
 
   #lines: BrokenLine[] = [];
   #words: Word[] = [];
@@ -67,8 +69,6 @@ class LineBreaker {
   #breakAt = 0;
   /** The spaces at which the line above was broken; unset where the text began a new line. */
   #gap: Word[] | undefined;
-  /** The last line has ended; any further word is left over. */
-  #closed = false;
 
   constructor(
     readonly limit: number,
@@ -76,7 +76,7 @@ class LineBreaker {
   ) {}
 
   add(word: Word): void {
-    if (this.#closed) {
+    if (this.isClosed) {
       this.isFull = !isSpace(word.text);
       return;
     }
@@ -96,7 +96,7 @@ class LineBreaker {
 
   endLine(run: TextRun | undefined): void {
     if (this.#isLastLine) {
-      this.#closed = true;
+      this.isClosed = true;
       return;
     }
     this.#joinLone();

@@ -56,6 +56,8 @@ it.each([
   ['一\n二', 1, ['一…']],
   ['一二 abcdefghijklmn', 1, [expect.stringMatching(/^一二 a\w*…$/)]],
   ['一二三四五六七八九十甲乙', 2, ['一二三四五', '六七八九…']],
+  ['一二三四五六七八\n九 3/10', 1, ['一二三四…']],
+  ['一\n二 3/10', 1, ['一…']],
   ['一二三四五六 3/10', 1, ['一… 3/10']],
   ['一二三四五六 2小时5分', 1, [expect.stringMatching(/2小时5分$/)]],
 ])('ends %s after %i lines', (markup, maxLines, expected) => {
