@@ -96,9 +96,9 @@ export class ScrollArrows {
 
   /** Shows the arrows that point to more, where they belong. */
   draw(): void {
-    const { outOfView } = this.scroller;
+    const { outOfView, visible } = this.scroller;
     for (const arrow of this.#arrows) {
-      arrow.image.visible = this.#shown && outOfView[arrow.side] > NOTHING;
+      arrow.image.visible = this.#shown && visible && outOfView[arrow.side] > NOTHING;
       if (arrow.image.visible) arrow.place(this.look);
     }
     this.onDraw?.();

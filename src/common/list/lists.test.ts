@@ -87,6 +87,9 @@ describe('arrows around a scroller', () => {
     clock.advance(16);
     expect(Object.keys(arrows())).toEqual(['up']);
     expect(arrows().up!.y - 20).toBe(80);
+    scroller.visible = false;
+    clock.advance(16);
+    expect(arrows()).toEqual({});
     helper.destroy();
     clock.advance(16);
     expect(stage.children).toEqual([scroller]);
