@@ -5,7 +5,7 @@ import { stage } from '@/engine/Stage';
 import { Image } from '@/engine/ui/Image';
 import { DisplayUtils } from '@/framework/DisplayUtils';
 import { LayerManager } from '@/framework/view/layers';
-import { noteNews, tellWhenFree } from '../attention';
+import { noteNews, takeAttention, tellWhenFree } from '../attention';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';
@@ -149,6 +149,8 @@ export class GainTips {
     const tip = this.#take(entry, hasBand);
     tip.position.set(start.x - tip.width / 2, start.y);
     LayerManager.UI_Tips.addChild(tip);
+    // The combat power that comes with it would lie over it.
+    takeAttention({ own: (free) => tip.once('removed', free) && free });
     tween(tip)
       .wait(delay)
       .set({ alpha: 1 })

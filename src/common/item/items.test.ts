@@ -260,9 +260,13 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
 
   ItemUtils.showItems(['一', '二', '三'], { showType: 3, showBg: false });
   const burst = UI_Tips.children.slice(1);
+  const power = vi.fn();
+  tellNews(power);
   expect(burst.map((tip) => Math.round(tip.x + tip.width / 2))).toEqual([260, 460, 260]);
-  clock.advance(1700, 10);
-  expect(UI_Tips.children).toHaveLength(1);
+  clock.advance(1500, 10);
+  expect(power).not.toHaveBeenCalled();
+  clock.advance(200, 10);
+  expect([UI_Tips.children.length, power.mock.calls.length]).toEqual([1, 1]);
   ItemUtils.showItems([]);
   ItemUtils.showItems(undefined);
   expect(tips()).toEqual([]);
