@@ -2,6 +2,7 @@ import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { tr } from '@/framework/tr';
 import { BaseButton } from '../button/BaseButton';
+import { relabel } from '../button/relabel';
 import type { Step } from './step';
 import { takeStep } from './takeStep';
 
@@ -31,7 +32,7 @@ export class StepButton extends BaseButton {
   show(step: Step, action: StepAction): void {
     const { label, needs = step, glows = step.ready } = action;
     const isUsable = !step.top && !action.isGray;
-    this.label = typeof label === 'number' ? tr(label) : label;
+    relabel(this, typeof label === 'number' ? tr(label) : label);
     this.enabled = isUsable;
     this.setGrey(!isUsable || !needs.ready);
     this.#take = isUsable ? () => takeStep(needs, () => action.run(), action.short) : undefined;

@@ -7,6 +7,7 @@ import { stage } from '@/engine/Stage';
 import { markStage } from '@/engine/ui/Box';
 import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { Table } from '@/framework/config/Table';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
@@ -91,6 +92,20 @@ test.each<[StepRule, boolean, string[]]>([
   button.show(holdingFive(rule), { label: 'raise', run: () => void happened.push('taken') });
   button.emit('pointertap', new FederatedPointerEvent(new EventBoundary()));
   expect([setGrey.mock.lastCall, happened]).toEqual([[isGrey], expected]);
+});
+
+test('who taps on once a button offers something else is not heard; who has turned to another thing is', () => {
+  const guard = vi.spyOn(strayTaps, 'guardGone');
+  const hasTapped = vi.spyOn(strayTaps, 'hasTapped').mockReturnValue(false);
+  const button = new StepButton();
+  const show = (label: string) => button.show(step({}), { label, run: () => {} });
+  show('activate');
+  show('raise');
+  hasTapped.mockReturnValue(true);
+  show('raise');
+  expect(guard).not.toHaveBeenCalled();
+  show('break');
+  expect(guard).toHaveBeenCalledOnce();
 });
 
 test('the word of success rises above the numbers that have changed, and these light up', () => {

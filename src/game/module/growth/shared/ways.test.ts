@@ -245,6 +245,7 @@ test('the furnace draws once for two taps, and its prizes show also when the scr
   const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const shown = vi.spyOn(services, 'showItems');
   const guards = vi.spyOn(strayTaps, 'guardGone');
+  vi.spyOn(strayTaps, 'hasTapped').mockReturnValue(true);
   const furnace = await open(ViewConst.SmeltTreasure);
   await tap(ViewConst.SmeltTreasure, 'oneBtn');
   await client.until(() => shown.mock.calls.length === 1);

@@ -1,3 +1,4 @@
+import { relabel } from '@/common/button/relabel';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
@@ -9,7 +10,6 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { type DrawPrice, type Payment, paymentFor } from '@/common/lottery/drawPrice';
 import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -49,7 +49,6 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
       this.furnace.play(ob, trRich(TEXTS.got, amountOf(SmeltTreasureConfig.getOtherItem(ob.length))), scope),
     lock: () => this.refreshSoon(),
   });
-  #wasFree = false;
 
   override open(): void {
     super.open();
@@ -74,11 +73,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
       line.visible = cost !== undefined;
       if (cost) line.initItem(cost.k, trRich(TEXTS.price, cost.v));
     }
-    const isFree = this.model.dailyFree > 0;
-    this.oneBtn.label = tr(isFree ? TEXTS.free : TEXTS.one);
-    // Who taps on after the free draw hasn't seen that the next one has a price.
-    if (this.#wasFree && !isFree) strayTaps.guardGone(this.oneBtn);
-    this.#wasFree = isFree;
+    relabel(this.oneBtn, tr(this.model.dailyFree > 0 ? TEXTS.free : TEXTS.one));
     this.costLb.textFlow = trRich(TEXTS.bonus, amountOf(SmeltTreasureConfig.getOtherItem()));
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     for (const button of [this.bagBtn, this.smeltBagBtn]) {
