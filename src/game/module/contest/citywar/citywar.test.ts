@@ -222,8 +222,11 @@ test('a defender is sent home when his own troops are gone, not his puppet', asy
   client.draw();
   expect(reports.list.items.items).toHaveLength(recordList.length + 1);
   reports.closeSelf();
+  // The result of an attack of his own offers another one, which is over now.
+  client.App.ViewManager.open(ViewConst.CitywarResultView, { a: me!.vo, d: foe!.vo, ab: 5, abc: -5 });
   push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, db: 0 }] });
   await agree('退回大营');
+  expect(client.isOpen('CitywarResultView')).toBe(false);
 });
 
 test('who comes back from a building that the player has not looked at still has his guild and troops', () => {

@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { tellNews } from '@/common/attention';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
@@ -34,15 +35,16 @@ export function attack(aid: number, count = 1): void {
 /** Whether no troops are left. A side whose puppet fought tells of none, and has lost none. */
 export const isWipedOut = (troops: number | undefined): boolean => (troops ?? 1) <= 0;
 
-/** Tells the player that he is back on the revive point. */
+/** Tells the player that he is back on the revive point, once he has read the result of an attack of his own. */
 export function tellSentHome(): void {
-  // With the building go the questions that were asked in it.
+  // With the building go the questions that were asked in it, and the offer to attack again.
   ViewMapUtils.closeView([
     ViewConst.CitywarBattleView,
     ViewConst.CitywarPalyerView,
+    ViewConst.CitywarResultView,
     ViewConst.CitywarStandInUseTips,
   ]);
-  App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(SENT_HOME) });
+  tellNews(() => App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(SENT_HOME) }));
 }
 
 /** Replays the player's attack, or lists several; of an attack on him he hears only when it was his last. */
@@ -53,6 +55,8 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
   const aid = AvatarUtil.getAid();
   const [report] = rst;
   if (first.a.aid === aid && report) {
+    // The result from which he has attacked again would come up once more behind the new one.
+    App.ViewManager.close(ViewConst.CitywarResultView);
     if (rst.length === 1) void playThenResult(report, { result: () => overFight(report, first, ob) });
     else {
       App.ViewManager.open(ViewConst.CitywarRecordView, {
