@@ -262,8 +262,13 @@ export class ClanController extends BaseController<ClanModel> {
       {
         CLAN_EXERCISE_REQ: { body: (id: number | undefined, uid: string | undefined) => ({ id, uid }) },
         CLAN_EXERCISEREWARD_REQ: { ...BY_ITSELF, body: (id: number) => ({ id }) },
-        CLAN_EXERCISEEAT_REQ: { body: (id: number, multiple: number) => ({ id, multiple }) },
-        CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }) },
+        // A practice takes one multiplier.
+        CLAN_EXERCISEEAT_REQ: {
+          body: (id: number, multiple: number) => ({ id, multiple }),
+          oneAtATime: (id: number) => `practice ${id}`,
+        },
+        // Who misses the room that he has just opened for today doesn't open another for ever.
+        CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }), oneAtATime: 'room' },
         CLAN_SEND_TASK_REQ: { body: (uids: string, taskUid: string) => ({ uids, taskUid }) },
         CLAN_TASK_REWARD_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },
         CLAN_REMOVETASK_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },
