@@ -120,6 +120,15 @@ test('the player walks to a monster that he has chosen, and earns points', async
   expect([map.ownPanel?.x, map.bosses.ids, valueLb.text]).toEqual([1020, ['1'], '我的积分：300']);
 });
 
+test('who taps on the buttons of a monster in the moment in which it falls stays where he is', async () => {
+  const { map } = await enter();
+  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  const [first] = map.bosses.all;
+  client.tap(first!.tapGp);
+  push({ um: [{ id: 1, n: 0, hp: 0 }] });
+  expect(guards).toHaveBeenCalledExactlyOnceWith(first!.btnGp);
+});
+
 test('no second attack begins during the first, and new boxes are announced after its result', async () => {
   const { effectGp } = await enter();
   const attacks = [1, 2].map((id) => client.applyFunc(ProtoType.DUNGEON_ATKMONSTER_REQ, id));
