@@ -23,11 +23,13 @@ export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') 
   override refresh(): void {
     const { b } = this.model;
     const { chosen } = this.items;
-    const [item, before] = [b[chosen ?? 0], this.#held[chosen ?? 0]];
-    const isThere = item?.k === before?.k && item?.v === before?.v;
+    const before = this.#held[chosen ?? 0];
+    // One that lay before it may have gone.
+    const places = [chosen ?? 0, (chosen ?? 0) + b.length - this.#held.length];
+    const place = before && places.find((each) => b[each]?.k === before.k && b[each].v === before.v);
     const first = b.length ? 0 : undefined;
     this.#held = b;
-    this.items.show(b, isThere ? chosen : first);
+    this.items.show(b, chosen === undefined && place !== undefined ? undefined : (place ?? first));
   }
 
   protected override childrenCreated(): void {

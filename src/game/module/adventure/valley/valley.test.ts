@@ -249,6 +249,9 @@ test('news leave the choice in the storage bag alone until its item is taken', (
   expect(bag.items.chosen).toBe(1);
   tell(itemsOf(1003, 1005, 1008));
   expect(bag.items.chosen).toBe(0);
+  bag.items.toggle(2);
+  tell(itemsOf(1005, 1008));
+  expect(bag.items.chosen).toBe(1);
   bag.closeSelf();
   tell(b);
 });
