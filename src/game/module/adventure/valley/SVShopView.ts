@@ -21,7 +21,8 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
     const { cd } = this.model;
     const offers = this.#offers();
     const isRunning = cd.left() > 0;
-    const onEnd = () => isRunning && this.refreshSoon();
+    // The dialog in which the player chooses a count hears of it, too.
+    const onEnd = () => isRunning && this.model.notify();
     this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT, onEnd });
     this.#hasShownNew ||= offers.some(({ shownew }) => shownew);
     this.emptyGp.visible = !offers.length;

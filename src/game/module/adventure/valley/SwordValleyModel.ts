@@ -147,7 +147,10 @@ export class SwordValleyModel extends BaseModel {
   }
 
   getShopStock(shopId: Numeric): Stock {
-    return stockOf({ limit: this.s[Number(shopId)] ?? 0 }, this.getShopExchangeNum(shopId));
+    return stockOf(
+      { limit: this.isShopOver ? 0 : (this.s[Number(shopId)] ?? 0) },
+      this.getShopExchangeNum(shopId),
+    );
   }
 
   getShopExchangeNum(shopId: Numeric): number {

@@ -141,8 +141,12 @@ test('the shop lists new offers first, sells, and has none left when its time is
   await client.until(() => model().getShopExchangeNum(2) === 1);
   model().updateData({ cd: 1000 });
   model().notify();
+  client.tap((shop.list.cellAt(0) as SVShopItem).buyBtn);
+  const dialog = await client.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView');
   await client.pass(3000);
   expect([shop.timeLb.text, shop.list.items.length]).toEqual([expect.stringContaining('00:00:00'), 0]);
+  expect(dialog.buyBtn.enabled).toBe(false);
+  dialog.closeSelf();
   shop.closeSelf();
   await client.until(() => !model().sn.length);
 });
