@@ -1,17 +1,10 @@
-import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
+import { type Container, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import { Label } from './Label';
-import { PlainButton } from './PlainButton';
-import { PAUSE_TO_PAY, Rhythm } from './Rhythm';
-import { timeOf } from './timeOf';
+import { Rhythm } from './Rhythm';
 
 /** Figures, also Chinese ones: a row that only counts on is still the same to the player. */
 const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
-
-/** Where a tap was made, and what the button there said. */
-export interface TapMade extends PointData {
-  act: string;
-}
 
 /** What the rows of a list said before they changed, and where: what the player goes by until the new ones are seen. */
 export class FormerRows {
@@ -19,10 +12,7 @@ export class FormerRows {
   /** The taps that are still meant for them, once the player sees what came after them; all are until then. */
   taps: Rhythm | undefined;
 
-  constructor(
-    readonly list: Container,
-    private readonly last: TapMade,
-  ) {
+  constructor(readonly list: Container) {
     clock.beforeRender(() => {
       this.taps = new Rhythm(clock.now());
     });
@@ -38,24 +28,10 @@ export class FormerRows {
     }
   }
 
-  /**
-   * Whether a tap in a row was meant for the one whose place that has taken. Who goes on claiming means the next row too
-   * after a while. Where he would be led away instead, only a pause shows that he has seen it, and a longer one where he
-   * would buy.
-   */
-  isMeant(tap: FederatedPointerEvent, cell: Container): boolean {
-    const { x, y } = tap.global;
-    const former = this.#rows.find(({ place }) => place.contains(x, y));
-    if (!former || former.face === faceOf(cell)) return false;
-    if (!this.taps) return true;
-    const time = timeOf(tap);
-    const act = wordsOf(tap.target);
-    // It says nothing but figures.
-    const isPrice = !act.trim() && /\d/.test(textOf(tap.target));
-    const isSameAct = act === this.last.act && !isPrice;
-    if (isSameAct || !(tap.target instanceof PlainButton)) return this.taps.includes(time);
-    const isSamePlace = former.place.contains(this.last.x, this.last.y);
-    return this.taps.goesOn(time, isPrice && isSamePlace ? PAUSE_TO_PAY : undefined);
+  /** Whether the row that is there now has taken the place of another. */
+  isReplacedBy(cell: Container, at: PointData): boolean {
+    const former = this.#rows.find(({ place }) => place.contains(at.x, at.y));
+    return former !== undefined && former.face !== faceOf(cell);
   }
 }
 
@@ -67,12 +43,8 @@ function faceOf(cell: Container): string {
   return `${cell.label}\n${wordsOf(cell)}`;
 }
 
-/** What a part says, without the figures. */
-export function wordsOf(part: Container): string {
-  return textOf(part).replace(FIGURES, '');
-}
-
-function textOf(part: Container): string {
+function wordsOf(part: Container): string {
   if (!part.visible) return '';
-  return part instanceof Label ? part.text : part.children.map(textOf).join('\n');
+  if (part instanceof Label) return part.text.replace(FIGURES, '');
+  return part.children.map(wordsOf).join('\n');
 }

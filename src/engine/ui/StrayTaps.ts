@@ -1,7 +1,7 @@
 import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import type { Box } from './Box';
-import { FormerRows, type TapMade, wordsOf } from './FormerRows';
+import { FormerRows } from './FormerRows';
 import { PAUSE_TO_PAY, Rhythm } from './Rhythm';
 import { FINGER } from './reach';
 import { timeOf } from './timeOf';
@@ -32,7 +32,6 @@ export class StrayTaps {
   readonly #opened = new WeakMap<object, number>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
   #tapped = new WeakSet<object>();
-  #last: TapMade = { x: 0, y: 0, act: '' };
   #former: FormerRows[] = [];
   /** Where each finger came down, and whether it has been far from there since. */
   readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
@@ -71,7 +70,7 @@ export class StrayTaps {
     if (!this.#tapped.has(list)) return;
     let rows = this.#former.find((former) => former.list === list && !former.taps);
     if (!rows) {
-      rows = new FormerRows(list, this.#last);
+      rows = new FormerRows(list);
       this.#former = [...this.#recent(clock.now()), rows];
     }
     rows.note(cells);
@@ -123,7 +122,6 @@ export class StrayTaps {
     if (this.hasSwiped(tap) || this.#drops(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap)) return;
     this.#current = { place: tap.global.clone(), time: timeOf(tap) };
     this.#tapped = new WeakSet(tap.composedPath());
-    this.#last = { x: tap.global.x, y: tap.global.y, act: wordsOf(tap.target) };
     try {
       deliver();
     } finally {
@@ -161,19 +159,27 @@ export class StrayTaps {
     return tap.composedPath().some((object) => time < (this.#opened.get(object) ?? time));
   }
 
+  /**
+   * Whether a tap was meant for a row whose place another has taken. Who goes on claiming there means the next one too
+   * after a while, but pays no price for it before he has paused.
+   */
   #isForFormerRow(tap: FederatedPointerEvent): boolean {
     const now = timeOf(tap);
     this.#former = this.#recent(now);
     const path = tap.composedPath();
+    // A button that reads figures tells a price.
+    const isPrice = /\d/.test(tap.target.label);
     const meant = this.#former.find((rows) => {
-      const cell = path[path.indexOf(rows.list) + 1];
-      return path.includes(rows.list) && cell !== undefined && rows.isMeant(tap, cell);
+      const cell = path.find(({ parent }) => parent === rows.list);
+      if (!cell || !rows.isReplacedBy(cell, tap.global)) return false;
+      return !rows.taps || rows.taps.includes(now) || (isPrice && this.#tapped.has(cell));
     });
     if (!meant || this.#isInField(tap)) return false;
     meant.taps?.goOn(now);
     return true;
   }
 
+  /** The rows after whose change there has been no pause yet, not even the one before a purchase. */
   #recent(now: number): FormerRows[] {
     return this.#former.filter(({ taps }) => !taps || taps.goesOn(now, PAUSE_TO_PAY));
   }

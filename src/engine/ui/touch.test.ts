@@ -72,7 +72,7 @@ class Worded extends Cell<string> {
     const [words = '', thing = ''] = this.data.split('#');
     const [name = '', ...act] = words.split(' ');
     this.#name.text = name;
-    this.#act.text = act.join(' ');
+    this.#act.text = this.#button.label = act.join(' ');
     this.label = thing;
   }
 }
@@ -499,11 +499,11 @@ describe('a list', () => {
     ['says the same beside other pictures', ['a claim 1#peach', 'b go', 'c go'], {}, []],
     ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
     ['stood there while the taps went on', ['b go', 'c go', 'a done'], { taps: 3 }, []],
-    ['offers the same for a second of them', ['b claim 1', 'c go'], { taps: 4 }, ['b claim 1']],
+    ['offers the same for a second of them', ['b claim', 'c go'], { taps: 4 }, ['b claim']],
+    ['asks a price, however long they go on', ['b ￥6', 'c go', 'a done'], { taps: 9 }, []],
     ['asks a price, in any rhythm', ['b 60', 'c go', 'a done'], { pause: 800, taps: 4 }, []],
     ['asks a price, but stood there for a while', ['b 60', 'c go'], { pause: 1050 }, ['b 60']],
     ['asks a price beside it', ['b 60', 'c 80', 'a done'], { at: 1, pause: 450 }, ['c 80']],
-    ['offers something else, however long they go on', ['b go', 'c go', 'a done'], { taps: 9 }, []],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
     ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],
