@@ -45,6 +45,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** What that was worked out from, while it is on the stage. */
   readonly #reading = new Reading(() => this.#recountSoon());
   #isDue = false;
+  #counted: { itemId: Numeric; count: number } | undefined;
 
   constructor() {
     super();
@@ -83,7 +84,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   setCommCost(itemId: Numeric, need: Numeric, enoughTextId?: number, shortTextId?: number): void {
     const texts = enoughTextId && shortTextId ? [enoughTextId, shortTextId] : [ENOUGH, SHORT];
     this.initHeld(itemId, () => {
-      const held = ItemUtils.getItemCount(itemId);
+      const held = this.#count(itemId);
       return trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need);
     });
   }
@@ -96,7 +97,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows a text filled with the number, or with how many the player holds. */
   setItemById(itemId: Numeric, textId: number, count?: Numeric): void {
     if (count !== undefined) this.initItem(itemId, trRich(textId, count));
-    else this.initHeld(itemId, () => trRich(textId, ItemUtils.getItemCount(itemId)));
+    else this.initHeld(itemId, () => trRich(textId, this.#count(itemId)));
   }
 
   /** What a tap does: with an item its details, else the action. */
@@ -139,6 +140,15 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   protected override leaveStage(): void {
     super.leaveStage();
     this.#reading.clear();
+    this.#counted = undefined;
+  }
+
+  /** How many the player holds. A line that is written anew while amounts are kept goes on saying what it said. */
+  #count(itemId: Numeric): number {
+    const isKept = this.#counted?.itemId === itemId && !mayUpdateAmount(this.#recountDue);
+    if (!this.#counted || !isKept) this.#counted = { itemId, count: ItemUtils.getItemCount(itemId) };
+    this.#isDue ||= isKept;
+    return this.#counted.count;
   }
 
   #priceText(itemId: Numeric, text: Rich, price: Numeric): Rich {

@@ -75,15 +75,17 @@ test('a text that says how much the player holds follows the bag while it is sho
   controller.model.notify();
   clock.frame();
   expect(shown()[0]).toBe('174:6,5');
+  cost!.setCommCost(1, 3);
+  expect(shown()[0]).toBe('174:6,3');
   showAmounts();
-  expect(shown()[0]).toBe('175:4,5');
+  expect(shown()[0]).toBe('174:4,3');
   stage.removeChild(row);
   held = 2;
   controller.model.notify();
   clock.frame();
-  expect(shown()[0]).toBe('175:4,5');
+  expect(shown()[0]).toBe('174:4,3');
   stage.addChild(row);
-  expect(shown()[0]).toBe('175:2,5');
+  expect(shown()[0]).toBe('175:2,3');
 });
 
 test('a button with a cost shows what its present record says', () => {

@@ -27,6 +27,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   readonly #wishes = new EntryStack<HeadIds>();
   /** The last power known, for the time when a reset has emptied the role. */
   #power = 0;
+  #shown: HeadIds | undefined;
   readonly #refreshLater = () => this.refreshSoon();
 
   override open(ids: HeadIds): void {
@@ -55,7 +56,8 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
 
   override refresh(): void {
     const ids = this.#wishes.top;
-    if (!ids || !mayUpdateAmount(this.#refreshLater)) return;
+    if (!ids || (ids === this.#shown && !mayUpdateAmount(this.#refreshLater))) return;
+    this.#shown = ids;
     this.#slots.forEach((slot, place) => {
       const itemId = toNumber(ids[place]);
       slot.visible = itemId > 0;
