@@ -74,11 +74,12 @@ test('where the next fight takes the place of one, a toast says how it ended, an
   expect(open).not.toHaveBeenCalled();
 });
 
-test('over another screen than that of the fight there is no replay, and a toast says how it ended', async () => {
+test('over another screen than that of the fight nothing opens, and a toast says how it ended', async () => {
   services.toast = (text) => log.push(String(text));
   const on = App.ViewManager.open(ViewConst.CommResultView, {});
-  await playThenResult({ v: 0 }, { on, result: { isSucceed: false, failText: 'lost' } });
-  expect(log).toEqual(['lost']);
+  for (const report of [{ v: 0 }, undefined])
+    await playThenResult(report, { on, result: { isSucceed: false, failText: 'lost' } });
+  expect(log).toEqual(['lost', 'lost']);
   App.ViewManager.closeAll();
 });
 

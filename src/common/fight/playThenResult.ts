@@ -14,7 +14,7 @@ export interface FightEnding {
   /** The picture of the field. */
   background?: string;
   boss?: BossSkin;
-  /** The screen on which it was fought, where that has waited for the reply: over another there is no replay. */
+  /** The screen on which it was fought, where that has waited for the reply: over another opens neither replay nor result. */
   on?: BaseView;
   /** The option that lets the player do without the replay, or whether he does. */
   skip?: keyof typeof SettingIds | boolean;
@@ -47,6 +47,14 @@ export async function playThenResult(
 ): Promise<boolean> {
   const isWon = !report || isFightWon(report);
   const recordOf = () => (typeof result === 'function' ? result(isWon) : result);
+  const endInPassing = () => {
+    tellInPassing(recordOf());
+    if (gains) services.showItems(gains);
+  };
+  if (on && App.ViewManager.mainScreen !== on) {
+    endInPassing();
+    return isWon;
+  }
   const isSkipped = typeof skip === 'string' ? services.hasSetting(skip) : skip;
   if (report && !isSkipped) {
     const shown = { ...report, bgStr: background ?? report.bgStr };
@@ -54,12 +62,10 @@ export async function playThenResult(
     const isReplaced = await new Promise<boolean>((onEnd) => {
       const end = (isReplaced = false) => {
         // Not later, when the next fight would hold it back.
-        if (isReplaced) tellInPassing(recordOf());
-        if (isReplaced && gains) services.showItems(gains);
+        if (isReplaced) endInPassing();
         onEnd(isReplaced);
       };
-      if (on && App.ViewManager.mainScreen !== on) end(true);
-      else services.playFight(shown, end, boss);
+      services.playFight(shown, end, boss);
     });
     if (isReplaced || (wasAtHome && !isAtHome())) return isWon;
   }
