@@ -3,7 +3,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { PlainButton } from '@/engine/ui/PlainButton';
-import { isInReach } from '@/engine/ui/reach';
 
 /** A picture that is tapped, with a text on it if it has one. It shrinks about its centre while it is pressed. */
 export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
@@ -33,10 +32,6 @@ export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
 
   protected override propertyChanged(): void {
     if (this.picture) this.#showPlain();
-  }
-
-  override containsPoint(point: { x: number; y: number }): boolean {
-    return isInReach(this, point);
   }
 
   protected override updateState(): void {

@@ -1,9 +1,8 @@
-import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import type { FederatedPointerEvent } from 'pixi.js';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { PlainButton } from '@/engine/ui/PlainButton';
-import { isInReach } from '@/engine/ui/reach';
 import { App } from '@/framework/App';
 import type { Cost, Numeric } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
@@ -94,10 +93,6 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   /** Shows a mark at the corner while the value is above 0. */
   setRedPoint(value: number): void {
     setNewImg(value > 0, this);
-  }
-
-  override containsPoint(point: PointData): boolean {
-    return isInReach(this, point);
   }
 
   protected override propertyChanged(key: string): void {

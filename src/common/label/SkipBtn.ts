@@ -1,8 +1,6 @@
-import type { PointData } from 'pixi.js';
 import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { isInReach } from '@/engine/ui/reach';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 
@@ -29,10 +27,6 @@ export class SkipBtn extends skinned(BaseCell<SkipBtnData>, 'SkipBtnSkin', {
   setShow(ticked = false): void {
     this.tickImg.visible = ticked;
     if (this.data) this.data.isShow = ticked;
-  }
-
-  override containsPoint(point: PointData): boolean {
-    return isInReach(this, point);
   }
 
   protected override dataChanged(): void {

@@ -1,8 +1,6 @@
-import type { PointData } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import type { Label } from '@/engine/ui/Label';
-import { roomBeside } from '@/engine/ui/reach';
 import { DBUtils } from '@/framework/effects/DBUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
@@ -15,12 +13,6 @@ import type { TabFace } from './TabItemData';
  */
 export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
   #lit: Partial<TabFace> = {};
-
-  override containsPoint({ x, y }: PointData): boolean {
-    // Its neighbours lie to the left and right.
-    const above = roomBeside(this.height);
-    return x >= 0 && x <= this.width && y >= -above && y <= this.height + above;
-  }
 
   protected override dataChanged(): void {
     const { data } = this;

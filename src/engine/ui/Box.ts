@@ -2,6 +2,7 @@
 import 'pixi.js/events';
 import type { Container } from 'pixi.js';
 import { clock } from '../clock';
+import { isInReach } from './reach';
 
 export interface Size {
   width: number;
@@ -408,10 +409,8 @@ export function boxed<B extends ContainerClass>(Base: B) {
     }
 
     containsPoint(point: { x: number; y: number }): boolean {
-      const start = this.startOfBox();
-      const x = point.x - start.x;
-      const y = point.y - start.y;
-      return x >= 0 && y >= 0 && x <= this.width && y <= this.height;
+      const { x, y } = this.startOfBox();
+      return isInReach(this, { x: point.x - x, y: point.y - y });
     }
 
     #constrain(key: keyof Constraints, value: number): void {

@@ -7,16 +7,19 @@ import {
 } from 'pixi.js';
 import { Component } from './Component';
 import { forgetFinger } from './drag';
+import { List } from './List';
+import { Pressable } from './Pressable';
 import { FINGER, reachingTo } from './reach';
+import { Scroller } from './Scroller';
 import { strayTaps } from './StrayTaps';
 
 /** Of the parts within a finger's reach, the nearest counts: the reach grows by so much until it has found one. */
 const STEP = 8;
 
 /**
- * Finds whom a touch is for, as PixiJS does, but a small button is reached from beside it, as far as its neighbours leave
- * room. It also tells when the system takes a finger away, for a call or a gesture
- * of its own: all that the finger had touched emit `pointercancel`, innermost first, and there is no tap.
+ * Finds whom a touch is for, as PixiJS does, but what is small and tapped is reached from beside it, as far as its
+ * neighbours leave room. It also tells when the system takes a finger away, for a call or a gesture of its own: all that
+ * the finger had touched emit `pointercancel`, innermost first, and there is no tap.
  */
 export class TouchBoundary extends EventBoundary {
   #isTouch = true;
@@ -61,11 +64,8 @@ export class TouchBoundary extends EventBoundary {
     const look = () => super.hitTest(x, y);
     const hit = look();
     if (!this.#isTouch || reachingTo(FINGER, look) === hit || this.#isOnDisabled(look)) return hit;
-    for (let size = STEP; size <= FINGER; size += STEP) {
-      const reached = reachingTo(size, look);
-      if (reached !== hit && !isForItself(hit, reached)) return reached;
-    }
-    return hit;
+    // Between a button and a tapped word or picture, a finger means the button; in a tapped row it means the row.
+    return nearest(hit, look, isButton) ?? (isTapped(hit) ? hit : (nearest(hit, look) ?? hit));
   }
 
   protected override hitTestRecursive(
@@ -103,6 +103,25 @@ export class TouchBoundary extends EventBoundary {
       this.freeEvent(event);
     }
   }
+}
+
+/** The part that a finger beside it reaches first, if what lies under the finger leaves it the tap. */
+function nearest(hit: Container, look: () => Container, isMeant?: typeof isButton): Container | undefined {
+  for (let size = STEP; size <= FINGER; size += STEP) {
+    const reached = reachingTo(size, look, isMeant);
+    if (reached !== hit && !isForItself(hit, reached)) return reached;
+  }
+  return undefined;
+}
+
+/** Buttons and check boxes, but no rows of lists. */
+const isButton = (part: Container) => part instanceof Pressable && !(part.parent instanceof List);
+
+/** Whether it, or something around it, wants taps; what scrolls only hears of them. */
+function isTapped(hit: Container | null): boolean {
+  for (let at = hit; at; at = at.parent)
+    if (at.listenerCount('pointertap') > 0 && !(at instanceof Scroller)) return true;
+  return false;
 }
 
 /** Whether what lies under the finger, or something around it that doesn't hold the other part too, wants the tap. */

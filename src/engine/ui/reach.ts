@@ -1,14 +1,18 @@
-import type { PointData } from 'pixi.js';
+import type { Container, PointData } from 'pixi.js';
 
 /** What a finger needs, in points: 44 on a phone 360 wide. */
 export const FINGER = 88;
 
-/** The size up to which parts are reached just now; 0 where only those under the very point count. */
-let size = 0;
+const all = (_part: Container): boolean => true;
 
-/** Looks for something while parts that are smaller than this are reached from beside them too. */
-export function reachingTo<Found>(finger: number, look: () => Found): Found {
+/** The size up to which parts are reached just now, and which; 0 where only those under the very point count. */
+let size = 0;
+let isMeant = all;
+
+/** Looks for something while tapped parts that are smaller than this are reached from beside them too. */
+export function reachingTo<Found>(finger: number, look: () => Found, parts = all): Found {
   size = finger;
+  isMeant = parts;
   try {
     return look();
   } finally {
@@ -16,14 +20,11 @@ export function reachingTo<Found>(finger: number, look: () => Found): Found {
   }
 }
 
-/** How far beside a part of this length a touch still reaches it. */
-export const roomBeside = (length: number): number => Math.max(0, size - length) / 2;
-
-/** Whether a touch at a point of a box counts for it. */
-export function isInReach(
-  { width, height }: { width: number; height: number },
-  { x, y }: PointData,
-): boolean {
-  const [beside, above] = [roomBeside(width), roomBeside(height)];
+/** Whether a touch at a point, seen from the corner of a box, counts for that. */
+export function isInReach(box: Container, { x, y }: PointData): boolean {
+  const { width, height } = box;
+  const finger = size && box.listenerCount('pointertap') > 0 && isMeant(box) ? size : 0;
+  const beside = Math.max(0, finger - width) / 2;
+  const above = Math.max(0, finger - height) / 2;
   return x >= -beside && y >= -above && x <= width + beside && y <= height + above;
 }

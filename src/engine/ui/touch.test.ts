@@ -1,5 +1,5 @@
-import { Container, type PointData } from 'pixi.js';
-import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { Container } from 'pixi.js';
+import { afterAll, beforeAll, describe, expect, it, type Mock, vi } from 'vitest';
 import { Touches } from '@test/Touches';
 import { clock } from '../clock';
 import { layOutNow, markStage } from './Box';
@@ -9,7 +9,6 @@ import { Label } from './Label';
 import { List } from './List';
 import { onLongPress } from './longPress';
 import { PlainButton } from './PlainButton';
-import { isInReach } from './reach';
 import { Scroller } from './Scroller';
 import { Slider } from './Slider';
 
@@ -130,22 +129,11 @@ describe('buttons', () => {
 });
 
 describe('a tap', () => {
-  class Cross extends PlainButton {
-    override containsPoint(point: PointData) {
-      return isInReach(this, point);
-    }
-  }
-
-  function cross(parent: Container, set: Partial<PlainButton>) {
-    const tap = vi.fn();
-    parent.addChild(Object.assign(new Cross(), { width: 40, height: 40, ...set })).on('pointertap', tap);
-    return tap;
-  }
-
   it('reaches a small button from beside it, but not past its neighbours', () => {
     const { stage, touches } = scene();
     const { made, tap: row } = button({ left: 160, top: 100, width: 100, height: 40 }, stage);
-    const [one, other] = [cross(stage, { left: 100, top: 100 }), cross(stage, { left: 100, top: 160 })];
+    const small = { left: 100, width: 40, height: 40 };
+    const [one, other] = [100, 160].map((top) => button({ ...small, top }, stage).tap) as [Mock, Mock];
     const taps = (x: number, y: number) => {
       for (const tap of [row, one, other]) tap.mockClear();
       touches.tap(x, y);
@@ -162,6 +150,30 @@ describe('a tap', () => {
     expect([taps(161, 120), taps(155, 120)]).toEqual([
       [0, 0, 0],
       [0, 1, 0],
+    ]);
+  });
+
+  it('reaches a tapped word too, but leaves what is near a button or in a tapped row to those', () => {
+    const { stage, touches } = scene();
+    const { tap } = button({ top: 100, height: 40 }, stage);
+    const row = button({ top: 300, height: 100 }, stage);
+    const read = [stage, row.made].map((parent) => {
+      const word = parent.addChild(new Group());
+      Object.assign(word, { top: parent === stage ? 160 : 40, width: 100, height: 20, eventMode: 'static' });
+      const heard = vi.fn();
+      word.on('pointertap', heard);
+      return heard;
+    });
+    const taps = (y: number) => {
+      touches.tap(50, y);
+      return [tap, row.tap, ...read].map((heard) => heard.mock.calls.length);
+    };
+    expect([155, 205, 220, 330, 350].map(taps)).toEqual([
+      [1, 0, 0, 0],
+      [1, 0, 1, 0],
+      [1, 0, 1, 0],
+      [1, 1, 1, 0],
+      [1, 2, 1, 1],
     ]);
   });
 

@@ -1,6 +1,4 @@
-import type { PointData } from 'pixi.js';
 import { Component, skinned } from '@/engine/ui/Component';
-import { isInReach } from '@/engine/ui/reach';
 import { trRich } from '@/framework/tr';
 
 const ON = 3418;
@@ -11,9 +9,5 @@ export class SettingSwitch extends skinned(Component, 'SettingSwitchSkin') {
   set isOn(value: boolean) {
     this.currentState = value ? 'up' : 'down';
     this.stateLb.textFlow = trRich(value ? ON : OFF);
-  }
-
-  override containsPoint(point: PointData): boolean {
-    return isInReach(this, point);
   }
 }

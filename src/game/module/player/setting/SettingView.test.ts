@@ -1,7 +1,6 @@
 import '@test/theme';
 import '@/common/components';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Touches } from '@test/Touches';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
@@ -127,14 +126,4 @@ test('music that the server switches off or on is heard so, and other options le
   // Silent for a while, for another reason.
   sounds.setBgOn(false);
   expect(told('playMusic', 'playSound', 'Skip')).toEqual([false, true]);
-});
-
-test('a switch is reached by a finger beside it', () => {
-  const { musicBtn } = App.ViewManager.open(ViewConst.Setting) as SettingView;
-  clock.frame();
-  const tapped = vi.fn();
-  musicBtn.on('pointertap', tapped);
-  const { x, y } = musicBtn.toGlobal({ x: musicBtn.width / 2, y: musicBtn.height + 16 });
-  new Touches(stage).tap(x, y);
-  expect(tapped).toHaveBeenCalled();
 });
