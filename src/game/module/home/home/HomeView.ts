@@ -1,6 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ChannelType } from '@/common/config/ChannelType';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { setShown } from '@/common/display/setShown';
 import { ownLook } from '@/common/figure/look';
@@ -16,6 +18,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { DBUtils } from '@/framework/effects/DBUtils';
+import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -116,7 +119,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.commName.textFlow = trRich(NAME, AvatarUtil.getName());
     this.levelLb.text = CultivationConfig.getBoundaryName(l);
     this.expBar.maximum = toNumber(reqexp) || 1;
-    this.expBar.value = Math.min(toNumber(exp), this.expBar.maximum);
+    this.expBar.value = toNumber(exp);
     this.figure.updateRealm(l);
     this.#showNextSystem(l);
   }
@@ -185,6 +188,8 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.expBar.textFor = (held, needed) =>
+      `${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(held, 1)}/${getResourcesStr(needed, 1)}`;
     for (const [name, { tap }] of homeButtons) this.tap(this[name], tap);
     for (const list of [this.leftList, this.rightList])
       this.listen(list, 'fly', () => this.changeBtnClicked());

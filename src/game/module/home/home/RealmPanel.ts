@@ -1,18 +1,17 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
 import { markSeen } from '@/common/markSeen';
 import { playerSources } from '@/common/playerSources';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
-import { type Rich, rich } from '@/engine/text/Rich';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
@@ -29,7 +28,8 @@ import type { LadderEntry } from './LadderEntry';
 import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
 
 const GAIN = 6016;
-const BODY_STEP = 6137;
+/** The name of a step, and the experience that the next one takes. */
+const STEP = 6137;
 const RUNNING = 6017;
 const WILL_RUN_BY_ITSELF = 6014;
 
@@ -76,12 +76,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   update(): void {
     const realm = realmLadder();
     const body = bodyLadder();
-    const bodyText = trRich(BODY_STEP, body.name, getResourcesStr(body.cost, 1));
-    const realmText = rich(
-      `${realm.name}\n${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(realm.cost, 1)}`,
-    );
-    this.#showStep(this.body, body, bodyText, SettingIds.cuiti);
-    this.#showStep(this.realm, realm, realmText, SettingIds.dujie);
+    this.#showStep(this.body, body, SettingIds.cuiti);
+    this.#showStep(this.realm, realm, SettingIds.dujie);
     // Before tribulations begin, a level is a matter of experience alone.
     const isReady = realm.level < realm.opensAt && toNumber(AvatarUtil.getMyInfo().exp) >= realm.cost;
     setShown(this.jqBtnGp, isReady && realm.level < realm.top && !this.#isCelebrating);
@@ -89,7 +85,10 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   }
 
   /** An entry that has just opened is lit up, once in the life of a role. */
-  #showStep(entry: LadderEntry, ladder: Ladder, text: Rich, seenId: string): void {
+  #showStep(entry: LadderEntry, ladder: Ladder, seenId: string): void {
+    const isEnough = toNumber(AvatarUtil.getMyInfo().exp) >= ladder.cost;
+    const color = isEnough ? Palette.enoughOnInk : Palette.shortOnInk;
+    const text = trRich(STEP, ladder.name, toHtmlStr(getResourcesStr(ladder.cost, 1), { color }));
     const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
     entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
