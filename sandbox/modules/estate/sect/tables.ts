@@ -13,13 +13,12 @@ const sects: [name: string, motto: string, people: string][] = [
   ['万魔殿', '魔道诸宗之首，号令八荒', '九幽魔尊 夜罗刹 锻骨翁 鬼医'],
   ['凌霄仙宫', '高居九天之上，非飞升者不得入', '凌霄帝君 瑶光元君 天工星官 司药仙翁'],
 ];
-const EVIL = [3, 5];
+const wayOf = (sect: number) => ([3, 5].includes(sect) ? 'evil' : 'virtue');
 const known = Object.values(npcs.tables?.npc_base ?? {});
 const peopleOf = (grade: number) =>
   range(1, 4).map((place) => (grade > 1 ? 16_000 + grade * 10 : 100) + place);
 
 const jobs = ['掌门', '护法', '供奉', '亲传弟子', '内门弟子', '外门弟子', '杂役'];
-const grades = ['一星门派', '二星门派', '三星门派', '四星门派', '五星门派', '上界仙宗'];
 
 export const settings = {
   talkNPC: '1,2,3,4',
@@ -68,12 +67,13 @@ export const tables = {
       alchemy: index + 1,
       melting: index + 1,
       skilltype: 1,
-      [EVIL.includes(index + 1) ? 'evil' : 'virtue']: 10,
+      [wayOf(index + 1)]: 10,
     })),
   ),
   sects_level: withIds(
-    grades.map((name, index) => ({
-      name,
+    // There is one sect of each grade, so the player reads which it is, and its way, before he joins.
+    sects.map(([name], index) => ({
+      name: `${wayOf(index + 1) === 'evil' ? '邪道' : '正道'}${name}`,
       icon: `mp_img_grade${index + 1}_png`,
       alchemy: [1, 10, 25, 40, 55, 60][index]!,
       out: `${prestige}:${100 * (index + 1)}`,
