@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { PlayId } from '@/common/hubs/PlayId';
 import { PlayType } from '@/common/hubs/PlayType';
 import type { PlayCard } from '@/common/hubs/playCards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -25,8 +24,13 @@ const arena = () => client.App.ControllerManager.getControllerModel(ControllerCo
 /** Opens the first list with its first card filed like this. */
 async function showCard(card: Partial<PlayCard>) {
   const { playCards } = await import('@/common/hubs/playCards');
+  const { PlayCollConfig } = await import('./PlayCollConfig');
   const enter = vi.fn();
-  playCards.set(PlayId.DiGong, { enter, isRed: () => arena().buy > 0, ...card });
+  playCards.set(Number(PlayCollConfig.getConfList(PlayType.LUNHUI)[0]!.id), {
+    enter,
+    isRed: () => arena().buy > 0,
+    ...card,
+  });
   client.App.ViewManager.open(ViewConst.PlayCollView);
   await client.pass(100);
   return { enter, cell: list()!.list.cellAt(0) as PlayCollItem };
