@@ -4,5 +4,8 @@ export const timeLeft = (moment: number): number => Math.max(0, moment - Date.no
 /** The time of day for modes that count in seconds. */
 export const now = (): number => Date.now() / 1000;
 
+/** The moment at which a contest of the new player's first day opens, so many hours from now. */
+export const hoursAhead = (hours: number): number => Date.now() + hours * 3_600_000;
+
 /** The whole seconds until a moment that is given in seconds. */
 export const secondsLeft = (moment: number): number => Math.max(0, Math.ceil(moment - now()));

@@ -6,7 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { beats, person, withPower } from '@sandbox/people';
-import { timeLeft } from '@sandbox/timeLeft';
+import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
 
@@ -130,7 +130,7 @@ const rewards = (items: string[]) =>
 
 /** The demon god, and rivals of three servers to rob. */
 export default defineSandbox<State>({
-  state: fresh,
+  state: () => ({ ...fresh(), opensAt: hoursAhead(1), closesAt: hoursAhead(2) }),
   veteran: (state, player) => void plan(0)(state, player),
   stages: { 讨伐魔神: { 休战: end, 预告: plan(600), 开战: plan(0) } },
   replies: {

@@ -6,7 +6,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { ownLook, person, withPower } from '@sandbox/people';
-import { timeLeft } from '@sandbox/timeLeft';
+import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -157,7 +157,7 @@ const end: Change<State> = (state) => ({
 
 /** The others fly about and wound the monsters, but leave the last blow to the player. */
 const beat: Change<State> = (state, player) => {
-  if (state.s === ready && !timeLeft(state.opensAt)) return plan(0)(state, player);
+  if (state.s !== open && state.opensAt && !timeLeft(state.opensAt)) return plan(0)(state, player);
   if (state.s === open && !timeLeft(state.closesAt)) return end(state, player);
   if (!state.isInside) return undefined;
   const beats = ++state.beats;
@@ -231,7 +231,7 @@ const givenBoss = (state: State, player: Player) => {
 
 /** A tomb with two guards, a great boss and some boxes, and six others who hunt there too. */
 export default defineSandbox<State>({
-  state: fresh,
+  state: () => ({ ...fresh(), opensAt: hoursAhead(1) }),
   veteran: (state, player) => void plan(0)(state, player),
   stages: { 古墓狩猎: { 休战: end, 预告: plan(600), 开战: plan(0) } },
   beat,

@@ -1,10 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED, range } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
-import { timeLeft } from '@sandbox/timeLeft';
+import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
   BattlefieldItemType as Item,
@@ -158,7 +159,11 @@ const FULL = 'picking something up with no room for it';
 /** A battle royale against four robots and two players, in which the poison closes in from the corners. */
 export default defineSandbox<RoyaleState>({
   ...content,
-  state: () => ({ s: Period.not, opensAt: 0, closesAt: 0, barredUntil: 0, foundAt: 0, t: 0, r: [] }),
+  // Home shows it whatever the level, so who begins isn't told of the next one.
+  state: (player) => ({
+    ...(isNewcomer(player) ? { s: Period.not, opensAt: 0 } : { s: Period.ready, opensAt: hoursAhead(2) }),
+    ...{ closesAt: 0, barredUntil: 0, foundAt: 0, t: 0, r: [] },
+  }),
   veteran: opened,
   stages: {
     绝地求仙: {

@@ -6,7 +6,7 @@ import { alone } from '@sandbox/modules/common/common-npcs';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
-import { now, secondsLeft } from '@sandbox/timeLeft';
+import { hoursAhead, now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -204,7 +204,10 @@ const pointsOf = (index: number) => 260 - index * 17;
 /** The tower of the nine heavens, in which others fly about and now and then attack the player. */
 export default defineSandbox<State>({
   ...climbContent,
-  state: fresh,
+  state: () => {
+    const opensAt = hoursAhead(3) / 1000;
+    return { ...fresh(), opensAt, closesAt: opensAt + LENGTH };
+  },
   veteran: (state) => void openForToday(state),
   newDay: (state) => (state.isDaily ? openForToday(state) : {}),
   stages: { 九霄之巅: { 闭塔: close, 预告: (state) => open(state, 120), 开塔: (state) => open(state, 0) } },

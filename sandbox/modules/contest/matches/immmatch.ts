@@ -8,7 +8,7 @@ import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { beats, matchFor, person, withPower } from '@sandbox/people';
 import { Told, ToldList, Until } from '@sandbox/Told';
-import { timeLeft } from '@sandbox/timeLeft';
+import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import {
@@ -188,9 +188,9 @@ const seal = (text: string, tone: 'jade' | 'gold' | 'red') =>
 export default defineSandbox<State>({
   state: () => ({
     ...{ told: new Told(), toldMatches: new ToldList(({ id }) => id) },
-    s: ImmmatchType.close,
+    s: ImmmatchType.notOpen,
     rd: -1,
-    endsAt: 0,
+    endsAt: hoursAhead(24),
     betsEndAt: 0,
     foes: 0,
     t: 0,

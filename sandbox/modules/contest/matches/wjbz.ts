@@ -7,7 +7,7 @@ import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { Told, ToldList } from '@sandbox/Told';
-import { timeLeft } from '@sandbox/timeLeft';
+import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { FightReport } from '@/common/fight/FightReport';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
@@ -188,8 +188,8 @@ const side = (p: number, cheerNum: number) => ({
 /** The tournament: the holders of the first four seats can't be beaten. */
 export default defineSandbox<State>({
   state: () => ({
-    s: WjbzStage.closed,
-    endsAt: 0,
+    s: WjbzStage.none,
+    endsAt: hoursAhead(4),
     cheersEndAt: 0,
     restsUntil: 0,
     seat: 0,

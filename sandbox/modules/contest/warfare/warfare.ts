@@ -5,7 +5,7 @@ import { type Body, defineSandbox, onlyKept, type Player, type Reply } from '@sa
 import { say } from '@sandbox/modules/social/chat';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, ownPower } from '@sandbox/people';
-import { now, secondsLeft } from '@sandbox/timeLeft';
+import { hoursAhead, now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
@@ -311,7 +311,10 @@ const podium = [0, 1, 2].map((index) => ({ r: index + 1, vo: fighter(index), s: 
 /** The camp war, on whose map the others fly about, hold buildings, and attack one that the player holds for long. */
 export default defineSandbox<State>({
   ...warfareContent,
-  state: fresh,
+  state: (player) => {
+    const startsAt = hoursAhead(2) / 1000;
+    return { ...fresh(player), startsAt, readyAt: startsAt, endsAt: startsAt + LENGTH };
+  },
   veteran: (state, player) => void begin(state, player, 0, 0),
   stages: {
     阵营之战: {

@@ -2,10 +2,11 @@ import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook } from '@sandbox/people';
-import { timeLeft } from '@sandbox/timeLeft';
+import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
 import { XianmoCamp, XianmoFightKind, XianmoPhase } from '@/game/module/contest/xianmo/XianmoConst';
@@ -148,9 +149,11 @@ const gains = { kob: streakReward(2), kobTxt: '2连胜奖励', eob: '1008:1', eo
 /** The battle of immortals and demons: the player is on a map with two dozen others. */
 export default defineSandbox<State>({
   ...xianmoContent,
-  state: () => ({
+  // Home shows it whatever the level, so who begins isn't told of the next one.
+  state: (player) => ({
     battle: new Battle(OTHERS),
-    ...{ s: XianmoPhase.closed, endsAt: 0, returnsAt: 0, isInside: false, beats: 0, ended: 0 },
+    endsAt: isNewcomer(player) ? 0 : hoursAhead(3),
+    ...{ s: XianmoPhase.closed, returnsAt: 0, isInside: false, beats: 0, ended: 0 },
   }),
   veteran: (state) => void begin(state, XianmoPhase.fighting, 5 * FIGHTING),
   stages: {
