@@ -396,6 +396,8 @@ export default defineSandbox<State>({
       jxItem: AWAKE_STONE,
       evoExp: EVO_EXP,
       skillItem: `${SCROLL}:1|${FINE_SCROLL}:1`,
+      // No pet learns a fourth here.
+      skillNum: 3,
       bindCost: lockCosts.join(';'),
       skillIcon: frames,
       qualityIcon: frames,
