@@ -107,8 +107,17 @@ export function rival(index: number, player: Player, strength = strengthOf(index
 
 /** The player as the others see him. */
 export function ownLook(player: Player): Person {
-  const { n, ge, l, ics, cw, job } = player.stateOf<Person>('avatar');
-  return { aid: player.aid, n, ge, l, ics, cw, job };
+  const { n, ge, l, ics, job } = player.stateOf<Person>('avatar');
+  const { worn } = player.stateOf<{ worn: Partial<FlyerLook> }>('fashion');
+  // The plain clothes of each sex have its number.
+  return { aid: player.aid, n, ge, l, ics, job, cw: ge, ...worn };
+}
+
+/** The figure of the sword that the player flies on, if he has chosen one. */
+export function ownSword(player: Player): number | undefined {
+  const { war, hs } = player.stateOf<{ war: number; hs: number }>('sword');
+  const { sword_huanhua: skins, sword_base: swords } = player.tables;
+  return Number((skins?.[hs] ?? swords?.[war])?.model) || undefined;
 }
 
 /** The player's combat power, as the head of his home page says. */

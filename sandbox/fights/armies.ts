@@ -9,6 +9,9 @@ export interface Role extends Member {
   aid: number;
   n?: string;
   ge?: number;
+  /** The row of `npc_base` that looks like him, and the skin of his flying sword. */
+  figure?: number;
+  swd?: number;
   /** Who stands at the role's side: others of his team, or pets and the like; whoever there is unless told. */
   company?: readonly (Role | { ty: number; id: number })[];
 }
@@ -16,8 +19,8 @@ export interface Role extends Member {
 /** A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`. */
 export type Monsters = { group: number | string } | { npc: number | string; name?: string };
 
-/** The slots in the order in which they are taken; the leader stands in the first. */
-const SLOTS = [2, 5, 7, 3, 6, 1, 8, 4] as const;
+/** The slots in the order in which they are taken; the leader stands in the first. Four have nobody right beside them. */
+const SLOTS = [2, 5, 7, 4, 8, 1, 3, 6] as const;
 /** The same for monsters, whose leader is often large: in the outer column he would reach over the edge. */
 const MONSTER_SLOTS = [6, 1, 3, 8, 5, 7, 2, 4] as const;
 /** The same for the places of a row of `npc_group`, whose leader has the third. */
@@ -92,10 +95,13 @@ export class Armies {
     return { us: fromTheBack(us), ...(this.lavish && last?.p && { pus: { [last.p]: [{ ...last }] } }) };
   }
 
-  /** Others than the player are the server's puppets, each with a row and a figure of his own. */
-  #person({ aid, n = '', ge = AvaGender.MALE, isb, iss, isy, blv }: Role, p: number): FightUnit {
-    const ty = this.tables.npc_base?.[aid] ? FightBodyType.npc : FightBodyType.avatar;
-    return { id: aid, ty, n, gen: ge, isb, iss, isy, blv, p, ...this.#blood(1.4) };
+  /** Who has a row and a figure of his own is the server's puppet: only so he can look like himself. */
+  #person(role: Role, p: number): FightUnit {
+    const { aid, n = '', ge = AvaGender.MALE, figure = aid, swd, isb, iss, isy, blv } = role;
+    const [id, ty] = this.tables.npc_base?.[figure]
+      ? [figure, FightBodyType.npc]
+      : [aid, FightBodyType.avatar];
+    return { id, ty, n, gen: ge, swd, isb, iss, isy, blv, p, ...this.#blood(1.4) };
   }
 
   #group(id: number | string): Row {
@@ -118,8 +124,8 @@ export class Armies {
   }
 }
 
-/** The highest row first, so that those in front cover it. */
+/** The highest row first, so that those in front cover it. Each pet is laid under all who are there, so it's the other way round. */
 function fromTheBack(units: readonly FightUnit[]): FightUnit[] {
-  const row = ({ p = 1 }: FightUnit) => (p - 1) % 4;
-  return units.toSorted((one, other) => row(other) - row(one));
+  const depth = ({ p = 1, ty }: FightUnit) => ((p - 1) % 4) * (ty === FightBodyType.pet ? -1 : 1);
+  return units.toSorted((one, other) => depth(other) - depth(one));
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { readContent } from '../content';
+import { figureOf } from '../modules/battle/fighters';
 import { PEOPLE, person } from '../people';
 import { makeUpFight } from './fightReport';
 
@@ -45,4 +46,13 @@ test('no single blow brings down an opponent who stands alone', () => {
     const blows = orders.flatMap(({ ats = [] }) => ats.flatMap(({ ds = [] }) => ds.map(({ d = 0 }) => d)));
     expect(Math.max(...blows)).toBeLessThan(0.7 * pas[0]!.us[0]!.thp!);
   }
+});
+
+test.each([
+  ['the hair of his face with plain clothes', { ge: 2, cw: 2, ics: [2102, 2403] }, 'yf_f_1,tz_f_fs2'],
+  ['the hair that other clothes bring', { ge: 2, cw: 6, ics: [2102] }, 'yf_f_3'],
+  ['his own hair with them if he wants it so', { ge: 2, cw: 6, ics: [2102], hi: 1 }, 'yf_f_3,tz_f_fs2'],
+])('a player fights in what he wears: %s', (_, look, worn) => {
+  const model = Number(tables.npc_base?.[figureOf(look)]?.model);
+  expect(pictures[String(tables.skin_skin?.[model]?.picture)]).toMatchObject({ wears: worn.split(',') });
 });

@@ -2,6 +2,8 @@ import { FightBodyType, FightObjSide, type FightReport, type FightWave } from '@
 import { seeded } from '../art/random';
 import type { PlaceName } from '../art/settings';
 import type { Player, Tables } from '../module';
+import { figureOf } from '../modules/battle/fighters';
+import { ownLook, ownSword } from '../people';
 import { Armies, type Monsters, type Role } from './armies';
 import { Clash } from './Clash';
 import { Troop } from './Troop';
@@ -43,16 +45,20 @@ let fought = 0;
 
 /** A battle of the player's, with the pets that he has called: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
 export function fightReport(player: Player, wish: FightWish = {}): FightReport {
-  const { n, ge } = player.stateOf<Omit<Role, 'aid'>>('avatar');
+  const look = ownLook(player);
   const { poss } = player.stateOf<{ poss: Record<number, number> }>('pet');
   const pets = Object.values(poss).map((id) => ({ ty: FightBodyType.pet, id }));
   const company = wish.size || wish.lavish ? undefined : [...(wish.team ?? []), ...pets];
-  return makeUpFight(player.tables, wish.hero ?? { aid: player.aid, n, ge, company }, wish).report;
+  // Whoever is attacked is found by his own id, and in a lavish battle a soul treasure possesses him.
+  const figure = wish.defends || wish.lavish ? undefined : figureOf(look);
+  const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player) };
+  return makeUpFight(player.tables, hero, wish).report;
 }
 
 /** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */
 export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const { foe = { group: 1 }, won = true, defends = false, size = 2, lavish = false } = wish;
+  const { ground = 'paving_mountains' } = wish;
   const [thp, hp, after] = wish.blood ?? [];
   const rounds = wish.rounds ?? (after ? 2 : undefined);
   const random = seeded(String(wish.seed ?? ++fought));
@@ -82,7 +88,7 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
     v: won === defends ? 0 : 1,
     bt: lavish ? 1 : 0,
     sl: wish.scene,
-    ...(wish.ground && { bgStr: `zd_bg_${wish.ground}_jpg` }),
+    bgStr: `zd_bg_${ground}_jpg`,
   };
   return { report: random() < 0.5 ? report : terse(report), troops: [own, others.at(-1)!] as const };
 }

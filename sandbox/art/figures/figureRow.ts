@@ -18,3 +18,17 @@ export const figureRow = (picture: string, height = 180): Row => ({
   height: height + NAME,
   size: reachOf(picture, height),
 });
+
+/**
+ * The same for a beast that is drawn so much smaller or larger. It is long, so it stands a little ahead of its place:
+ * else it would reach over the edge in the outer column, and into whoever stands behind it in the inner one.
+ */
+export function beastRow(picture: string, height: number, scale = 1): Row {
+  const ahead = Math.round(height * 0.1);
+  return {
+    ...figureRow(picture, height),
+    anchorx: 250 - ahead,
+    hitpointx: 250 - ahead,
+    height: height + Math.round(NAME / scale),
+  };
+}

@@ -4,6 +4,7 @@ import type { PlaceName } from '@sandbox/art/settings';
 import { type FightWish, fightReport } from '@sandbox/fights/fightReport';
 import { Effect, Skill } from '@sandbox/fights/looks';
 import { defineSandbox, type GuardedVisit, type Row } from '@sandbox/module';
+import { FIGHTER_HEIGHT } from '@sandbox/modules/battle/fighters';
 import { alone, packOf } from '@sandbox/modules/common/common-npcs';
 import { person } from '@sandbox/people';
 import { FightBodyType, FightScene, FlyFontIds } from '@/common/fight/FightReport';
@@ -82,8 +83,8 @@ const words = {
 
 /** The figures of battles with their heights. */
 const figures = {
-  6001: ['zd_nan', 200],
-  6002: ['zd_nv', 200],
+  6001: ['zd_nan', FIGHTER_HEIGHT],
+  6002: ['zd_nv', FIGHTER_HEIGHT],
   6003: ['zd_tong_nv3', 146],
   6004: ['zd_dizi_nan4', 190],
   6005: ['zd_pet_rabbit', 120, 'rabbit', 'paper'],
@@ -175,7 +176,8 @@ export default defineSandbox<State>({
     ),
     'zd_bg_zdcj*_jpg': {
       kind: 'paving',
-      place: ['mountains', 'forest', 'cave', 'desert', 'winter', 'volcano', 'sea', 'heaven', 'battlefield'],
+      // The first is that of fights in the snow of the new year; where nobody names a ground, a report brings its own.
+      place: ['winter', 'forest', 'cave', 'desert', 'mountains', 'volcano', 'sea', 'heaven', 'battlefield'],
     },
     // The kind is in the name: see `Ground`.
     'zd_bg_*_*_jpg': (kind, place) => ({ kind: kind as KindName, place: place as PlaceName }),

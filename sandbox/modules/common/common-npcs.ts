@@ -1,11 +1,11 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { beastRow } from '@sandbox/art/figures/figureRow';
 import { type Look, wishOf } from '@sandbox/art/look';
 import { byId } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { AvaGender } from '@/common/config/FaceType';
 
 /** How high monsters are. */
-const HEIGHT = 144;
+const HEIGHT = 150;
 
 /** Id, name, realm level, and where somebody stands in the sect. */
 const people: [id: number, name: string, level: number, sex: number, position: string, desc: string][] = [
@@ -113,7 +113,7 @@ export default defineSandbox({
         }),
       ),
     },
-    skin_skin: Object.fromEntries(names.map((name) => [SKIN + idOf(name), figureRow(`gw_${name}`, HEIGHT)])),
+    skin_skin: Object.fromEntries(names.map((name) => [SKIN + idOf(name), beastRow(`gw_${name}`, HEIGHT)])),
   },
   pictures: Object.fromEntries(
     names.flatMap((name) => {

@@ -1,4 +1,4 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { beastRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
@@ -79,6 +79,7 @@ const tids = range(1, pets.length);
 const fodder: Record<number, number> = { [FODDER]: 50, [FINE_FODDER]: 300 };
 const TOP_LEVEL = 30;
 const level = levels(1, TOP_LEVEL, (lv) => ({ exp: lv * 50, attr: pairsText(GROWTH, lv - 1) }));
+const FIGHT_SCALE = 0.52;
 const EVO_EXP = 50;
 const ADVANCE = 100;
 const TOP_EVOLUTION = 10;
@@ -378,7 +379,9 @@ export default defineSandbox<State>({
   },
   tables: {
     item_base: items.rows,
-    skin_skin: Object.fromEntries(tids.map((tid) => [petItem(tid), figureRow(`lc_chong${tid}`, 280)])),
+    skin_skin: Object.fromEntries(
+      tids.map((tid) => [petItem(tid), beastRow(`lc_chong${tid}`, 280, FIGHT_SCALE)]),
+    ),
     pet_init: initTable({
       openDay: 1,
       openLv: 10,
@@ -413,7 +416,7 @@ export default defineSandbox<State>({
           image: `lc_touxiang${tid}_png`,
           card: `lc_lihui${tid}_png`,
           model: petItem(tid),
-          scale: 0.45,
+          scale: FIGHT_SCALE,
           attr: pairsText({ ...GROWTH, [SPEED]: 1 }, 6 + quality * 6),
           racetye: 1,
           skill: 100 + tid,
