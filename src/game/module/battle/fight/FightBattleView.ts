@@ -8,6 +8,7 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
 import { FightBattleDirector } from './director/FightBattleDirector';
 import type { FightScreen } from './director/FightScreen';
 import { FightConst } from './FightConst';
@@ -40,6 +41,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     // A replay brings its own field.
     if (isTest) this.bgImg.source = FIELD;
     this.playMusic(SoundConst.fight1);
+    this.#hideCovered();
   }
 
   /** The callback comes once, when the replay is over, skipped, replaced or closed. */
@@ -103,6 +105,18 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
       this.applyFunc(FightConst.FIGHT_TEST_REQ, Number(this.atkInput.text), Number(this.defInput.text));
     });
     this.tap(this.nameBtn, () => this.applyFunc(FightConst.FIGHT_TESTAVA_REQ, this.nameInput.text.trim()));
+  }
+
+  /** Its ground covers the stage: drawing what lies below would cost half of the frames on a slow phone. */
+  #hideCovered(): void {
+    const { children } = this.myParent;
+    const { GAME, UI_Main, FIXED_UI } = LayerManager;
+    for (const covered of [GAME, UI_Main, FIXED_UI, ...children.slice(0, children.indexOf(this))]) {
+      covered.renderable = false;
+      this.own(() => {
+        covered.renderable = true;
+      });
+    }
   }
 
   /** Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay. */

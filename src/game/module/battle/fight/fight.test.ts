@@ -144,6 +144,15 @@ test('what is told during a replay shows at its end, in whatever way it ends', (
   expect(told).toEqual(['callback', 'killed', 'later']);
 });
 
+test('what a replay covers is drawn again when it closes, in whatever way', () => {
+  const isDrawn = () => LayerManager.GAME.renderable;
+  play(fight([[IDLE]]));
+  play(fight([[IDLE]]));
+  expect(isDrawn()).toBe(false);
+  close();
+  expect(isDrawn()).toBe(true);
+});
+
 test('what a popup above the replay tells shows at once', () => {
   const told = vi.fn();
   play(fight([[IDLE]]));
