@@ -16,7 +16,9 @@ const NOT_REACHED = 400;
 /** Both count what has been paid for. */
 const RECHARGED = 700;
 
-const rewards: Readonly<Record<number, string>> = {
+type Rewards = Readonly<Record<number, string>>;
+
+const rewards: Rewards = {
   60: '79001:2000;1002:5',
   300: '79001:8000;1004:3;1601:2',
   680: '1612:1;1205:2;1302:5',
@@ -25,11 +27,21 @@ const rewards: Readonly<Record<number, string>> = {
   6480: '1011:1;1207:1;1613:1',
 };
 
+/** A new server gives what helps beginners along. */
+const openingRewards: Rewards = {
+  60: '1001:10;1301:10',
+  300: '1003:5;1503:3;79000:60',
+  680: '1005:3;1204:3;1605:1',
+  1280: '1008:2;1411:1;79000:200',
+  3280: '1009:2;1303:30;1612:1',
+  6480: '1011:2;1504:2;79000:1000',
+};
+
 /** A rebate whose player has come that far. */
-const rebate = (name: string, num: number, entrance: object) => ({
+const rebate = (name: string, num: number, entrance: object, given = rewards) => ({
   atmp: {
     name,
-    reward: Object.entries(rewards)
+    reward: Object.entries(given)
       .map(([target, reward]) => `${target},${reward}`)
       .join('|'),
   },
@@ -40,13 +52,13 @@ const rebate = (name: string, num: number, entrance: object) => ({
 
 /** Gives the reward for a target that is reached and not yet taken. */
 const claim =
-  (activityId: number): Answer<unknown> =>
+  (activityId: number, given = rewards): Answer<unknown> =>
   ({ num }, _state, player) => {
     const progress = eventState<Progress>(player, activityId);
     const target = Number(num);
     if (progress.num < target || progress.alGet.includes(target)) return { state: NOT_REACHED };
     progress.alGet.push(target);
-    const ob = toPairList(rewards[target]);
+    const ob = toPairList(given[target]);
     return { body: { alGet: progress.alGet, ob }, pushes: bagOf(player).give(ob).news() };
   };
 
@@ -63,11 +75,13 @@ export default defineSandbox({
       img: 'hd_btn_xffl_png',
       index: 1,
     }),
-    [ActivityIds.OpenRebateAct]: rebate('开服返利', RECHARGED, {
-      enter: EntryId.OPENSERVICE,
-      img: 'hd_btn_kffl_png',
-      index: 1,
-    }),
+    // After the races, so that this hub doesn't open on the same banner as the other.
+    [ActivityIds.OpenRebateAct]: rebate(
+      '开服返利',
+      RECHARGED,
+      { enter: EntryId.OPENSERVICE, img: 'hd_btn_kffl_png', index: 20 },
+      openingRewards,
+    ),
   }),
   yesterday: (_state, player) => {
     for (const id of [ActivityIds.CULREBATEACT, ActivityIds.CONREBATEACT]) {
@@ -80,7 +94,7 @@ export default defineSandbox({
   replies: {
     ACT_CONSUME_REBATE_REQ: claim(ActivityIds.CONREBATEACT),
     ACT_RECHARGE_REBATE_REQ: claim(ActivityIds.CULREBATEACT),
-    ACT_RECHARGE_REBATE2_REQ: claim(ActivityIds.OpenRebateAct),
+    ACT_RECHARGE_REBATE2_REQ: claim(ActivityIds.OpenRebateAct, openingRewards),
   },
   paid: (productId, _state, player) =>
     countPayment(productId, player, {
