@@ -61,6 +61,31 @@ export const lotus = ({ fur, pale, far, line }: Coat) => {
   ].join('');
 };
 
+const ripples = stroke('M-150 -14Q-76 4 0 -2T150 -14M-104 8Q-40 18 20 12T110 8', '#bfe6f0', 3, 0.6);
+const flame = (y: number) =>
+  at(
+    0,
+    y,
+    `<circle r="78" fill="url(#glow)"/>${part('M0 26C-24 20 -20 -8 0 -40C20 -8 24 20 0 26Z', '#ffc24a', '#b8620d', 1.8)}${patch('M0 22C-11 18 -9 2 0 -14C9 2 11 18 0 22Z', '#fff6d0')}`,
+  );
+
+/** A lotus of paper that carries a light down the river. */
+export const lotusLantern = (coat: Coat) =>
+  `<circle cy="-110" r="150" fill="url(#glow)" opacity=".6"/>${ripples}${at(0, -8, lotus(coat), 0, 0.9)}${flame(-116)}`;
+
+/** A lantern of paper on a raft, sent down the river with a wish. */
+export const riverLantern = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<circle cy="-120" r="140" fill="url(#glow)" opacity=".6"/>`,
+    ripples,
+    part('M-112 -30H112L92 -4H-92Z', '#9a6a3a', '#4a2d14'),
+    part('M-70 -196H70L84 -30H-84Z', fur, line),
+    patch('M-52 -184H52L62 -42H-62Z', pale, 0.7),
+    flame(-92),
+    stroke('M-24 -196L-28 -30M24 -196L28 -30M-77 -112H77', far, 4, 0.8),
+    part('M-82 -208H82L72 -190H-72Z', gold, brass),
+  ].join('');
+
 /** A snowman with a straw hat and a scarf. */
 export const snowman = ({ fur, line }: Coat) => {
   const ball = (y: number, radius: number) =>
