@@ -126,7 +126,7 @@ export const pictures: SandboxModule['pictures'] = {
     icon: ['mianguan', 'dragon-shield', 'incense', 'scroll-unfurled', 'jian', 'broom'],
     tone: ['gold', 'red', 'orange', 'purple', 'blue', 'green'],
   },
-  mp_img_ding_png: { kind: 'beast', icon: 'tripod', tone: 'ink' },
+  mp_img_ding_png: { kind: 'beast', icon: 'incense', tone: 'gray' },
   mp_img_yan_png: { kind: 'item', icon: 'steam', tone: 'paper' },
   mp_img_guang_png: { kind: 'shine' },
   sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },
