@@ -52,6 +52,13 @@ const bearers: Record<string, readonly [shape: string, x: number, y: number, siz
     256,
     320,
   ],
+  // A piece of something broken, which shows what it was.
+  shard: [
+    `${path('M168 30L330 18 428 96 492 262 398 330 426 430 276 494 196 418 84 440 20 268 92 196 62 96Z')}${path('M168 30L190 104 62 96ZM492 262L410 252 398 330ZM276 494L262 424 196 418Z', light)}${path('M330 18L316 92 350 132 338 88 428 96 346 74ZM20 268L96 292 122 348 118 286 92 196 84 270Z', dark)}`,
+    256,
+    256,
+    290,
+  ],
   manual: [
     `${path('M92 30H400Q424 30 424 54V458Q424 482 400 482H92Z')}${path('M92 30H122V482H92ZM100 78H146V86H100ZM100 170H146V178H100ZM100 334H146V342H100ZM100 426H146V434H100Z', dark)}${path('M150 70H240V220H150Z', light)}${path('M180 84h30v30h-30zM180 128h30v30h-30zM180 172h30v30h-30z', dark)}`,
     300,

@@ -309,8 +309,8 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
   fabao_item: [
     DataIdKind.FABAOMETAIL,
     [
-      [4001, '镇妖塔碎片', 9, 'iron-pagoda amber', '塔身一角，隐有妖气游走。'],
-      [4002, '昆仑镜碎片', 13, 'bronze-mirror cyan', '残镜之中，似有山河倒影。'],
+      [4001, '镇妖塔碎片', 9, 'shard+iron-pagoda amber', '塔身一角，隐有妖气游走。'],
+      [4002, '昆仑镜碎片', 13, 'shard+bronze-mirror cyan', '残镜之中，似有山河倒影。'],
     ],
   ],
   daghunt_item: [

@@ -61,7 +61,7 @@ const goods = sampleItems([
   [IRON, '淬剑砂', 6, 'powder orange', '淬炼剑灵所用。'],
   ...swords.map(
     ({ piece, name, quality, icon, tone }) =>
-      [piece, `${name}碎片`, quality * 3, `${icon} ${tone}`, `可激活${name}，也可为它升星。`] as const,
+      [piece, `${name}碎片`, quality * 3, `shard+${icon} ${tone}`, `可激活${name}，也可为它升星。`] as const,
   ),
   ...skins.map(({ item, name, look }) => [item, name, 12, look, '可激活同名幻化，也可为它升星。'] as const),
 ]);

@@ -38,7 +38,13 @@ const goods = sampleItems([
   ),
   ...TREASURES.map(
     ({ piece, name, quality, icon, tone }) =>
-      [piece, `${name}碎片`, quality * 3, `${icon} ${tone}`, `集齐可激活${name}，也可用于升星。`] as const,
+      [
+        piece,
+        `${name}碎片`,
+        quality * 3,
+        `shard+${icon} ${tone}`,
+        `集齐可激活${name}，也可用于升星。`,
+      ] as const,
   ),
 ]);
 

@@ -68,7 +68,7 @@ const items = sampleItems([
       pieceOf(index + 2),
       `${name}碎片`,
       itemQuality(quality),
-      `${icon} ${tone}`,
+      `shard+${icon} ${tone}`,
       `集齐三十份，可激活${name}。`,
     ]),
 ]);
