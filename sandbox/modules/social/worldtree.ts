@@ -173,6 +173,7 @@ export default defineSandbox<State>({
     sjs_img_night_png: { kind: 'banner', place: 'night', size: [612, 440] },
     sjs_img_day_png: { kind: 'banner', place: 'forest', size: [612, 600] },
     sjs_img_tree_png: { kind: 'hero', icon: 'oak', tone: 'mint' },
+    sjs_img_wish_png: { kind: 'item', icon: 'plaque+愿', tone: 'red' },
     sjs_head_robot_png: { kind: 'portrait', icon: 'monk-face', tone: 'cyan' },
     sjs_btn_cf_png: { kind: 'badge', icon: 'gold-stack', tone: 'gold', text: '财富' },
     sjs_btn_xw_png: { kind: 'badge', icon: 'meditation', tone: 'cyan', text: '修为' },

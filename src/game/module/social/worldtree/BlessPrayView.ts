@@ -1,3 +1,4 @@
+import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -42,11 +43,13 @@ export class BlessPrayView extends skinned(BaseView<WorldTreeModel>, 'BlessPrayV
   override refresh(): void {
     const { prayState, prayReward } = this.model;
     this.descLb.textFlow = trRich(DESCRIPTIONS[prayState] ?? WAITING);
-    this.kindGp.visible = prayState === canPray;
+    setShown(this.kindGp, prayState === canPray);
+    this.wishImg.visible = prayState !== canPray;
     for (const [index, mark] of [this.sel1, this.sel2, this.sel3].entries())
       mark.visible = index + 1 === this.#kind;
+    setShown(this.rewardRow, prayState === canGet);
     this.rewardRow.show(strToCommIconRenderData(prayState === canGet ? prayReward : []));
-    this.actionBtn.visible = prayState !== hasGot;
+    setShown(this.actionBtn, prayState !== hasGot);
     this.actionBtn.textId = prayState === canGet ? CLAIM : PRAY;
     this.actionBtn.setGrey(prayState === wait || (prayState === canPray && !this.#kind));
   }
