@@ -47,7 +47,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         'STORE_BUY_REQ',
         Shop,
         '1003:2;79001:300',
-        { finger: `${GuideFingerIds.shop_2},2,这边也有好货` },
+        { finger: `${GuideFingerIds.shop_2},1,也有好货` },
       ],
     ],
   ],
