@@ -157,13 +157,15 @@ describe('a tap', () => {
     const { stage, touches } = scene();
     const { tap } = button({ top: 100, height: 40 }, stage);
     const row = button({ top: 300, height: 100 }, stage);
-    const read = [stage, row.made].map((parent) => {
+    const hears = (parent: Container, top: number, height: number) => {
       const word = parent.addChild(new Group());
-      Object.assign(word, { top: parent === stage ? 160 : 40, width: 100, height: 20, eventMode: 'static' });
+      Object.assign(word, { top, width: 100, height, eventMode: 'static' });
       const heard = vi.fn();
       word.on('pointertap', heard);
       return heard;
-    });
+    };
+    const read = [hears(stage, 160, 20), hears(row.made, 40, 20)];
+    const empty = hears(stage, 500, 0);
     const taps = (y: number) => {
       touches.tap(50, y);
       return [tap, row.tap, ...read].map((heard) => heard.mock.calls.length);
@@ -175,6 +177,8 @@ describe('a tap', () => {
       [1, 1, 1, 0],
       [1, 2, 1, 1],
     ]);
+    touches.tap(50, 505);
+    expect(empty).not.toHaveBeenCalled();
   });
 
   it('is none at the end of a swipe, wherever that ends', () => {
