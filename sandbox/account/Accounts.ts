@@ -12,7 +12,7 @@ export interface Account {
   logins: number;
 }
 
-/** The account for which everything is open, and which can pay for it. */
+/** The account for which everything is open. He has played yesterday, so that little waits for him. */
 export const VETERAN = 'laozu';
 
 /** The same after a long seclusion: whatever can wait for a player waits for this one. Tours and tests find it all. */

@@ -142,8 +142,6 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
   }
 
   close(): void {
-    // Who taps there as the foe falls or leaves means the buttons, not the ground behind them.
-    if (this.btnGp.visible) strayTaps.guardGone(this.btnGp);
     this.stopMove();
     removeTweens(this.buckleLb);
     this.buckleLb.visible = false;
