@@ -1,4 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { setShown } from '@/common/display/setShown';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
@@ -110,7 +111,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.currentState = '';
     this.changeLb.text = '';
-    this.powerGp.visible = false;
+    setShown(this.powerGp, false);
     this.matchGp.visible = true;
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
@@ -130,7 +131,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
     this.currentState = 'met';
-    this.powerGp.visible = fight.cp.sc !== undefined;
+    setShown(this.powerGp, fight.cp.sc !== undefined);
     this.powerLb.text = fight.cp.sc ?? '';
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
