@@ -20,7 +20,7 @@ export interface Role extends Member {
 export type Monsters = { group: number | string } | { npc: number | string; name?: string };
 
 /** The slots in the order in which they are taken; the leader stands in the first. Four have nobody right beside them. */
-const SLOTS = [2, 5, 7, 4, 8, 1, 3, 6] as const;
+const SLOTS = [2, 5, 7, 4, 1, 8, 3, 6] as const;
 /** The same for monsters, whose leader is often large: in the outer column he would reach over the edge. */
 const MONSTER_SLOTS = [6, 1, 3, 8, 5, 7, 2, 4] as const;
 /** The same for the places of a row of `npc_group`, whose leader has the third. */

@@ -56,3 +56,17 @@ test.each([
   const model = Number(tables.npc_base?.[figureOf(look)]?.model);
   expect(pictures[String(tables.skin_skin?.[model]?.picture)]).toMatchObject({ wears: worn.split(',') });
 });
+
+test('four of a side stand apart: nobody is right beside, before or behind another', () => {
+  const { report } = makeUpFight(tables, { aid: 1, n: '云中客', ge: 1 }, { foe: person(1), size: 4 });
+  for (const { us } of [...report.aas!, ...report.pas!]) {
+    const places = us.map(({ p = 0 }) => ({ column: Math.ceil(p / 4), row: (p - 1) % 4 }));
+    const apart = places.flatMap((one, index) =>
+      places.slice(index + 1).map((other) => {
+        return Math.abs(one.column - other.column) + Math.abs(one.row - other.row);
+      }),
+    );
+    expect(apart).toHaveLength(6);
+    expect(Math.min(...apart)).toBe(2);
+  }
+});

@@ -1,4 +1,4 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { beastRow } from '@sandbox/art/figures/figureRow';
 import { type Look, wishOf } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
@@ -205,7 +205,7 @@ export default defineSandbox<State>({
     }),
     boss_field: numbered(bosses.map(({ row }) => row)),
     item_base: items.rows,
-    skin_skin: byGroup(({ picture }) => figureRow(picture, 220)),
+    skin_skin: byGroup(({ picture }) => beastRow(picture, 220)),
     npc_monster: byGroup(({ name, row }, model) => ({
       id: model,
       name,

@@ -1,4 +1,4 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { beastRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
@@ -307,7 +307,7 @@ export default defineSandbox<State>({
       { wintimes: GrandHuntMonsterType.lesser, reward: kills.lesser },
       { wintimes: GrandHuntMonsterType.boss, reward: kills.boss },
     ]),
-    skin_skin: byGroup(({ picture }) => figureRow(picture, 220)),
+    skin_skin: byGroup(({ picture }) => beastRow(picture, 220)),
     npc_monster: byGroup(({ gid, name }) => ({
       id: gid,
       name,

@@ -1,4 +1,4 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { beastRow } from '@sandbox/art/figures/figureRow';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
@@ -240,7 +240,7 @@ export default defineSandbox<State>({
     trial_shop: goods,
     item_base: items.rows,
     skin_skin: Object.fromEntries(
-      range(1, bosses.length).map((point) => [id(point), figureRow(`gw_shilian${point}`, 220)]),
+      range(1, bosses.length).map((point) => [id(point), beastRow(`gw_shilian${point}`, 220)]),
     ),
     npc_monster: Object.fromEntries(
       ['啸月狼王', '裂山豪彘', '碧鳞蛇君', '撼地熊罴', '赤尾蝎后', '九首相柳'].map((name, index) => [

@@ -1,4 +1,4 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { beastRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
@@ -203,7 +203,7 @@ export default defineSandbox<State>({
     worldboss_clanrankreward: rewards(1008),
     worldboss_rankreward: rewards(1006),
     item_base: items.rows,
-    skin_skin: { [BOSS]: figureRow('gw_yaowang', 280) },
+    skin_skin: { [BOSS]: beastRow('gw_yaowang', 280) },
     npc_monster: {
       [BOSS]: { id: BOSS, name: '焚天妖龙', model: BOSS, level: 60, racetye: 3, hptransform: 9000 },
     },
