@@ -211,7 +211,7 @@ export default defineSandbox<State>({
     immortal_init: initTable({
       ...{ cost: TICKET, rewardTime: '0:1|3:0.5', npcIcon: 'npc_head_m_30_png', npcName: '守门仙翁' },
       ...{
-        finalDesc: '再往前一步，便是仙凡之别。道友可想好了？',
+        finalDesc: '再往前一步，便离了此境，未取之物也一并留下。道友可想好了？',
         option1: '我意已决',
         option2: '容我再想想',
       },

@@ -83,8 +83,8 @@ export class DragonMapLayer implements MapMode {
       case MapPosType.enter:
         return 'stop';
       case MapPosType.exit:
-        // Behind the last chapter stands the gate of the immortals, whose keeper has a word to say.
-        return isLastChapter(this.chapterId) ? askToLeave() : 'stop';
+        // Behind the last chapter lies the land of the immortals. Who only passes by may not want to leave at all.
+        return isLastChapter(this.chapterId) || this.map.path.route.length ? askToLeave() : 'stop';
       case MapPosType.chest:
         if (!this.screen.model.isCanGetItem(cell)) toast(NO_REWARD);
         return 'wait';

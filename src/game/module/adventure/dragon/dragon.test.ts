@@ -7,6 +7,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { MapFriendTipView } from '@/game/module/adventure/immortal/MapFriendTipView';
 import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { ChapterTipView } from './ChapterTipView';
 import type { DragonMapView } from './DragonMapView';
@@ -155,6 +156,10 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   await rests(6, 10);
   walk(6, 11);
   await rests(6, 11);
+  // Its way leads over the exit, which isn't where he wants to go.
+  walk(10, 9);
+  client.tap((await client.sees<MapFriendTipView>('MapFriendTip')).dialog.options.buttons[1]!);
+  await rests(10, 11);
   walk(10, 10);
   await client.until(() => !screen());
   expect(model().curDragon).toBeUndefined();

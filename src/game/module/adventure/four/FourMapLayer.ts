@@ -126,10 +126,15 @@ export class FourMapLayer implements MapMode {
     return !isSameCell(at, this.map.walk.cell) && this.#isOpen(at);
   }
 
-  /** The way leads around obstacles and over what is in sight. Where only the fog has one, the player is told. */
+  /**
+   * The way leads around obstacles and over what is in sight, and around the exit, which may end the run, where that is
+   * possible. Where only the fog has one, the player is told.
+   */
   route(start: GridPos, target: GridPos): GridPos[] {
     if (!this.#isOpen(target)) return [];
-    const route = searchRoute(start, target, { canStep: (_from, to) => this.#isOpen(to) });
+    const isPassed = (to: GridPos) => this.board.typeOf(to) === CellType.exit && !isSameCell(to, target);
+    let route = searchRoute(start, target, { canStep: (_from, to) => this.#isOpen(to) && !isPassed(to) });
+    if (!route.length) route = searchRoute(start, target, { canStep: (_from, to) => this.#isOpen(to) });
     if (!route.length && searchRoute(start, target, { canStep: this.canStep.bind(this) }).length)
       toast(THROUGH_FOG);
     return route;
