@@ -44,10 +44,11 @@ function carving(width: number, height: number, inset: number, notch: number): s
   return `M${inset + notch} ${inset}H${right - notch}v${notch}h${notch}V${bottom - notch}h${-notch}v${notch}H${inset + notch}v${-notch}h${-notch}V${inset + notch}h${notch}Z`;
 }
 
-/** A square of a floor, which joins its neighbours. */
+/** A square of a floor, which joins its neighbours. It lies in the light, as the halls around it don't. */
 function slab(sketch: Sketch): string {
   const { width, height, random } = sketch;
-  const stone = stoneOf(sketch);
+  const { top, ...shades } = stoneOf(sketch);
+  const stone = { ...shades, top: mix(top, '#fff3d6', 0.4) };
   const edge = `M2 ${height - 3}V2H${width - 3}`;
   return `<rect width="${width}" height="${height}" fill="${stone.dark}"/><rect x="1.5" y="1.5" width="${width - 3}" height="${height - 3}" rx="4" fill="${stone.top}"/><rect x="1.5" y="1.5" width="${width - 3}" height="${height - 3}" rx="4" fill="url(#fall)" opacity=".6"/>${line(edge, stone.light, 2, 0.6)}${line(carving(width, height, 12, 7), stone.dark, 1.8, 0.4)}${wear(width, height, stone, random)}${iconOf(sketch, width / 2, height / 2, Math.min(width, height) * 0.74)}`;
 }
@@ -114,13 +115,41 @@ function furnishings(width: number, height: number, { light, face }: Stone, rand
   return `<g fill="none" stroke="${light}" stroke-width="7" opacity=".75">${rings.join('')}<path d="${spokes.join('')}"/></g>${pillars.join('')}${drifts.join('')}`;
 }
 
-/** A hall as large as its squares and the walls around them, its floor still in the dark. */
+/** The height of the room in a hall's picture: eight squares and the walls around them. */
+const ROOM = 832;
+
+/** The steps that lead up to a room, and down from it, between pillars with lamps. */
+function stairs(width: number, length: number, stone: Stone): string {
+  const [left, right] = [width * 0.2, width * 0.8];
+  const steps = Array.from({ length: Math.floor(length / 40) }, (_, at) => {
+    const y = length - 40 * (at + 1);
+    const tread = mix(stone.top, palette.ink, Math.min(0.8, 0.12 + at * 0.08));
+    return `<rect x="${left}" y="${y}" width="${right - left}" height="40" fill="${tread}"/><rect x="${left}" y="${y}" width="${right - left}" height="9" fill="${stone.light}" opacity="${round(Math.max(0.08, 0.6 - at * 0.08))}"/>`;
+  });
+  const lamps = [left - 52, right + 52].flatMap((x) =>
+    Array.from({ length: Math.floor(length / 150) }, (_, at) => {
+      const y = length - 74 - at * 150;
+      return `<rect x="${x - 30}" y="${y - 30}" width="60" height="76" rx="8" fill="${stone.face}"/><rect x="${x - 30}" y="${y - 30}" width="60" height="56" rx="8" fill="${stone.light}"/><circle cx="${x}" cy="${y - 2}" r="52" fill="url(#glow)"/><circle cx="${x}" cy="${y - 2}" r="11" fill="#ffb45e"/>`;
+    }),
+  );
+  return `<rect width="${width}" height="${length}" fill="${mix(stone.top, palette.ink, 0.5)}"/>${steps.join('')}${lamps.join('')}`;
+}
+
+/** A room with stairs above and below, which fill what a tall screen shows around it. */
 function hall(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const length = (height - ROOM) / 2;
+  const way = stairs(width, length, stoneOf(sketch));
+  return `${way}<g transform="translate(0 ${height}) scale(1 -1)">${way}</g><g transform="translate(0 ${length})">${room({ ...sketch, height: ROOM })}</g>`;
+}
+
+/** A room as large as its squares and the walls around them, its floor still in the dark. */
+function room(sketch: Sketch): string {
   const { width, height, random } = sketch;
   const stone = stoneOf(sketch);
   const [across, down] = [width - 2 * RIM, height - 2 * RIM];
   const unit = across / Math.round(across / 96);
-  const floor = mix(stone.top, palette.ink, 0.2);
+  const floor = mix(stone.top, palette.ink, 0.5);
   const seams = [
     ...Array.from(
       { length: Math.round(across / unit) - 1 },
@@ -152,5 +181,5 @@ export const floors = {
   slab: { size: [96, 96], draw: slab, samples: ['x_slab_png', 'x_slab_snow_png', 'x_slab_fire_png'] },
   plinth: { size: [168, 104], draw: plinth, samples: ['x_plinth_png', 'x_plinth_sand_png'] },
   partition: { size: [95, 36], draw: partition, samples: ['x_partition_png', 'x_partition_snow_png'] },
-  hall: { size: [736, 832], draw: hall, samples: ['x_hall_png'] },
+  hall: { size: [736, 1600], draw: hall, samples: ['x_hall_png'] },
 } satisfies Record<string, Kind>;

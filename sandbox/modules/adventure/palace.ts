@@ -17,7 +17,10 @@ import { applyBoon, readMoves, runBuffs } from './maps';
 
 const { exit, res, monster, chest } = DiGongMapPosType;
 
-/** The layers of a palace. Cells stand at the odd places, walls between them. Entrance, exit, guards, chests, an empty one. */
+/**
+ * The layers of a palace: the way down leads from the top to the bottom, then from there to the top. Cells stand at the
+ * odd places, walls between them. Entrance, exit, guards, chests, an empty one.
+ */
 const mazes = [
   [
     '###############',
@@ -40,21 +43,21 @@ const mazes = [
   ],
   [
     '###############',
-    '#E . m . .#. .#',
-    '##### ### ### #',
     '#c . . . .#. .#',
-    '### ######### #',
-    '#. .#. . .#e .#',
+    '####### ##### #',
+    '#X#. . . . . .#',
+    '# ####### #####',
+    '#. . . . .#c .#',
+    '# ### # ##### #',
+    '#.#. .#. . . .#',
+    '# # ##### #####',
+    '#.#. M .#. . .#',
     '# ##### ##### #',
-    '#. . .#. M .#.#',
-    '##### ##### # #',
-    '#. . . .#. .#.#',
-    '# ##### # ### #',
-    '#. c#. . . . .#',
-    '##### ####### #',
-    '#. . . . . .#X#',
-    '# ##### #######',
+    '#. e#. . .#. .#',
+    '# ######### ###',
     '#. .#. . . . c#',
+    '# ### ### #####',
+    '#. .#. . m . E#',
     '###############',
   ],
 ];
@@ -96,7 +99,7 @@ const palaces: [name: string, icon: string, place: PlaceName, lv: number][] = [
   ['无间宫', 'death-skull', 'night', 131],
 ];
 /** The stone that each is built of. */
-const stone = ['cave', 'sea', 'volcano', 'forest', 'night'] satisfies PlaceName[];
+const stone = ['desert', 'sea', 'volcano', 'forest', 'heaven'] satisfies PlaceName[];
 const LAYERS = 2;
 const COST = `${ItemIds.stone}:100`;
 const LOOT = toPairList(`${ItemIds.GY}:200;1203:2`);
@@ -111,12 +114,13 @@ interface State {
   sweptAt: number;
 }
 
-const ENTRANCE = { x: 0, y: 0 };
 const palaceOf = (index: number) => Math.floor(index / 10) - 1;
 const guardOf = (index: number, letter: string) => alone(guards[palaceOf(index)]![letter === 'M' ? 1 : 0]);
 
 function newLayer(index: number, before?: PalaceRun): PalaceRun {
-  const news = { index, p: ENTRANCE, roads: [ENTRANCE], deals: [], maps: cellsOf(index) };
+  const maps = cellsOf(index);
+  const { x, y } = maps.find(({ type }) => type === DiGongMapPosType.enter)!;
+  const news = { index, p: { x, y }, roads: [{ x, y }], deals: [], maps };
   return { hp: 10_000, thp: 10_000, bs: [], ...before, ...news };
 }
 
@@ -246,20 +250,20 @@ export default defineSandbox<State>({
   },
   texts: {
     6163: '境界不足，还进不得{0}',
-    9212: '地宫之中迷雾重重。点一处看得见的地面便会前往，斩尽守卫，方可再下一层。',
+    9212: '地宫之中迷雾重重。点一处看得见的地面便会前往。斩尽守卫，出口方开；一踏上去便到下一层，宝箱须先开完。',
     9213: '此层已破，前路更深。',
     9215: '尚有守卫未除，出口不开',
     9216: '这座地宫尚未开启',
     9217: '{0} {1}/{2} 层',
     9218: '下行消耗 {0}',
     9219: '守卫 {0}',
-    9220: '宝箱 {0}',
+    9220: '未开宝箱 {0}',
     9223: '继续探寻',
     9224: '<font color="{0}">{1}</font>可入',
     9225: '生命',
     9226: '已得增益',
     9228: '当前状态',
-    9229: '择一项增益，再点一次可看详情',
+    9229: '点选一项增益，再点一次可看详情<br/>不选便确定，则随机得一项',
     9238: '新的一周已至，地宫重置',
     9257: '增益详情',
     9258: '<font color="{0}">跳过战斗</font>',

@@ -9,7 +9,7 @@ export const DiGongMapConst = {
   rowMax: 8,
   firstCell: 0,
   bgWidth: 736,
-  bgHeight: 832,
+  bgHeight: 1600,
   bgIsFixBgGrp: true,
 } as const satisfies MapParam;
 

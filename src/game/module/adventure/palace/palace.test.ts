@@ -66,17 +66,16 @@ test('the first visit is greeted, and only the last open palace can be entered',
 
 test('a palace is played through: exits open once the guards have fallen, and each layer begins whole', async () => {
   for (const layer of [21, 22]) {
+    // The second layer is built the other way round.
+    const at = (x: number, y: number) => (layer === 21 ? { x, y } : { x: 6 - x, y: 7 - y });
     expect([palaces().index, palaces().getResNum(Counted.fights)]).toEqual([layer, 2]);
-    await beatGuard({ x: 2, y: 0 });
-    await walkTo({ x: 6, y: 2 });
-    await walkTo({ x: 6, y: 6 }, 1);
-    expect(screen().mapLayer.route(map().walk.cell, { x: 6, y: 6 })).toEqual([]);
-    await beatGuard({ x: 4, y: 3 });
-    expect([map().icons.at({ x: 2, y: 0 }), palaces().dvo?.bs?.length]).toEqual([
-      undefined,
-      layer === 21 ? 2 : 4,
-    ]);
-    await walkTo({ x: 6, y: 6 });
+    await beatGuard(at(2, 0));
+    await walkTo(at(6, 2));
+    await walkTo(at(6, 6), 1);
+    expect(screen().mapLayer.route(map().walk.cell, at(6, 6))).toEqual([]);
+    await beatGuard(at(4, 3));
+    expect([map().icons.at(at(2, 0)), palaces().dvo?.bs?.length]).toEqual([undefined, layer === 21 ? 2 : 4]);
+    await walkTo(at(6, 6));
     if (layer === 21) await client.closes('DiGongGuideView');
   }
   await client.sees('DiGongView');
