@@ -19,6 +19,8 @@ interface Place {
   dot: Dot;
 }
 
+export const isComrade = ({ legionVo }: Occupant) => legionModel().getIsMyLegion(legionVo?.id);
+
 /** A place in a building, with whoever stands on it. */
 export class CitywarAvatarItem extends skinned(BaseCell<Place>, 'CitywarAvatarItemSkin') {
   protected override childrenCreated(): void {
@@ -34,9 +36,10 @@ export class CitywarAvatarItem extends skinned(BaseCell<Place>, 'CitywarAvatarIt
   }
 
   protected override dataChanged(): void {
-    const { occupant } = this.data;
+    const { occupant, dot } = this.data;
     this.roleGp.visible = Boolean(occupant);
     if (!occupant) return;
+    this.currentState = CitywarConfig.isRevivePoint(dot.tid) ? 'camp' : isComrade(occupant) ? 'own' : 'foe';
     const { vo, legionVo, blood, puppetBlood = 0 } = occupant;
     const troops = puppetBlood > 0 ? puppetBlood : blood;
     this.avatarBody.updatePeople(vo);
@@ -50,7 +53,7 @@ export class CitywarAvatarItem extends skinned(BaseCell<Place>, 'CitywarAvatarIt
     const { occupant, dot } = this.data;
     if (!occupant) return;
     if (CitywarConfig.isRevivePoint(dot.tid)) toast(AT_PEACE);
-    else if (legionModel().getIsMyLegion(occupant.legionVo?.id)) toast(COMRADE);
+    else if (isComrade(occupant)) toast(COMRADE);
     else App.ViewManager.open(ViewConst.CitywarPalyerView, occupant);
   }
 }

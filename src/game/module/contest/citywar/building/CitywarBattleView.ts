@@ -22,6 +22,7 @@ import type { CitywarModel } from '../CitywarModel';
 import { legionModel } from '../citywarAccess';
 import type { Dot, Occupant } from '../citywarRecords';
 import { costText, showCost } from '../supplies';
+import { isComrade } from './CitywarAvatarItem';
 import { hourlyOutput } from './hourlyOutput';
 
 const NOBODY = 1717;
@@ -38,8 +39,6 @@ const PUPPET_TROOPS = 12220;
 
 const PAGE = 9;
 const NO_BONUS = 0x877f7f;
-
-const isComrade = ({ legionVo }: Occupant) => legionModel().getIsMyLegion(legionVo?.id);
 
 /** One building: its holder, its production and who is in it. From here the player moves in, or leaves a puppet. */
 export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarBattleViewSkin') {
