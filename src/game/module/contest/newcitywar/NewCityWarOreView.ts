@@ -92,6 +92,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.ownPowerLb.text = ownRole().s ?? 0;
     for (const part of [this.btn, this.costGrp]) setShown(part, !isOwn);
     setShown(this.cancelBtn, isOwn);
+    setShown(this.lossGp, !isOwn && this.model.mid > 0);
     setShown(this.overtBtn, isOwn && this.model.extensionsLeft > 0);
     this.#showYield();
     this.#showHolder(mine);
@@ -109,7 +110,9 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
   #showYield(): void {
     const icon = ItemConfig.getItemIcon(NewcitywarConfig.getInitNumber('collectReward'));
     const minutes = NewcitywarConfig.getInitNumber('collectTime') / 60;
-    this.rewitem.setValue(icon, trRich(YIELD, NewcitywarConfig.build.get(this.#id)?.reward, minutes));
+    const yieldOf = (mineId: number) => trRich(YIELD, NewcitywarConfig.build.get(mineId)?.reward, minutes);
+    this.rewitem.setValue(icon, yieldOf(this.#id));
+    this.lossItem.setValue(icon, yieldOf(this.model.mid));
     this.ccItem.setValue(icon, String(this.model.op));
   }
 
