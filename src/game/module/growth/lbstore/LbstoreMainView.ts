@@ -7,6 +7,7 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { paymentFor } from '@/common/lottery/drawPrice';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { lc_mc_txgx } from '@/framework/effects/descriptors';
 import { type ItemPair, pairToItemVo, type Reward, strArraytoPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -29,6 +30,8 @@ const SKIP = 9237;
 const RECORDS = { title: 11460, line: 11304 };
 
 const prizesOf = (body: ReplyBody) => strArraytoPair(body.ob as Reward | undefined);
+/** The whole treasures among them. */
+const treasuresOf = ({ sp }: LbstoreBody) => (Array.isArray(sp) ? sp.map(Number) : []);
 const named = ({ k, v }: ItemPair) => `${v}${ItemConfig.getItemName(k)}`;
 
 /** Draws for soul treasures, once or ten times. */
@@ -99,8 +102,9 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
           showNum: true,
           nameColor: true,
           bgStr: 'com_img_wpkhong_png',
+          effectData: treasuresOf(body).includes(Number(item.i)) ? lc_mc_txgx : undefined,
         })),
-      reveal: ({ sp }) => this.#greet(Array.isArray(sp) ? sp.map(Number) : []),
+      reveal: (body) => this.#greet(treasuresOf(body)),
       gains: (body) => LbstoreConfig.gainsOf(body),
       note: (body) => trRich(BONUS.gained, named(bonus(body))),
       again: [1, 10],
