@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { itemIds } from '@sandbox/itemIds';
+import type { DrawCellData } from '@/common/cell/ShenbingIconBase';
 import type { SlotData } from '@/common/growth/SlotIcon';
+import type { CommDrawResultView } from '@/common/popup/result/CommDrawResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -79,6 +81,10 @@ test('a second tap draws nothing more, and a whole treasure is greeted before th
   view.oneBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
   await client.until(() => Boolean(shown(ViewConst.LingBaoGetAndStarView)));
   await client.until(() => Boolean(shown(ViewConst.CommDrawResultView)));
+  const { rewardList } = shown(ViewConst.CommDrawResultView) as CommDrawResultView;
+  await client.until(() => rewardList.items.length === 10);
+  const prizes = rewardList.items.items.map((prize) => (prize as DrawCellData).data);
+  expect(prizes.filter(({ effectData }) => effectData).map(({ item }) => item?.i)).toEqual([SEAL]);
   expect([store().at, store().dailyFree, store().getLeftCount(), vo(SEAL).lv]).toEqual([10, 1, 10, 1]);
   expect([view.tenBtn.enabled, shown(ViewConst.LingBaoNotActiveView)]).toEqual([true, undefined]);
 });

@@ -29,9 +29,11 @@ async function enterTree<View>(viewId: number): Promise<View> {
 
 test('a prayer is made and claimed, and its screen closes with its phase', async () => {
   const view = await enterTree<BlessPrayView>(ViewConst.BlessPray);
+  expect(view.wishImg.visible).toBe(false);
   client.tap(view.xwBtn);
   client.tap(view.actionBtn);
   await client.until(() => model().prayState === BlessBrayState.wait);
+  expect(view.wishImg.visible).toBe(true);
   client.tap(view.actionBtn);
   expect(client.toasts.at(-1)).toBe('心愿已许，静候赐福');
   const { isEntranceRed } = await import('@/common/hubs/Entrance');
