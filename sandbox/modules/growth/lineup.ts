@@ -40,6 +40,18 @@ function activateFormation(player: Player): void {
   player.stateOf<{ am: Body }>('circle').am[Number(attr)] ??= { ats: [{ k: attr, v: 10 }] };
 }
 
+/** What the veteran got by filling the places. */
+const full = {
+  method: { moves: { 1: 2, 2: 3, 3: 4, 4: 6, 5: 5, 6: 7 }, mifa: { 1: 1, 2: 4, 3: 7 } },
+  fabao: { fights: { 1: 1, 2: 2 } },
+  st: { fushen: 4_106_007 },
+  pet: { fightPos: { 1: 4, 2: 6, 3: 2 } },
+  child: { skinId: 1 },
+  sword: { war: 2 },
+  fazhen: { fz: 101 },
+  god: { gid: 1 },
+};
+
 /** Battle arrays. */
 export default defineSandbox({
   tables: { fight_array: byId(lineups) },
@@ -55,6 +67,9 @@ export default defineSandbox({
     },
   }),
   veteran: (_state, player) => activateFormation(player),
+  yesterday: ({ arys }) => {
+    for (const { id } of lineups) arys[id] = { ...full, type: id };
+  },
   replies: {
     FIGHT_ARRAY_LOAD_REQ: (_request, state) => ({ body: state }),
     FIGHT_ARRAY_REARRANGE_REQ: (request, { arys }) => {
