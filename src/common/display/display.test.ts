@@ -4,9 +4,11 @@ import { clock } from '@/engine/clock';
 import { GlowFilter } from '@/engine/ui/filters';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { IconText } from '../label/IconText';
 import { UIUtils } from '../UIUtils';
+import { setShown } from './setShown';
 
 let stage: Group;
 let row: Group;
@@ -29,6 +31,19 @@ test('gray spares a filter that is there, and takes all filters along when it go
   UIUtils.setGrayFilter(row, true);
   UIUtils.setGrayFilter(row, true);
   expect(row.filters).toHaveLength(1);
+});
+
+test('who taps on once the part that he tapped has gone does not reach what has moved there', () => {
+  const guard = vi.spyOn(strayTaps, 'guardGone');
+  const hasTapped = vi.spyOn(strayTaps, 'hasTapped').mockReturnValue(false);
+  setShown(row, false);
+  setShown(row, true);
+  hasTapped.mockReturnValue(true);
+  setShown(row, true);
+  expect(guard).not.toHaveBeenCalled();
+  setShown(row, false);
+  setShown(row, false);
+  expect(guard).toHaveBeenCalledOnce();
 });
 
 test('a row of stars gives its pictures back before it takes new ones', () => {

@@ -1,6 +1,5 @@
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
-import { setShown } from '@/common/display/setShown';
 import { step } from '@/common/growth/step';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { Rich } from '@/engine/text/Rich';
@@ -43,7 +42,8 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
     );
     this.rightList.items = slots().map((slot): SkillCell => ({ tid: ps[slot - 1], isUnOpen: !ts[slot - 1] }));
     this.refineNumLb.textFlow = trRich(REFINED, tn);
-    setShown(this.saveBtn, ps.length > 0);
+    // It keeps its place, so that the buttons beside it stay under the finger.
+    this.saveBtn.visible = ps.length > 0;
 
     const lockCost = PetConfig.lockCost(pet.getSkillLockNum());
     this.lockCostGp.visible = lockCost !== undefined;
