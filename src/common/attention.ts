@@ -42,13 +42,28 @@ export function tellNews(tell: () => void): void {
   });
 }
 
-/** What the game tells by itself, for as long as it shows. */
+/** What the game tells by itself, for as long as it shows, and what waits until nothing of that is left. */
 const news = new Set<Container>();
+const waitingForNews: (() => void)[] = [];
 
 /** Notes what the game tells by itself until it has gone: the tutorial, which lies above it, leaves it in the light. */
 export function noteNews(what: Container): void {
   news.add(what);
-  what.once('removed', () => news.delete(what));
+  what.once('removed', () => {
+    news.delete(what);
+    // The next gain may follow at once.
+    clock.beforeRender(() => {
+      if (!news.size) for (const tell of waitingForNews.splice(0)) guard(tell);
+    });
+  });
+}
+
+/** Tells news that cover others, as gains, when those have gone too. */
+export function tellNewsAlone(tell: () => void): void {
+  tellNews(() => {
+    if (news.size) waitingForNews.push(() => tellNewsAlone(tell));
+    else tell();
+  });
 }
 
 export const hasNews = () => news.size > 0;

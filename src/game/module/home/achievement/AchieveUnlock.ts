@@ -1,4 +1,4 @@
-import { noteNews, tellNews } from '@/common/attention';
+import { noteNews, takeAttention, tellNewsAlone } from '@/common/attention';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
@@ -27,39 +27,20 @@ class Banner extends skinned(BasePart, 'AchieveUnlockSkin') {
 
 /** Announces achievements above everything, one after the other. */
 export class AchieveUnlock {
-  #waiting: number[] = [];
-  #banner: Banner | undefined;
-
-  /** What is reached by a victory must not give that away while the fight still plays. */
+  /** What is reached by a victory must not give that away while the fight still plays, nor cover what it has brought. */
   playUnLock(id: number): void {
-    tellNews(() => this.#announce(id));
+    tellNewsAlone(() => this.#play(id));
   }
 
-  #announce(id: number): void {
-    if (this.#banner?.parent) {
-      this.#waiting.push(id);
-      return;
-    }
-    // The scene of the last one may have ended with it; then nothing has called those that waited.
-    this.#waiting = [id];
-    this.#playNext();
-  }
-
-  #playNext(): void {
-    const id = this.#waiting.shift();
-    this.#banner?.destroy({ children: true });
-    this.#banner = id === undefined ? undefined : this.#play(id);
-  }
-
-  #play(id: number): Banner {
+  #play(id: number): void {
     const banner = new Banner();
     banner.nameImg.source = AchievementConfig.getAchieveUnLockImg(id);
     LayerManager.UI_Tips.addChild(banner);
     noteNews(banner);
+    takeAttention({ own: (free) => banner.once('removed', free) && free });
     tween(banner.clipGp)
       .wait(CLIP_DELAY)
       .call(() => MCUtils.getInstance().addUIEffectS(banner.clipGp, 'cj_mc_brfs', { ...CLIP, playNum: 1 }));
-    playKeyframes(banner, MOTION, { onEnd: () => this.#playNext() });
-    return banner;
+    playKeyframes(banner, MOTION, { onEnd: () => banner.destroy({ children: true }) });
   }
 }

@@ -1,8 +1,9 @@
 import '@test/theme';
 import '@/engine/ui/components';
+import { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AwardState } from '@/common/activity/AwardState';
-import { takeAttention } from '@/common/attention';
+import { noteNews, takeAttention, tellWhenFree } from '@/common/attention';
 import { clock } from '@/engine/clock';
 import { removeAllTweens } from '@/engine/motion/tween';
 import { App } from '@/framework/App';
@@ -88,6 +89,7 @@ test('achievements are announced one by one, also after a scene has ended under 
   removeAllTweens();
   LayerManager.UI_Tips.removeChildren();
   banners.playUnLock(3);
+  clock.advance(16);
   expect(shown()).toBe(1);
   clock.advance(3000);
   expect(shown()).toBe(0);
@@ -99,4 +101,19 @@ test('achievements are announced one by one, also after a scene has ended under 
   freeAttention();
   clock.advance(16);
   expect(shown()).toBe(1);
+  clock.advance(3000);
+
+  // Its veil would cover the reward that came with it, and the other way round.
+  const gain = LayerManager.UI_Tips.addChild(new Container());
+  noteNews(gain);
+  banners.playUnLock(5);
+  expect(shown()).toBe(1);
+  gain.removeFromParent();
+  clock.advance(16);
+  expect(shown()).toBe(1);
+  const isTold = vi.fn();
+  tellWhenFree(isTold);
+  expect(isTold).not.toHaveBeenCalled();
+  clock.advance(3000);
+  expect(isTold).toHaveBeenCalled();
 });
