@@ -120,6 +120,26 @@ test('the bar of a cultivation begun by hand fills with each breath', () => {
   expect(filled()).toBe(20);
 });
 
+test('what a cycle has brought rises from its bar, and no other experience does', () => {
+  const model = ControllerManager.getControllerModel(ControllerConst.Cultivation);
+  model.updateData({ nextTime: 5000 });
+  const { gainLb } = openHome({ l: 1, exp: 100 }).realm;
+  const earn = (exp: number) => {
+    role.initAvatarData({ exp });
+    role.notify();
+    clock.advance(300);
+  };
+  earn(150);
+  expect(gainLb.alpha).toBe(0);
+  model.updateData({ nextTime: 5000 });
+  model.notify();
+  clock.advance(16);
+  earn(190);
+  expect([gainLb.text, gainLb.alpha]).toEqual(['+40', 1]);
+  clock.advance(2000);
+  expect(gainLb.alpha).toBe(0);
+});
+
 test('a flight hides the controls and brings back those that were there', () => {
   const home = openHome({ l: 20 });
   const bar = ViewManager.open(ViewConst.HomeHead, [ItemIds.stone])!;
