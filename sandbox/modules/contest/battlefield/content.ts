@@ -27,9 +27,10 @@ export const settings = {
   monsterSize: 0.7,
   itemSize: 0.64,
   trapSize: 0.6,
-  attackRange: 130,
+  attackRange: 100,
   pickupLimits: 90,
-  robotDistance: 300,
+  // Who sees a robot come has a second to get away.
+  robotDistance: 350,
   protectTime: (GAME_LENGTH - 40) * 1000,
   skillMax: 4,
   propMax: 2,

@@ -116,6 +116,11 @@ test('a robot attacks once, when the player sees it coming, and he revives elsew
   const attacks = () =>
     send.mock.calls.flatMap(([{ type, body }]) => (type === ProtoType.WAN_XIAN_ATK_PLAYER_REQ ? [body] : []));
   client.App.ViewManager.open(ViewConst.BattlefieldHelpView);
+  for (const isChased of [true, false]) {
+    tell({ fl: isChased ? { 3: model().myAid } : {} });
+    await client.pass(250);
+    expect(map().myPanel?.chasedLb.visible).toBe(isChased);
+  }
   await playground.trouble('delay?at=WAN_XIAN_ATK_PLAYER_REQ&milliseconds=500');
   tell({
     ecd: 200_000,

@@ -1,6 +1,9 @@
 import { clock } from '@/engine/clock';
+import { Ease } from '@/engine/motion/Ease';
+import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -16,6 +19,19 @@ const UNRANKED = 14120;
 
 const TICK = 500;
 
+/** Rings go out from the shield while opponents are sought. */
+const SEARCH = [
+  ['ring1', { alpha: 0.8, scale: 0.7 }, [1600, { alpha: 0, scale: 1.5 }]],
+  [
+    'ring2',
+    { alpha: 0.4, scale: 1.1 },
+    [800, { alpha: 0, scale: 1.5 }],
+    [0, { alpha: 0.8, scale: 0.7 }],
+    [800, { alpha: 0.4, scale: 1.1 }],
+  ],
+  ['heroImg', { scale: 1 }, [800, { scale: 1.04 }, Ease.sineInOut], [800, { scale: 1 }, Ease.sineInOut]],
+] as const satisfies KeyframeRow[];
+
 /** The gate of the battlefield: when it opens, what the player has reached, and the queue for a game. */
 export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldMatchViewSkin') {
   #queuedAt: number | undefined;
@@ -24,6 +40,8 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
     super.open();
     this.fullDlg.addHomeBottomIds(ViewConst.BattlefieldMatchView);
     this.every(TICK, () => this.refresh());
+    const search = playKeyframes(this, SEARCH, { loop: true });
+    this.own(() => search.stop());
   }
 
   /** Nobody is called into a game from elsewhere. */
@@ -47,6 +65,7 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    for (const part of [this.ring1, this.ring2, this.heroImg]) growFromMiddle(part);
     this.tap(this.matchBtn, () => {
       const { isPlaying, isMatch } = this.model;
       if (isPlaying) {

@@ -1,3 +1,4 @@
+import { Rectangle } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import { BattlefieldConfig } from '../BattlefieldConfig';
@@ -11,6 +12,8 @@ const ITEM_ANCHOR = { x: 50, y: 50 };
 
 /** How far the name stands above the picture. */
 const NAME_RISE = 30;
+/** Who taps beside the picture or on the name wants the thing, not a walk onto its cell. */
+const TOUCH_WIDTH = 88;
 
 /** Something to pick up, with its name, or a trap, which is hidden at first. */
 export class BattlefieldGroundItem extends skinned(BasePart, 'BattlefieldGroundItemSkin') {
@@ -32,6 +35,8 @@ export class BattlefieldGroundItem extends skinned(BasePart, 'BattlefieldGroundI
     this.iconImg.pivot.copyFrom(isTrap ? TRAP_ANCHOR : ITEM_ANCHOR);
     this.iconImg.scale.set(scale);
     this.iconImg.eventMode = isTrap ? 'none' : 'static';
+    const [width, rise] = [TOUCH_WIDTH / scale, NAME_RISE / scale];
+    this.iconImg.hitArea = new Rectangle(ITEM_ANCHOR.x - width / 2, -rise, width, 2 * ITEM_ANCHOR.y + rise);
     this.iconImg.visible = this.nameLb.visible = !isTrap;
     this.nameLb.textFlow = BattlefieldConfig.getItemName(vo.t, vo.tid, true);
     this.nameLb.y = -ITEM_ANCHOR.y * scale - NAME_RISE;

@@ -43,8 +43,9 @@ export class Pursuits {
 
   checkChase(): void {
     const model = battlefieldModel();
+    const { players, myPanel } = this.map;
+    if (myPanel) myPanel.chasedLb.visible = Object.values(model.fl).includes(model.myAid);
     if (model.isOver || !model.myVo?.b) return;
-    const { players } = this.map;
     const noted = new Map<number, GridPos>();
     let mayAttack = this.#mayAsk();
     for (const [aid, targetAid] of Object.entries(model.fl)) {
