@@ -1,11 +1,14 @@
+import { tellNews } from '@/common/attention';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
+import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { cutOffNum } from '@/framework/helpers/numberText';
@@ -57,11 +60,13 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
   #selectId: number | undefined;
   /** The boss whose kill reward the player can claim. */
   #awardId: number | undefined;
+  /** The boss that is shown, while it lives. */
+  #standingId: number | undefined;
   #stopCountdown: (() => void) | undefined;
 
   override open(): void {
     super.open();
-    this.#selectId = this.#awardId = undefined;
+    this.#selectId = this.#awardId = this.#standingId = undefined;
     this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
     addArrows(this, this.bossScr, this.bossList);
     this.#findAward();
@@ -99,6 +104,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     super.childrenCreated();
     this.setResGp('release_legionDemons');
     this.fullDlg.helpId = TipsHelpID.LegionDemons;
+    growFromMiddle(this.killedImg);
     this.tap(this.challengeBtn, () => this.#act());
     this.tap(this.addBtn, () => this.#buyChallenge());
   }
@@ -117,7 +123,10 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.refresh();
   }
 
-  #showDemon({ row, blood, bloodMax }: Demon): void {
+  #showDemon({ id, row, blood, bloodMax }: Demon): void {
+    // The replay of the last blow still lies over the screen.
+    if (!blood && id === this.#standingId) tellNews(() => this.isShow() && this.#stampKilled());
+    this.#standingId = blood ? id : undefined;
     this.nameLb.text = row.name;
     this.bloodBar.textFor = () => `${bloodMax && cutOffNum((blood / bloodMax) * 100, 0.1)}%`;
     this.bloodBar.maximum = bloodMax;
@@ -125,6 +134,10 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.bossImg.source = row.model;
     this.bossImg.gray = this.killedImg.visible = !blood;
     this.rewardRow.show(strToCommIconRenderData(row.reward));
+  }
+
+  #stampKilled(): void {
+    this.tween(this.killedImg).set({ alpha: 0, scale: 2.5 }).to({ alpha: 1, scale: 1 }, 250, Ease.quadIn);
   }
 
   #showState({ bs, bCd }: LegionVo, { id, blood, isLock }: Demon): void {
