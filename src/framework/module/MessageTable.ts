@@ -100,7 +100,11 @@ export class MessageTable {
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));
       const popup = openPopup(row);
-      const page = App.ViewManager.mainPage;
+      let page = App.ViewManager.mainPage;
+      // A dialog may close with the tap that asks for a fight: who is led back by that has left nothing.
+      queueMicrotask(() => {
+        page = App.ViewManager.mainPage;
+      });
       const take = (message: MessageRecord) =>
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };

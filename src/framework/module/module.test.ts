@@ -329,7 +329,7 @@ test('gains wait for the end of the battle replay', () => {
   expect(shown).toEqual([['item']]);
 });
 
-test('a fight is played for who still looks at the screen where he has asked for it', () => {
+test('a fight is played for who still looks at the screen where he has asked for it', async () => {
   const played: unknown[] = [];
   services.playFight = (report) => void (afterLeaving.holds || played.push(report));
   App.ViewManager.open(ViewConst.GodMainView);
@@ -341,6 +341,14 @@ test('a fight is played for who still looks at the screen where he has asked for
   replyTo('there');
   replyTo('gone', () => App.ViewManager.close(ViewConst.GodMainView));
   expect(played).toEqual(['there']);
+
+  // The tap that asks closes a dialog.
+  App.ViewManager.open(ViewConst.GodMainView);
+  ask(ProtoType.LEGIONDUEL_REPORT_REQ);
+  App.ViewManager.close(ViewConst.GodMainView);
+  await Promise.resolve();
+  server.reply('LEGIONDUEL_REPORT_RES', { rst: 'back' });
+  expect(played).toEqual(['there', 'back']);
 });
 
 test('a request without a reply in time is lost; the reply that comes late changes the state, and closes what would ask again', async () => {
