@@ -161,6 +161,11 @@ export default defineSandbox<State>({
   stages: { 世界妖王: { 休战: stage(() => ({})), 开战: running, 护盾: shielded, 已击杀: killed } },
   beat: (state, player) => {
     if (isDue(state)) return running(state, player);
+    // Those who have left hear of his end too: the list of modes goes by what they were told.
+    if (state.endsAt && !timeLeft(state.endsAt)) {
+      state.endsAt = 0;
+      return { WORLDBOSS_PUSH: news(state, player) };
+    }
     if (!state.watches || !isOn(state) || ++state.beats % 3) return undefined;
     const hit = {
       name: person(state.beats % 40).n,
