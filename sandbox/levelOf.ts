@@ -1,6 +1,6 @@
 import type { Player } from './module';
 
-const LEVELS_OF_A_REALM = 10;
+export const LEVELS_OF_A_REALM = 10;
 
 /** How far the player's role has come; 1 in a test that starts without the module of roles. */
 export const levelOf = (player: Player) =>

@@ -14,6 +14,7 @@ import {
   type Side,
 } from '@/common/fight/FightReport';
 import { pick, type Random } from '../art/random';
+import { LEVELS_OF_A_REALM } from '../levelOf';
 import { Effect, Skill } from './looks';
 import type { Soldier, Troop } from './Troop';
 
@@ -25,6 +26,8 @@ export interface Course {
   rounds?: number;
   /** How often the rarer things happen: shields, revivals, counterattacks. 1 is now and then. */
   liveliness: number;
+  /** How many levels the winner stands above those who fall, where that is known. */
+  lead?: number;
 }
 
 const MOST_ROUNDS = 30;
@@ -36,6 +39,7 @@ const blood = (v: number) => ({ k: AttrId.QIXUE, v });
 /** Fights one wave out between two troops, which keep their wounds. */
 export class Clash {
   #orders: FightOrder[] = [];
+  #isFirstRound = true;
 
   constructor(
     private readonly troops: readonly [attackers: Troop, defenders: Troop],
@@ -47,6 +51,7 @@ export class Clash {
     const rounds: { os: FightOrder[] }[] = [];
     while (!this.#isOver && rounds.length < (this.course.rounds ?? MOST_ROUNDS)) {
       this.#orders = [];
+      this.#isFirstRound = !rounds.length;
       this.#round(rounds.length);
       rounds.push({ os: this.#orders });
     }
@@ -106,9 +111,11 @@ export class Clash {
   #skillOf(soldier: Soldier): number {
     const { unit, s } = soldier;
     const isAlone = this.#troopOf(soldier).living.length === 1;
-    // Who is to beat many alone strikes them all at once.
-    if (isAlone && s === this.course.winner && this.#foesOf(s).living.length > 3) return Skill.fireRain;
     const isLeader = isPerson(unit) || unit.ty === FightBodyType.boss;
+    const { living } = this.#foesOf(s);
+    // Who is to beat many alone strikes them all at once, and so does a leader who fells them with that.
+    const isMighty = isLeader && living.length > 1 && living.every((foe) => this.#isOutclassed(foe));
+    if (isMighty || (isAlone && s === this.course.winner && living.length > 3)) return Skill.fireRain;
     if (isLeader)
       return pick(this.random, [Skill.blow, Skill.swordDance, Skill.dart, Skill.fireRain, Skill.swordDance]);
     return unit.ty === FightBodyType.child || this.random() < 0.2 ? Skill.dart : Skill.blow;
@@ -133,7 +140,7 @@ export class Clash {
     const flags = { c: random() < 0.2, f: random() < 0.1, par: random() < 0.1, ppt: random() < 0.1 };
     const d = this.#damage(foe, (flags.c ? 1.5 : 1) * (skill === Skill.fireRain ? 0.7 : 1));
     const isKept = foe.keeps !== undefined;
-    if (!d || (!isKept && random() < 0.1)) return { ...at(foe), m: true };
+    if (!d || (!isKept && !this.#isOutclassed(foe) && random() < 0.1)) return { ...at(foe), m: true };
     const es = foe.keeps ? [] : this.#wound(foe, d);
     if (foe.hp && !es.length) es.push(...this.#aftermath(foe, skill, near));
     const blow = { ...at(foe), d, ...flags, ep: !flags.par, es };
@@ -155,16 +162,25 @@ export class Clash {
 
   /** The last of a side that is to stay loses the less at a blow, the more still strike him: his bar never looks empty. */
   #damage(soldier: Soldier, weight: number): number {
-    const { keeps, hp, unit } = soldier;
+    const { keeps, hp, shield, unit } = soldier;
+    if (this.#isOutclassed(soldier)) return Math.ceil((hp + shield) * (1 + this.random()));
     if (keeps !== undefined) return Math.ceil((unit.hp ?? 0) * (0.3 + this.random() * 0.2) * weight);
-    const { winner, rounds } = this.course;
+    const { winner, rounds, lead = 0 } = this.course;
     const isSpared = soldier.s === winner || rounds !== undefined;
     const [least, more] = isSpared ? [0.12, 0.12] : this.#isMatched(soldier) ? [0.33, 0.12] : [0.45, 0.3];
     const share = least + this.random() * more;
     const damage = Math.ceil((soldier.unit.thp ?? 0) * share * weight);
     const isLast = this.#troopOf(soldier).living.length === 1;
     const most = Math.floor(hp / 4 / this.#foesOf(soldier.s).living.length);
-    return isSpared && isLast ? Math.min(damage, most) : damage;
+    if (isSpared && isLast) return Math.min(damage, most);
+    // Who is no weaker than the winner doesn't fall in the first round.
+    return isLast && lead <= 0 && this.#isFirstRound ? Math.min(damage, Math.floor(hp / 2)) : damage;
+  }
+
+  /** Whoever stands a whole realm below the winner falls at the first blow. */
+  #isOutclassed({ s, keeps }: Soldier): boolean {
+    const { winner, rounds, lead = 0 } = this.course;
+    return s !== winner && !keeps && rounds === undefined && lead >= LEVELS_OF_A_REALM;
   }
 
   /** Persons who meet with little company don't fall at the first blow. */
@@ -178,7 +194,8 @@ export class Clash {
     const absorbed = Math.min(soldier.shield, damage);
     soldier.shield -= absorbed;
     soldier.hp = Math.max(0, soldier.hp - (damage - absorbed));
-    if (soldier.hp || soldier.hasRevived || soldier.keeps !== undefined || !this.#happens(0.08)) return [];
+    const isDoomed = soldier.hasRevived || soldier.keeps !== undefined || this.#isOutclassed(soldier);
+    if (soldier.hp || isDoomed || !this.#happens(0.08)) return [];
     Object.assign(soldier, {
       hp: Math.ceil((soldier.unit.thp ?? 0) * 0.3),
       hasRevived: true,

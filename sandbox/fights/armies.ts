@@ -12,12 +12,17 @@ export interface Role extends Member {
   /** The row of `npc_base` that looks like him, and the skin of his flying sword. */
   figure?: number;
   swd?: number;
+  /** The realm level, which tells how he does against monsters. */
+  l?: number;
   /** Who stands at the role's side: others of his team, or pets and the like; whoever there is unless told. */
   company?: readonly (Role | { ty: number; id: number })[];
 }
 
-/** A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`. */
-export type Monsters = { group: number | string } | { npc: number | string; name?: string };
+/**
+ * A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`, perhaps
+ * with a name and a level of its own.
+ */
+export type Monsters = { group: number | string } | { npc: number | string; name?: string; level?: number };
 
 /** The slots in the order in which they are taken; the leader stands in the first. Four have nobody right beside them. */
 const SLOTS = [2, 5, 7, 4, 1, 8, 3, 6] as const;
@@ -80,8 +85,17 @@ export class Armies {
     };
   }
 
+  /** The level of the strongest of them, where their rows tell. */
+  levelOf(monsters: Monsters): number | undefined {
+    if ('level' in monsters) return monsters.level;
+    const { npc_base: people, npc_monster: beasts } = this.tables;
+    const ids = Object.values(this.#rowOf(monsters)).map(Number);
+    const levels = ids.flatMap((id) => Number((people?.[id] ?? beasts?.[id])?.level ?? 0) || []);
+    return levels.length ? Math.max(...levels) : undefined;
+  }
+
   ofMonsters(monsters: Monsters, isBoss: boolean): FightArmy {
-    const group: Row = 'group' in monsters ? this.#group(monsters.group) : { pos3: monsters.npc };
+    const group = this.#rowOf(monsters);
     const taken = PLACES.filter((place) => Number(group[`pos${place}`]));
     const us = taken.map((place, index): FightUnit => {
       const id = Number(group[`pos${place}`]);
@@ -104,9 +118,10 @@ export class Armies {
     return { id, ty, n, gen: ge, swd, isb, iss, isy, blv, p, ...this.#blood(1.4) };
   }
 
-  #group(id: number | string): Row {
-    const group = this.tables.npc_group?.[id];
-    if (!group) throw new Error(`npc_group has no row ${id}`);
+  #rowOf(monsters: Monsters): Row {
+    if ('npc' in monsters) return { pos3: monsters.npc };
+    const group = this.tables.npc_group?.[monsters.group];
+    if (!group) throw new Error(`npc_group has no row ${monsters.group}`);
     return group;
   }
 

@@ -38,6 +38,22 @@ test.each([
   }
 });
 
+test.each([
+  ['a pack far below the hero falls at once', 2012, 150, 1, 1],
+  ['who is as strong holds out', 1012, 24, 2, 9],
+])('%s', (_case, group, l, least, most) => {
+  for (let seed = 0; seed < 20; seed++) {
+    const { report } = makeUpFight(
+      tables,
+      { aid: 1, n: '云中客', ge: 1, l },
+      { foe: { group }, size: 1, seed },
+    );
+    const rounds = report.ws?.[0]?.rs?.length;
+    expect(rounds).toBeGreaterThanOrEqual(least);
+    expect(rounds).toBeLessThanOrEqual(most);
+  }
+});
+
 test('no single blow brings down an opponent who stands alone', () => {
   for (let seed = 0; seed < 20; seed++) {
     const wish = { foe: person(seed), size: 1, seed };

@@ -72,10 +72,16 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
     const us = thp ? army.us.map((unit) => ({ ...unit, thp, hp })) : army.us;
     return new Troop({ ...army, us }, otherSide, after);
   });
+  /** How far the hero stands above each. Persons are matched with him by their strength. */
+  const leads = foes.map((one) => {
+    const level = 'aid' in one ? undefined : armies.levelOf(one);
+    return hero.l && level ? hero.l - level : 0;
+  });
 
   const ws = others.map((other, index): FightWave => {
     const winner = won || index < others.length - 1 ? ownSide : otherSide;
-    const course = { winner, rounds, liveliness: lavish ? 2.5 : 1 };
+    const lead = leads[index]! * (winner === ownSide ? 1 : -1);
+    const course = { winner, rounds, lead, liveliness: lavish ? 2.5 : 1 };
     const rs = new Clash(defends ? [other, own] : [own, other], course, random).fight();
     return defends ? { ai: index, pi: 0, rs } : { ai: 0, pi: index, rs };
   });

@@ -2,9 +2,11 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
-import { alone, lookOf, type MonsterName } from '@sandbox/modules/common/common-npcs';
+import { alone, lookOf, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
 import { standings } from '@sandbox/standings';
+import type { FightReport } from '@/common/fight/FightReport';
 import { RankIds } from '@/common/rank/RankIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ExorcismBoxStar2, ExorcismPlayType } from '@/game/module/adventure/exorcism/ExorcismConst';
@@ -67,6 +69,16 @@ interface State {
   hard: Mode;
 }
 
+/** The most rounds for each number of stars. */
+const EVALUATION = '15:1;10:2;6:3';
+
+/** A victory that takes longer still brings the first star. */
+function starsFor({ ws = [] }: FightReport): number {
+  const rounds = ws.reduce((sum, { rs = [] }) => sum + rs.length, 0);
+  const earned = toPairList(EVALUATION).flatMap(({ k, v }) => (rounds <= Number(k) ? v : []));
+  return Math.max(1, ...earned);
+}
+
 const starsOf = ({ stars }: Mode) => stars.reduce((sum, star) => sum + star, 0);
 standings.set(RankIds.Exorcism, (player) => starsOf(player.stateOf<State>('exorcism').normal));
 standings.set(RankIds.ExorcismForever, (player) => starsOf(player.stateOf<State>('exorcism').hard));
@@ -100,22 +112,27 @@ function giving(player: Player, ob: ItemPair[], news: object): Reply {
   return { body: { ...news, ob }, pushes: bagOf(player).give(ob).news() };
 }
 
-/** The last stage of a chapter takes a second fight for its third star. The hard mode begins with a defeat. */
+/** The monsters of the hard mode are as strong as the player, and it begins with a defeat. */
 function fight(type: number, id: unknown, state: State, player: Player): Reply {
   const mode = modeOf(state, type);
   const { stars } = mode;
   const stage = stages[type]?.[Number(id)];
   const before = stars[Number(id) - 1] ?? 0;
   if (!stage || stage.id > stars.length + 1 || before >= PERFECT) return REFUSED;
-  const foe = { group: alone(foes[placeOf(stage.chapter, stage.point) - 1]!) };
-  const ground = type === Forever ? 'wilds_volcano' : 'wilds_dusk';
-  if (type === Forever && !mode.hasLost) {
+  const name = foes[placeOf(stage.chapter, stage.point) - 1]!;
+  const isHard = type === Forever;
+  const foe = {
+    npc: alone(name),
+    ...(isHard && { name: `魔化${nameOf(name)}`, level: levelOf(player) }),
+  };
+  const ground = isHard ? 'wilds_volcano' : 'wilds_dusk';
+  if (isHard && !mode.hasLost) {
     mode.hasLost = true;
     return { body: { rst: fightReport(player, { foe, ground, won: false }) } };
   }
-  const star = stage.point === POINTS && !before ? PERFECT - 1 : PERFECT;
-  stars[stage.id - 1] = star;
   const rst = fightReport(player, { foe, ground });
+  const star = starsFor(rst);
+  stars[stage.id - 1] = Math.max(before, star);
   const key = keysOf(type);
   const news = { [key.stages]: records(mode), [key.bound]: stars.length };
   return giving(player, before ? [] : toPairList(stage.firstreward), { ...news, rst, star });
@@ -178,7 +195,7 @@ export default defineSandbox<State>({
     EXORCISM_STARREWARD_REQ: ({ t }, state, player) => claim(t, state, player, () => true),
   },
   tables: {
-    exorcism_init: initTable({ openLv: 4, starEva: '15:1;10:2;6:3' }),
+    exorcism_init: initTable({ openLv: 4, starEva: EVALUATION }),
     exorcism_chapter: stagesOf(Normal),
     exorcism_hardmode: stagesOf(Forever),
     exorcism_star: numbered(boxes),
