@@ -12,7 +12,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { SectJobType, SectTrainType } from '@/game/module/estate/sect/SectConst';
-import { settings, tables, trainingWorth } from './tables';
+import { BUSY, GREETED, settings, tables, trainingWorth } from './tables';
 import { pictures, texts, titles } from './words';
 
 const { LEADER, PROTECT, PUPIL3 } = SectJobType;
@@ -20,6 +20,8 @@ const { sects_base: sects, sects_level: grades, sects_position: jobs, sects_task
 
 /** The job that one enters with, below the ladder. */
 const ENTRY = PUPIL3 + 1;
+/** What the log says of a greeting. */
+const HELLO = 502;
 /** The sect whose post another player holds. */
 const LED_BY_PLAYER = 2;
 
@@ -30,6 +32,8 @@ export interface Career {
   nic: number;
   bic: number;
   exchanged: Record<number, number>;
+  /** The meetings of the day, each with its kind and whom. */
+  met: string[];
   taskId: number;
   /** When the task and the two trainings end. */
   ends: { task: number; nv: number; bv: number };
@@ -82,10 +86,15 @@ function usurp(career: Career, player: Player): Reply['pushes'] {
   };
 }
 
-/** A meeting with somebody, which the log tells of. */
-function meeting(tid: number, cost = ''): Answer<Career> {
-  return ({ npcId }, _career, player) => {
-    const reply = paying(player, cost, () => ({}));
+/** A meeting with somebody, which the log tells of. The first of a day brings contribution, as each gift does. */
+function meeting(tid: number, worth: number, cost = ''): Answer<Career> {
+  return ({ npcId }, { met }, player) => {
+    const isRewarded = Boolean(cost) || !met.includes(`${tid} ${npcId}`);
+    if (!isRewarded && tid === HELLO) return { state: GREETED };
+    met.push(`${tid} ${npcId}`);
+    const reply = paying(player, cost, () =>
+      isRewarded ? { ob: [{ k: ItemIds.contribute, v: worth }] } : {},
+    );
     if (reply.state) return reply;
     const { name } = player.tables.npc_base?.[Number(npcId)] ?? {};
     return { ...reply, pushes: { ...reply.pushes, ...logged(player, LogType.SCHOOL, tid, name) } };
@@ -116,6 +125,7 @@ export default defineSandbox<Career>({
     nic: 0,
     bic: 0,
     exchanged: {},
+    met: [],
     taskId: 0,
     ends: { task: 0, nv: 0, bv: 0 },
   }),
@@ -130,7 +140,7 @@ export default defineSandbox<Career>({
   unsent: onlyKept('SectModel.sn', 'SectModel.cbn'),
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
   newDay: (career) => {
-    career.exchanged = {};
+    Object.assign(career, { exchanged: {}, met: [] });
     return { SECTS_PUSH: { ...changed(career, { am: 0, nic: 0, bic: 0 }), sps: [] } };
   },
   sees: (request, { useId }, career, player) => {
@@ -150,9 +160,9 @@ export default defineSandbox<Career>({
         return { ...changed(career, { lid: 0, pos: 0 }), task: 0, nv: 0, bv: 0, scv: 0 };
       });
     },
-    SECTS_TALK_REQ: meeting(501),
-    SECTS_HELLO_REQ: meeting(502),
-    SECTS_GIFT_REQ: meeting(503, `${ItemIds.Gift}:1`),
+    SECTS_TALK_REQ: meeting(501, 2),
+    SECTS_HELLO_REQ: meeting(HELLO, 5),
+    SECTS_GIFT_REQ: meeting(503, 20, `${ItemIds.Gift}:1`),
     SECTS_PK_REQ: ({ npcId: npc }, _career, player) => {
       const won = canBeat(player, npc);
       return paying(player, '', () => ({
@@ -195,11 +205,13 @@ export default defineSandbox<Career>({
         };
       }),
     SECTS_TASKSTART_REQ: ({ id }, career, player) =>
-      paying(player, !career.taskId && '', () => {
-        career.taskId = Number(id);
-        career.ends.task = Date.now() + settings.taskTime * 1000;
-        return { task: { id: career.taskId, cd: timeLeft(career.ends.task) } };
-      }),
+      career.taskId
+        ? { state: BUSY }
+        : paying(player, '', () => {
+            career.taskId = Number(id);
+            career.ends.task = Date.now() + settings.taskTime * 1000;
+            return { task: { id: career.taskId, cd: timeLeft(career.ends.task) } };
+          }),
     SECTS_TASKCALC_REQ: (_request, career, player) =>
       paying(player, career.taskId > 0 && '', () => {
         const add = jobs[career.pos]?.add ?? 0;

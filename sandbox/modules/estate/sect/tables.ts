@@ -39,10 +39,21 @@ export const settings = {
 /** How many hundredths of the next breakthrough's cost a training alone, and one under the leader, bring. */
 export const trainingWorth = { nv: 30, bv: 60 } as const;
 
+/** The server's tips for a task while another runs, and for a second greeting on a day. */
+export const BUSY = 2161;
+export const GREETED = 2162;
+
 const withIds = <Row extends object>(rows: readonly Row[]) =>
   levels(1, rows.length, (id) => ({ id, ...rows[id - 1]! }));
 
+/** The lowest job that trains alone. */
+export const trainingJob = jobs[settings.openPos - 1];
+
 export const tables = {
+  tips_tips: {
+    [BUSY]: { value: '已有任务在身，须待其完成' },
+    [GREETED]: { value: '今日已请过安了，明日再来' },
+  },
   sects_init: initTable(settings),
   npc_base: Object.fromEntries(
     sects.slice(1).flatMap(([sectnmae, , names], index) =>

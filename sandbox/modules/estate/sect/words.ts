@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { costTexts } from '@sandbox/growth';
 import { bad, good } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
-import { trainingWorth } from './tables';
+import { trainingJob, trainingWorth } from './tables';
 
 export const texts = {
   50: '结为道侣',
@@ -37,7 +37,7 @@ export const texts = {
   125: '器材',
   126: '药材',
   135: '练功房',
-  136: `${good('闭关练功')}：每日一次，得突破所需修为的${trainingWorth.nv}%。`,
+  136: `${good('闭关练功')}：${trainingJob}起每日一次，得突破所需修为的${trainingWorth.nv}%。`,
   137: `${good('掌门传功')}：每日一次，得突破所需修为的${trainingWorth.bv}%。`,
   ...costTexts(138, 139),
   140: '闭关练功',
