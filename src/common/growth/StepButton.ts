@@ -13,7 +13,7 @@ export interface StepAction {
   run(): void;
   /** What a tap asks for, where that isn't the step shown: a single pill for one key, `step({})` for nothing. */
   needs?: Step;
-  /** Whether it glows, where that isn't while the step shown is ready. */
+  /** Whether it glows, where that isn't while the step shown is ready. It is never gray then. */
   glows?: boolean;
   /** Gray and deaf. At the top it always is; one that can't be paid is gray and says why. */
   isGray?: boolean;
@@ -34,7 +34,7 @@ export class StepButton extends BaseButton {
     const isUsable = !step.top && !action.isGray;
     relabel(this, typeof label === 'number' ? tr(label) : label);
     this.enabled = isUsable;
-    this.setGrey(!isUsable || !needs.ready);
+    this.setGrey(!isUsable || !(needs.ready || glows));
     this.#take = isUsable ? () => takeStep(needs, () => action.run(), action.short) : undefined;
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isUsable && glows);
   }

@@ -21,6 +21,9 @@ export interface Shortage {
   first?: boolean;
 }
 
+/** The button is gray, and a tap asks the server, whose tip says what is missing. */
+export const toldByServer: Shortage = { toast: false, offers: false, sends: true };
+
 /** Takes a step if it can be taken, else tells why not. A function answers a shortage in its own way. */
 export function takeStep(
   shown: Step,

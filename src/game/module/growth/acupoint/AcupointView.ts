@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { toldByServer } from '@/common/growth/takeStep';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -22,7 +23,7 @@ const LOOK: PointsLook = {
   ],
   texts: { now: 10158, next: 10159, button: 10160, full: 10166 },
   burst: 'acupoint',
-  short: { toast: false, offers: false, sends: true },
+  short: toldByServer,
   noBg: true,
 };
 

@@ -1,6 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import { step } from '@/common/growth/step';
+import { toldByServer } from '@/common/growth/takeStep';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -25,9 +25,9 @@ export class ChildAptitudeView extends ChildRaisePage {
     const [once, ten] = [model.washStep(), model.washStep(10)];
     const wash = (times: number) => ({
       label: tr(13865, times),
-      // The server tells when there are too few.
-      needs: step({}),
+      needs: model.washStep(times),
       glows: model.washStep(times).ready,
+      short: toldByServer,
       run: () => this.applyFunc(ProtoType.CHILD_WASH_REQ, times),
     });
     setShown(this.barsGp, true);

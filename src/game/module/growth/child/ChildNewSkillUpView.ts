@@ -1,4 +1,4 @@
-import { step } from '@/common/growth/step';
+import { toldByServer } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -36,7 +36,11 @@ export class ChildNewSkillUpView extends skinned(BaseView<ChildModel>, 'ChildNew
       next: ChildConfig.getSkillAttr(toNumber(next?.skilllv), type),
       zeros: 'fill',
       costText: usedAndHeld,
-      button: { label: 754, needs: step({}), run: () => this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type) },
+      button: {
+        label: 754,
+        short: toldByServer,
+        run: () => this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type),
+      },
       top: { text: 700 },
     });
   }

@@ -152,7 +152,7 @@ export class FaBaoModel extends BaseModel {
     const level = this.getActFaBaoGroupLv(group) ?? 0;
     const next = FaBaoConfig.getResonanceGroupLvData(group, level + 1);
     const need = level ? toNumber(next?.suitstar) : 0;
-    return step({ top: !next, blocked: this.membersOf(next).some(({ act, lv }) => !act || lv < need) });
+    return step({ top: !next, affordable: this.membersOf(next).every(({ act, lv }) => act && lv >= need) });
   }
 
   isFaBaoGroupBtnReddot(): boolean {
