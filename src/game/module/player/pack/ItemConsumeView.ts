@@ -128,12 +128,11 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   #showButtons(showDeposit: boolean): void {
     const { isWarehouse } = this.#thing;
-    const { sell, selltype, goto } = this.#row;
+    const { sell, selltype } = this.#row;
     setShown(this.saleBtn, toNumber(sell) !== 0 && toNumber(selltype) !== 0 && !this.#isPetPiece);
     setShown(this.depositBtn, showDeposit);
     setShown(this.takeOutBtn, isWarehouse);
     setShown(this.useBtn, !isWarehouse);
-    this.useBtn.look = this.#isUsable || goto ? 'gold' : 'jade';
     const takers = [this.saleBtn, this.depositBtn, this.takeOutBtn];
     setShown(this.stepper, this.#isUsable || takers.some(({ visible }) => visible));
   }
@@ -151,8 +150,13 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     this.stepper.most = mostUses(this.#row, held, this.#level);
     this.useBtn.label = this.#caption();
     const effective = effectiveUses(this.#thing.item.i);
-    setShown(this.effectiveGp, !this.#thing.isWarehouse && this.#isUsable && effective < held);
+    const isLimited = !this.#thing.isWarehouse && this.#isUsable && effective < held;
+    setShown(this.effectiveGp, isLimited && effective > 0);
     this.effectiveLb.text = effective;
+    setShown(this.limitLb, isLimited && !effective);
+    // A tap lets the server say why.
+    const isGold = this.#isUsable || this.#row.goto;
+    this.useBtn.look = this.limitLb.visible ? 'grey' : isGold ? 'gold' : 'jade';
   }
 
   #use(): void {

@@ -2,6 +2,7 @@ import { tellNews } from '@/common/attention';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
+import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
@@ -147,6 +148,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.#stopCountdown?.();
     if (isRunning) this.#stopCountdown = this.countdown(this.timeLb, bCd, { textId: TIME_LEFT, format: 1 });
     else this.timeLb.textFlow = trRich(bs === GatheringState.over ? OVER : NOT_OPENED);
+    setShown(this.leadersLb, bs === GatheringState.closed && this.model.mj > LegionJob.SecLeader);
   }
 
   #act(): void {
