@@ -1,3 +1,4 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
@@ -80,11 +81,14 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
 
   #showButtons(pet: PetVo): void {
     const [common, special] = [this.model.evoStep(pet, 1), this.model.evoStep(pet, 2)];
-    for (const [cell, { cost }] of [
-      [this.costUi, common],
-      [this.costUi1, special],
+    for (const [cell, nameLb, { cost }] of [
+      [this.costUi, this.costNameLb, common],
+      [this.costUi1, this.costNameLb1, special],
     ] as const) {
-      if (cost[0]) cell.setCommCost(cost[0].k, cost[0].v);
+      if (!cost[0]) continue;
+      cell.setCommCost(cost[0].k, cost[0].v);
+      // The two buttons have one name, so what they take tells them apart.
+      nameLb.text = ItemConfig.getItemName(cost[0].k);
     }
     this.doBtn.show(common, {
       label: AWAKE,
