@@ -6,7 +6,7 @@ import { initTable } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { leadersOf } from '@sandbox/modules/common/rank';
-import { beats, matchFor, person, withPower } from '@sandbox/people';
+import { beats, matchFor, person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { now } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -125,11 +125,7 @@ export default defineSandbox<State>({
       if (state.injuredUntil > now()) return { state: REFUSED };
       const opponent = matchFor(player, chance(10));
       const isWon = beats(player, opponent.aid);
-      const record = {
-        cp: withPower(opponent, player),
-        s: isWon ? 10 + chance(10) : -5 - chance(5),
-        suc: isWon,
-      };
+      const record = { cp: opponent, s: isWon ? 10 + chance(10) : -5 - chance(5), suc: isWon };
       state.cn++;
       state.score += record.s;
       state.injuredUntil = now() + INJURY;

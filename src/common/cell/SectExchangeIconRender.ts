@@ -2,12 +2,10 @@ import { Palette } from '@/engine/Palette';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { amountText } from '@/framework/helpers/numberText';
 import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
-/** They get the number needed, then the number held. */
 const ENOUGH = 130;
 const SHORT = 131;
 const TOO_FEW = 0xdb3623;
@@ -39,6 +37,6 @@ export class SectExchangeIconRender extends skinned(BaseCell<ExchangeCostData>, 
           ],
           '',
         )
-      : trRich(isEnough ? ENOUGH : SHORT, costNum, amountText(toNumber(hasNum)));
+      : trRich(isEnough ? ENOUGH : SHORT, costNum);
   }
 }

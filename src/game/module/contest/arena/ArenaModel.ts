@@ -10,8 +10,8 @@ import { ArenaConfig } from './ArenaConfig';
 
 /** A fight of the player. */
 export interface ArenaRecord {
-  /** The opponent, with his power where the server tells it. */
-  cp: Look & { sc?: number };
+  /** The opponent. */
+  cp: Look;
   /** How it changed the score. */
   s: number;
   /** Whether the player won. */

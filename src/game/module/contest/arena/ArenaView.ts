@@ -1,5 +1,4 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { setShown } from '@/common/display/setShown';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
@@ -111,7 +110,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.currentState = '';
     this.changeLb.text = '';
-    setShown(this.powerGp, false);
     this.matchGp.visible = true;
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
@@ -131,8 +129,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
     this.currentState = 'met';
-    setShown(this.powerGp, fight.cp.sc !== undefined);
-    this.powerLb.text = fight.cp.sc ?? '';
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     const isWon = await playThenResult(report);
