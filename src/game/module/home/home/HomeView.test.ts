@@ -72,6 +72,11 @@ beforeEach(() => {
   ViewManager.closeAll();
 });
 
+test('the bar below the name says how much cultivation there is and the next step takes', () => {
+  const read = (exp: number) => openHome({ l: 15, exp }).expBar.labelDisplay.text;
+  expect([read(10), read(25_000)]).toEqual(['修为 10/100', '修为 2.5万/100']);
+});
+
 test.each([
   ['weak', { l: 4, exp: 999 }, ['6020练10', '6019练15']],
   ['poor', { l: 15, exp: 10 }, ['6075修为', '6075修为']],
