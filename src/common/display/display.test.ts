@@ -4,6 +4,7 @@ import { clock } from '@/engine/clock';
 import { GlowFilter } from '@/engine/ui/filters';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
+import { Pressable } from '@/engine/ui/Pressable';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { IconText } from '../label/IconText';
@@ -33,16 +34,19 @@ test('gray spares a filter that is there, and takes all filters along when it go
   expect(row.filters).toHaveLength(1);
 });
 
-test('who taps on once the part that he tapped has gone does not reach what has moved there', () => {
+test('who taps on once the button that he tapped has gone does not reach what has moved there', () => {
   const guard = vi.spyOn(strayTaps, 'guardGone');
   const hasTapped = vi.spyOn(strayTaps, 'hasTapped').mockReturnValue(false);
-  setShown(row, false);
-  setShown(row, true);
+  const button = new Pressable();
+  setShown(button, false);
+  setShown(button, true);
   hasTapped.mockReturnValue(true);
-  setShown(row, true);
+  setShown(button, true);
+  // What the button lay in may hold all that the player turns to next.
+  setShown(row, false);
   expect(guard).not.toHaveBeenCalled();
-  setShown(row, false);
-  setShown(row, false);
+  setShown(button, false);
+  setShown(button, false);
   expect(guard).toHaveBeenCalledOnce();
 });
 

@@ -1,9 +1,11 @@
 import type { Box } from '@/engine/ui/Box';
+import { Pressable } from '@/engine/ui/Pressable';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 
-/** Shows a part, or hides it so that its neighbours close up. Quick taps that follow the one in there go nowhere else. */
+/** Shows a part, or hides it so that its neighbours close up. Quick taps that were meant for a button go nowhere else then. */
 export function setShown(part: Box, isShown: boolean): void {
-  if (part.visible && !isShown && strayTaps.hasTapped(part)) strayTaps.guardGone(part);
+  if (part instanceof Pressable && part.visible && !isShown && strayTaps.hasTapped(part))
+    strayTaps.guardGone(part);
   part.visible = isShown;
   part.includeInLayout = isShown;
 }
