@@ -52,6 +52,8 @@ test('a fight is not replayed for who has turned to another screen before it is 
     void client.applyFunc(ProtoType.FIGHT_TESTAVA_REQ, '')!.then(() => {
       isTold = true;
     });
+    // That takes another tap.
+    await Promise.resolve();
     ViewManager.open(turnTo);
     await client.until(() => isTold);
     return ViewManager.isOpen(FightBattle);
