@@ -1,5 +1,4 @@
 import type { Rich } from '@/engine/text/Rich';
-import { amountText } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import type { Price } from './step';
 
@@ -8,10 +7,10 @@ export type CostText = readonly [enough: number, short: number] | ((price: Price
 
 export function costText(price: Price, text: CostText = [174, 175]): Rich | string {
   if (typeof text === 'function') return text(price);
-  return trRich(text[price.held >= price.v ? 0 : 1], amountText(price.held), price.v);
+  return trRich(text[price.held >= price.v ? 0 : 1], price.held, price.v);
 }
 
 /** For a text that gets one of two colours, then held and needed. */
 export function colouredCost(textId: number, enough: number | string, short: number | string): CostText {
-  return ({ held, v }) => trRich(textId, held >= v ? enough : short, amountText(held), v);
+  return ({ held, v }) => trRich(textId, held >= v ? enough : short, held, v);
 }

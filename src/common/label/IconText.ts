@@ -7,7 +7,6 @@ import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
 import { LineLayout } from '@/engine/ui/layouts';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { amountText } from '@/framework/helpers/numberText';
 import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { apart, Reading } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
@@ -86,7 +85,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     const texts = enoughTextId && shortTextId ? [enoughTextId, shortTextId] : [ENOUGH, SHORT];
     this.initHeld(itemId, () => {
       const held = this.#count(itemId);
-      return trRich(texts[held >= toNumber(need) ? 0 : 1]!, amountText(held), need);
+      return trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need);
     });
   }
 
@@ -98,7 +97,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows a text filled with the number, or with how many the player holds. */
   setItemById(itemId: Numeric, textId: number, count?: Numeric): void {
     if (count !== undefined) this.initItem(itemId, trRich(textId, count));
-    else this.initHeld(itemId, () => trRich(textId, amountText(this.#count(itemId))));
+    else this.initHeld(itemId, () => trRich(textId, this.#count(itemId)));
   }
 
   /** What a tap does: with an item its details, else the action. */

@@ -27,11 +27,3 @@ export function getResourcesStr(value: number | string, precision = 2): string {
   const unit = UNITS.find(([size]) => Math.abs(amount) >= size);
   return unit ? `${cutOffNum(accDiv(amount, unit[0]), step)}${unit[1]}` : String(cutOffNum(amount, step));
 }
-
-/** From here on nobody reads a number without counting its figures. */
-const LONG = 1_000_000;
-
-/** How many the player holds, as the bar at the top and all costs say it. */
-export function amountText(amount: number): string {
-  return amount < LONG ? String(amount) : getResourcesStr(amount);
-}

@@ -4,7 +4,6 @@ import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { amountText } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -35,7 +34,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     setList(this.list, SectsConfig.getSkillList(lid));
     this.labCurr.textFlow = trRich(JOB, SectsConfig.getJobName(pos));
     Object.assign(this.bar, { visible: !isTop, maximum: v, value: held });
-    this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, amountText(held), v);
+    this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, held, v);
     this.currentState = isTop ? 'top' : '';
     this.btnUp.look = isTop ? 'grey' : 'gold';
   }

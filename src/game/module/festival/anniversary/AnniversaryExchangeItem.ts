@@ -7,7 +7,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { amountText } from '@/framework/helpers/numberText';
 import { toItemVo, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -102,6 +101,6 @@ function costCell(itemId: number, need: number): CommIconData {
   return {
     item: { i: itemId, c: itemId ? need : 0 },
     showNum: true,
-    numStr: trRich(held < need ? TEXTS.short : TEXTS.enough, amountText(held), need),
+    numStr: trRich(held < need ? TEXTS.short : TEXTS.enough, held, need),
   };
 }

@@ -7,7 +7,6 @@ import { setGray } from '@/engine/ui/filters';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { amountText } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -108,7 +107,7 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
         step: model.skinStep(tid),
         heading: 11272,
         now: model.getSkinAttr(tid, 0),
-        costText: ({ held, v }) => trRich(7070, `${amountText(held)}/${v}`),
+        costText: ({ held, v }) => trRich(7070, `${held}/${v}`),
         button: { label: 705, short: TOO_FEW, run: send(ProtoType.CHILD_SKIN_ACTIVE_REQ) },
       });
       return;

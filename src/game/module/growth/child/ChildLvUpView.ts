@@ -1,5 +1,4 @@
 import { gainPop } from '@/common/growth/effects';
-import { amountText } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -32,7 +31,7 @@ export class ChildLvUpView extends ChildRaisePage {
       next: then >= need ? ChildConfig.getUpgradeAttr(lv + 1, 0) : ChildConfig.getUpgradeAttr(lv, then),
       zeros: 'fill',
       bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
-      costText: ({ held, v }) => trRich(held >= v ? 11270 : 11269, amountText(held), `/${v}`),
+      costText: ({ held, v }) => trRich(held >= v ? 11270 : 11269, held, `/${v}`),
       button: { label: 754, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
       twin: { label: 10832, short: TOO_FEW, run: () => void this.#advance(Advance.oneKey) },
       top: { text: 10853 },

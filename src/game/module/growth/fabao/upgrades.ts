@@ -11,7 +11,7 @@ import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { AttributeRow } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
-import { amountText, cutOffNum } from '@/framework/helpers/numberText';
+import { cutOffNum } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -43,7 +43,7 @@ function partActivation(treasure: FabaoVo, cellId: number): Upgrade {
     now: FaBaoConfig.getFabaoCellActList(cellId, treasure.lv),
     items: next.cost.map(({ k, v, held }) => ({
       item: { i: k, c: v },
-      caption: trRich(704, ItemConfig.getItemName(k), amountText(held), v),
+      caption: trRich(704, ItemConfig.getItemName(k), held, v),
     })),
     button: withSource(next, 705, sends(ProtoType.FABAO_PARTACTIVE_REQ, treasure.tid, cellId)),
   };

@@ -4,7 +4,6 @@ import type { Step } from '@/common/growth/step';
 import type { Shortage } from '@/common/growth/takeStep';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { skinned } from '@/engine/ui/Component';
-import { amountText } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import type { SpiritModel } from './SpiritModel';
 import type { SpiritVo } from './SpiritVo';
@@ -29,7 +28,7 @@ export function withOneCost(step: Step): Pick<Upgrade, 'step' | 'costText' | 'no
   const [price] = step.cost;
   return {
     step,
-    costText: ({ held }) => trRich(HELD, amountText(held)),
+    costText: ({ held }) => trRich(HELD, held),
     note: price && trRich(COSTS, ItemConfig.getItemName(price.k), price.v),
   };
 }

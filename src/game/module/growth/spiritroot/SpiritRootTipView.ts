@@ -3,7 +3,6 @@ import { takeStep } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
-import { amountText } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -19,7 +18,7 @@ export class SpiritRootTipView extends skinned(BaseView<SpiritRootModel>, 'Spiri
     this.lbTip.textFlow = trRich(TEXTS.frame, trRich(TEXTS.question));
     const [first, second] = SpiritRootConfig.getSpiritCost(this.model.spLevel).map(({ k, v }) => {
       const held = ItemUtils.getItemCount(k);
-      return trRich(held >= v ? TEXTS.enough : TEXTS.short, ItemConfig.getItemName(k), amountText(held), v);
+      return trRich(held >= v ? TEXTS.enough : TEXTS.short, ItemConfig.getItemName(k), held, v);
     });
     say(this.lbCost1, first);
     say(this.lbCost2, second);

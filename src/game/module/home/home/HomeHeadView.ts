@@ -8,7 +8,7 @@ import { mayUpdateAmount } from '@/common/item/keepAmounts';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { amountText } from '@/framework/helpers/numberText';
+import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -19,6 +19,8 @@ import { EntryStack } from './EntryStack';
 
 const AMOUNT = 3212;
 const YEARS = 6051;
+/** From here on nobody reads a number without counting its figures. */
+const LONG = 1_000_000;
 
 /** The strip above all screens: up to three amounts, those that the full screen on top cares for, or none and no strip. */
 export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements HeadBar {
@@ -80,7 +82,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   #amountOf(itemId: number): Rich {
     if (itemId === ItemIds.Power) {
       this.#power = AvatarUtil.getMyInfo().s ?? this.#power;
-      return rich(amountText(this.#power));
+      return rich(inFigures(this.#power));
     }
     // Experience is shown as the years that it took.
     const years =
@@ -88,8 +90,12 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
       App.ControllerManager.getControllerModel(ControllerConst.Cultivation)?.getCurXLYear();
     if (typeof years === 'number') return trRich(YEARS, years);
     const count = (itemId === ItemIds.food ? mapFood() : undefined) ?? ItemUtils.getItemCount(itemId);
-    return trRich(AMOUNT, amountText(count));
+    return trRich(AMOUNT, inFigures(count));
   }
+}
+
+function inFigures(amount: number): string {
+  return amount < LONG ? String(amount) : getResourcesStr(amount);
 }
 
 /** The food that the player has taken along, while he walks through a dungeon. */

@@ -4,7 +4,6 @@ import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { amountText } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -47,12 +46,7 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
     this.limitlb.textFlow = trRich(LIMIT, tierTitle(this.#tier), now);
     this.nextlb.text = String(next);
     const name = ItemConfig.getItemName(price.k);
-    this.nslb.textFlow = trRich(
-      price.held >= price.v ? COST : COST_SHORT,
-      name,
-      amountText(price.held),
-      price.v,
-    );
+    this.nslb.textFlow = trRich(price.held >= price.v ? COST : COST_SHORT, name, price.held, price.v);
     for (const part of [this.nextarrow, this.nextlb, this.nslb, this.nsbtn]) setShown(part, !isTop);
     setShown(this.maxlb, isTop);
   }
