@@ -29,7 +29,8 @@ export function takeAttention(screen?: { own(undo: Undo): Undo }): Undo {
 
 /** Tells something as soon as nothing has the player's attention. */
 export function tellWhenFree(tell: () => void): void {
-  if (takers.size) waiting.push(tell);
+  // Something that has waited longer may take it again.
+  if (takers.size) waiting.push(() => tellWhenFree(tell));
   else tell();
 }
 

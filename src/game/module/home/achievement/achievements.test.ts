@@ -116,4 +116,14 @@ test('achievements are announced one by one, also after a scene has ended under 
   expect(isTold).not.toHaveBeenCalled();
   clock.advance(3000);
   expect(isTold).toHaveBeenCalled();
+
+  // What comes with two at once waits for both.
+  isTold.mockClear();
+  banners.playUnLock(1);
+  banners.playUnLock(2);
+  tellWhenFree(isTold);
+  clock.advance(3000);
+  expect([shown(), isTold.mock.calls.length]).toEqual([1, 0]);
+  clock.advance(3000);
+  expect(isTold).toHaveBeenCalledOnce();
 });
