@@ -1,4 +1,10 @@
-import { FightBodyType, FightObjSide, type FightReport, type FightWave } from '@/common/fight/FightReport';
+import {
+  FightBodyType,
+  FightObjSide,
+  type FightReport,
+  FightScene,
+  type FightWave,
+} from '@/common/fight/FightReport';
 import { seeded } from '../art/random';
 import type { PlaceName } from '../art/settings';
 import type { Player, Tables } from '../module';
@@ -41,6 +47,9 @@ export interface FightWish {
   seed?: number | string;
 }
 
+/** Scenes in which every puppet is as large as the boss. */
+const LARGE: readonly unknown[] = [FightScene.campBattle, FightScene.tombHunt];
+
 let fought = 0;
 
 /** A battle of the player's, with the pets that he has called: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
@@ -50,7 +59,8 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   const pets = Object.values(poss).map((id) => ({ ty: FightBodyType.pet, id }));
   const company = wish.size || wish.lavish ? undefined : [...(wish.team ?? []), ...pets];
   // Whoever is attacked is found by his own id, and in a lavish battle a soul treasure possesses him.
-  const figure = wish.defends || wish.lavish ? undefined : figureOf(look);
+  const isHimself = wish.defends || wish.lavish || LARGE.includes(wish.scene);
+  const figure = isHimself ? undefined : figureOf(look);
   const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player) };
   return makeUpFight(player.tables, hero, wish).report;
 }
