@@ -122,7 +122,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   /** Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay. */
   #stop(isReplaced: boolean): () => void {
     const callBack = this.#callBack;
-    this.director?.destroy();
+    // Whatever fails in that, the screens below must be drawn again.
+    guard(() => this.director?.destroy());
     this.director = this.#callBack = undefined;
     // Its result comes before what else there is to tell.
     takeAttention();
