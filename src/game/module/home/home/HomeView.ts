@@ -188,8 +188,11 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.expBar.textFor = (held, needed) =>
-      `${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(held, 1)}/${getResourcesStr(needed, 1)}`;
+    this.expBar.textFor = (held, needed) => {
+      const text = `${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(held, 1)}`;
+      const isTop = AvatarUtil.getLv() >= CultivationConfig.boundary.size;
+      return isTop ? text : `${text}/${getResourcesStr(needed, 1)}`;
+    };
     for (const [name, { tap }] of homeButtons) this.tap(this[name], tap);
     for (const list of [this.leftList, this.rightList])
       this.listen(list, 'fly', () => this.changeBtnClicked());
