@@ -12,7 +12,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
-import { toHtmlStr } from '@/framework/helpers/format';
+import { formatTextFlow, toHtmlStr } from '@/framework/helpers/format';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
@@ -22,7 +22,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
-import { trRich } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { JQ_GLOW } from './effects';
 import { isHomeInView } from './inView';
@@ -30,8 +30,9 @@ import type { LadderEntry } from './LadderEntry';
 import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
 
 const GAIN = 6016;
-/** The name of a step, and the experience that the next one takes. */
-const STEP = 6137;
+/** The name of a step, and the experience that the next one takes. The configured text is that of the body. */
+const BODY_STEP = 6137;
+const REALM_STEP = '{0}\n需 {1}';
 const RUNNING = 6017;
 const WILL_RUN_BY_ITSELF = 6014;
 
@@ -84,8 +85,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   update(): void {
     const realm = realmLadder();
     const body = bodyLadder();
-    this.#showStep(this.body, body, SettingIds.cuiti);
-    this.#showStep(this.realm, realm, SettingIds.dujie);
+    this.#showStep(this.body, body, tr(BODY_STEP), SettingIds.cuiti);
+    this.#showStep(this.realm, realm, REALM_STEP, SettingIds.dujie);
     // Before tribulations begin, a level is a matter of experience alone.
     const isReady = realm.level < realm.opensAt && toNumber(AvatarUtil.getMyInfo().exp) >= realm.cost;
     setShown(this.jqBtnGp, isReady && realm.level < realm.top && !this.#isCelebrating);
@@ -112,10 +113,11 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   }
 
   /** An entry that has just opened is lit up, once in the life of a role. */
-  #showStep(entry: LadderEntry, ladder: Ladder, seenId: string): void {
+  #showStep(entry: LadderEntry, ladder: Ladder, wording: string, seenId: string): void {
     const isEnough = toNumber(AvatarUtil.getMyInfo().exp) >= ladder.cost;
     const color = isEnough ? Palette.enoughOnInk : Palette.shortOnInk;
-    const text = trRich(STEP, ladder.name, toHtmlStr(getResourcesStr(ladder.cost, 1), { color }));
+    const cost = toHtmlStr(getResourcesStr(ladder.cost, 1), { color });
+    const text = formatTextFlow(wording, ladder.name, cost);
     const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
     entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
