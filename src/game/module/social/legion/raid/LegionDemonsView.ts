@@ -148,7 +148,8 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.#stopCountdown?.();
     if (isRunning) this.#stopCountdown = this.countdown(this.timeLb, bCd, { textId: TIME_LEFT, format: 1 });
     else this.timeLb.textFlow = trRich(bs === GatheringState.over ? OVER : NOT_OPENED);
-    setShown(this.leadersLb, bs === GatheringState.closed && this.model.mj > LegionJob.SecLeader);
+    const isToOpen = bs === GatheringState.closed && id !== this.#awardId;
+    setShown(this.leadersLb, isToOpen && this.model.mj > LegionJob.SecLeader);
   }
 
   #act(): void {
