@@ -59,9 +59,9 @@ test('the clock stops at the limit, of which one question tells, and collecting 
   client.tap(view.boxBtn);
   await client.until(() => client.isOpen('DeityTravelGjjlView'));
   await client.pass(600);
-  client.tap(
-    (client.App.ViewManager.getOpenView(ViewConst.DeityTravelGjjlView) as DeityTravelGjjlView).okBtn,
-  );
+  const box = client.App.ViewManager.getOpenView(ViewConst.DeityTravelGjjlView) as DeityTravelGjjlView;
+  expect(box.commDlg.title).toBe('云游收获');
+  client.tap(box.okBtn);
   await client.until(() => !client.isOpen('DeityTravelGjjlView'));
   expect([model().getGjReward(), view.bar.value < 5]).toEqual([false, true]);
 });
