@@ -7,7 +7,7 @@ import type { ClimbRole } from './ClimbRole';
 const REACH = 134;
 const ABOVE = -144;
 const BELOW = 88;
-const BARS = { top: 240, bottom: 420 };
+const BARS = { top: 270, bottom: 420 };
 
 /** Asks beside a chosen figure whether to attack it. */
 export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
