@@ -92,7 +92,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.ownPowerLb.text = ownRole().s ?? 0;
     for (const part of [this.btn, this.costGrp]) setShown(part, !isOwn);
     setShown(this.cancelBtn, isOwn);
-    setShown(this.lossGp, !isOwn && this.model.mid > 0);
+    setShown(this.lossGp, !isOwn && this.#refusal === undefined && this.model.mid > 0);
     setShown(this.overtBtn, isOwn && this.model.extensionsLeft > 0);
     this.#showYield();
     this.#showHolder(mine);

@@ -8,11 +8,12 @@ import { playerSources } from '@/common/playerSources';
 import { Ease } from '@/engine/motion/Ease';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
+import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
-import { formatTextFlow, toHtmlStr } from '@/framework/helpers/format';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
@@ -22,7 +23,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { JQ_GLOW } from './effects';
 import { isHomeInView } from './inView';
@@ -30,9 +31,7 @@ import type { LadderEntry } from './LadderEntry';
 import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
 
 const GAIN = 6016;
-/** The name of a step, and the experience that the next one takes. The configured text is that of the body. */
 const BODY_STEP = 6137;
-const REALM_STEP = '{0}\n需 {1}';
 const RUNNING = 6017;
 const WILL_RUN_BY_ITSELF = 6014;
 
@@ -85,8 +84,13 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   update(): void {
     const realm = realmLadder();
     const body = bodyLadder();
-    this.#showStep(this.body, body, tr(BODY_STEP), SettingIds.cuiti);
-    this.#showStep(this.realm, realm, REALM_STEP, SettingIds.dujie);
+    this.#showStep(this.body, body, (cost) => trRich(BODY_STEP, body.name, cost), SettingIds.cuiti);
+    this.#showStep(
+      this.realm,
+      realm,
+      (cost) => joinRich([rich(`${realm.name}\n需 `), cost], ''),
+      SettingIds.dujie,
+    );
     // Before tribulations begin, a level is a matter of experience alone.
     const isReady = realm.level < realm.opensAt && toNumber(AvatarUtil.getMyInfo().exp) >= realm.cost;
     setShown(this.jqBtnGp, isReady && realm.level < realm.top && !this.#isCelebrating);
@@ -113,11 +117,10 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   }
 
   /** An entry that has just opened is lit up, once in the life of a role. */
-  #showStep(entry: LadderEntry, ladder: Ladder, wording: string, seenId: string): void {
+  #showStep(entry: LadderEntry, ladder: Ladder, textWith: (cost: Rich) => Rich, seenId: string): void {
     const isEnough = toNumber(AvatarUtil.getMyInfo().exp) >= ladder.cost;
     const color = isEnough ? Palette.enoughOnInk : Palette.shortOnInk;
-    const cost = toHtmlStr(getResourcesStr(ladder.cost, 1), { color });
-    const text = formatTextFlow(wording, ladder.name, cost);
+    const text = textWith(toHtmlStr(getResourcesStr(ladder.cost, 1), { color }));
     const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
     entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
