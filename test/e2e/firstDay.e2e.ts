@@ -131,7 +131,7 @@ async function getPet(player: Player): Promise<void> {
 async function joinSect(player: Player): Promise<void> {
   await choose(player, 'mp');
   await player.presses('joinBtn');
-  await player.faces('contLb', '一星门派');
+  await player.faces('contLb', '正道青云门');
   await player.presses('rightBtn');
   await player.sees('jobLb', '杂役');
   await goHome(player);
