@@ -22,6 +22,9 @@ const LIVES = 14170;
 const POISONED = 14221;
 const FOE_COLOR = 0xdc4f4f;
 
+/** Where the buttons of a foe are in his panel. */
+const BUTTONS = { above: -34, below: 204 };
+
 /** What a figure tells the map that it stands on. */
 export interface PanelHost {
   /** The own figure has moved. */
@@ -131,7 +134,8 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     }
   }
 
-  showBtn(): void {
+  showBtn(isAbove: boolean): void {
+    this.btnGp.top = isAbove ? BUTTONS.above : BUTTONS.below;
     this.btnGp.visible = true;
   }
 
