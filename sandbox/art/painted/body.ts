@@ -36,3 +36,18 @@ export const at = (x: number, y: number, drawing: string, turn = 0, size = 1) =>
 /** An eye that glows, with the slit of a beast. */
 export const eye = (x: number, y: number, colour = '#ffd75e', size = 5) =>
   `<ellipse cx="${x}" cy="${y}" rx="${size * 2.1}" ry="${size * 1.7}" fill="${colour}" opacity=".28"/><path d="M${x - size * 1.3} ${y + size * 0.2}Q${x} ${y - size * 1.3} ${x + size * 1.3} ${y - size * 0.3}Q${x} ${y + size} ${x - size * 1.3} ${y + size * 0.2}Z" fill="${colour}" stroke="#1d1512" stroke-width="${size * 0.34}"/><ellipse cx="${x + size * 0.2}" cy="${y - size * 0.1}" rx="${size * 0.26}" ry="${size * 0.72}" fill="#1d1512"/>`;
+
+/** A small cloud, on which something stands. */
+export const cloud = (x: number, y: number, size: number, colour: string) =>
+  at(
+    x,
+    y,
+    part(
+      'M-62 0C-84 -4 -82 -30 -58 -30C-56 -54 -20 -58 -12 -38C4 -54 34 -46 32 -26C60 -30 70 -2 48 0Z',
+      colour,
+      '#8fa9c4',
+      1.8,
+    ),
+    0,
+    size,
+  );

@@ -1,6 +1,6 @@
 import { mirrored } from '../figures/Person';
 import { brush } from '../svg';
-import { at, type Coat, part, patch, stroke } from './body';
+import { at, type Coat, cloud, part, patch, stroke } from './body';
 import { edge, lit, roof, wall, wood } from './towers';
 
 const stone = '#b9b5a4';
@@ -249,21 +249,8 @@ export const tent = ({ fur, pale, far, line }: Coat) =>
   ].join('');
 
 /** The gate through which one leaves the world: it stands in light, on clouds. */
-export const heavenGate = (coat: Coat) => {
-  const cloud = (x: number, y: number, size: number, colour: string) =>
-    at(
-      x,
-      y,
-      part(
-        'M-62 0C-84 -4 -82 -30 -58 -30C-56 -54 -20 -58 -12 -38C4 -54 34 -46 32 -26C60 -30 70 -2 48 0Z',
-        colour,
-        '#8fa9c4',
-        1.8,
-      ),
-      0,
-      size,
-    );
-  return [
+export const heavenGate = (coat: Coat) =>
+  [
     `<circle cy="-92" r="148" fill="url(#glow)"/>`,
     cloud(-104, -18, 0.9, '#dbe6f4'),
     cloud(112, -18, 0.9, '#dbe6f4'),
@@ -272,4 +259,3 @@ export const heavenGate = (coat: Coat) => {
     cloud(92, 4, 0.9, '#fff'),
     cloud(8, 8, 0.8, '#fff'),
   ].join('');
-};

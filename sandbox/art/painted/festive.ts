@@ -1,6 +1,6 @@
 import { mirrored } from '../figures/Person';
 import { mix } from '../palette';
-import { at, type Coat, part, patch, stroke } from './body';
+import { at, type Coat, cloud, part, patch, stroke } from './body';
 
 /** What festivals bring: food, drink and incense, gifts, and what stands outside in their season. */
 
@@ -396,31 +396,18 @@ export const cloudBridge = ({ fur, pale, far, line }: Coat) => {
   const post = (x: number, y: number) =>
     part(`M${x - 6} ${y}V${y - 44}H${x + 6}V${y}Z`, fur, line, 1.8) +
     `<circle cx="${x}" cy="${y - 50}" r="8" fill="${gold}" stroke="${brass}" stroke-width="1.8"/>`;
-  const cloud = (x: number, size: number, colour: string) =>
-    at(
-      x,
-      0,
-      part(
-        'M-62 0C-84 -4 -82 -30 -58 -30C-56 -54 -20 -58 -12 -38C4 -54 34 -46 32 -26C60 -30 70 -2 48 0Z',
-        colour,
-        '#8fa9c4',
-        1.8,
-      ),
-      0,
-      size,
-    );
   return [
     `<circle cy="-128" r="92" fill="${pale}" opacity=".22"/>`,
-    cloud(-90, 0.9, '#dbe6f4'),
-    cloud(92, 0.9, '#dbe6f4'),
+    cloud(-90, 0, 0.9, '#dbe6f4'),
+    cloud(92, 0, 0.9, '#dbe6f4'),
     stroke('M-138 -62Q0 -186 138 -62', line, 12) + stroke('M-138 -62Q0 -186 138 -62', far, 7),
     ...[-120, -80, -40, 0, 40, 80, 120].map((x) => post(x, -84 + (x / 138) ** 2 * 62)),
     part('M-150 -16C-80 -112 80 -112 150 -16L112 -4C70 -60 -70 -60 -112 -4Z', fur, line),
     stroke('M-138 -22C-76 -100 76 -100 138 -22', pale, 5),
     stroke('M-84 -62L-72 -38M-46 -78L-40 -52M0 -84V-56M46 -78L40 -52M84 -62L72 -38', line, 2.4, 0.6),
-    cloud(-118, 0.72, '#fff'),
-    cloud(120, 0.72, '#fff'),
-    cloud(4, 0.56, '#fff'),
+    cloud(-118, 0, 0.72, '#fff'),
+    cloud(120, 0, 0.72, '#fff'),
+    cloud(4, 0, 0.56, '#fff'),
   ].join('');
 };
 
