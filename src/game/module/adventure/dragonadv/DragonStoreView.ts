@@ -28,6 +28,7 @@ export class DragonStoreView extends ExchangeListView {
     const turnTo = (tab: number) => {
       this.#tab = tab;
       this.tabList.setBtnSelected(tab);
+      this.contGrp.scrollY = 0;
       this.refresh();
     };
     const tabs: number[] = [DragonStoreTab.GEM, DragonStoreTab.ISTONE];

@@ -54,6 +54,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     if (title) return;
     const turnTo = (tab: number) => {
       this.#mode = tab;
+      this.itemScr.scrollY = 0;
       this.refresh();
     };
     const tabs: number[] = [EmbattleMode.explore, EmbattleMode.repair];

@@ -114,6 +114,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     }
     this.#chapter = chapter;
     this.#tabs.setBtnSelected(chapter);
+    this.itemScr.scrollY = 0;
     this.refresh();
   }
 

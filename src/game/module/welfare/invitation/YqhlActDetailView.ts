@@ -24,6 +24,7 @@ export class YqhlActDetailView extends skinned(ActivityPage<InviteEvent>, 'YqhlA
       views: EXTRA_TABS.map(({ type }) => type),
       onSelect: (type) => {
         this.#type = type;
+        this.giftScr.scrollY = 0;
         this.refresh();
       },
     });

@@ -62,6 +62,7 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
     this.#type = type;
     this.currentState = type === WarfareRankType.person ? 'person' : 'camp';
     this.tabList.setBtnSelected(type);
+    this.scroller.scrollY = 0;
     const rows = WarfareConfig.getReward(type).map(
       ({ rank1, rank2, items }): CommRewardData => ({
         txt: trRich(PLACES, rank1 <= PODIUM ? rank1 : `${rank1}-${rank2}`),
