@@ -3,6 +3,7 @@ import { sendInTurn } from '@/common/bag/sendInTurn';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { type ItemVo, strArraytoItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -54,5 +55,6 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
     sendInTurn(this.#boxes, (place) =>
       this.applyFunc(ProtoType.ITEM_BACKPACK_SELBAG_REQ, i, value, place + 1, choice),
     );
+    strayTaps.guardDecision();
   }
 }

@@ -11,6 +11,7 @@ import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -162,6 +163,8 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
   #use(): void {
     if (this.#isUsable) {
       this.#closeWith(useItem);
+      // Whoever presses on must not use up what lies below.
+      strayTaps.guardDecision();
       return;
     }
     followGoto(this.#row);
