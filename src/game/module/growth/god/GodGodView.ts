@@ -1,3 +1,4 @@
+import { relabel } from '@/common/button/relabel';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { CostItemData } from '@/common/growth/CostItem';
 import { stampBurst } from '@/common/growth/effects';
@@ -61,7 +62,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     this.powerLb.text = `神灵战力 ${model.getGodPower(gid)}`;
     say(this.lvLb, trRich(isActive ? 14768 : 14767, model.getLv(gid)));
     this.skillList.items = GodConfig.getSkillCfg(gid, model.getPieceStar(gid));
-    this.warBtn.label = tr(model.w === gid ? 14770 : 14769);
+    relabel(this.warBtn, tr(model.w === gid ? 14770 : 14769));
     if (isActive) this.#showLevel();
     else this.#showActivation(row);
   }

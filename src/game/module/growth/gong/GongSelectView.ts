@@ -1,8 +1,10 @@
+import { relabel } from '@/common/button/relabel';
 import { addListArrows } from '@/common/list/addListArrows';
 import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Choice } from './GongChoiceItem';
 import type { GongModel } from './GongModel';
@@ -63,7 +65,8 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
       this.#choices.map((choice) => ({ ...choice, isSelected: choice === selected })),
     );
     this.selectBtn.setUsable(selected !== undefined);
-    if (selected) this.selectBtn.textId = this.#takesOut ? TAKE_OUT : PUT_IN;
-    else this.selectBtn.textId = CHOOSE;
+    let action = CHOOSE;
+    if (selected) action = this.#takesOut ? TAKE_OUT : PUT_IN;
+    relabel(this.selectBtn, tr(action));
   }
 }

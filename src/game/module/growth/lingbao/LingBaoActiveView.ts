@@ -1,3 +1,4 @@
+import { relabel } from '@/common/button/relabel';
 import { addLvUpEffect } from '@/common/display/motions';
 import { CommArrow } from '@/common/list/CommArrow';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -6,6 +7,7 @@ import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
 import { LingBaoCardType } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
 import { getNameBg, showExperience, showStars, styledName } from './lingBaoLooks';
@@ -31,7 +33,7 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     this.xianLiBit.text = String(vo.sc);
     this.facts.show(vo);
     this.starUpBtn.textId = model.isTopStar(vo) ? STAR.ascend : STAR.raise;
-    this.fuShenBtn.textId = model.isFuShen(vo) ? POSSESS.end : POSSESS.begin;
+    relabel(this.fuShenBtn, tr(model.isFuShen(vo) ? POSSESS.end : POSSESS.begin));
     App.MCUtils.setBtnEffect(this.lvUpBtn, yuanBtnEff, model.getLvUpRedPoint(vo.tid), BADGE);
     App.MCUtils.setBtnEffect(this.starUpBtn, yuanBtnEff, model.getStarUpRedPoint(vo.tid), BADGE);
   }

@@ -1,3 +1,4 @@
+import { relabel } from '@/common/button/relabel';
 import { GameUtils } from '@/common/GameUtils';
 import { stampBurst } from '@/common/growth/effects';
 import { heroPlace } from '@/common/growth/heroPlace';
@@ -6,6 +7,7 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attrRemoveZero } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
 
@@ -15,7 +17,7 @@ const WAR = { go: 12300, leave: 216 };
 export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
   override refresh(): void {
     const { sword } = this;
-    this.warBtn.textId = sword.isPlay ? WAR.leave : WAR.go;
+    relabel(this.warBtn, tr(sword.isPlay ? WAR.leave : WAR.go));
     this.attrList.items = GameUtils.attrMapToData(attrRemoveZero(this.model.getAttr(sword)));
     this.descLb.textFlow = new Rich(SwordConfig.base.get(sword.tid)?.text ?? '');
   }

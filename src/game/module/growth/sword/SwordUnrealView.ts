@@ -1,3 +1,4 @@
+import { relabel } from '@/common/button/relabel';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { CommArrow } from '@/common/list/CommArrow';
@@ -68,7 +69,7 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
     this.powerLb.text = String(AvatarConfig.getPowerByAttrs(now));
     this.figure.fly(model);
     this.wearBtn.visible = isOwned;
-    this.wearBtn.textId = this.#isWorn ? WEAR.off : WEAR.on;
+    relabel(this.wearBtn, tr(this.#isWorn ? WEAR.off : WEAR.on));
     setShown(this.ownedGp, isOwned);
     setShown(this.acquireGp, !isOwned);
     if (isOwned) {
