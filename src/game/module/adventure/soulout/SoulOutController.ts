@@ -43,7 +43,15 @@ export class SoulOutController extends BaseController<SoulOutModel> {
           this.model.updateData(body);
         },
       },
-      OB_SELECT_REQ: { body: (ids: string) => ({ ids }), toast: SALE_SAVED },
+      OB_SELECT_REQ: {
+        body: (ids: string) => ({ ids }),
+        // The reply needn't repeat the choice, which has been taken back where it comes too late.
+        merge: (body, [ids]: [ids?: string]) => {
+          const qList = ids?.split(',').filter(Boolean).map(Number);
+          this.model.updateData({ qList, ...body });
+        },
+        toast: SALE_SAVED,
+      },
       OB_START_REQ: { body: (map: number, num: number) => ({ map, num }), oneAtATime: 'journey' },
       OB_STOP_REQ: ends,
     });

@@ -24,6 +24,8 @@ export interface SoulOutBody {
   /** The expedition. Only a load must bring it: the end and the reply to a recall end it by themselves. */
   obing?: Outing | null;
   addNum?: number;
+  /** The qualities that are sold, all of them. */
+  qList?: readonly number[];
   /** What the soul brings home. */
   ob?: readonly ItemPair[];
 }

@@ -77,6 +77,9 @@ test('the qualities that are ticked are saved, unless the server refuses', async
   for (const part of [again.btn1.baseGp, again.sureBtn]) client.tap(part);
   expect(model().qList).toEqual([1, 2, 3]);
   await client.until(() => model().qList.length === 2);
+  // It may have agreed after the client has given it up, and needn't say to what.
+  client.tellLate(() => client.applyFunc(ProtoType.OB_SELECT_REQ, '4,5'), ProtoType.OB_SELECT_RES);
+  expect(model().qList).toEqual([4, 5]);
 });
 
 test('who calls back a soul that comes home by itself neither pays for another journey nor is refused', async () => {
