@@ -16,7 +16,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { TrialConfig, type TrialStage } from './TrialConfig';
-import { TrialConst, TrialTeamNum } from './TrialConst';
+import { TrialTeamNum } from './TrialConst';
 import type { TrialModel, TrialTeam } from './TrialModel';
 import type { TrialPlace } from './TrialPlayerItem';
 
@@ -43,12 +43,7 @@ const SWEEP = {
   join: { textId: 10767, request: ProtoType.TRIAL_SWEEPALL_REQ, of: 'chapter' },
 } as const;
 
-/** The changes that stop the count to the start, and those after which the stage is chosen anew. */
-const STOPS: readonly unknown[] = [
-  ProtoType.TRIAL_QUIT_RES,
-  ProtoType.TRIAL_KICK_RES,
-  TrialConst.TRIAL_CHANGE_TEAM,
-];
+/** The changes after which the stage is chosen anew. */
 const MOVES_ON: readonly unknown[] = [
   ProtoType.TRIAL_FIGHT_RES,
   ProtoType.TRIAL_SWEEP_RES,
@@ -68,6 +63,8 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
   #isOwnChoice = false;
   /** Until the server has answered, the teams that the model holds may be old, or those of another stage. */
   #knowsTeams = false;
+  /** The team whose start is being counted down to. */
+  #countedTeam: TrialTeam | undefined;
   #stopCount: (() => void) | undefined;
 
   override open(chapterId: number): void {
@@ -105,7 +102,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
   override updateByModel(source: BaseModel, changeId?: number): void {
     const isOwn = source === this.model;
     const settings = App.ControllerManager.getControllerModel(ControllerConst.Setting);
-    if (source === settings || !this.model.vo || STOPS.includes(changeId)) this.#stopCount?.();
+    if (source === settings || this.model.vo !== this.#countedTeam) this.#stopCount?.();
     if (isOwn) this.#follow(changeId);
     this.refreshSoon();
   }
@@ -214,7 +211,11 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
   }
 
   #count(): void {
+    const { vo } = this.model;
+    // News of other teams, of which a busy server tells all the time, don't hold it up.
+    if (this.#countedTeam === vo) return;
     this.#stopCount?.();
+    this.#countedTeam = vo;
     const stop = this.every(1000, () => {
       this.timeLb.text = --this.time;
       if (this.time <= 0) this.#start();
@@ -222,6 +223,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.timeLb.text = this.time;
     this.#stopCount = this.own(() => {
       stop();
+      this.#countedTeam = undefined;
       this.timeLb.text = '';
     });
   }

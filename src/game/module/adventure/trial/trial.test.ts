@@ -177,13 +177,18 @@ test('a refused invitation leaves the open room the teams of its own stage', asy
   expect(listed()).toEqual(own);
 });
 
-test('the count to the start ends with the team', () => {
+test('the count to the start goes on whatever other teams do, and ends with the own one', async () => {
   const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
   const leader = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.id!;
   const vos = [leader, 2, 3].map((aid) => ({ aid, n: '', l: 1, sc: 1 }));
   model().updateData({ vo: { ...team(9, 203), leader, vos } });
   model().notify();
   expect(room.timeLb.text).toBe('5');
+  for (const uid of [21, 22, 23]) {
+    await client.pass(600);
+    client.tell(ProtoType.TRIAL_TEAM_PUSH, { update: team(uid, 101) });
+  }
+  expect(room.timeLb.text).toBe('4');
   model().updateData({ rmUid: 9 });
   expect(room.timeLb.text).toBe('');
 });
