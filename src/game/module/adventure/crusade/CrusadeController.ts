@@ -3,10 +3,13 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { tellNews } from '@/common/attention';
 import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
+import type { FightReport } from '@/common/fight/FightReport';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { staysHere } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
+import type { Rich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -31,7 +34,7 @@ import { type CrusadeBody, CrusadeModel, rankRows } from './CrusadeModel';
 import { CrusadeRankView } from './CrusadeRankView';
 import { CrusadeView } from './CrusadeView';
 import { CrusadeWinView } from './CrusadeWinView';
-import { damageLine, placeLine, pointsLine } from './results';
+import { damageLine, placeLine, pointsLine, resultOf } from './results';
 
 registerComponents('adventure', { Barrage, WorldBossSRankView });
 registerComponents('crusade', { CrusadeFightForItem });
@@ -63,11 +66,20 @@ export class CrusadeController extends BaseController<CrusadeModel> {
           after: (_body, [isHere]: [(() => boolean)?]) =>
             isHere?.() && App.ViewManager.open(ViewConst.CrusadeView),
         },
-        CRUSADE_FIGHTBOSS_REQ: { notify: bodyInTime },
+        CRUSADE_FIGHTBOSS_REQ: {
+          notify: bodyInTime,
+          after: ({ rst, dmg, pc }) => {
+            const background = CrusadeConfig.getInitValue('fightScene');
+            this.#showFight(rst, [damageLine(dmg), pointsLine(pc)], background);
+          },
+        },
         CRUSADE_LOADROB_REQ: {
           after: () => isInside() && App.ViewManager.open(ViewConst.CrusadeFightForView),
         },
-        CRUSADE_ROBAVA_REQ: { body: (target: Numeric) => ({ target }), notify: bodyInTime },
+        CRUSADE_ROBAVA_REQ: {
+          body: (target: Numeric) => ({ target }),
+          after: ({ rst, pc }) => this.#showFight(rst, [pointsLine(pc)]),
+        },
         CRUSADE_LOADLOG_REQ: { body: (type: Numeric | undefined) => ({ type }), latest: true },
         CRUSADE_LOADRANK_REQ: {
           body: (type: number, page: number | undefined, size: number | undefined) => ({ type, page, size }),
@@ -122,6 +134,16 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     this.model.tp = tab;
     const page = this.model.nextPage;
     return page === undefined ? unsent : this.send(ProtoType.CRUSADE_LOADRANK_REQ, tab, page, PAGE);
+  }
+
+  /** Who has closed the list of targets before the reply sees it too. */
+  #showFight(rst: FightReport | undefined, lines: Rich[], background?: string): void {
+    if (!rst) return;
+    const result = (isWon: boolean) => {
+      this.model.notify();
+      return resultOf(isWon, [...lines, placeLine(this.model.pr)]);
+    };
+    void playThenResult(rst, { background, result });
   }
 
   /** Whoever is there with points when the run ends is shown how he did. */

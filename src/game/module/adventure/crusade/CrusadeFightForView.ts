@@ -1,13 +1,9 @@
-import { playThenResult } from '@/common/fight/playThenResult';
 import { ownRole } from '@/common/gates';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import type { CrusadeBody, CrusadeModel } from './CrusadeModel';
-import { placeLine, pointsLine, resultOf } from './results';
+import type { CrusadeModel } from './CrusadeModel';
 
 const MY_PLACE = 10622;
 const UNRANKED = 9181;
@@ -23,15 +19,6 @@ export class CrusadeFightForView extends skinned(BaseView<CrusadeModel>, 'Crusad
     this.myRankLb.textFlow = trRich(MY_PLACE, pr || tr(UNRANKED));
     this.myPowerLb.textFlow = trRich(MY_POWER, ownRole().s ?? 0);
     this.myScoreLb.textFlow = trRich(MY_POINTS, pp);
-  }
-
-  override updateByModel(_model: BaseModel, changeId?: number, { rst, pc }: CrusadeBody = {}): void {
-    if (changeId === ProtoType.CRUSADE_ROBAVA_RES && rst) {
-      void playThenResult(rst, {
-        result: (isWon) => resultOf(isWon, [pointsLine(pc), placeLine(this.model.pr)]),
-      });
-    }
-    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

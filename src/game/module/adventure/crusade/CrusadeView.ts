@@ -1,8 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
-import type { FightReport } from '@/common/fight/FightReport';
-import { playThenResult } from '@/common/fight/playThenResult';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -16,7 +14,6 @@ import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossM
 import { showTopList } from '@/game/module/adventure/shared/topList';
 import { CrusadeConfig } from './CrusadeConfig';
 import type { CrusadeBody, CrusadeModel } from './CrusadeModel';
-import { damageLine, placeLine, pointsLine, resultOf } from './results';
 
 const PLAYERS = 11782;
 const GUILDS = 11783;
@@ -73,12 +70,9 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     this.#showTime();
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, body: CrusadeBody = {}): void {
-    const { lg, rst } = body;
-    if (changeId === ProtoType.CRUSADE_FIGHTBOSS_RES && rst) {
-      this.#showFight(rst, body);
-      return;
-    }
+  override updateByModel(_model: BaseModel, changeId?: number, { lg, rst }: CrusadeBody = {}): void {
+    // The new points would tell how the fight ends that is shown now. They follow with its result.
+    if (changeId === ProtoType.CRUSADE_FIGHTBOSS_RES && rst) return;
     if (changeId === ProtoType.CRUSADE_PUSH && lg) {
       const fly = () => this.lbGp.fly(CrusadeConfig.describe(lg, 'describe1'), { time: FLIGHT });
       this.after(CrusadeConfig.getInitNumber('delayTime') * 1000, fly);
@@ -110,16 +104,6 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     this.#stopCountdown = this.countdown(this.timeLb, time, {
       textId: isOn ? CLOSES_IN : OPENS_IN,
       format: 1,
-    });
-  }
-
-  #showFight(rst: FightReport, { dmg, pc }: CrusadeBody): void {
-    void playThenResult(rst, {
-      background: CrusadeConfig.getInitValue('fightScene'),
-      result: (isWon) => {
-        if (this.isShow()) this.refresh();
-        return resultOf(isWon, [damageLine(dmg), pointsLine(pc), placeLine(this.model.pr)]);
-      },
     });
   }
 }

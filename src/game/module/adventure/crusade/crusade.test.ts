@@ -79,6 +79,15 @@ test('a fight and a robbery earn points, and the robbed one is safe for a while'
   expect(row().timeLb.text).toBe('');
 });
 
+test('who closes the list of targets before the reply sees how his robbery ends', async () => {
+  const view = await enter();
+  client.tap(view.scoreBtn);
+  const list = await client.sees<CrusadeFightForView>('CrusadeFightForView');
+  void client.applyFunc(ProtoType.CRUSADE_ROBAVA_REQ, model().robs[2]!.id);
+  list.closeSelf();
+  await skipFight();
+});
+
 test('comments fly after their delay, also after a lost connection, and none once the screen has closed', async () => {
   const view = await enter();
   await client.until(() => view.lbGp.count === 2);
