@@ -85,7 +85,8 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   await client.until(() => view.marchGp.visible);
   client.tap(view.fullDlg.backBtn);
   expect([view.marchLb.text, client.toasts.at(-1)]).toEqual(['3 秒后开战', '对决将至，不可分心']);
-  client.tap(view.immmatchBtn);
+  for (const button of [view.immmatchBtn, view.mobaiBtn, view.rankBtn]) client.tap(button);
+  expect(ViewManager.isMainScreen(ViewConst.CrossmacthView)).toBe(true);
   expect(outcome()).toEqual(before);
   expect(await result()).toBe('星数 +1，当前段位 白银一');
   expect(client.isOpen('ImmmatchView')).toBe(false);

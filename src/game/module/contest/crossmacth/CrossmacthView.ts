@@ -94,6 +94,12 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.tap(this.battleBtn, () => this.#challenge());
     this.tap(this.addBtn, () => this.#offerTry());
     this.tap(this.rewardGp, () => this.#openRewardTips());
+    // The ranking would tell how a fight ends that is still to be shown, and that would play over both.
+    for (const [button, viewId] of [
+      [this.mobaiBtn, ViewConst.CrossmacthMobaiView],
+      [this.rankBtn, ViewConst.CrossmacthRankView],
+    ] as const)
+      this.tap(button, () => (this.#march ? toast(MARCHING) : App.ViewManager.open(viewId)));
     this.tap(this.immmatchBtn, () => {
       if (this.#march) toast(MARCHING);
       else if (AvatarUtil.isImmmatchOpen(true))
