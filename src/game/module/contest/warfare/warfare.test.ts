@@ -311,6 +311,14 @@ test('a tap meant for a team to join misses the one that has come into its place
   view.closeSelf();
 });
 
+test('a quick second tap on what folds up over the map does nothing there', async () => {
+  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
+  const { infoBtn, retractBtn, teamInfo } = client.viewOf<WarfareMapView>('WarfareMapView');
+  for (const button of [infoBtn, retractBtn, teamInfo.closeBtn]) client.tap(button);
+  expect(guards).toHaveBeenCalledTimes(3);
+  guards.mockRestore();
+});
+
 test('the rewards go on naming the own place when the ranking above them closes', async () => {
   const rewards = client.App.ViewManager.open(ViewConst.WarfareRewardView)!;
   await client.until(() => model().me);

@@ -6,6 +6,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { FigureId } from '@/common/warmap/Figures';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -87,7 +88,11 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   override refresh(): void {
     const { vo, qy } = this.model;
     if (vo) this.teamInfo.updateView(vo);
-    else this.teamInfo.visible = false;
+    else if (this.teamInfo.visible) {
+      // A finger on its way to a member must not send the player off.
+      strayTaps.guardGone(this.teamInfo);
+      this.teamInfo.visible = false;
+    }
     if (vo && this.#awaitsTeam) {
       this.#awaitsTeam = false;
       this.teamInfo.visible = true;
@@ -172,7 +177,9 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     });
   }
 
+  /** A quick second tap would fold it back, or reach the map. */
   #unfold(showsDetails: boolean): void {
+    strayTaps.guard();
     this.tedailGp.visible = showsDetails;
     this.timeGp.visible = !showsDetails;
   }
