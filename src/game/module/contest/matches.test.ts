@@ -155,6 +155,17 @@ test('a march that is closed from outside frees the menu', async () => {
   expect(hold.mock.calls).toEqual([[true], [false]]);
 });
 
+test('a try that has come back before the screen shows is asked for', async () => {
+  await goTo('跨服论道', '开战');
+  const { Socket } = await import('@/framework/net/Socket');
+  const send = vi.spyOn(Socket.getInstance(), 'send');
+  client.tell(ProtoType.MATCH_PUSH, { fnCd: 10 });
+  await client.pass(100);
+  client.App.ViewManager.open(ViewConst.CrossmacthView);
+  await client.until(() => send.mock.calls.some(([{ type }]) => type === ProtoType.MATCH_REFRESHNUM_REQ));
+  send.mockRestore();
+});
+
 test('a recovery time of 0 asks once, also when the answer says 0 again', async () => {
   const { Socket } = await import('@/framework/net/Socket');
   const send = vi.spyOn(Socket.getInstance(), 'send').mockReturnValue(true);

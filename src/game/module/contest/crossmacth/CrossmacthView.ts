@@ -6,6 +6,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { holdings } from '@/common/item/holdings';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import { SettleTimer } from '@/common/SettleTimer';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -51,6 +52,7 @@ const FOUND = 'crossmacth2';
 export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'CrossmacthSkin') {
   /** The countdowns of the state that is shown. */
   readonly #timers = new Scope();
+  readonly #recovery = new SettleTimer(() => this.applyFunc(ProtoType.MATCH_REFRESHNUM_REQ));
   /** From the reply to the result; its first seconds count down to the fight. */
   #march: 'counting' | 'fighting' | undefined;
   /** The step, stars and wins that are shown: what a march brings shows after its fight. */
@@ -61,6 +63,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   override open(): void {
     super.open();
     this.own(() => this.#timers.end());
+    this.own(() => this.#recovery.stop());
     this.fullDlg.setCloseHandler(() => (this.#march === 'counting' ? toast(MARCHING) : this.closeSelf()));
     this.fullDlg.addHomeHeadIds([ItemIds.Power, ItemIds.stone, ItemIds.exp]);
     this.fullDlg.addHomeBottomIds(ViewConst.CrossmacthView);
@@ -142,10 +145,9 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     if (st === CrossmacthState.settling)
       this.#timers.countdown(this.timeLb, rwCd, { ...shown, textId: SETTLES_IN });
     else if (!isRunning) this.#timers.countdown(this.timeLb, stCd, { ...shown, textId: STARTS_IN });
-    else if (fnCd.left() > 0) {
-      const onEnd = () => this.applyFunc(ProtoType.MATCH_REFRESHNUM_REQ);
-      this.#timers.countdown(this.recoveryLb, fnCd, { ...shown, textId: NEXT_TRY, onEnd });
-    }
+    else if (fnCd.left() > 0) this.#timers.countdown(this.recoveryLb, fnCd, { ...shown, textId: NEXT_TRY });
+    if (isRunning) this.#recovery.follow(fnCd);
+    else this.#recovery.stop();
   }
 
   /** Shows the opponent of a march, or his empty place. */
