@@ -80,11 +80,16 @@ test('a piece is forged in the hall, which shows the run when it is opened again
   const before = swords();
   open(ViewConst.Equip, ViewConst.Refiner);
   client.applyFunc(DanFangConst.LQ_ITEM_ID, 1);
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   await tap(client.viewOf<RefinerView>('Refiner').btn);
   await client.until(() => model().lq_st === AlchemyVoOpt.REFINING);
   const told = client.toasts.length;
   await tap(client.viewOf<RefinerView>('Refiner').shield);
   expect(client.toasts).toHaveLength(told + 1);
+  // Tapping on after the start doesn't ask whether to stop.
+  expect(guards).toHaveBeenCalledOnce();
+  guards.mockRestore();
   client.App.ViewManager.close(ViewConst.Equip);
   await client.until(() => model().refinerOb !== undefined);
   open(ViewConst.Equip, ViewConst.Refiner);

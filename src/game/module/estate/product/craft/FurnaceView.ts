@@ -15,7 +15,7 @@ import { ProductScreen } from '../ProductScreen';
 import { eventBonus } from './bonuses';
 import type { Craft } from './Craft';
 import { ALCHEMY, type CraftKind } from './CraftKind';
-import { pressStove, rateLine, startRun } from './runs';
+import { pressStove, rateLine, showStoveButton, startRun } from './runs';
 import { StoveComp } from './StoveComp';
 
 const EXP = 12997;
@@ -155,10 +155,10 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
   }
 
   #showButton(): void {
-    const { st, hasRun } = this.#craft;
+    const craft = this.#craft;
+    const { st } = craft;
     const labels: Record<number, number> = { [AlchemyVoOpt.OK]: CLEAR, [AlchemyVoOpt.GET]: RECEIVE };
-    this.rbtn.textId = st === undefined ? this.kind.texts.start : (labels[st] ?? STOP);
-    this.rbtn.look = hasRun && st !== AlchemyVoOpt.GET ? 'jade' : 'gold';
+    showStoveButton(this.rbtn, craft, st === undefined ? this.kind.texts.start : (labels[st] ?? STOP));
     this.rbtn.setUsable(this.sr.visible && this.#rate > 0);
   }
 

@@ -1,7 +1,9 @@
+import type { BaseButton } from '@/common/button/BaseButton';
 import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -22,6 +24,13 @@ export function rateLine(rate: number): Rich {
 
 export function startRun({ kind, itemID, amount }: Craft, stove: StoveRow): void {
   applyFunc(kind.requests.run, itemID, amount, stove.id);
+}
+
+/** Says what the button of a stove does now. Who taps on as that changes means what it did before. */
+export function showStoveButton(button: BaseButton, { st, hasRun }: Craft, textId: number): void {
+  if (button.textId && button.textId !== textId) strayTaps.guardGone(button);
+  button.textId = textId;
+  button.look = hasRun && st !== AlchemyVoOpt.GET ? 'jade' : 'gold';
 }
 
 /** The one button of a stove: it empties it after a run, stops one that goes on, or else starts one. */

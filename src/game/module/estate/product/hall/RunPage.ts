@@ -12,7 +12,7 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { Craft } from '../craft/Craft';
 import { ALCHEMY, type CraftKind, FORGING } from '../craft/CraftKind';
-import { pressStove, rateLine, startRun } from '../craft/runs';
+import { pressStove, rateLine, showStoveButton, startRun } from '../craft/runs';
 import { StoveComp } from '../craft/StoveComp';
 import type { StoveRow } from '../ProductConfig';
 import { AlchemyVoOpt } from '../ProductConst';
@@ -156,9 +156,9 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
   }
 
   #showRun(): void {
-    const { st, cd, progress, hasRun, hasEnded } = this.#craft;
-    this.btn.textId = st === undefined ? START : (LABELS[st] ?? START);
-    this.btn.look = hasRun && st !== AlchemyVoOpt.GET ? 'jade' : 'gold';
+    const craft = this.#craft;
+    const { st, cd, progress, hasRun, hasEnded } = craft;
+    showStoveButton(this.btn, craft, st === undefined ? START : (LABELS[st] ?? START));
     this.btn.setGrey(!hasRun && this.#obstacle !== undefined);
     this.ldCdr.value = cd.left() ? progress : 100;
     this.labelDisplay.visible = hasRun;
