@@ -210,8 +210,14 @@ test('with automatic reading, the next book follows by itself and a stage is col
   };
   await client.pass(600);
   const first = await detailOf(1);
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
   await tap(first.readBtn);
   await client.until(() => model().getReadingBook()?.id === 1);
+  await client.pass(100);
+  // Tapping on doesn't line the same book up once more.
+  expect(guards).toHaveBeenCalledOnce();
+  guards.mockRestore();
   const second = await detailOf(3);
   expect(second.readBtn.label).toBe('读完再读');
   await tap(second.readBtn);

@@ -2,7 +2,6 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
-import { BookState } from '../ProductConst';
 import { ProductScreen } from '../ProductScreen';
 import type { BookVo } from './BookVo';
 import { gainsLine, readBook, readLabel, shelfLine } from './books';
@@ -38,9 +37,8 @@ export class BookDetailView extends skinned(ProductScreen, 'BookDetailSkin') {
 
   async #read(): Promise<void> {
     const book = this.model.getBook(this.#bookId);
-    const collects = book?.state === BookState.STAGE_DONE;
     const answer = book && (await readBook(book));
-    // The same button reads the book anew now, which who taps on hasn't seen.
-    if (collects && answer?.ok && this.isShow()) strayTaps.guardGone(this.readBtn);
+    // The same button does something else now, which who taps on hasn't seen.
+    if (answer?.ok && this.isShow()) strayTaps.guardGone(this.readBtn);
   }
 }
