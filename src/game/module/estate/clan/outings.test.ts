@@ -232,6 +232,18 @@ test('a car that the player has just stopped for the last time leaves without a 
   expect([view.isShow(), client.toasts.length]).toEqual([false, length]);
 });
 
+test('a tap that comes as others stop the car for the last time opens none of those below', async () => {
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
+  const car = [...escort().carvos.values()].find((one) => one.getEscortTime() > 5000)!;
+  const view = await open<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView, car);
+  car.n = 2;
+  escort().notify(ProtoType.HUSONG_PUSH);
+  expect(view.isShow()).toBe(false);
+  expect(guards).toHaveBeenCalledWith(view.bodyGp);
+  guards.mockRestore();
+});
+
 test('who has left the clan is in no escort', () => {
   escort().duids = { 1: 'gone', 2: 'd3' };
   expect(escort().getUids(false)).toEqual(['d3']);
