@@ -92,6 +92,18 @@ test('the digs of a field are forgotten with it, also when the catch is heard of
   Object.assign(event.state, before);
 });
 
+test('the record that comes back with a miss takes no later dig away', () => {
+  const { event } = openHunt();
+  const { state, own } = event;
+  const before = { ...state };
+  event.updateData({ cur: 1, progress: '0,1,2,2|0:0,1:0|下' });
+  own.waiting = 2;
+  event.updateData({ progress: '0,1,2,2|0:0|下' }, {}, ProtoType.YUEXIA_MOVE_RES);
+  expect(state.progress.melon).toBe('0:0,1:0');
+  own.waiting = 0;
+  Object.assign(state, before);
+});
+
 test('no dig follows the last miss, though another is on its way; it is sent without a record even after closing', async () => {
   const view = openHunt();
   const { event } = view;

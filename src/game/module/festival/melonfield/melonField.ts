@@ -73,6 +73,8 @@ export const melonField = holiday({
   taken: ({ state, own }, body, messageId, before) => {
     const isMole = messageId === ProtoType.YUEXIA_MOVE_RES && own.mole?.isSent;
     const isCatch = isMole && own.mole?.isCaught;
+    // The reply to a miss brings its own record, which knows nothing of the digs that came after it.
+    if (messageId === ProtoType.YUEXIA_MOVE_RES && own.waiting > 1) state.progress = before.progress;
     // The reply to a catch may have come too late, or only the event's record after a lost connection.
     const isOtherField = state.cur !== before.cur || state.catchs !== before.catchs;
     if (isCatch || messageId === ProtoType.YUEXIA_START_RES || (isOtherField && !body.progress))
