@@ -80,6 +80,7 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     this.tenBtn.data = { ...this.#draw.button(10), ...glow };
     MCUtils.getInstance().setBtnEffect(this.ljBtn, jyan_mc_tx, isAnyWaiting(drawTiers(this.event)), {
       scale: 0.7,
+      y: 42,
     });
   }
 
