@@ -74,6 +74,11 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     if (this.onStage) this.recount();
   }
 
+  /** The same with words for the count alone, which stands still while it would tell how a draw ends. */
+  initCount(itemId: Numeric, words: (held: number) => string | Rich): void {
+    this.initHeld(itemId, () => words(this.#count(itemId)));
+  }
+
   /** The player may hold more or less than before. */
   recount(): void {
     this.#isDue = false;
@@ -83,10 +88,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows what something costs: how many the player holds and how many it takes. */
   setCommCost(itemId: Numeric, need: Numeric, enoughTextId?: number, shortTextId?: number): void {
     const texts = enoughTextId && shortTextId ? [enoughTextId, shortTextId] : [ENOUGH, SHORT];
-    this.initHeld(itemId, () => {
-      const held = this.#count(itemId);
-      return trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need);
-    });
+    this.initCount(itemId, (held) => trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need));
   }
 
   /** Shows a price, in red while the player can't pay it. */
@@ -97,7 +99,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows a text filled with the number, or with how many the player holds. */
   setItemById(itemId: Numeric, textId: number, count?: Numeric): void {
     if (count !== undefined) this.initItem(itemId, trRich(textId, count));
-    else this.initHeld(itemId, () => trRich(textId, this.#count(itemId)));
+    else this.initCount(itemId, (held) => trRich(textId, held));
   }
 
   /** What a tap does: with an item its details, else the action. */

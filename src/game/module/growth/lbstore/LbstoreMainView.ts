@@ -113,13 +113,11 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   }
 
   #showCost(line: IconText, count: number): void {
-    const { cost, isEnough } = paymentFor(count, this.model.price(count));
+    const { cost } = paymentFor(count, this.model.price(count));
     line.visible = cost !== undefined;
-    if (cost)
-      line.initItem(
-        cost.k,
-        trRich(isEnough ? COST.enough : COST.short, ItemUtils.getItemCount(cost.k), `/${cost.v}`),
-      );
+    if (!cost) return;
+    const { k, v } = cost;
+    line.initCount(k, (held) => trRich(held >= v ? COST.enough : COST.short, held, `/${v}`));
   }
 
   /** Shows the whole treasures that were drawn, one after another. */

@@ -1,7 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause, skeletonIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
@@ -66,7 +65,6 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
   }
 
   override refresh(): void {
-    const held = ItemUtils.getItemCount(TOKEN);
     for (const [button, count] of [
       [this.oneBtn, 1],
       [this.tenBtn, 10],
@@ -74,7 +72,9 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
       const data = this.#draw.button(count);
       button.data = data;
       if (data.itemId)
-        button.icon.initItem(TOKEN, trRich(held < count ? TEXTS.short : TEXTS.enough, `${held}/${count}`));
+        button.icon.initCount(TOKEN, (held) =>
+          trRich(held < count ? TEXTS.short : TEXTS.enough, `${held}/${count}`),
+        );
     }
     for (const [place, lit] of [
       [this.shopGp, getShopRedPoint(this.event)],

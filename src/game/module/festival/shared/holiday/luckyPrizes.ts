@@ -1,4 +1,4 @@
-import { ItemUtils, type ShortageOptions } from '@/common/ItemUtils';
+import type { ShortageOptions } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import type { IconTextBtn } from '@/common/label/IconTextBtn';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
@@ -60,7 +60,9 @@ export function luckyOdds(
 export function showShortCosts(buttons: readonly IconTextBtn[], enough: number, short: number): void {
   for (const { icon, data } of buttons) {
     if (!data.itemId) continue;
-    const [held, need] = [ItemUtils.getItemCount(data.itemId), toNumber(data.needNum)];
-    icon.initItem(data.itemId, trRich(held >= need ? enough : short, getResourcesStr(held, 0.01), need));
+    const need = toNumber(data.needNum);
+    icon.initCount(data.itemId, (held) =>
+      trRich(held >= need ? enough : short, getResourcesStr(held, 0.01), need),
+    );
   }
 }
