@@ -73,7 +73,8 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     const glow = { conWidth: 176, conHeight: 68 };
     this.countdown(this.timeLb, actData!.time, { textId: TEXTS.time });
     // The count starts anew with a best prize, so it mustn't tell of one before the effect does.
-    if (!this.#draw.isBusy) this.mustLb.text = String(ClanactivityConfig.getInitNumber('must') - state.ts);
+    if (!this.#draw.isBusy)
+      this.mustLb.text = String(Math.max(0, ClanactivityConfig.getInitNumber('must') - state.ts));
     this.countLb.textFlow = trRich(TEXTS.total, state.tl);
     this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     this.oneBtn.data = { ...this.#draw.button(1), ...glow };

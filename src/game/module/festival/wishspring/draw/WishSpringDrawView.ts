@@ -53,7 +53,8 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
     const { event, draw } = this;
     this.skipBtn.data = { isShow: draw.isSkipped, text: trRich(TEXTS.skip) };
     if (draw.isBusy) return;
-    this.tipLb.textFlow = trRich(TEXTS.left, WishSpringConfig.getInitNumber('certain') - event.state.ts);
+    const left = Math.max(0, WishSpringConfig.getInitNumber('certain') - event.state.ts);
+    this.tipLb.textFlow = trRich(TEXTS.left, left);
     this.#showPool(event.state.ps);
     this.oneBtn.data = draw.button(1);
     this.tenBtn.data = draw.button(10);
