@@ -2,9 +2,11 @@ import './loginScreens';
 import type { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { startTexts } from '@sandbox/startTexts';
+import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { type HostReply, host, setHost } from '@/engine/host/host';
 import { resources } from '@/engine/loader/resources';
+import { stage } from '@/engine/Stage';
 import type { Rect } from '@/engine/ui/Rect';
 import { loginState, noAccount } from '@/framework/loginState';
 import { services } from '@/framework/services';
@@ -112,6 +114,21 @@ it.each([
   // A text that says nothing of a tap anywhere waits for the button.
   tap(serverNullTip ? tip()!.okBtn : tip()!);
   await vi.waitFor(() => expect(asked).toEqual(['login', 'login']));
+});
+
+it('a quick second tap on a tip that has gone does not start the game below it', async () => {
+  const start = vi.spyOn(await signIn(), 'doLoginGame').mockImplementation(() => {});
+  LoginUtil.openView('LoginTip', LoginUtil.tr(1), true);
+  const touches = new Touches(stage.parent!);
+  for (const [pause, starts] of [
+    [2000, 0],
+    [200, 0],
+    [500, 1],
+  ] as const) {
+    clock.advance(pause);
+    touches.tap(360, 985);
+    expect(start).toHaveBeenCalledTimes(starts);
+  }
 });
 
 it('a channel that fails to sign the player in says so, and can be asked again', async () => {

@@ -41,6 +41,7 @@ export function registerLoginViews(views: ViewClasses): void {
 export function openView<Id extends LoginViewId>(id: Id, ...args: LoginViewArguments[Id]): LoginStageView {
   const shown = open.get(id);
   if (shown?.stays) return shown;
+  strayTaps.guard();
   closeView(id);
   // What was opened from the last login screen, perhaps for another account, would lie below the new one.
   if (id === 'LoginView') for (const old of ['LoginServer', 'LoginNotice'] as const) closeView(old);
@@ -57,6 +58,8 @@ export function openView<Id extends LoginViewId>(id: Id, ...args: LoginViewArgum
 export function closeView(id: LoginViewId): void {
   const view = open.get(id);
   if (!view) return;
+  // A quick second tap must not reach what lies below, such as the start button or the game.
+  strayTaps.guard();
   open.delete(id);
   layer.removeChild(view);
   view.close();
