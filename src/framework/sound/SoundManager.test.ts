@@ -88,6 +88,14 @@ test('music goes on after a break with the piece asked for last, then for ever',
   expect(heard()).toEqual(['fight x0', 'button']);
 });
 
+test("the scene's music, which comes late, waits until a fight is over", () => {
+  const endFight = sounds.playBgOver('fight');
+  sounds.playSceneBg('base');
+  expect(heard()).toEqual(['fight x0']);
+  endFight();
+  expect(heard()).toEqual(['base x0']);
+});
+
 test('volumes stay between 0 and 1 and reach what plays', () => {
   sounds.playBg('base');
   sounds.setBgVolume(0.3);

@@ -62,6 +62,12 @@ export class SoundManager extends BaseClass {
     if (this.bgOn && isSet('playMusic')) services.sound.playBg(name, this.bg);
   }
 
+  /** Changes the scene's music. While a screen plays its own, that goes on until the screen closes. */
+  playSceneBg(name: string): void {
+    if (this.#pieces.length > 1) this.#pieces[0] = { name };
+    else this.playBg(name);
+  }
+
   /** Plays other music until the function that it returns is called; then what it has replaced comes back. */
   playBgOver(name: string, loops = 0): () => void {
     const piece = { name };

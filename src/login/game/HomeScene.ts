@@ -39,6 +39,6 @@ export class HomeScene extends BaseScene {
   }
 
   #playMusic(): void {
-    SoundManager.getInstance().playBg(SoundConst.base);
+    SoundManager.getInstance().playSceneBg(SoundConst.base);
   }
 }
