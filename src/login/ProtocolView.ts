@@ -1,7 +1,9 @@
 import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
+import { stage } from '@/engine/Stage';
 import { Component, skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { services } from '@/framework/services';
 import { Lifetime, living } from '@/framework/view/Lifetime';
@@ -55,6 +57,8 @@ export class ProtocolView extends skinned(living(Component, Lifetime), 'Protocol
     this.close();
     this.panel.title = PROTOCOLS[protocol];
     this.#fill((r?.[protocol] ?? '').split(PARAGRAPH));
+    // The second tap of a double tap was meant for the button, and would close the text again.
+    strayTaps.guardGone(stage);
     this.visible = true;
     hideAuthorization();
   }

@@ -399,6 +399,20 @@ it('a newcomer sees the notice by itself once, also when it can only be had late
   expect([asked.includes('notice'), LoginUtil.isViewOpen('LoginNotice')]).toEqual([false, false]);
 });
 
+it('the second tap of a double tap does not close the notice that has just come', async () => {
+  services.gameCfg.noticeURI = 'notice';
+  replies.notice = { s: 0, r: '今日开服' };
+  const login = await signIn();
+  const touches = new Touches(stage.parent!);
+  await login.doOpenNotice();
+  const staysOpen = [200, 600].map((pause) => {
+    clock.advance(pause);
+    touches.tap(360, 20);
+    return LoginUtil.isViewOpen('LoginNotice');
+  });
+  expect(staysOpen).toEqual([true, false]);
+});
+
 it('what opens over the login darkens the strips of a wide window too', () => {
   const shades = [
     LoginUtil.openView('LoginNotice', '今日开服'),
