@@ -31,9 +31,11 @@ export class MiniGamePlatform extends SdkPlatform {
     void this.host.ask('setClipboardData', { data: text });
   }
 
-  /** The page calls this when the player is back from sharing. */
+  /** The page calls this when the player is back from sharing. Who comes back again hasn't shared again. */
   shareCallback(): void {
-    this.#shared?.();
+    const shared = this.#shared;
+    this.#shared = undefined;
+    shared?.();
   }
 
   /** Remembers whom to tell of a share that begins now. */

@@ -298,7 +298,10 @@ it.each(names)('%s tells when the player has shared the game, if it can', async 
   delete sdk.answers.shareToArk;
   await ask();
   shell.call('inviteCallback');
-  if (share === 'when the page says so') (adapter as MiniGamePlatform).shareCallback();
+  if (share === 'when the page says so') {
+    for (let back = 0; back < 2; back++) (adapter as MiniGamePlatform).shareCallback();
+    expect(done).toHaveBeenCalledOnce();
+  }
   expect(done.mock.calls.length > 0).toBe(share !== undefined);
   if (share) expect(done.mock.contexts[0]).toBe(receiver);
 });
