@@ -74,6 +74,26 @@ test('a channel keeps to what its mode has entered, and a refused text stays', a
   expect([view.chatInput.text, view.model.getCooldown(league)]).toEqual(['有人吗', 0]);
 });
 
+test('a text that is sent again while the channel checks it is said once', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const view = openChat(client);
+  await client.until(() => !view.model.getCooldown(world));
+  platform.switchFeature('CHECK_WORD', true);
+  const check = vi.spyOn(platform, 'fireEvent').mockResolvedValue(undefined);
+  for (let tap = 0; tap < 2; tap++) await send(view, '慢慢说');
+  const [first, second] = check.mock.calls
+    .filter(([event]) => event === 'checkWord')
+    .map(([, accept]) => accept as () => void);
+  first!();
+  await client.until(() => view.chatInput.text === '');
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  second!();
+  expect(sent).not.toHaveBeenCalled();
+  sent.mockRestore();
+  check.mockRestore();
+  platform.switchFeature('CHECK_WORD', false);
+});
+
 test.each([
   [{}, 'jump', true, 1, false],
   [{}, 'jump', false, 0, true],
