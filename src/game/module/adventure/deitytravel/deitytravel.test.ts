@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { MovieClip } from '@/engine/motion/MovieClip';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -19,7 +20,8 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
-test('the party stands until it sets out; then monsters walk up', async () => {
+test('the party stands until it sets out; then monsters walk up, and its sword flies on', async () => {
+  client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.swordId = 2001;
   expect(String(client.toasts.at(-1))).toContain('还没有收获');
   await client.pass(3000);
   expect([view.timeLb.text, view.scene.upperLand.stripGp.x, view.scene.mcMonter.visible]).toEqual([
@@ -33,6 +35,7 @@ test('the party stands until it sets out; then monsters walk up', async () => {
   await client.until(() => view.scene.mcMonter.x === 400);
   expect(view.scene.upperLand.stripGp.x).toBeLessThan(0);
   expect(minutes()).not.toBe('0m');
+  expect((view.scene.mcSword.children[0] as MovieClip).playing).toBe(true);
 });
 
 test('a beaten boss leads on, and the new idle reward shows for a while once the result is read', async () => {

@@ -14,7 +14,7 @@ import { PetConfig } from '@/game/module/growth/pet/PetConfig';
 /** The `attackrage` of a skill that strikes from afar. */
 const FROM_AFAR = 2;
 const SWORD_STANDS = 'stand_r';
-const FOR_EVER = -1;
+const FOR_EVER = Number.POSITIVE_INFINITY;
 
 /** One of the party: the model, and the actions in which it walks and strikes. */
 export interface Traveller {
