@@ -11,6 +11,7 @@ import { menuButtons } from '@/common/hubs/menuButtons';
 import { leaveGame } from '@/common/leaveGame';
 import { timedModes } from '@/common/timedModes';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { DisplayUtils } from '@/framework/DisplayUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -150,7 +151,10 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   #showTop(): void {
     const { top } = this.#screens;
-    this.menuGp.visible = !screensWithoutMenu.has(top ?? 0);
+    const hasMenu = !screensWithoutMenu.has(top ?? 0);
+    // Who taps on as it comes back means the button that lay there.
+    if (hasMenu && !this.menuGp.visible) strayTaps.guard();
+    this.menuGp.visible = hasMenu;
     for (const button of this.#buttons) button.show(buttonsOf(top), this.#isFestive);
     this.#refreshes.run(chat);
   }

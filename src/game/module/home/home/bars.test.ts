@@ -2,6 +2,7 @@ import '@test/theme';
 import '@/common/components';
 import { type Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Touches } from '@test/Touches';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { contestChats } from '@/common/chat/chatChannels';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
@@ -18,9 +19,11 @@ import { playerSources } from '@/common/playerSources';
 import { timedModes } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
+import { layOutNow } from '@/engine/ui/Box';
 import { Group } from '@/engine/ui/Group';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
+import { DisplayUtils } from '@/framework/DisplayUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -124,6 +127,29 @@ test('the screen on top lights its button; leaving takes away what came up after
   expect(menu.menuGp.visible).toBe(false);
   menu.removeHomeBottomIds(ViewConst.FerryView);
   expect(menu.menuGp.visible).toBe(true);
+});
+
+test('a quick second tap on what has brought the menu back opens nothing behind it', () => {
+  layOutNow();
+  const { x, y } = DisplayUtils.getCentrePos(menu.getBtnById(DONGFU)!);
+  menu.addHomeBottomIds(ViewConst.FerryView);
+  const screen = stage.addChild(
+    Object.assign(new Group(), { width: 720, height: 1280, eventMode: 'static' as const }),
+  );
+  screen.on('pointertap', () => {
+    stage.removeChild(screen);
+    menu.removeHomeBottomIds(ViewConst.FerryView);
+  });
+  const touches = new Touches(stage.parent!);
+  for (const [pause, isOpen] of [
+    [1000, false],
+    [300, false],
+    [500, true],
+  ] as const) {
+    clock.advance(pause);
+    touches.tap(x, y);
+    expect(ViewManager.isOpen(ViewConst.Cave)).toBe(isOpen);
+  }
 });
 
 test('the menu opens without the bars of other buttons while its pictures are on their way', () => {
