@@ -1,6 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { timedModes } from '@/common/timedModes';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
 import { timedEntries } from './timedEntries';
 
@@ -29,6 +30,8 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   }
 
   #fold(isFolded: boolean): void {
+    // The first entry lies where the one was that has stood for all.
+    if (isFolded !== this.#isFolded) strayTaps.guard();
     this.#isFolded = isFolded;
     setShown(this.crossBtn, isFolded);
     this.unfoldImg.visible = isFolded && this.list.items.length > 1;

@@ -1,14 +1,20 @@
 import '@test/theme';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import { Touches } from '@test/Touches';
 import { MainiconIds } from '@/common/config/MainiconIds';
+import { gates } from '@/common/gates';
+import { sideIcons } from '@/common/hubs/sideIcons';
 import { playerSources } from '@/common/playerSources';
+import { timedModes } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
 import { liveTweens } from '@/engine/motion/TweenChain';
 import type { Group } from '@/engine/ui/Group';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
+import { CrossEntries } from './CrossEntries';
 import { HomeIconList } from './HomeIconList';
 import { MainiconConfig } from './MainiconConfig';
 
@@ -102,4 +108,37 @@ test('the way between the worlds is for those who have ascended, and shows where
   expect(list.getBtnById(fly)!.bgStr).toBe(`${fly}_png`);
   list.updateFlyUp(true);
   expect(list.getBtnById(fly)!.bgStr).toBe(`${fly}b_png`);
+});
+
+test('a quick second tap on what unfolds icons or contests opens none of them', () => {
+  const touches = new Touches(stage.parent!);
+  const opened = vi.fn();
+  const tapTwice = (x: number, y: number) => {
+    for (const [pause, times] of [
+      [1000, 0],
+      [200, 0],
+      [500, 1],
+    ] as const) {
+      clock.advance(pause, 10);
+      touches.tap(x, y);
+      expect(opened).toHaveBeenCalledTimes(times);
+    }
+    opened.mockClear();
+  };
+
+  const list = openList(false);
+  const { y, height } = list.mainGp;
+  sideIcons.set(fs, { view: ViewConst.Shop, enter: opened });
+  gates.set(ViewConst.Shop, {});
+  tapTwice(52, y + height - 20);
+  list.close();
+  stage.removeChild(list);
+
+  for (const id of [1, 2]) {
+    timedModes.set(id, { picture: '', opensIn: () => 0, closesIn: () => 300, enter: opened });
+  }
+  const contests = stage.addChild(new CrossEntries());
+  contests.update();
+  tapTwice(50, 60);
+  timedModes.clear();
 });

@@ -7,6 +7,7 @@ import { playerSources } from '@/common/playerSources';
 import { Ease } from '@/engine/motion/Ease';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
 import { BasePart } from '@/framework/view/BasePart';
 import { MainiconConfig, type MainiconRow } from './MainiconConfig';
@@ -89,6 +90,8 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
 
   #fold(): void {
     if (this.#isMoving) return;
+    // An icon drops into the place of the arrow.
+    strayTaps.guard();
     this.#isExpanded = !this.#isExpanded;
     const rows = this.#rows();
     const before = this.#icons.length;
