@@ -4,6 +4,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { comesBack, fingerTarget, guidedScreen } from '@/common/guidedScreens';
 import { stage } from '@/engine/Stage';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { BaseClass } from '@/framework/BaseClass';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -127,7 +128,12 @@ export class NewGuideManager extends BaseClass {
     if (fingerid && target && isOnTop(target)) {
       this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {
-      this.#cover(step)[0]!.once('pointertap', onTap);
+      // A quick second tap is meant for what was there before these words, and then for them, not for what follows.
+      strayTaps.guard();
+      this.#cover(step)[0]!.once('pointertap', () => {
+        strayTaps.guard();
+        onTap();
+      });
       // Whatever opens over the screen is read first.
       if (target) this.#shown.every(1, () => isOnTop(target) || again());
     } else if (!target && fingerid === GuideFingerIds.jiqi_btn && !comesBack(fingerid)) onTap();

@@ -206,7 +206,8 @@ test('a finger waits while a breakthrough is celebrated; without one to make, it
     guide_base: {
       1: { ...step, step: 1, nextstep: 2 },
       2: { ...step, step: 2, nextstep: 3 },
-      3: { step: 3, group: 9, viewid: HOME },
+      3: { step: 3, group: 9, viewid: HOME, nextstep: 4 },
+      4: { step: 4, group: 9, viewid: HOME },
     },
   });
   const command = (text: string) =>
@@ -216,6 +217,7 @@ test('a finger waits while a breakthrough is celebrated; without one to make, it
   await client.until(() => realm.jqBtnGp.visible);
 
   NewGuideManager.getInstance().showNewGuide(1);
+  await client.pass(500);
   tutorial.tap();
   await client.until(() => realm.isCelebrating);
   await client.pass(1000);
@@ -224,4 +226,15 @@ test('a finger waits while a breakthrough is celebrated; without one to make, it
   expect(tutorial.step()).toBe(2);
   await command('exp 0');
   await client.until(() => tutorial.step() === 3);
+
+  // Words are left by one tap each, however quickly the next one follows.
+  for (const [pause, next] of [
+    [500, 4],
+    [200, 4],
+    [500, undefined],
+  ] as const) {
+    await client.pass(pause);
+    tutorial.tap();
+    expect(tutorial.step()).toBe(next);
+  }
 });
