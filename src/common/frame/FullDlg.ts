@@ -72,7 +72,7 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
 
   /** Marks the button of a screen in the bottom bar while this frame is shown. */
   addHomeBottomIds(viewId: number): void {
-    if (bottomBar()?.addHomeBottomIds(viewId)) this.viewId = viewId;
+    if (bottomBar()?.addHomeBottomIds(viewId, this.viewId)) this.viewId = viewId;
   }
 
   removeHomeBottomIds(): void {
@@ -131,6 +131,7 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     super.enterStage();
     this.#screen = screenOf(this);
     if (this.#screen) App.ViewManager.addFullDlg(this.#screen);
+    this.#screen?.on('raised', this.#comeUp, this);
     this.addChild(this.flowerImg, this.rightTree, this.leftTree);
     this.#undress = wearAnniversary([
       [this.baseTopBgImg, 'zjm_img_ziyuandi_png', 'znqd_img_zyd_png'],
@@ -142,10 +143,17 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     super.leaveStage();
     this.#undress?.();
     if (this.#screen) App.ViewManager.removeFullDlg(this.#screen);
+    this.#screen?.off('raised', this.#comeUp, this);
     this.removeHomeHeadIds();
     this.removeHomeBottomIds();
     this.#close.clear();
     this.#back.clear();
+  }
+
+  /** Its screen is on top again, and so is what it has asked of the bars. */
+  #comeUp(): void {
+    if (this.homeHeadIds) this.addHomeHeadIds(this.homeHeadIds);
+    if (this.viewId !== undefined) this.addHomeBottomIds(this.viewId);
   }
 }
 

@@ -11,8 +11,11 @@ export interface HeadBar {
 
 /** What frames ask of the menu below all screens. */
 export interface BottomBar {
-  /** False when another frame has marked it already; then that one takes the mark away. */
-  addHomeBottomIds(viewId: number): boolean;
+  /**
+   * The frame's former mark goes, or comes to the top if it is the same. False when another frame has marked the screen
+   * already; then that one takes the mark away.
+   */
+  addHomeBottomIds(viewId: number, former?: number): boolean;
   removeHomeBottomIds(viewId: number): void;
   preventClick(isHeldBack: boolean): void;
 }

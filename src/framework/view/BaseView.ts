@@ -64,9 +64,11 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     this.#groups = groups;
   }
 
-  /** Moves the screen above the others of its layer. */
+  /** Moves the screen above the others of its layer. Emits `raised` when it lay below one. */
   topView(): void {
+    if (this.myParent.children.at(-1) === this) return;
     this.myParent.addChild(this);
+    this.emit('raised');
   }
 
   /** Moves the screen below the others of its layer. */

@@ -60,7 +60,6 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.model.isInGame = true;
     this.#hasEntered = false;
     this.fullDlg.setCloseHandler(() => this.onExit());
-    this.fullDlg.removeHomeBottomIds();
     this.fullDlg.addHomeBottomIds(ViewConst.GrandHuntMainView);
     this.fullDlg.addHomeHeadIds(GrandHuntConfig.listOf('topMoney').map(Number));
     this.map.isOwn = Boolean(services.hasSetting('GrandHuntOwn'));

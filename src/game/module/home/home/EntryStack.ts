@@ -9,9 +9,9 @@ export class EntryStack<Entry> {
     return this.#entries.at(-1);
   }
 
-  /** Puts it on top, in place of a former one. False when it is there already; then it stays where it is. */
+  /** Puts it on top, in place of a former one. False when it is there for somebody else; then it stays where it is. */
   push(entry: Entry, former?: Entry): boolean {
-    if (this.#entries.includes(entry)) return false;
+    if (entry !== former && this.#entries.includes(entry)) return false;
     this.#entries = [...this.#entries.filter((other) => other !== former), entry];
     return true;
   }

@@ -86,10 +86,10 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   }
 
   /** A full screen comes up. */
-  addHomeBottomIds(viewId: number): boolean {
-    const isNew = this.#screens.push(viewId);
-    if (isNew) this.#showTop();
-    return isNew;
+  addHomeBottomIds(viewId: number, former?: number): boolean {
+    const isOnTop = this.#screens.push(viewId, former);
+    if (isOnTop) this.#showTop();
+    return isOnTop;
   }
 
   /** It goes, and with it all that came up after it. */

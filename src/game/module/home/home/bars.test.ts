@@ -331,6 +331,23 @@ test('a full screen has one say in the head bar, however often it is opened and 
   }
 });
 
+test('a screen that comes up again from below another has its say in both bars, and leaves the other its own', () => {
+  const bar = ViewManager.open(ViewConst.HomeHead, [ItemIds.Power]) as HomeHeadView;
+  const shown = () => [bar.slot1.visible, bar.slot2.visible, ...selected()];
+  const openFramed = (viewId: number, ...ids: (number | undefined)[]) => {
+    const frame = ViewManager.open(viewId)!.addChild(new FullDlg());
+    frame.addHomeHeadIds(ids);
+    frame.addHomeBottomIds(viewId);
+  };
+  openFramed(ViewConst.Cave, ItemIds.wood, ItemIds.iron);
+  openFramed(ViewConst.PetView, undefined, ItemIds.iron);
+  expect(shown()).toEqual([false, true, CULTIVATE]);
+  ViewManager.open(ViewConst.Cave);
+  expect(shown()).toEqual([true, true, DONGFU]);
+  ViewManager.close(ViewConst.Cave);
+  expect(shown()).toEqual([false, true, CULTIVATE]);
+});
+
 test('the head bar shows what the last screen asked for, known by its very list', () => {
   const base = [ItemIds.Power, ItemIds.stone, ItemIds.exp];
   const bar = ViewManager.open(ViewConst.HomeHead, base) as HomeHeadView;
