@@ -15,6 +15,7 @@ import type { GongMainView } from './GongMainView';
 import type { GongMifaConfView } from './GongMifaConfView';
 import type { GongSelectView } from './GongSelectView';
 import type { GongSkillView } from './GongSkillView';
+import type { GongTipView } from './GongTipView';
 
 const { Gong, Pack } = ControllerConst;
 /** The way of a finger before a drag begins. */
@@ -202,7 +203,10 @@ test.each([
   model().updateData({ cellNum: 0, methods: ids.map((id) => ({ id, lv: 1 })) });
   await playground.trouble('refuse?at=METHOD_UNLOCK_REQ');
   await client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1403, 1);
-  expect(Boolean(shown(ViewConst.GongTipView))).toBe(isOffered);
+  const offer = shown<GongTipView | undefined>(ViewConst.GongTipView);
+  expect(Boolean(offer)).toBe(isOffered);
+  // A tap that was meant for the bag buys nothing.
+  expect(offer?.rightBtn.isGreaterThan()).not.toBe(true);
 });
 
 test('a section that opens below a long one comes into view', async () => {
