@@ -33,8 +33,9 @@ export function dragTreasure({ handle, face, treasure, drop }: TreasureHolder): 
       if (!screen || !carried) return;
       drag = { screen, carried };
       const copy = Object.assign(screen.dragItem, { data: carried, visible: true });
+      // Its picture, not its lines, lies under the finger.
       const middle = screen.toLocal(centreOf(handle), handle);
-      copy.position.set(middle.x - copy.width / 2, middle.y - copy.height / 2);
+      copy.position.set(middle.x - copy.width / 2, middle.y - copy.touchGp.height / 2);
       // What is invisible would not hear of the finger any more.
       face.alpha = 0;
     },
