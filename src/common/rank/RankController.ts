@@ -29,13 +29,15 @@ export class RankController extends BaseController<RankModel> {
     super(ControllerConst.Rank, new RankModel());
     const acrossServers = (boardId: number): RequestRow<RankBody> => ({
       body: (page: number, size: number) => ({ page, size }),
-      merge: (body) => this.#take(body, boardId),
+      merge: (body, _args, { head }) => this.#take(body, head.protoType, boardId),
+      notify: false,
       refused: (_body, _args, { head }) => this.#refuse(boardId, head.protoType),
     });
     this.requests<RankBody>({
       RANK_LOOK_REQ: {
         body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
-        merge: (body, [boardId]) => this.#take(body, boardId),
+        merge: (body, [boardId], { head }) => this.#take(body, head.protoType, boardId),
+        notify: false,
         refused: (_body, [boardId], { head }) => this.#refuse(Number(boardId), head.protoType),
       },
       CROSS_RECHARGE_RANK_REQ: acrossServers(RankIds.CBCrossRecharge),
@@ -93,10 +95,12 @@ export class RankController extends BaseController<RankModel> {
     return askTwice(send, () => boardId === this.#wanted && this.model.isEmpty);
   }
 
-  /** Takes a page, unless another board has been asked for since. */
-  #take(body: RankBody, boardId: unknown = body.tp): void {
+  /** Takes a page and tells of it, unless another board has been asked for since. */
+  #take(body: RankBody, message: number, boardId: unknown = body.tp): void {
     const isLate = boardId !== undefined && this.#wanted !== undefined && boardId !== this.#wanted;
-    if (!isLate) this.model.updateData(body);
+    if (isLate) return;
+    this.model.updateData(body);
+    this.model.notify(message);
   }
 
   #turnTo(boardId: number): void {
