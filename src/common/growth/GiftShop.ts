@@ -1,5 +1,6 @@
 import { Component, skinned } from '@/engine/ui/Component';
 import { TileLayout } from '@/engine/ui/layouts';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Numeric, Reward } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
@@ -20,8 +21,13 @@ export type GiftPack = { items: Reward; name?: Wording; worth?: Wording } & (
 /** Packs that are sold one after another. The last one stays when all are bought. */
 export class GiftShop extends skinned(Component, 'GiftShopSkin') {
   #pack: GiftPack | undefined;
+  /** How many were bought when it was last drawn. */
+  #bought: number | undefined;
 
   show(packs: readonly GiftPack[], bought: number): void {
+    // The next pack comes in the place of the one just bought: who taps on hasn't seen it yet.
+    if (this.#bought !== undefined && bought > this.#bought) strayTaps.guardGone(this.buyBtn);
+    this.#bought = bought;
     const pack = packs[Math.min(bought, packs.length - 1)];
     const isSoldOut = bought >= packs.length;
     const forItem = pack && 'price' in pack ? pack : undefined;
