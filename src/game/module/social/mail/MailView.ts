@@ -21,7 +21,7 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
     addArrows(this, this.mailScr, this.mailList).setEndCallback(() => this.#loadMore());
     const tried = new Set<Numeric>();
-    this.every(1000, () => this.#expire(tried));
+    this.every(1000, () => void this.#expire(tried));
   }
 
   override refresh(): void {
@@ -50,12 +50,15 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
     if (this.model.hasMore()) void this.applyFunc(ProtoType.MAIL_LOAD_REQ, this.model.listData.length);
   }
 
-  /** Each mail is tried once an opening, so that a refusal doesn't come again every second. */
-  #expire(tried: Set<Numeric>): void {
+  /**
+   * Each mail is tried once an opening, so that a refusal doesn't come again every second, and one after another: the
+   * next has only the room in the bag that the one before leaves.
+   */
+  async #expire(tried: Set<Numeric>): Promise<void> {
     for (const mail of this.model.listData) {
       if (tried.has(mail.id) || mail.id === this.model.shownId || !isExpired(mail)) continue;
       tried.add(mail.id);
-      void this.applyFunc(MailConst.EXPIRE_MAIL, mail);
+      await this.applyFunc(MailConst.EXPIRE_MAIL, mail);
     }
   }
 }
