@@ -39,7 +39,11 @@ export class FaBaoModel extends BaseModel {
   #bag: Record<number, number> = {};
 
   override updateData(body: FaBaoBody, options?: MergeOptions): void {
-    if (options?.replace) [this.#list, this.#positions, this.#groups, this.#bag] = [undefined, {}, {}, {}];
+    if (options?.replace) {
+      // After a lost connection the player finds the treasures where they stood.
+      this.#list = this.#list?.map(({ tid }) => new FabaoVo({ tid }));
+      [this.#positions, this.#groups, this.#bag] = [{}, {}, {}];
+    }
     this.updateAll(body);
   }
 
