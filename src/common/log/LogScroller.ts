@@ -55,8 +55,8 @@ export class LogScroller extends Scroller {
   }
 
   #fill(records: readonly LogRecord[] | undefined, texts: LogTexts, most = 0): void {
-    // Other changes must not take the player back to the end.
-    if (records === this.#shown) return;
+    // Other changes must not take the player back to the end, nor must the same lines that come anew.
+    if (records === this.#shown || JSON.stringify(records) === JSON.stringify(this.#shown)) return;
     this.#shown = records;
     for (const line of this.logCont.removeChildren()) line.destroy({ children: true });
     for (const { tid, fills } of records?.slice(-most) ?? []) {

@@ -63,6 +63,17 @@ test('a log says that it holds nothing, but only once the server has sent it', (
   expect(shown()).toEqual(['two']);
 });
 
+test('the same lines that come anew leave their reader where he is', () => {
+  const log = new LogScroller();
+  log.logType = CAVE;
+  const load = () => {
+    model.updateData({ t: { [CAVE]: [1, 2].map(line) } });
+    log.updateLogs(model);
+    return log.logCont.children[0];
+  };
+  expect(load()).toBe(load());
+});
+
 test('new notices stand first, then the more important ones', () => {
   const notice = (id: number, showOrder: number, isRead?: number) => ({
     ...{ id, showOrder, title: '', context: '' },
