@@ -1,6 +1,7 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
 import type { DownBoxEntry } from './LineupDownBoxItem';
 import { LineupDownBoxItem } from './LineupDownBoxItem';
@@ -56,6 +57,8 @@ export class LineupDownBox extends skinned(BasePart, 'LineupDownBoxSkin') {
   }
 
   showOrHide(show = false): void {
+    // A quick second tap would fold it again, or hit what it has covered.
+    if (show !== this.downGp.visible) strayTaps.guard();
     this.downGp.visible = show;
     this.arrowImg.scale.y = show ? -this.#arrowScale : this.#arrowScale;
   }

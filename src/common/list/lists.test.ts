@@ -16,6 +16,7 @@ import { CircleList } from './CircleList';
 import { CommArrow } from './CommArrow';
 import { CommonListBase } from './CommonListBase';
 import { CommScroller } from './CommScroller';
+import { LineupDownBox } from './LineupDownBox';
 import { ListDirection } from './ListDirection';
 import { setScrollerBest } from './setScrollerBest';
 
@@ -314,6 +315,26 @@ describe('a carousel', () => {
     clock.advance(500);
     expect(list.currIndex).toBe(1);
   });
+});
+
+it('a quick second tap on a choice in a drop-down box does nothing to what that has covered', () => {
+  const tapped = vi.fn();
+  const below = stage.addChild(new Group());
+  Object.assign(below, { width: 400, height: 800, eventMode: 'static' });
+  below.on('pointertap', tapped);
+  const box = stage.addChild(new LineupDownBox());
+  box.setData([{ name: '品质' }, { name: '等级' }]);
+  for (const [pause, y, times] of [
+    [1000, 20, 0],
+    [600, 134, 0],
+    [300, 134, 0],
+    [500, 134, 1],
+  ] as const) {
+    clock.advance(pause);
+    touches.tap(20, y);
+    expect(tapped).toHaveBeenCalledTimes(times);
+  }
+  expect(box.index).toBe(1);
 });
 
 it.each([
