@@ -94,7 +94,8 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
 
   #use(): void {
     const item = LingBaoConfig.getExpItem()[this.curIndex];
-    if (item === undefined) return;
+    // The level may be full already, though the button that breaks through comes only with the orb.
+    if (item === undefined || this.model.breachCost(this.vo)) return;
     if (!ItemUtils.isItemEnough(item, 1)) {
       toast(TOO_FEW);
       openItemDetail(item);

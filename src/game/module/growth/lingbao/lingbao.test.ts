@@ -24,7 +24,7 @@ import type { LingBaoTuJianUpView } from './LingBaoTuJianUpView';
 import type { LingBaoVoItem } from './LingBaoVoItem';
 
 const id = itemIds('growth', 'LingBao');
-const [MIRROR, LAMP, SEAL, LOTUS] = [id(4), id(5), id(6), id(7)];
+const [FAN, MIRROR, LAMP, SEAL, LOTUS] = [id(3), id(4), id(5), id(6), id(7)];
 
 const playground = new Playground();
 let client: Client;
@@ -176,6 +176,13 @@ test('a new level is celebrated although the next item is used before its orb ar
   client.tap(view.useBtn);
   await client.until(() => view.lvUpEffectGrp.children.length > 0);
   expect(view.homeExp.text).toBe(`Lv.${lv + 1}`);
+});
+
+test('a full level is fed no more, though the orb that has filled it is still on its way', async () => {
+  const view = await open<LingBaoLvUpView>(ViewConst.LingBaoLvUpView, FAN);
+  const ask = vi.spyOn(view, 'applyFunc');
+  client.tap(view.useBtn);
+  expect([view.tuPoBtn.visible, ask.mock.calls]).toEqual([true, []]);
 });
 
 test('a side is trained through its row until it is full, and then nothing more is spent', async () => {
