@@ -3,6 +3,7 @@ import { FightFonts, FightPopup, popupMotions } from '@/common/fight/FightPopup'
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -144,6 +145,8 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
       this.skipBtn.visible = number >= skipturn;
       for (const action of round.al ?? []) await this.#act(action);
     }
+    // Who skips in this moment doesn't mean what lies below, such as the next challenge.
+    strayTaps.guardGone(this.skipBtn);
     this.closeSelf();
     console.debug('机关兽战斗结束了...');
   }
