@@ -10,17 +10,22 @@ export interface OpponentRow extends Opponent {
 
 /** An opponent in the duel. */
 export class BeastJDCItem extends skinned(BaseCell<OpponentRow>, 'BeastJDCItemSkin') {
+  /** Whose beasts are shown. */
+  #aid: number | undefined;
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.btn, () => this.data.challenge());
   }
 
   protected override dataChanged(): void {
-    const { n, jdjf, us } = this.data;
+    const { aid, n, jdjf, us } = this.data;
     this.nameLab.text = n;
     this.pointsLab.text = String(jdjf);
     this.list.items = us.map(
       ({ tid, lv = 0 }): BeastCell => ({ beastVo: new BeastVo(tid).updateData({ lv }) }),
     );
+    if (aid !== this.#aid) this.beastScr.scrollX = 0;
+    this.#aid = aid;
   }
 }

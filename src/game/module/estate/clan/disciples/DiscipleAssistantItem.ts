@@ -13,6 +13,9 @@ export interface AssistantSlot {
 
 /** The place of one type, with the skill of who fills it. */
 export class DiscipleAssistantItem extends skinned(BaseCell<AssistantSlot>, 'DiscipleAssistantItemSkin') {
+  /** Whose skill is described. */
+  #uid: string | undefined;
+
   protected override dataChanged(): void {
     const { type, assistant } = this.data;
     this.bgImg.source = DiscipleAssistantBg[type] ?? '';
@@ -24,5 +27,7 @@ export class DiscipleAssistantItem extends skinned(BaseCell<AssistantSlot>, 'Dis
     this.nameLb.text = assistant?.getSkillName();
     this.descLb.textFlow = rich(assistant?.getSkillDesc());
     this.emptyLb.visible = !assistant;
+    if (assistant?.uid !== this.#uid) this.descScr.scrollY = 0;
+    this.#uid = assistant?.uid;
   }
 }
