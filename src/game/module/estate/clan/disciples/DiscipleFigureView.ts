@@ -96,7 +96,7 @@ export class DiscipleFigureView extends skinned(BasePart, 'DiscipleFigureViewSki
     if (type === this.#type) return;
     this.#type = type;
     this.tabList.setBtnSelected(type);
-    this.scroller.scrollTo(0, 0);
+    this.scroller.scrollY = 0;
     this.setList();
   }
 }

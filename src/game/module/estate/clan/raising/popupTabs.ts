@@ -17,7 +17,7 @@ export function openTabs(
   const turnTo = (tab: number) => {
     if (tab === strip.getCurView()) return;
     strip.setBtnSelected(tab);
-    popup.scroller.scrollTo(0, 0);
+    popup.scroller.scrollY = 0;
     show(tab);
   };
   const names = Object.values(tabs).map((textId) => tr(textId));
