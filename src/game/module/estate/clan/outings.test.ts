@@ -308,6 +308,18 @@ test('who is too hurt for the drill looks hurt before he is picked', async () =>
   expect(drill().getIsHigh()).toBe(true);
 });
 
+test('a defence that a clan is too small to save has no mark', () => {
+  const healthy = clan().disciples.filter((one) => !one.getIsHurt());
+  const listed = vi.spyOn(clan(), 'getSortDiscipleList');
+  drill().def = {};
+  const isMarked = (count: number) => {
+    listed.mockReturnValue(healthy.slice(0, count));
+    return drill().canDefendBetter();
+  };
+  expect([2, 3].map(isMarked)).toEqual([false, true]);
+  listed.mockRestore();
+});
+
 test('a team whose last disciple was dismissed is empty', async () => {
   drill().def = { 1: ['d1', 'gone'], 2: ['gone'], 3: ['d3'] };
   const formation = await open<ClanDrillChangeView>(ViewConst.ClanDrillChangeView, 2);
