@@ -17,6 +17,11 @@ export class ClanDrillRecordView extends skinned(BaseView<ClanarenaModel>, 'Clan
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<BattleRecord>) =>
       App.ViewManager.open(ViewConst.ClanDrillRecordDetailView, item),
     );
+    // What comes while the player reads is read too.
+    this.own(() => {
+      this.model.newRecord = false;
+      this.model.notify();
+    });
   }
 
   override refresh(): void {
