@@ -115,6 +115,10 @@ test('an applicant is admitted, appointed and removed; a lost list of them comes
   const [first] = await cells<LegionApplyListRender>(applications.list);
   await client.press(first!.agreeBtn);
   await client.until(() => applications.list.items.length === 2);
+  // Another manager has turned one away, or somebody new has applied.
+  const asked = vi.spyOn(applications, 'applyFunc');
+  client.tell(ProtoType.LEGION_PUSH, { an: 2 });
+  expect(asked).toHaveBeenCalledWith(ProtoType.LEGION_APPLYLIST_REQ);
   applications.closeSelf();
 
   const members = await open<LegionMemberView>('LegionMember');
