@@ -52,9 +52,10 @@ export class DeityTravelScene extends skinned(BasePart, 'DeityTravelSceneSkin') 
     this.#beats = 0;
     this.every(1000, () => this.#beat());
     this.#beat();
+    this.#talk();
   }
 
-  /** Shows the land of the stage. On the way it passes, and the party's talk begins anew. */
+  /** Shows the land of the stage. On the way it passes. */
   showStage(): void {
     const { stage, isUnderWay } = travel();
     for (const [land, picture = '', speed] of [
@@ -63,7 +64,10 @@ export class DeityTravelScene extends skinned(BasePart, 'DeityTravelSceneSkin') 
     ] as const) {
       land.show(picture, picture, ROUND, isUnderWay ? (ROUND / (setting(speed) || 1)) * STEP : 0);
     }
-    if (!isUnderWay) return;
+  }
+
+  /** Begun anew at every change, as of the player's experience, it would never come to a word. */
+  #talk(): void {
     const line = () => {
       const text = DeityTravelConfig.playTxt();
       return text ? formatTextFlow(text) : undefined;

@@ -38,6 +38,15 @@ test('the party stands until it sets out; then monsters walk up, and its sword f
   expect((view.scene.mcSword.children[0] as MovieClip).playing).toBe(true);
 });
 
+test('the party talks on its way, also while the player gains experience', async () => {
+  const { bubbleGp } = view.scene.talkGp;
+  for (let exp = 1; exp < 8 && !bubbleGp.visible; exp++) {
+    client.tell(ProtoType.AVATAR_UPDATE_PUSH, { exp });
+    await client.pass(2000);
+  }
+  expect(bubbleGp.visible).toBe(true);
+});
+
 test('a beaten boss leads on, and the new idle reward shows for a while once the result is read', async () => {
   client.tap(view.btn);
   await client.until(() => client.isOpen('FightBattle'));
