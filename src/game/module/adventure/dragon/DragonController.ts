@@ -31,7 +31,12 @@ export class DragonController extends BaseController<DragonModel> {
     const withBody = (body: DragonBody) => [body];
     this.requests<DragonBody>({
       DRAGON_LOAD_REQ: { load: '加载副本数据完成' },
-      DRAGON_FIGHT_REQ: { body: (cid: number) => ({ cid }), merge: takeRun, after: () => this.#openMap() },
+      DRAGON_FIGHT_REQ: {
+        body: (cid: number) => ({ cid }),
+        oneAtATime: 'run',
+        merge: takeRun,
+        after: () => this.#openMap(),
+      },
       DRAGON_MOVE_REQ: {
         body: (moves: string) => ({ moves }),
         repeats: true,
@@ -73,7 +78,9 @@ export class DragonController extends BaseController<DragonModel> {
   /** The player may have left the chapters before the reply. */
   #openMap(): void {
     const run = this.model.curDragon;
-    if (run && App.ViewManager.isMainScreen(ViewConst.DragonView))
-      App.ViewManager.open(ViewConst.DragonMap, run.id);
+    if (!run || !App.ViewManager.isMainScreen(ViewConst.DragonView)) return;
+    // Meanwhile he may have looked at another chapter, which he can't begin any more.
+    App.ViewManager.close(ViewConst.DragonTip);
+    App.ViewManager.open(ViewConst.DragonMap, run.id);
   }
 }
