@@ -15,7 +15,9 @@ export class ExorcismItem extends skinned(BasePart, 'ExorcismItemSkin') {
   setData(stage: ExorcismStage, stars: number, isOpen: boolean): void {
     this.conf = stage;
     this.iconImg.source = stage.icon;
-    this.iconImg.scale.set(SCALES[Number(stage.point)] ?? this.#skinScale);
+    const scale = SCALES[Number(stage.point)] ?? this.#skinScale;
+    // Drawn anew while it rises, as by the opening itself, it rises on.
+    if (this.iconImg.scale.x !== scale) this.iconImg.scale.set(scale);
     this.chapterLb.text = `${stage.chapter}-${stage.point}`;
     this.stars.setStar(stars);
     setGray(this, !isOpen);

@@ -89,6 +89,8 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   view.closeSelf();
   const again = client.App.ViewManager.open(ViewConst.ExorcismView) as ExorcismView;
   expect([again.currentState, again.chapter]).toEqual(['type2', 1]);
+  // Its demons begin to rise.
+  expect(again.item1.iconImg.scale.y).toBe(0);
   await fight(again.item1, ViewConst.FightResLose);
   expect(model().getTongNum()).toBe(0);
   for (const stage of [again.item1, again.item2, again.item3]) await fight(stage);
