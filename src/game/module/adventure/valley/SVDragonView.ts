@@ -129,7 +129,11 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
     }
     this.tween(this.stripScr)
       .to({ scrollX }, GLIDE)
-      .call(() => (isReachable ? this.#rescale() : toast(NOT_PASSED)));
+      .call(() => {
+        // A drag may have cut short the glide to this chapter.
+        this.#rescale();
+        if (!isReachable) toast(NOT_PASSED);
+      });
   }
 
   #rescale(): void {
