@@ -43,6 +43,16 @@ test('the notice waits for the boss, and comes once', async () => {
   expect([greets(), greets()]).toEqual([true, false]);
 });
 
+test('a question goes with the screen on which it is asked, also over the faded notice', async () => {
+  const { ViewManager } = client.App;
+  ViewManager.open(ViewConst.WorldBossOpenView);
+  ViewManager.open(ViewConst.WorldBossView);
+  ViewManager.open(ViewConst.CommonTipView, { rightCallBack() {} });
+  await client.pass(100);
+  ViewManager.close(ViewConst.WorldBossView);
+  expect(client.isOpen('CommonTipView')).toBe(false);
+});
+
 test('automatic attacks need a card, repeat after each cooldown and end with the screen', async () => {
   const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
   const hasCard = vi.spyOn(WelfareConfig, 'isBuyMonthCard').mockReturnValue(false);
