@@ -71,6 +71,17 @@ registerComponents('battlefield', {
 const HELP_TITLE = 14100;
 const HELP = 14101;
 
+/** The gate, and what one reads there while a game is sought: it would lie over the map. */
+const GATE_SCREENS = [
+  ViewConst.BattlefieldMatchShowView,
+  ViewConst.BattlefieldMatchView,
+  ViewConst.BattlefieldRankView,
+  ViewConst.BattlefieldRewardView,
+  ViewConst.BattlefieldRecordView,
+  ViewConst.BattlefieldSingleView,
+  ViewConst.BattlefieldHelpView,
+];
+
 /** Players and robots on one map pick up what they find and fight until one is left. */
 export class BattlefieldController extends BaseController<BattlefieldModel> {
   /** An attack is under way, and holds back any other. */
@@ -115,7 +126,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
         WAN_XIAN_ENTER_REQ: {
           merge: (body) => this.#queue(body, false),
           after: () => {
-            ViewMapUtils.closeView([ViewConst.BattlefieldMatchShowView, ViewConst.BattlefieldMatchView]);
+            ViewMapUtils.closeView(GATE_SCREENS);
             App.ViewManager.open(ViewConst.BattlefieldMainView);
           },
         },

@@ -92,7 +92,9 @@ test('who has queued leaves the queue by the same button, and by leaving the gat
 
 test('the player is matched, reads the rules of his first game and flies round a rock', async () => {
   expect(model().getAllRed() && model().checkOpen()).toBe(true);
+  client.App.ViewManager.open(ViewConst.BattlefieldRankView);
   await join();
+  expect(client.isOpen('BattlefieldRankView')).toBe(false);
   expect(client.viewOf('BattlefieldHelpView')).toBeDefined();
   client.App.ViewManager.close(ViewConst.BattlefieldHelpView);
   const own = map().myPanel!;
