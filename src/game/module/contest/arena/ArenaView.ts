@@ -1,5 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
 import { awardOf } from '@/common/rank/awards';
@@ -121,18 +121,25 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
 
   /** Many faces pass by until the opponent is found. Then the two fight. */
   async #meet({ records: fight, rst: report }: ArenaReply): Promise<void> {
-    if (!fight || !report || !this.isShow()) return;
+    if (!fight || !report) return;
+    const isWon = isFightWon(report);
+    const tellEnd = () => services.toast(isWon ? trRich(WON, fight.s) : trRich(LOST));
+    let isFound = false;
+    // Who leaves before that sees no fight, but learns how it has ended.
+    this.own(() => isFound || tellEnd());
+    if (!this.isShow()) return;
     this.#askPlace();
     for (let face = 0; face < FACES; face++) {
       this.opponentIcon.update({ fvo: anybody() });
       await this.wait(FACE_TIME);
     }
+    isFound = true;
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
     this.currentState = 'met';
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
-    const isWon = await playThenResult(report);
-    services.toast(isWon ? trRich(WON, fight.s) : trRich(LOST));
+    await playThenResult(report);
+    tellEnd();
     if (!this.isShow()) return;
     // The toast goes by; this stays beside the score.
     this.changeLb.color = isWon ? Palette.enough : Palette.short;

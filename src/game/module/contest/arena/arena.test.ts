@@ -62,6 +62,17 @@ test('a fight whose opponent is known is shown also when the player leaves', asy
   await client.until(() => client.isOpen('FightBattle'));
 });
 
+test('who leaves while an opponent is still sought learns how the fight has ended', async () => {
+  const view = open<ArenaView>('ArenaView');
+  await playground.trouble('clock?hours=1');
+  const before = model().score;
+  model().updateData({ cn: 0 });
+  client.tap(view.startBtn);
+  await client.until(() => model().score !== before);
+  view.closeSelf();
+  expect(client.toasts.at(-1)).toMatch(/得胜而归|技不如人/);
+});
+
 test('a flower lifts a star, and the tribute for it opens a box', async () => {
   const view = open<ArenaPlayerView>('ArenaPlayerView');
   await client.pass(100);
