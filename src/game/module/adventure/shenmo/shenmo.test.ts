@@ -47,9 +47,12 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   await client.closes('FightBattle');
   await client.closes('CommResultView');
   await client.sees('ShenmoBuffSelectView');
+  client.App.ViewManager.open(ViewConst.DiGongBuffDetailView, { vo: undefined });
+  await client.pass(100);
   // He has taken too long, and the server chooses for him.
   client.tell(ProtoType.SHENMO_BUFF_PUSH, { buffs: [1, 2], ps: ShenmoPhase.monsters });
   expect(client.viewOf('ShenmoBuffSelectView')).toBeUndefined();
+  expect(client.isOpen('DiGongBuffDetailView')).toBe(false);
   await goTo(4);
   expect([model.isBossOver(), model.buffs.length, mapLayer.monsterObj.size]).toEqual([true, 2, 0]);
   // The next map is known before he has reached the exit.
