@@ -181,8 +181,10 @@ test('who has left must wait; when the tower closes, those inside see the rankin
   await client.until(() => !model().getNcd());
   await knock();
   await client.until(() => layer().myRole);
+  client.App.ViewManager.open(ViewConst.ClimbScoreRankAwardView, '0/20');
   await stage('闭塔');
   await client.until(() => client.viewOf<ClimbRankView>('ClimbDayRankAwardView')?.list.items.length === 10);
+  expect(client.isOpen('ClimbScoreRankAwardView')).toBe(false);
   await knock();
   expect([client.viewOf('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '尚未开放']);
 });
