@@ -80,7 +80,8 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
   #showClosed(card: PlayCard | undefined): void {
     const contest = timedModes.get(card?.contest ?? 0);
     const isOpen = contest?.looksOpen?.() ?? Number(contest?.closesIn()) > 0;
-    this.closedGp.visible = !!contest && !isOpen && !this.cdGp.visible && !this.lockGp.visible;
+    const isShut = !!contest && !isOpen && !card?.letsInEarly?.();
+    this.closedGp.visible = isShut && !this.cdGp.visible && !this.lockGp.visible;
     const time = () => new Countdown(contest?.opensIn() ?? 0, 's');
     setShown(this.opensGp, this.closedGp.visible && time().left() > 0);
     if (this.opensGp.visible) this.countdown(this.opensLb, time, { format: 3 });

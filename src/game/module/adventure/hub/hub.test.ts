@@ -107,7 +107,8 @@ test('the card of a contest says that it is shut, and when it opens; a tap still
   const times = { opensIn: 90, closesIn: 0 };
   const mode = { picture: '', opensIn: () => times.opensIn, closesIn: () => times.closesIn, enter() {} };
   timedModes.set(-1, mode);
-  expect((await showCard({ contest: -1, level: 9999 })).cell.closedGp.visible).toBe(false);
+  for (const card of [{ level: 9999 }, { letsInEarly: () => true }])
+    expect((await showCard({ contest: -1, ...card })).cell.closedGp.visible).toBe(false);
   const { cell, enter } = await showCard({ contest: -1 });
   expect([cell.closedGp.visible, cell.opensLb.text]).toEqual([true, expect.stringContaining('01:')]);
   client.tap(cell.btn);

@@ -204,6 +204,7 @@ export class XianmoController extends BaseController<XianmoModel> {
       openRewards: () => App.ViewManager.open(ViewConst.XianmoRewardView),
       cooldown: () => this.model.data.pcd.left(),
       contest: ActivityIds.XIANMO,
+      letsInEarly: () => this.model.data.isOpen,
     });
     timedModes.set(ActivityIds.XIANMO, {
       picture: 'hd_btn_xmdz_png',
