@@ -78,6 +78,7 @@ export class WarfareModel extends BaseModel {
   /** Takes in a reply or push. The order of the steps matters. */
   take(received: WarfareBody, messageId?: number): void {
     const body = withoutNulls(received);
+    if (messageId === ProtoType.WARFARE_LOAD_RES) this.#enter();
     this.skipUid = body.skipUid || this.skipUid;
     this.cr = body.cr || this.cr;
     this.lr = body.lr || this.lr;
@@ -86,11 +87,6 @@ export class WarfareModel extends BaseModel {
     this.updateTime(body);
     this.as = body.as ?? this.as;
     this.me = body.me ?? this.me;
-    const isLoad = messageId === ProtoType.WARFARE_LOAD_RES;
-    if (isLoad) {
-      this.#forgetMap();
-      this.isInside = true;
-    }
     for (const mission of body.mvo ?? []) this.mvo[mission.id] = mission;
     if (body.qy !== undefined && body.map) this.qy = body.qy;
     if (body.country) this.country = byPlace(body.country.as);
@@ -231,6 +227,15 @@ export class WarfareModel extends BaseModel {
 
   getCampRankVo(camp: number): CampRank | undefined {
     return this.country.find(({ c }) => c === camp);
+  }
+
+  /** Nothing of one war holds in the next, also where the server leaves out what is empty. */
+  #enter(): void {
+    this.#forgetMap();
+    this.allVo = [];
+    this.pvo = [];
+    this.qy = 0;
+    this.isInside = true;
   }
 
   #forgetMap(): void {

@@ -342,3 +342,9 @@ test('after the last fight the end shows the camps alone, then by itself the bes
     [undefined, undefined, 0],
   );
 });
+
+test('the next war begins without the teams and points of the last', () => {
+  expect([model().allVo.length, model().qy]).not.toContain(0);
+  model().take({ map: { dots: [] } }, ProtoType.WARFARE_LOAD_RES);
+  expect([model().allVo, model().qy]).toEqual([[], 0]);
+});
