@@ -65,7 +65,8 @@ export class AuthorizationView extends skinned(ActivityPage<OnceEvent>, 'Authori
 
   #placeHostButton(): void {
     if (!this.isShow()) return;
-    const { x, y } = GameUtils.localToGlobal(this.getBtn.position, this.getBtn);
+    // The popup is still growing to its size, and the host's button stays where it is put.
+    const { x, y } = GameUtils.localToGlobal(GameUtils.localToLocal2(this.getBtn, this), this);
     void platform.fireEvent(FireEventType.CREATEAUTHBUTTON, () => this.#claim(), this, x, y, ...HOST_BUTTON);
   }
 
