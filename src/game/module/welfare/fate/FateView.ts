@@ -38,9 +38,10 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     this.tap(this.begBtn, () => void this.#beg());
     this.tap(this.againBtn, () => void this.#askAgain(0));
     const drawn = () => `${this.event.state.ty} ${this.event.state.watchs}`;
-    this.tap(this.advertBtn, () =>
-      watchAdvert(ActivityIds.FATE, (watched) => watched && deliverEarned(drawn, () => this.#askAgain(1))),
-    );
+    this.tap(this.advertBtn, () => {
+      if (this.isAsking || this.event.isEnd(true)) return;
+      watchAdvert(ActivityIds.FATE, (watched) => watched && deliverEarned(drawn, () => this.#askAgain(1)));
+    });
   }
 
   override refresh(): void {
