@@ -119,8 +119,9 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
   }
 
   #hover({ pointerType }: FederatedPointerEvent, isOver: boolean): void {
-    if (!this.data?.isBlue || pointerType !== 'mouse') return;
-    if (isOver) App.ViewManager.open(ViewConst.QQBlueTipsView);
-    else App.ViewManager.close(ViewConst.QQBlueTipsView);
+    if (pointerType !== 'mouse') return;
+    // Another icon may have come under the mouse meanwhile.
+    if (!isOver) App.ViewManager.close(ViewConst.QQBlueTipsView);
+    else if (this.data?.isBlue) App.ViewManager.open(ViewConst.QQBlueTipsView);
   }
 }
