@@ -8,6 +8,7 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { below } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
@@ -72,6 +73,11 @@ export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'Mids
     this.lobby.show({ playsLeft: playsLeft(this.event), playsTexts: PLAYS_TEXTS });
     this.scoreLb.textFlow = trRich(TEXTS.score, this.score);
     this.iconText.initItem(itemId, String(ItemUtils.getItemCount(itemId)));
+  }
+
+  override updateByModel(model: BaseModel, changeId?: unknown): void {
+    if (changeId === ProtoType.MIDSUMMER_SETTLE_RES) this.game.settledLate();
+    super.updateByModel(model, changeId);
   }
 
   #prepare(): void {

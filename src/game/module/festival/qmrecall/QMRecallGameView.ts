@@ -8,6 +8,7 @@ import type { Point } from '@/framework/helpers/MathUtils';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -76,6 +77,11 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
 
   override refresh(): void {
     this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event), isShopLit: isShopRed(this.event) });
+  }
+
+  override updateByModel(model: BaseModel, changeId?: unknown): void {
+    if (changeId === ProtoType.QINGM_SETTLE_RES) this.game.settledLate();
+    super.updateByModel(model, changeId);
   }
 
   get #isInFlight(): boolean {

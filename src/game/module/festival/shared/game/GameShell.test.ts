@@ -162,6 +162,18 @@ test('a game whose settlement was answered while the connection broke is over, t
   expect(settle).toHaveBeenCalledTimes(2);
 });
 
+test('a game whose settlement is taken too late is over all the same, and settles no second time', async () => {
+  const settled = vi.fn();
+  const settle = async () => unsent;
+  const { shell, close, ends } = gameWith({ settle, settled, waitsForSettlement: true, settlesAgain: true });
+  await shell.start();
+  shell.end();
+  await replied();
+  shell.settledLate();
+  close();
+  expect([settled.mock.calls.length, ends()]).toEqual([1, ['limit']]);
+});
+
 test('a thing that is hit on its way leaves once, and is used again without its old move', () => {
   const field = new Field<string>(new Container());
   const first = field.add('first', { x: 0, y: 0 });

@@ -6,6 +6,7 @@ import { type Area, strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
 import { Scope } from '@/framework/view/Scope';
 import { CountIn } from './CountIn';
 import { GameLobby } from './GameLobby';
@@ -72,6 +73,13 @@ export class GameShell<Score> {
   /** Ends the game that is under way; does nothing at any other time. */
   end(why: GameEnd = 'limit'): void {
     if (this.isUnderWay) void this.#settle(why);
+  }
+
+  /** The server has taken the settlement after all, when the game no longer waited for its answer. */
+  settledLate(): void {
+    if (this.#phase !== 'unsettled') return;
+    this.#phase = 'idle';
+    this.steps.settled?.(unsent);
   }
 
   #countIn(answer: Answer): void {

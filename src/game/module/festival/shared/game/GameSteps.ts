@@ -52,7 +52,8 @@ export interface GameSteps<Score> {
   waitsForSettlement?: boolean;
   /**
    * Where the game waits for it: the server has taken the settlement, and the screen is still open. The answer isn't ok
-   * where the first one was lost with the connection, since the server refuses to settle a game twice.
+   * where the first one was lost with the connection, since the server refuses to settle a game twice, nor where it came
+   * too late; see `settledLate`.
    */
   settled?: (answer: Answer) => void;
   /** Where the game waits for it: a settlement that was refused or lost is sent again when the screen closes. */
