@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -25,6 +26,7 @@ interface News {
   /** The player whose request for a card was answered, and the words for his toast. */
   gaid?: Numeric;
   fills?: string[];
+  mapVo?: MapRecord;
 }
 
 export const newyearRules: Rules = {
@@ -54,6 +56,8 @@ export function takeNews(event: NewyearEvent, news: News, messageId: number, bef
     state.begTid = 0;
     state.begcd = new Countdown();
   }
+  // The server says nothing of a hunt that is over, perhaps by a move whose reply was lost.
+  if (beginsAnew(messageId) && !news.mapVo) state.mapVo = undefined;
   // A shield of the last hunt says nothing of the fights in this one.
   if (messageId === ProtoType.ACT_HAPPY_ENTER_RES) event.own.isHave = Boolean(state.mapVo?.have);
 }
