@@ -27,6 +27,7 @@ interface News {
   gaid?: Numeric;
   fills?: string[];
   mapVo?: MapRecord;
+  begTid?: number;
 }
 
 export const newyearRules: Rules = {
@@ -56,8 +57,11 @@ export function takeNews(event: NewyearEvent, news: News, messageId: number, bef
     state.begTid = 0;
     state.begcd = new Countdown();
   }
-  // The server says nothing of a hunt that is over, perhaps by a move whose reply was lost.
-  if (beginsAnew(messageId) && !news.mapVo) state.mapVo = undefined;
+  // The server may say nothing of what is over, perhaps since the connection was lost: a hunt, a request for a card.
+  if (beginsAnew(messageId)) {
+    if (!news.mapVo) state.mapVo = undefined;
+    state.begTid = news.begTid ?? 0;
+  }
   // A shield of the last hunt says nothing of the fights in this one.
   if (messageId === ProtoType.ACT_HAPPY_ENTER_RES) event.own.isHave = Boolean(state.mapVo?.have);
 }
