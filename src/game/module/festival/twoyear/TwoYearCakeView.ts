@@ -17,27 +17,31 @@ registerComponents('twoyear', { TwoYearCakeItem });
 /** The bakery: each material that is added brings the next cake nearer. */
 export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYearCakeViewSkin') {
   readonly cells = [this.material1, this.material2, this.material3, this.material4];
-  /** The material that the player has picked, or added last. */
-  #picked: number | undefined;
+  /** The item that the button adds. It stays when the last of it is gone, so that who taps on adds nothing else. */
+  #chosen = 0;
 
   override open(): void {
     super.open();
-    this.#picked = undefined;
+    const materials = TwoYearConfig.cakeList.map(({ k }) => k);
+    this.#chosen = materials.find((id) => ItemUtils.getItemCount(id) > 0) ?? materials[0] ?? 0;
   }
 
   override refresh(): void {
     const { event } = this;
     const { prg, mak } = event.state;
-    const chosen = this.#chosen;
     const effects = MCUtils.getInstance();
     this.frame.show(event);
     for (const [place, material] of TwoYearConfig.cakeList.entries()) {
-      this.cells[place]?.show(material, material.k === chosen);
+      this.cells[place]?.show(material, material.k === this.#chosen);
     }
     this.cakeBar.value = Math.round(prg * 100);
     this.countLb.text = String(mak);
     this.cakeIT.initItem(TwoYearConfig.cakeId, String(ItemUtils.getItemCount(TwoYearConfig.cakeId)));
-    effects.setBtnEffect(this.makeBtn, fatxan_mc_txtx, !event.isEnd() && ItemUtils.getItemCount(chosen) > 0);
+    effects.setBtnEffect(
+      this.makeBtn,
+      fatxan_mc_txtx,
+      !event.isEnd() && ItemUtils.getItemCount(this.#chosen) > 0,
+    );
     effects.setBtnEffect(this.rewardBtn, jyan_mc_tx, isCakeMakeRed(event), { scale: 0.7, y: 42 });
   }
 
@@ -53,22 +57,14 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
     );
     for (const [place, cell] of this.cells.entries()) {
       this.tap(cell, () => {
-        this.#picked = TwoYearConfig.cakeList[place]?.k;
+        this.#chosen = TwoYearConfig.cakeList[place]?.k ?? 0;
         this.refresh();
       });
     }
   }
 
-  /** The item that the button adds: the one picked, else the first that the player has. */
-  get #chosen(): number {
-    const materials = TwoYearConfig.cakeList.map(({ k }) => k);
-    return this.#picked ?? materials.find((id) => ItemUtils.getItemCount(id) > 0) ?? materials[0] ?? 0;
-  }
-
   async #add(): Promise<void> {
-    // It stays chosen when the last of it is gone, so that who taps on adds nothing else.
-    this.#picked = this.#chosen;
-    const answer = await this.applyFunc(ProtoType.TWOYEAR_MAKECAKE_REQ, this.#picked);
+    const answer = await this.applyFunc(ProtoType.TWOYEAR_MAKECAKE_REQ, this.#chosen);
     if (answer?.ok) this.tween(this.cakeImg).to({ scale: 1.08 }, 120).to({ scale: 1 }, 180);
   }
 }
