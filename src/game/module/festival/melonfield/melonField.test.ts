@@ -129,6 +129,19 @@ test('no dig follows the last miss, though another is on its way; it is sent wit
   ask.mockRestore();
 });
 
+test('a miss that is answered late takes neither the mole away that is out by then, nor the digs', () => {
+  const { event } = openHunt();
+  const { state, own } = event;
+  const before = { ...state };
+  const mole = { isCaught: true, isSent: true };
+  event.updateData({ cur: 1, progress: '0,1,2,2|0:0|下' });
+  Object.assign(own, { waiting: 1, mole });
+  event.updateData({ step: 4 }, {}, ProtoType.YUEXIA_MOVE_RES);
+  expect([own.mole, state.progress.melon]).toEqual([mole, '0:0']);
+  Object.assign(own, { waiting: 0, mole: undefined });
+  Object.assign(state, before);
+});
+
 test('the reward for all moles caught is claimed from its own list', async () => {
   const view = openHunt();
   client.tap(view.rewardBtn);

@@ -71,7 +71,8 @@ export const melonField = holiday({
   own: melonOwn,
   rules: { progress: new Rule({ take: (held, said) => (said ? readRecord(String(said)) : held) }) },
   taken: ({ state, own }, body, messageId, before) => {
-    const isMole = messageId === ProtoType.YUEXIA_MOVE_RES && own.mole?.isSent;
+    // The misses before it are answered first, on a slow line only after it was sent.
+    const isMole = messageId === ProtoType.YUEXIA_MOVE_RES && own.mole?.isSent && !own.waiting;
     const isCatch = isMole && own.mole?.isCaught;
     // The reply to a miss brings its own record, which knows nothing of the digs that came after it.
     if (messageId === ProtoType.YUEXIA_MOVE_RES && own.waiting > 1) state.progress = before.progress;
