@@ -35,6 +35,7 @@ export interface VerdictBody extends ReplyBody {
 function showVerdict({ result, ob }: VerdictBody): void {
   App.ViewManager.open(ViewConst.CommResultView, {
     descText: trRich(result ? RIGHT : WRONG),
+    score: result ? 1 : 0,
     rewardList: ob,
   });
 }
