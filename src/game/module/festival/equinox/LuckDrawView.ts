@@ -116,8 +116,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
       return;
     }
     this.avatarBody.updatePeople(holder.fv);
-    if (this.#stopCounting) return;
-    this.#stopCounting = this.every(1000, () => this.#draw.isBusy || this.#count());
+    this.#stopCounting ??= this.every(1000, () => this.#draw.isBusy || this.#count());
     this.#count();
   }
 

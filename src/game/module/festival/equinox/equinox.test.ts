@@ -46,8 +46,11 @@ test('the holder of the blessing earns by the time, and goes when it is over', a
   expect([view.holderGp.visible, view.rewardIC.textLb.text]).toEqual([true, '2']);
   // Opened anew while it is open, the page counts on.
   client.App.ViewManager.open<number>(ViewConst.VernalEquinoxLuckDrawView);
-  own.holder!.since -= 3_600_000;
+  // Whoever receives it next has earned nothing yet.
+  own.holder!.since += 1_300_000;
   view.refresh();
+  expect(view.rewardIC.textLb.text).toBe('0');
+  own.holder!.since -= 3_600_000;
   await client.until(() => !view.holderGp.visible);
   expect([own.holder, view.nameLb.text]).toEqual([undefined, '虚位以待']);
 });
