@@ -35,6 +35,7 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     const { event } = this;
     const day = competition.get(event.state.d) ?? competition.get(this.#day) ?? competition.rows[0];
     this.own(forgetBoard);
+    this.listen(this.myParent, 'childRemoved', () => void this.#poll());
     this.#choose(toNumber(day?.days));
     if (event.own.isJoin) return;
     event.own.isJoin = true;
@@ -89,7 +90,9 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     void this.#poll();
   }
 
+  /** Below another screen it waits: the ranking service holds one board at a time, perhaps one that is read there. */
   async #poll(): Promise<void> {
+    if (!App.ViewManager.isMainScreen(ViewConst.OpenSevenMainView)) return;
     const stopPolling = this.#stopPolling;
     // A board that is known to be empty has no first page to ask for.
     if (heldBoard(this.#board).allPage === 0) forgetBoard();
