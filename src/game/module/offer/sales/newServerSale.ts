@@ -22,7 +22,8 @@ const texts = { reward: rows({ id: number, item: pair, pre: pair, cur: pair, lim
 const XinfuZkActView = offerPage(
   (event: ActivityBaseModel<typeof state, typeof texts>, screen): OfferContent => {
     const { buy } = event.state;
-    const byId = [...event.texts.reward].sort((one, other) => one.id - other.id);
+    const offered = event.texts.reward;
+    const byId = [...offered].sort((one, other) => one.id - other.id);
     return {
       banner: 'xfzk_img_banner_jpg',
       time: { left: timeOf(event), textId: 1045 },
@@ -42,7 +43,8 @@ const XinfuZkActView = offerPage(
             tap: () =>
               App.ViewManager.open(ViewConst.XinfuZkActBuyView, () => ({
                 ...offer,
-                ...stockOf(offer, event.state.buy[id]),
+                // Other offers may come while the player chooses how many he wants.
+                left: event.texts.reward === offered ? stockOf(offer, event.state.buy[id]).left : 0,
               })),
           },
           stamp,
