@@ -22,6 +22,7 @@ export const flzp = activity({
   },
   red: (event): boolean => {
     const price = getNextCost(event);
-    return price !== undefined && event.state.lt > 0 && ItemUtils.isItemEnough(price);
+    const mayDraw = !event.isEnd() && event.state.lt > 0;
+    return mayDraw && price !== undefined && ItemUtils.isItemEnough(price);
   },
 });

@@ -64,7 +64,7 @@ export function getGiftRedPoint(event: XhmbEvent): boolean {
 
 export function getAllRedPoint(event: XhmbEvent): boolean {
   const isUnseen = Number(platform.getLocalDataByKey(PACKS_UNSEEN)) === 1;
-  return getNum(event.state) > 0 || (isUnseen && getGiftRedPoint(event));
+  return (!event.isEnd() && getNum(event.state) > 0) || (isUnseen && getGiftRedPoint(event));
 }
 
 /** The odds stand in a configured text. */

@@ -61,8 +61,10 @@ export function templateTables({
 }
 
 /** Whether a free draw or a lucky reward waits. */
-export function getRedEffect({ lt, l, lgs, lrIds }: typeof wheelState): boolean {
-  return lt > 0 || Object.keys(lgs).some((value) => Number(value) <= l && !lrIds.includes(Number(value)));
+export function getRedEffect(event: WheelEvent): boolean {
+  const { lt, l, lgs, lrIds } = event.state;
+  const isFree = lt > 0 && !event.isEnd();
+  return isFree || Object.keys(lgs).some((value) => Number(value) <= l && !lrIds.includes(Number(value)));
 }
 
 /** What the reply to a draw brings. */

@@ -67,7 +67,7 @@ function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<N
       // The gains of a draw wait for its result.
       if (rws && !rids) services.showItems(rws);
     },
-    show: ({ state }: WheelEvent) => ({ showEff: getRedEffect(state) }),
+    show: (event: WheelEvent) => ({ showEff: getRedEffect(event) }),
   };
 }
 
