@@ -20,9 +20,11 @@ export interface SectsComVo {
   job?: number;
 }
 
-/** Merges into the record that is held; 0 or an empty text clears it. */
+/** Merges into the record that is held; 0, an empty text or an empty record clears it. */
 const record = (make: () => object) =>
-  new Rule({ take: (held, value) => (value ? merge(held ?? make(), value) : undefined) });
+  new Rule({
+    take: (held, value) => (value && Object.keys(value).length ? merge(held ?? make(), value) : undefined),
+  });
 const timed = record(() => new SectsTimeVo());
 
 /** The player's career in a sect. */

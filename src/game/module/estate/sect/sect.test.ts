@@ -188,3 +188,10 @@ test('who has left the sect is led to the choice, also when the reply was lost',
   await client.until(() => client.isOpen('SectSelect'));
   expect(client.isOpen('Sect')).toBe(false);
 });
+
+test('an empty record says that no task runs', async () => {
+  client.tell(ProtoType.SECTS_PUSH, { task: { id: 1, cd: 60_000 } });
+  expect(career().task?.id).toBe(1);
+  client.tell(ProtoType.SECTS_PUSH, { task: {} });
+  expect(career().task).toBeUndefined();
+});
