@@ -96,6 +96,6 @@ function patients(disciples: DiscipleVo[]): DiscipleVo[] {
       hurt.filter((one) => !isCuring(one)),
       ['hp', 'tid'],
     ),
-    ...sortList(hurt.filter(isCuring), ['ccd.value'], true),
+    ...hurt.filter(isCuring).sort((one, other) => other.getHealingTime() - one.getHealingTime()),
   ];
 }
