@@ -76,7 +76,16 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     this.requests<AdventureBody>(
       {
         DADV_LOAD_REQ: { load: '加载仙界历练数据完成' },
-        DADV_MOVE_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
+        DADV_MOVE_REQ: {
+          body: (x: number, y: number) => ({ x, y }),
+          repeats: true,
+          // The reply needn't say again where he stands now.
+          merge: (body, [x, y]: [x?: number, y?: number]) => {
+            const { dvo } = this.model;
+            if (dvo && x !== undefined && y !== undefined) dvo.p = { x, y };
+            this.model.updateData(body);
+          },
+        },
         // A second chapter would take the place of the run that is just beginning.
         DADV_RESET_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'run' },
         DADV_EVENT_REQ: happening(ProtoType.DADV_EVENT_RES),
