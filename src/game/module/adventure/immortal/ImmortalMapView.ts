@@ -144,10 +144,11 @@ export class ImmortalMapView
     else updateDeals();
   }
 
+  /** A story that goes on with a fight, or ends with one, still lies over the map. */
   #replay(report: FightReport | undefined): Promise<boolean> {
     return playThenResult(report, {
       background: ImmortalConfig.getChapterDataById(this.#currChapterId)?.bgfighting,
-      on: this,
+      on: App.ViewManager.getOpenView(ViewConst.ImmortalStory) ?? this,
     });
   }
 
