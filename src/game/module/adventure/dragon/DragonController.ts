@@ -59,6 +59,7 @@ export class DragonController extends BaseController<DragonModel> {
         merge: (body) => this.model.updateTreasure(body, body.bsuc),
         notify: bodyInTime,
         gains: ({ bom, ob }) => !App.ViewManager.isOpen(ViewConst.DragonMap) && bom !== 2 && ob,
+        lateGains: ({ bom, ob }) => bom !== 2 && ob,
       },
       DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },
       DRAGON_FIRSTRW_REQ: { body: (cid: number) => ({ cid }), merge: ['fgs', 'ob'], gains: 'ob' },
