@@ -106,6 +106,7 @@ export class GridWalk {
   /** Ends the walk on the cell reached last, and tells the server of it. One whose question is still open doesn't count. */
   stop(): void {
     if (this.#state === 'asking') this.#moves.pop();
+    this.ground.place(this.#cell);
     this.#halt(HALTS.stop);
   }
 

@@ -7,6 +7,7 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { BasePart } from '@/framework/view/BasePart';
 import type { FullDlg } from '../frame/FullDlg';
+import { screenOf } from '../frame/screenOf';
 import { MAP_QUESTIONS } from './askOnMap';
 import { CellMap } from './CellMap';
 import { CellPictures } from './CellPictures';
@@ -105,7 +106,9 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     removeTweens(this.myDot);
     this.#arrows.visible = false;
     const onChange = () => this.cameraFollow();
-    tween(this.myDot, { onChange, onEnd }).to(this.grid.centreOf(cell), this.#mode.stepTime);
+    // Nobody meets anything behind a page that he has opened on his way, such as his bag.
+    const arrive = () => (this.#isCovered ? this.walk.stop() : onEnd());
+    tween(this.myDot, { onChange, onEnd: arrive }).to(this.grid.centreOf(cell), this.#mode.stepTime);
   }
 
   place(cell: GridPos): void {
@@ -135,6 +138,11 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     closeQuestions();
     this.icons.clear();
     this.fog?.delAllDarks();
+  }
+
+  get #isCovered(): boolean {
+    const screen = screenOf(this);
+    return screen !== undefined && App.ViewManager.mainScreen !== screen;
   }
 
   #makeFog(): Fog | undefined {
