@@ -72,7 +72,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     this.bzGrp.visible = !isRepair;
     this.emptyLab.visible = !offered.length;
     this.soundLab.visible = isRepair && !offered.length;
-    if (isRepair) this.#selected = offered.find((beast) => beast === this.#selected) ?? offered[0];
+    if (isRepair) this.#settleSelected(offered);
     this.sjyGrp.visible = isRepair && Boolean(this.#selected);
     this.itemGrp.items = offered.map((beast) => ({
       ...this.#cellOf(beast),
@@ -131,6 +131,13 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     return beasts.filter((beast) => !standing.includes(beast));
   }
 
+  /** One that is repaired or has healed gives way to the next: who taps in that moment hasn't seen it yet. */
+  #settleSelected(hurt: readonly BeastVo[]): void {
+    if (this.#selected && hurt.includes(this.#selected)) return;
+    if (this.#selected) strayTaps.guardGone(this.btn);
+    this.#selected = hurt[0];
+  }
+
   #showRepair(beast: BeastVo): void {
     const blood = this.#bloodOf(beast);
     const price = BeastActConfig.getRepairCost(blood);
@@ -183,12 +190,8 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
 
   #repair(beast: BeastVo): void {
     const price = BeastActConfig.getRepairCost(this.#bloodOf(beast));
-    const send = async () => {
-      await this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, beast.uid);
-      // The next hurt beast is selected by itself: who taps on hasn't seen it yet.
-      if (beast !== this.#selected) strayTaps.guardGone(this.btn);
-    };
-    if (price) payOrSay(price, () => void send());
-    else void send();
+    const send = () => void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, beast.uid);
+    if (price) payOrSay(price, send);
+    else send();
   }
 }
