@@ -11,6 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { MergeOptions } from '@/framework/module/merge';
+import { afterLeaving } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { BeastActConfig, type ShopRow } from './BeastActConfig';
@@ -186,7 +187,7 @@ export class BeastActController extends BaseController<BeastActModel> {
       if (ob?.length) services.showItems(ob);
       this.model.notify(BeastActConst.FightOver);
     };
-    if (rst) App.ViewManager.open(ViewConst.BeastFightView, rst, end);
+    if (rst && !afterLeaving.holds) App.ViewManager.open(ViewConst.BeastFightView, rst, end);
     else end();
   }
 }
