@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { popImage, pushImage } from '@/common/display/pool';
 import { FightFonts, FightPopup, popupMotions } from '@/common/fight/FightPopup';
 import type { Box } from '@/engine/ui/Box';
@@ -53,6 +54,7 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
   /** `onEnd` is called once, however the replay ends. */
   override open(report: BeastReport, onEnd?: () => void): void {
     super.open(report, onEnd);
+    takeAttention(this);
     if (onEnd) this.own(onEnd);
     if (report.log) {
       console.debug(report.log);
