@@ -16,6 +16,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
+import type { MessageRecord } from '@/framework/net/message';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -89,7 +90,8 @@ export class PetController extends BaseController<PetModel> {
       PetMasterCuilianView: PetMasterView,
     });
 
-    const merge = (body: PetBody) => this.#welcome(body);
+    const merge = (body: PetBody, _args: readonly unknown[], { isLate }: MessageRecord<PetBody>) =>
+      this.#welcome(body, isLate);
     this.requests<PetBody>(
       {
         PET_LOAD_REQ: { load: '加载灵宠数据完成' },
@@ -185,10 +187,11 @@ export class PetController extends BaseController<PetModel> {
     this.#newPets.clear();
   }
 
-  /** Takes a reply in, and presents each pet that is new. */
-  #welcome(body: PetBody): void {
+  /** Takes a reply in, and presents each pet that is new, unless the player is doing something else by now. */
+  #welcome(body: PetBody, isLate = false): void {
     const arrivals = body.pvs?.filter(({ tid }) => !this.model.getPetVo(tid)) ?? [];
     this.model.updateData(body);
+    if (isLate) return;
     for (const { tid } of arrivals)
       this.#newPets.add(() => App.ViewManager.prompt(ViewConst.PetGetView, { tid }));
   }
