@@ -99,8 +99,9 @@ export class PetModel extends BaseModel {
       .sort(this.actPetListSort);
   }
 
-  /** What can be activated comes first, then the finest. */
+  /** The player's own go by their power. Of the others, what can be activated comes first, then the finest. */
   readonly petListSort = (a: PetVo, b: PetVo): number =>
+    (a.isUnActivate ? 0 : this.actPetListSort(a, b)) ||
     Number(this.activeStep(b.tid).ready) - Number(this.activeStep(a.tid).ready) ||
     b.quality - a.quality ||
     a.tid - b.tid;
