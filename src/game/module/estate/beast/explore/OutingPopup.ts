@@ -16,21 +16,23 @@ export class OutingPopup extends skinned(BaseView<BeastActModel>, 'BeastTeamView
   /** `cellAt` tells who stands on a position. */
   protected showOuting(outing: Outing | undefined, cellAt: (pos: number) => BeastCell): void {
     if (!outing || outing.isFeel()) {
-      this.closeSelf();
+      this.#end();
       return;
     }
     this.battleGrp.items = POSITIONS.map((pos) => ({ ...cellAt(pos), pos }));
     this.rewardRow.show(strToCommIconRenderData(outing.reward));
     this.emptyLab.visible = !outing.reward.length;
-    const onEnd = () => {
-      strayTaps.guardGone(this.bodyGp);
-      this.closeSelf();
-    };
-    this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd });
+    this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd: () => this.#end() });
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(HELP));
+  }
+
+  /** Time or news have ended it: who taps in this moment means what stood here, not what lies below. */
+  #end(): void {
+    strayTaps.guardGone(this.bodyGp);
+    this.closeSelf();
   }
 }
