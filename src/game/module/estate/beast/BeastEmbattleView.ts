@@ -34,12 +34,13 @@ type Standing = readonly (BeastVo | undefined)[];
 
 /** Edits any line-up, and repairs beasts that were hurt exploring. Each change goes to the server at once. */
 export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEmbattleViewSkin') {
+  /** Ends when the server has answered the last change of a line-up, also one that was made before this opening. */
+  static #arranged: Promise<unknown> = Promise.resolve();
+
   #mode: number = EmbattleMode.trial;
   #teamId = 0;
   /** The beast to repair. Once it is whole, the first of the others is. */
   #selected: BeastVo | undefined;
-  /** Ends when the server has answered the last change of a line-up. */
-  #arranged: Promise<unknown> = Promise.resolve();
 
   /** The modes of the exploration take the number of a team. */
   override open(mode: number, teamId = 0): void {
@@ -185,7 +186,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
         await this.applyFunc(ProtoType.MACHINEPLAY_DUEL_ARRANGE_REQ, lineUp);
       else await this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ, teamId, lineUp);
     };
-    this.#arranged = this.#arranged.then(send, send);
+    BeastEmbattleView.#arranged = BeastEmbattleView.#arranged.then(send, send);
   }
 
   #repair(beast: BeastVo): void {

@@ -204,7 +204,7 @@ test('a strip follows the beasts and line-ups that change while it is open', asy
   expect(cells().map(({ beastVo }) => beastVo?.uid)).toEqual(before);
 });
 
-test('quick taps on a line-up all count', async () => {
+test('quick taps on a line-up all count, also when it is opened anew between them', async () => {
   const view = lineUp(EmbattleMode.trial);
   const before = modes().slgVo.sm;
   const tapAll = (list: List, uids: readonly number[]) => {
@@ -215,7 +215,9 @@ test('quick taps on a line-up all count', async () => {
   tapAll(view.battleGrp, [1, 2]);
   await client.until(() => count() === 1);
   expect(modes().slgVo.sm).toEqual({ 4: 3 });
-  tapAll(view.itemGrp, [1, 1, 2]);
+  tapAll(view.itemGrp, [1, 1]);
+  view.closeSelf();
+  tapAll(lineUp(EmbattleMode.trial).itemGrp, [2]);
   await client.until(() => count() === 3);
   expect(modes().slgVo.sm).toEqual(before);
 });
