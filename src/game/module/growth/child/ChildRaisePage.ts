@@ -24,7 +24,10 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
     this.nameInput.maxChars = AvatarConfig.getInitNumber('nameMax');
     this.nameInput.text = this.model.n;
     this.listen(this.nameInput, 'blur', () => {
-      this.renameBtn.eventMode = 'static';
+      // Who ends the writing with a tap on the button doesn't want to begin anew.
+      this.after(1, () => {
+        this.renameBtn.eventMode = 'static';
+      });
       void this.#rename();
     });
   }

@@ -155,10 +155,12 @@ test('a refused notice gives way to the one that holds', async () => {
   await client.press(editBtn);
   noticeInput.text = '改';
   noticeInput.blur();
+  // The finger that has ended the writing may still lie on the button.
+  expect(editBtn.enabled).toBe(false);
   client.tell(ProtoType.LEGION_PUSH, { leg: { e: 61 } });
   expect(noticeInput.text).toBe('改');
   await client.until(() => noticeInput.text === notice);
-  expect(notice).toBe(model().legionVo?.nt);
+  expect([notice, editBtn.enabled]).toEqual([model().legionVo?.nt, true]);
 });
 
 test('a donation brings activity; a lucky one is announced to the end, whatever else happens', async () => {

@@ -74,7 +74,10 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
       noticeInput.focus();
     });
     this.listen(noticeInput, 'blur', () => {
-      editBtn.enabled = true;
+      // Who ends the writing with a tap on the button doesn't want to begin anew.
+      this.after(1, () => {
+        editBtn.enabled = true;
+      });
       if (this.model.getHasLegion()) void this.#saveNotice();
     });
   }
