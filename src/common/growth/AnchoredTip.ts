@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { screenOf } from '../frame/screenOf';
 import { placeTip, type TipSide } from './placeTip';
 
@@ -31,10 +32,17 @@ export class AnchoredTip extends skinned(Component, 'AnchoredTipSkin', { fits: '
 
   protected override enterStage(): void {
     super.enterStage();
+    // A quick second tap would close the tip at once, or hit what it has covered.
+    strayTaps.guard();
     this.#content?.off('resize', this.#place, this);
     this.#content = screenOf(this)?.part<Box>(this.fits);
     this.#content?.on('resize', this.#place, this);
     this.#place();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    strayTaps.guard();
   }
 
   #place(): void {

@@ -2,6 +2,7 @@ import '@test/theme';
 import '../components';
 import { Container } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
+import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { markStage } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
@@ -112,4 +113,24 @@ test('a tip hangs at its target, and its paper follows its text', () => {
   const paper = tip.paperImg;
   expect([paper.x + paper.width / 2, paper.y + paper.height]).toEqual([350, 1090]);
   expect([bodyGp.y - paper.y, paper.height - bodyGp.height]).toEqual([24, 48]);
+});
+
+test('a quick second tap neither closes a tip at once nor opens it again', () => {
+  App.ViewManager.close(ViewConst.DanTianTips);
+  const touches = new Touches(layer.parent as Container);
+  const below = layer.addChild(Object.assign(new Group(), { width: 720, height: 1280 }));
+  below.eventMode = 'static';
+  below.on('pointertap', () => open('DanTianTips'));
+  for (const [pause, isOpen] of [
+    [1000, true],
+    [200, true],
+    [500, false],
+    [200, false],
+    [500, true],
+  ] as const) {
+    clock.advance(pause);
+    touches.tap(20, 20);
+    expect(App.ViewManager.isOpen(ViewConst.DanTianTips)).toBe(isOpen);
+  }
+  below.destroy();
 });
