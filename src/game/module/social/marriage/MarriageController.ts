@@ -1,3 +1,4 @@
+import { tellNews } from '@/common/attention';
 import { weddingGrades } from '@/common/cell/weddingGrades';
 import { homePieces } from '@/common/frame/homePieces';
 import { registerComponents } from '@/engine/ui/registry';
@@ -117,7 +118,7 @@ export class MarriageController extends BaseController<MarriageModel> {
     );
     this.pushes<MarriageBody>(
       {
-        MARRIAGE_PUSH: { merge: (body) => this.#takeNews(body), after: ({ state }) => tellNews(state) },
+        MARRIAGE_PUSH: { merge: (body) => this.#takeNews(body), after: ({ state }) => this.#tell(state) },
         MARRIAGE_SYS_PUSH: {},
       },
       common,
@@ -141,6 +142,15 @@ export class MarriageController extends BaseController<MarriageModel> {
     else if (state === MarriageNews.accepted || state === MarriageNews.declined) this.model.endProposal();
   }
 
+  /** Of a proposal that has run out during a fight nobody need hear. */
+  #tell(state: number | undefined): void {
+    if (state === MarriageNews.proposed)
+      tellNews(() => this.model.isProposalPending && showCard(MarriageCardType.proposal));
+    else if (state === MarriageNews.accepted) tellNews(() => showCard(MarriageCardType.wedding));
+    else if (state === MarriageNews.declined) toast(DECLINED);
+    else if (state === MarriageNews.divorced) App.ViewManager.close(ViewConst.MarriageHomeView);
+  }
+
   /** Waits for the first wedding card to run out. */
   #watchCards(): void {
     this.#cardTimer.begin();
@@ -152,13 +162,6 @@ export class MarriageController extends BaseController<MarriageModel> {
     this.model.dropCards(({ cd }) => !cd.left());
     this.model.notify(ProtoType.MARRIAGE_GIFT_RES);
   }
-}
-
-function tellNews(state: number | undefined): void {
-  if (state === MarriageNews.proposed) showCard(MarriageCardType.proposal);
-  else if (state === MarriageNews.accepted) showCard(MarriageCardType.wedding);
-  else if (state === MarriageNews.declined) toast(DECLINED);
-  else if (state === MarriageNews.divorced) App.ViewManager.close(ViewConst.MarriageHomeView);
 }
 
 function showCard(type: number): void {
