@@ -58,9 +58,9 @@ export class AvatarModel extends BaseModel {
   }
 
   initAvatarData(record: AvatarInfo): void {
-    // The load of the swords, which writes theirs, may have come first.
-    const { swordId } = this.avatarInfo;
-    this.avatarInfo = merge(swordId === undefined ? {} : { swordId }, record);
+    // The loads of the swords and of the path, which write theirs, may have come first.
+    const { swordId, job } = this.avatarInfo;
+    this.avatarInfo = merge(merge<AvatarInfo>({}, { swordId, job }), record);
     this.#isLoaded = true;
     // The attributes may have come first, and some follow from the level.
     if (this.#attributes.length) this.updateAttrs();
