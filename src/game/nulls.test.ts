@@ -3,6 +3,7 @@ import { CrusadeConfig } from './module/adventure/crusade/CrusadeConfig';
 import { CitywarModel } from './module/contest/citywar/CitywarModel';
 import { ClimbModel } from './module/contest/climb/ClimbModel';
 import { WarfareModel } from './module/contest/warfare/WarfareModel';
+import { CircleModel } from './module/growth/circle/CircleModel';
 import { ChatModel } from './module/social/chat/ChatModel';
 import { getChatContStr } from './module/social/chat/chatText';
 import { Pages } from './module/social/legionduel/Pages';
@@ -27,6 +28,7 @@ test.each<[string, () => void]>([
   ['what fills a line of a log', () => CrusadeConfig.describe(nulls('fill'), 'describe1')],
   ['what a message shares', () => getChatContStr(nulls('svo'))],
   ['a page of a ranking', () => pageOfNulls()],
+  ['what a formation has gained', () => new CircleModel().getAttr(nulls('am', 'awm', 'imms'))],
   ['the teams of a building', () => new WarfareModel().getCaptain(nulls('occupied'))],
 ])('a null in place of %s is none', (_case, take) => {
   expect(take).not.toThrow();

@@ -5,6 +5,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { type AttributeMap, addAttr, attrStrToMap, mulAttrObj } from '@/framework/helpers/attributes';
 import { accAdd, accDiv, accSub } from '@/framework/helpers/decimals';
 import { type ItemPair, toNumber } from '@/framework/helpers/rewards';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { patch } from '@/framework/module/rules';
 import { trRich } from '@/framework/tr';
@@ -84,9 +85,8 @@ export class CircleModel extends BaseModel {
   }
 
   /** All that a formation gives: the player's own, or that of a record. */
-  getAttr(
-    { g = 0, clv = 0, ce = 0, am = {}, awm = {}, spLv = 0, gn = 0, imms = {} }: CircleRecord = this,
-  ): AttributeMap {
+  getAttr(record: CircleRecord = this): AttributeMap {
+    const { g = 0, clv = 0, ce = 0, am = {}, awm = {}, spLv = 0, gn = 0, imms = {} } = withoutNulls(record);
     const bonus = accAdd(1, toNumber(CircleConfig.stageMap.get(clv)?.gradeadd));
     return [
       mulAttrObj(this.getLvAttr(g), bonus),
