@@ -2,6 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { type AttributeRow, attributeRows } from '@/framework/helpers/attributes';
 import { accAdd, accMul } from '@/framework/helpers/decimals';
 import { toNumber, toPairList } from '@/framework/helpers/rewards';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoEffectType } from './LingBaoConst';
 
@@ -37,7 +38,7 @@ export interface LingBaoVo extends LingBaoRecord {
 
 /** A treasure that isn't in the book and whose skills aren't applied yet; with an id alone, one that isn't owned. */
 export function toLingBaoVo(record: Pick<LingBaoRecord, 'tid'> & Partial<LingBaoRecord>): LingBaoVo {
-  const { tid, lv = -1, star = -1, exp = 0, fAttr, im } = record;
+  const { tid, lv = -1, star = lv < 0 ? -1 : 0, exp = 0, fAttr, im } = withoutNulls(record);
   const qua = toNumber(LingBaoConfig.base.get(tid)?.quality);
   return {
     tid: toNumber(tid),
