@@ -39,8 +39,8 @@ export class ChildLvUpView extends ChildRaisePage {
   }
 
   get #progress(): Progress {
-    const { lv, exp = 0 } = this.model.ch;
-    return { lv, exp };
+    const { lv, exp } = this.model.ch;
+    return { lv, exp: exp ?? 0 };
   }
 
   async #advance(type: number): Promise<void> {
