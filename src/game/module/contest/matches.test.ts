@@ -253,6 +253,9 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   ).toEqual([true, false]);
   client.tap(cell(0).btn);
   await skipFight();
+  // The next contest has no champion yet.
+  await goTo('仙道大会', '海选');
+  expect(model().k).toBeUndefined();
 });
 
 test('a fight whose reply comes too late counts, and is not shown', async () => {

@@ -72,8 +72,10 @@ export class ImmmatchModel extends BaseModel {
       .sort((one, other) => Number(one.isClaimed) - Number(other.isClaimed));
   }
 
-  /** Changes come on top of the whole lists, also in a load. */
-  override updateData(body: { uk?: unknown }): void {
+  /** Changes come on top of the whole lists, also in a load. With the next contest the last one's bracket goes. */
+  override updateData(body: { s?: number; uk?: unknown }): void {
+    const isNext = body.s === ImmmatchType.notOpen || body.s === ImmmatchType.prelim;
+    if (isNext && this.hasBracket) this.k = this.rd = undefined;
     if (body.uk) this.k ??= [];
     super.updateData(body);
   }
