@@ -62,7 +62,12 @@ export class ImmortalController extends BaseController<ImmortalModel> {
     const withBody = (body: ImmortalBody) => [body];
     this.requests<ImmortalBody>({
       IMMORTAL_LOAD_REQ: { load: '加载飞升数据完成', silent: true },
-      IMMORTAL_START_REQ: { body: (style: number) => ({ style }), after: () => this.#begin() },
+      // Another way would take the place of the one that is just beginning, and of its ticket.
+      IMMORTAL_START_REQ: {
+        body: (style: number) => ({ style }),
+        oneAtATime: 'run',
+        after: () => this.#begin(),
+      },
       IMMORTAL_MOVE_REQ: {
         body: (moves: string) => ({ moves }),
         repeats: true,
