@@ -31,6 +31,9 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
       // The third argument stays here: true for a challenge, which is replayed, and false for a sweep.
       ARENA_FIGHT_REQ: {
         body: (tr: number, taid: number, _isFight: boolean) => ({ tr, taid }),
+        // Each challenge costs a try, and the first may lead past the next opponent.
+        oneAtATime: (_tr: number, taid: number, isFight: boolean) =>
+          isFight ? 'challenge' : `sweep ${taid}`,
         gains: false,
         notify: (body, [, , isFight], { isLate }) => [body, isFight && !isLate],
         // The ladder shows the result. Who has left it meanwhile still sees what he gained, however late the reply is.

@@ -66,7 +66,10 @@ test('a challenge is replayed and takes the place, though a sweep is sent before
   client.tap(above.personGp);
   const detail = await client.sees<ArenaPlusDetailView>('ArenaPlusDetailView');
   client.tap(detail.fightBtn);
-  (await import('./ladderEntries')).attack(below.data, false);
+  const { attack } = await import('./ladderEntries');
+  // Another challenge before the reply isn't sent.
+  attack(view.dataList[4]!.data, true);
+  attack(below.data, false);
   await client.until(() => ladder().ns.length === logged + 2);
   expect(replays).toHaveBeenCalledOnce();
   expect([ladder().r, ladder().rm]).toEqual([place, place]);
