@@ -80,6 +80,12 @@ test('a load starts lists and maps afresh once, and one key can be taken alone',
   expect(model.m).toEqual({});
 });
 
+test('the changes that a load brings beside a whole list leave that in place', () => {
+  const rules = { m: set, um: append().into('m') };
+  const { m } = merge({ m: [a1] }, { m: [b2], um: [] }, rules, { replace: true });
+  expect(m).toEqual([b2]);
+});
+
 test('a countdown runs from its arrival in the unit of the server', () => {
   clock.manual();
   const state = merge(

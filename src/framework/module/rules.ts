@@ -3,8 +3,11 @@ import { Countdown, type TimeUnit } from './Countdown';
 import { isData, merge, type Values } from './merge';
 import { isGiven, type Make, Rule, same, type Take } from './Rule';
 
-/** Replaces the value, list or map. What a body lacks, or gives as null, stays as it was. */
-export const set = new Rule({ take: (_held, value, make) => make(value) });
+/**
+ * Replaces the value, list or map. What a body lacks, or gives as null, stays as it was. Changes that a load brings
+ * beside a whole list are added to that.
+ */
+export const set = new Rule({ collects: true, take: (_held, value, make) => make(value) });
 
 /** Merges into the record that is held; makes one where there is none. */
 export const patch = new Rule({ take: patched });
