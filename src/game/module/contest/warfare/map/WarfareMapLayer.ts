@@ -43,6 +43,7 @@ const REFUSALS: Readonly<Record<number, number>> = {
 const WINDOW = { percentHeight: Number.NaN, top: 121, bottom: 110 };
 /** Room for the clock and the buttons, so that the first and last rows can be reached. */
 const MARGIN = { top: 80, bottom: 150 };
+const NOWHERE: GridPos = { x: -1, y: -1 };
 
 /** The map of the camp war. A figure moves only when the server reports its new cell. */
 export class WarfareMapLayer extends WarMap {
@@ -54,7 +55,9 @@ export class WarfareMapLayer extends WarMap {
   /** What the captain is asked without a tap of his own: none of it takes the place of another. */
   readonly questions = new PopupQueue();
   /** Where the own figure last arrived. */
-  startPoint: GridPos = { x: -1, y: -1 };
+  startPoint = NOWHERE;
+  /** The player's cell as the server has last told it, whichever figure he was then. */
+  #ownCell: GridPos | undefined;
   #mapDict = new CellMap<BuildingCell>();
 
   constructor() {
@@ -86,7 +89,8 @@ export class WarfareMapLayer extends WarMap {
     this.cameraTarget = undefined;
     this.questions.clear();
     this.isNoMove = false;
-    this.startPoint = { x: -1, y: -1 };
+    this.startPoint = NOWHERE;
+    this.#ownCell = undefined;
   }
 
   override cameraFollow(force = false): void {
@@ -180,12 +184,16 @@ export class WarfareMapLayer extends WarMap {
   }
 
   #show(entry: RoleEntry): void {
+    const { keyId, isMe, pos } = entry;
+    // Who joins or leaves a team is another figure from then on.
+    const isOther = isMe && !this.roleMgr.get(keyId)?.entry?.isMe;
+    if (isOther) this.startPoint = NOWHERE;
     this.roleMgr.arrive(
-      entry.keyId,
+      keyId,
       (figure) => {
         figure.setData(entry);
         figure.scale.set(WarfareConfig.getInitNumber('flightSize') || 1);
-        jump(figure, this.grid.centreOf(entry.pos));
+        jump(figure, this.grid.centreOf(pos));
         this.#setRoleShow(figure);
       },
       (figure) => {
@@ -194,6 +202,9 @@ export class WarfareMapLayer extends WarMap {
         this.#setRoleShow(figure);
       },
     );
+    // That one may be far out of the window, whoever moves the map.
+    if (isOther && !isSameCell(pos, this.#ownCell)) this.cameraFollow(true);
+    if (isMe) this.#ownCell = pos;
   }
 
   /** A team that holds a building is shown by that. */
