@@ -1,4 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
 import type { ClimbMapLayer } from './ClimbMapLayer';
 import type { ClimbRole } from './ClimbRole';
@@ -23,11 +24,18 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     });
   }
 
-  /** Without a figure it hides. */
+  /** Without a figure it hides. A second tap on a button would reach the ground behind it, and end the approach. */
   setData(figure: ClimbRole | undefined): void {
+    if (this.visible && !figure) strayTaps.guard();
     this.targetObj = figure;
     this.visible = Boolean(figure);
     this.follow();
+  }
+
+  /** Its figure has left: who taps there in that moment means the buttons, not the ground behind them. */
+  goWithFoe(): void {
+    strayTaps.guardGone(this.pairGp);
+    this.setData(undefined);
   }
 
   /** Stays with its figure, above it where there is room, and within the window. */

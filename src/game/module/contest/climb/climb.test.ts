@@ -90,6 +90,15 @@ test('an attack on him ends his own choice, and its result says what it was', as
   result.closeSelf();
 });
 
+test('who taps on the buttons of an opponent at the moment in which he leaves stays put', async () => {
+  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  const rival = layer().npcMgr.all[0]!;
+  client.tap(rival.touchGp);
+  client.tell(ProtoType.CLIMB_PUSH, { rn: rival.npcVo!.i });
+  expect(guards).toHaveBeenCalledExactlyOnceWith(layer().roleClick.pairGp);
+  guards.mockRestore();
+});
+
 test('he fights his way to the top, first against a player, claims a reward and unlocks the box', async () => {
   for (const floor of [2, 3, 4, 5]) {
     const rival = layer().roleMgr.all.find(({ playVo }) => playVo!.getFcd() <= 0)!;
