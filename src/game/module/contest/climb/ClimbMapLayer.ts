@@ -135,8 +135,9 @@ export class ClimbMapLayer extends WarMap {
       return;
     }
     if (distanceBetween(myRole, targetRole) <= REACH) {
-      this.#attack(targetRole);
+      // The fight may lead to another floor, for which this cell would count if it were told afterwards.
       this.#report(myRole);
+      this.#attack(targetRole);
       return;
     }
     const goal = this.grid.centreOf(this.grid.cellAt(targetRole));
