@@ -234,13 +234,14 @@ test('a choice of what to give up ends when some of it is lost, or the find is g
   expect(client.viewOf('BattlefieldPropView')).toBeUndefined();
 });
 
-test('hiding takes another figure away until a second after its time', async () => {
+test('hiding takes another figure away until a second after its time, and his buttons for good', async () => {
   const other = map().players.get(4)!;
+  map().onPlayer(other);
   tell({ up: [{ aid: 4, icd: 1000 }] });
   await client.pass(1500);
   expect(other.visible).toBe(false);
   await client.pass(800);
-  expect(other.visible).toBe(true);
+  expect([other.visible, other.btnGp.visible]).toEqual([true, false]);
 });
 
 test('who has lost his last life no longer counts among the living', () => {

@@ -149,6 +149,13 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     this.#selectPanel = undefined;
   }
 
+  /** Who taps there in this moment means the player's buttons, not the ground behind them. */
+  onGone(panel: BattlefieldPlayerPanel): void {
+    if (panel !== this.#selectPanel) return;
+    strayTaps.guardGone(panel.btnGp);
+    this.onTap();
+  }
+
   onPlayer(panel: BattlefieldPlayerPanel): void {
     this.onTap();
     this.#selectPanel = this.lightGroup.addChild(panel);
@@ -195,11 +202,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
 
   #removePlayer(aid: number): void {
     const panel = this.players.get(aid);
-    if (panel && panel === this.#selectPanel) {
-      // Who taps there in this moment means his buttons, not the ground behind them.
-      strayTaps.guardGone(panel.btnGp);
-      this.onTap();
-    }
+    if (panel) this.onGone(panel);
     if (panel === this.cameraTarget) this.cameraTarget = undefined;
     this.players.remove(aid);
     this.buffs.forget(aid);

@@ -33,6 +33,8 @@ export interface PanelHost {
   walkCell(cell: GridPos, aid: number): void;
   onPlayer(panel: BattlefieldPlayerPanel): void;
   onTap(): void;
+  /** The figure vanishes from where it is. */
+  onGone(panel: BattlefieldPlayerPanel): void;
   attackPlayer(panel: BattlefieldPlayerPanel): void;
 }
 
@@ -126,6 +128,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
 
   buffChanged(kind: number, source: ConsumableRow | undefined): void {
     if (kind === BattlefieldPorpType.hide) {
+      if (source && !this.isMy) this.#host?.onGone(this);
       this.visible = this.isMy || !source;
       this.alpha = this.isMy && source ? BattlefieldConfig.getInitNumber('invisible') : 1;
     } else if (kind === BattlefieldPorpType.speed) {
@@ -157,6 +160,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
   }
 
   #jump(cell: GridPos): void {
+    this.#host?.onGone(this);
     this.position.copyFrom(pointOf(cell));
     this.#player.updateHeroAnimByAngle(45 * Math.floor(Math.random() * 8));
     if (this.isMy) this.#host?.moveMap();
