@@ -162,9 +162,15 @@ test('he collects, lays a trap, beats a monster and chases a robot down', async 
     [3, '获得了'],
   ] as const) {
     await client.pass(100);
-    client.tap(map().items.get(uid)!.iconImg);
-    await client.until(() => client.toasts.some((text) => text.startsWith(name)));
+    const own = map().myPanel!;
+    const find = map().items.get(uid)!;
+    client.tap(find.iconImg);
+    // Who taps again on the last steps picks it up there and then, and no more on arrival.
+    await client.until(() => Math.hypot(find.x - own.x, find.y - own.y) < 90);
+    client.tap(find.iconImg);
+    await client.until(() => !own.isMove && client.toasts.some((text) => text.startsWith(name)));
   }
+  expect(client.toasts).not.toContain('它已经不在了');
   expect([model().e, model().sk, model().i]).toEqual([{ 1: 1 }, [1], [8]]);
   await client.pass(100);
   expect(map().actions.onUse(8)).toBe(true);

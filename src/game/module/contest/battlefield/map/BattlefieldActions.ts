@@ -149,7 +149,10 @@ export class BattlefieldActions {
 
   #approach(target: PointData, act: () => void): void {
     const isNear = this.#isWithin(target, 'pickupLimits');
-    this.walkTo(cellOf(target), isNear ? undefined : act);
+    const arrived = isNear ? undefined : act;
+    this.walkTo(cellOf(target), arrived);
+    // He may have been on his way there already, for the same or for nothing.
+    this.map.myPanel?.planArrival(arrived);
     if (isNear) act();
   }
 

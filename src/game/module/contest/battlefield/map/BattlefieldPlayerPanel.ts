@@ -119,6 +119,11 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     return true;
   }
 
+  /** What he does at the end of his walk, in place of what he set off for. */
+  planArrival(arrived?: () => void): void {
+    if (this.isMove) this.#moveCallback = arrived;
+  }
+
   stopMove(): void {
     removeTweens(this);
     this.isMove = false;
