@@ -1,6 +1,8 @@
+import { relabel } from '@/common/button/relabel';
 import { UnitTicks } from '@/common/picker/UnitTicks';
 import { skinned } from '@/engine/ui/Component';
 import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { WeaponModel } from './WeaponModel';
 import { chosenText } from './weaponLooks';
@@ -26,7 +28,7 @@ export class WeaponGradeSelectView extends skinned(BaseView<WeaponModel>, 'Weapo
   override refresh(): void {
     const { count } = this.#ticks;
     this.countLb.textFlow = chosenText(count, this.#need);
-    this.selectBtn.textId = count < this.#need ? FILL : DONE;
+    relabel(this.selectBtn, tr(count < this.#need ? FILL : DONE));
     this.picker.show({
       ticks: this.#ticks,
       most: this.#need,
