@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { usefulCount } from '@/common/growth/usefulCount';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -38,7 +39,9 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     const { chosen } = this.picker;
     if (!chosen) return toast(TOO_FEW);
     if (this.model.isTopLevel(this.vo)) return toast(AT_TOP);
-    await this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c);
+    const request = this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c);
+    // Another thing may have taken the place of what is gone.
+    if (await this.answerTo(request)) strayTaps.guardGone(this.okBtn);
     // The breakthrough is done on the screen below.
     if (this.model.breachCost(this.vo)) this.closeSelf();
   }

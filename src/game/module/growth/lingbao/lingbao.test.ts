@@ -14,6 +14,7 @@ import type { LingBaoAttrItem } from './LingBaoAttrItem';
 import type { LingBaoAttrUpView } from './LingBaoAttrUpView';
 import type { LingBaoBookLvUpView } from './LingBaoBookLvUpView';
 import type { LingBaoFlyUpView } from './LingBaoFlyUpView';
+import type { LingBaoJiLianView } from './LingBaoJiLianView';
 import type { LingBaoLvUpView } from './LingBaoLvUpView';
 import type { LingBaoMainView } from './LingBaoMainView';
 import type { LingBaoNotActiveView } from './LingBaoNotActiveView';
@@ -236,6 +237,13 @@ test('a limit to what can be chosen leaves the count of what is held', async () 
   picker.stepper.value = 5;
   const slot = picker.itemList.list.items.items[0] as SlotData;
   expect([slot.corner, picker.chosen?.c]).toEqual(['9', 2]);
+});
+
+test('who taps on after a sacrifice gives up nothing more', async () => {
+  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  const { okBtn } = await open<LingBaoJiLianView>(ViewConst.LingBaoJiLianView, LAMP);
+  await client.press(okBtn, () => guard.mock.calls.length);
+  expect(guard).toHaveBeenCalledWith(okBtn);
 });
 
 test('the bar of a card keeps the colour that tells whether the pieces are enough', async () => {
