@@ -33,6 +33,7 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
     super.open(sort);
     this.sortBox.setItemFunc((entry: { sort: number }) => {
       this.#sort = entry.sort;
+      this.scroller.scrollY = 0;
       this.refresh();
     });
     this.sortBox.setData(
