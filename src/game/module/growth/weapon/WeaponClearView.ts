@@ -2,6 +2,7 @@ import { GrowthPage } from '@/common/growth/GrowthPage';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { accSub } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -79,6 +80,8 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
     const before = this.model.weapon(this.chosen).allAttr;
     const isDone = await this.answerTo(this.applyFunc(WAYS[way].request, this.chosen));
     if (!isDone || way !== this.#way) return;
+    // Who taps on hasn't seen what the next polish may take away.
+    strayTaps.guardGone(this.panel.buttonGp);
     this.#before = before;
     this.refresh();
   }
