@@ -2,6 +2,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { openItemDetail } from '@/common/item/openItemDetail';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -26,6 +27,8 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
     this.#items = () => (tid ? items.map(({ i }) => ({ i, c: ItemUtils.getItemCount(i) })) : items);
     this.commDlg.title = title;
     this.tap(this.okBtn, () => {
+      // Who taps on doesn't mean the same amount again.
+      strayTaps.guard();
       const { chosen } = this.picker;
       if (chosen?.c) return onChosen?.(chosen.i, chosen.c);
       toast(TOO_FEW);
