@@ -227,8 +227,12 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     this.#open.set(viewId, screen);
     screen.addToParent();
     screen.create();
-    // The page before stays in sight until this one is whole, though it may have closed.
-    if (PAGES.includes(layer)) whenWhole(screen, stage.keepPicture());
+    if (PAGES.includes(layer)) {
+      // A quick second tap on what has led here must not hit what the page has there.
+      strayTaps.guard();
+      // The page before stays in sight until this one is whole, though it may have closed.
+      whenWhole(screen, stage.keepPicture());
+    }
     return screen;
   }
 

@@ -66,6 +66,19 @@ test.each([
   expect(tapped).toHaveBeenCalledTimes(expected);
 });
 
+test('a quick second tap on what has opened a page does nothing there', () => {
+  below.once('pointertap', () => void views.open(PAGE));
+  for (const [pause, isOpen] of [
+    [0, true],
+    [300, true],
+    [500, false],
+  ] as const) {
+    clock.advance(pause);
+    touches.tap(100, 100);
+    expect(views.isOpen(PAGE)).toBe(isOpen);
+  }
+});
+
 test.each([
   ['pressing on in any rhythm does nothing', [800, 800, 800, 800], 100, 0],
   ['who pauses means the next thing', [800, 1000], 100, 1],
