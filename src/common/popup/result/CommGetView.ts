@@ -47,7 +47,12 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
     this.#record = record;
     this.#show(record);
     if (record.isBgEff) this.clip(this.lightGp, LIGHT, LIGHT_PLACE);
-    this.tween(this.bodyGp).set({ scale: 0 }).to({ scale: 1.05 }, 300, Ease.quadOut).to({ scale: 1 }, 100);
+    // A quick second tap on what has brought it comes too early.
+    this.tween(this.bodyGp)
+      .set({ scale: 0 })
+      .to({ scale: 1.05 }, 300, Ease.quadOut)
+      .to({ scale: 1 }, 100)
+      .call(() => this.tap(this.coverRect, () => this.closeSelf()));
     this.after(STAY, () => {
       strayTaps.guardGone(this.coverRect);
       this.closeSelf();
@@ -66,7 +71,6 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
     super.childrenCreated();
     this.setResGp('release_petget');
     growFromMiddle(this.bodyGp);
-    this.tap(this.coverRect, () => this.closeSelf());
   }
 
   #show({ itemId, descStr, petVo, childActiveVo }: ObtainedRecord): void {

@@ -215,6 +215,15 @@ test('drawing again tells what it costs and closes the result', () => {
   expect([isOpen('CommDrawResultView'), log]).toEqual([false, ['value', 'ok']]);
 });
 
+test('something new stays for a quick second tap', () => {
+  open('CommGet', { itemId: HELD });
+  tapBeside();
+  expect(isOpen('CommGet')).toBe(true);
+  clock.advance(500);
+  tapBeside();
+  expect(isOpen('CommGet')).toBe(false);
+});
+
 test('something new goes by itself, and the next may follow', () => {
   const closeCB = vi.fn(() => void open('CommGet', { itemId: MISSING }));
   open('CommGet', { itemId: HELD, descStr: '新', closeCB });

@@ -22,7 +22,6 @@ export class CircleStageShowView extends skinned(BaseView, 'CircleStageShowViewS
     this.newLook.show(CircleConfig.getLook(type, stage));
     this.oldLb.textFlow = joinRich(attrLines(LINE, oldAttr));
     this.newLb.textFlow = joinRich(attrLines(LINE, attr));
-    this.triumph.play('fz_fonts_sjcg_png', this.contentGp);
-    this.tap(this.triumph, () => this.closeSelf());
+    this.triumph.play('fz_fonts_sjcg_png', this.contentGp, () => this.closeSelf());
   }
 }

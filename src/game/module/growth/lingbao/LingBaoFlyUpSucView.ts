@@ -9,7 +9,6 @@ export class LingBaoFlyUpSucView extends skinned(BaseView<LingBaoModel>, 'LingBa
     const vo = this.model.getLingBaoVoById(tid);
     this.zuoItem.init(vo, false);
     this.youItem.init(vo, true);
-    this.triumph.play('lb_fonts_fscgg_png', this.contGrp);
-    this.tap(this.triumph, () => this.closeSelf());
+    this.triumph.play('lb_fonts_fscgg_png', this.contGrp, () => this.closeSelf());
   }
 }

@@ -43,12 +43,11 @@ export class LingBaoGetAndStarView extends skinned(BaseView, 'LingBaoGetAndStarS
       this.closeSelf();
       onClosed?.();
     };
-    this.tap(this.triumph, close);
     this.after(STAYS, () => {
       strayTaps.guardGone(this.triumph);
       close();
     });
-    this.triumph.play(isStar ? 'lb_fonts_sxcg_png' : 'lb_fonts_hdlb_png', this.contGrp);
+    this.triumph.play(isStar ? 'lb_fonts_sxcg_png' : 'lb_fonts_hdlb_png', this.contGrp, close);
     this.nameLab.textFlow = styledName({ ...vo, im: false }, 'ink');
     this.icon.source = LingBaoConfig.base.get(vo.tid)?.image ?? '';
     say(this.attrLab, isStar ? undefined : lines(vo, GAINED, '   '));

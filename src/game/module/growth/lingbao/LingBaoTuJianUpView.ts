@@ -35,10 +35,10 @@ export class LingBaoTuJianUpView extends skinned(BaseView, 'LingBaoTuJianUpSkin'
   override open(news: BookNews): void {
     super.open(news);
     const isLevel = news.type === LingBaoBookResult.level;
-    this.tap(this.triumph, () => this.closeSelf());
+    const close = () => this.closeSelf();
     this.after(STAYS, () => {
       strayTaps.guardGone(this.triumph);
-      this.closeSelf();
+      close();
     });
     this.lvUpGrp.visible = isLevel;
     this.jiHuoGrp.visible = !isLevel;
@@ -47,7 +47,7 @@ export class LingBaoTuJianUpView extends skinned(BaseView, 'LingBaoTuJianUpSkin'
       this.LingBaoVo2.data = { type: LingBaoCardType.book, vo: news.after, enable: true };
       this.voLab1.textFlow = entryLines(news.before);
       this.voLab2.textFlow = entryLines(news.after);
-      this.triumph.play('com_fonts_sjcg_png', this.lvUpGrp);
+      this.triumph.play('com_fonts_sjcg_png', this.lvUpGrp, close);
       return;
     }
     const { name = '', attr } = LingBaoConfig.bookgoal.get(news.goal) ?? {};
@@ -55,6 +55,6 @@ export class LingBaoTuJianUpView extends skinned(BaseView, 'LingBaoTuJianUpSkin'
     this.jiHuoLab.textFlow = joinRich(
       attributeRows(attrStrToMap(attr)).map(({ k, v }) => trRich(LINE, uiNameOf(k) + GAP, bonusText(v))),
     );
-    this.triumph.play('com_fonts_jhcj_png', this.jiHuoGrp);
+    this.triumph.play('com_fonts_jhcj_png', this.jiHuoGrp, close);
   }
 }

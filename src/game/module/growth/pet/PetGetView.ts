@@ -20,11 +20,6 @@ export class PetGetView extends skinned(BaseView, 'PetGetViewSkin') {
       trRich(ATTRIBUTE, AvatarConfig.getAttrNameById(k), Math.trunc(v)),
     );
     [this.leftLb.textFlow, this.rightLb.textFlow] = inTwoColumns(lines);
-    this.triumph.play('lc_fonts_hdlc_png', this.contentGp);
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.tap(this.triumph, () => this.closeSelf());
+    this.triumph.play('lc_fonts_hdlc_png', this.contentGp, () => this.closeSelf());
   }
 }

@@ -17,7 +17,6 @@ export class SwordGetView extends skinned(BaseView, 'SwordGetViewSkin') {
     const [left, right] = inTwoColumns(lines);
     this.leftLb.textFlow = left;
     say(this.rightLb, lines.length > 1 ? right : undefined);
-    this.triumph.play('com_fonts_jhcg_png', this.contentGp);
-    this.tap(this.triumph, () => this.closeSelf());
+    this.triumph.play('com_fonts_jhcg_png', this.contentGp, () => this.closeSelf());
   }
 }

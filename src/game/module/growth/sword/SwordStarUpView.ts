@@ -12,7 +12,6 @@ export class SwordStarUpView extends skinned(BaseView, 'SwordStarUpViewSkin') {
     this.figure.show(model);
     this.leftPanel.setData(before);
     this.rightPanel.setData(after);
-    this.triumph.play('yj_fonts_sxcg_png', this.contentGp);
-    this.tap(this.triumph, () => this.closeSelf());
+    this.triumph.play('yj_fonts_sxcg_png', this.contentGp, () => this.closeSelf());
   }
 }

@@ -12,7 +12,6 @@ export class SwordUnrealStarUpView extends skinned(BaseView, 'SwordStarUpViewSki
     this.figure.fly(skin?.model);
     this.leftPanel.setSkin(starBefore, before);
     this.rightPanel.setSkin(starBefore + 1, after);
-    this.triumph.play('yj_fonts_sxcg_png', this.contentGp);
-    this.tap(this.triumph, () => this.closeSelf());
+    this.triumph.play('yj_fonts_sxcg_png', this.contentGp, () => this.closeSelf());
   }
 }

@@ -83,6 +83,16 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
   expect(model().getUnrealStar(10001)).toBe(1);
 });
 
+test('what a sword has won stays for a quick second tap', async () => {
+  client.App.ViewManager.open(ViewConst.SwordGetView, ZIDIAN);
+  const { triumph } = shown<SwordGetView>(ViewConst.SwordGetView);
+  for (const stays of [true, false]) {
+    client.tap(triumph);
+    expect(client.isOpen('SwordGetView')).toBe(stays);
+    await client.pass(600);
+  }
+});
+
 test('a fetter names the swords that it lacks, and is raised by stars', async () => {
   const view = await visit<SwordFetterView>(ViewConst.SwordFetterView);
   await client.press((view.list.cellAt(2) as FetterItem).actionBtn);
