@@ -124,10 +124,8 @@ export class TrialController extends BaseController<TrialModel> {
 
 /** A fight is replayed for who is in the room, and its result shows the gains. Any others fly up at once. */
 function showOutcome({ rst, ob }: TrialBody): void {
-  const room = App.ViewManager.getOpenView(ViewConst.TrialView);
-  if (rst && room) {
+  if (rst && App.ViewManager.isOpen(ViewConst.TrialView)) {
     const result = { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT), rewardList: ob };
-    // The leader may start it while another page covers the room.
-    void playThenResult(rst, { on: room, result });
+    void playThenResult(rst, { result });
   } else if (ob) services.showItems(ob);
 }

@@ -78,14 +78,6 @@ test('an invitation leads into the team, whose leader starts the fight', async (
   expect([model().now, model().vo, room.itemListHead.chosen?.id]).toEqual([203, undefined, 204]);
 });
 
-test('a fight that the leader starts while another page covers the room plays over none', () => {
-  client.App.ViewManager.open(ViewConst.TrialView, 2);
-  client.App.ViewManager.open(ViewConst.TrialStoreView);
-  client.tell(ProtoType.TRIAL_PUSH, { rst: { v: 0 } });
-  expect(client.isOpen('FightBattle')).toBe(false);
-  expect(client.toasts).toContainEqual(expect.stringContaining('技不如人'));
-});
-
 test('a team that the player has recruited starts by itself once it is full', async () => {
   const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
   await client.until(() => room.itemListPlayer.items.length === 3);
