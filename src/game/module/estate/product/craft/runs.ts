@@ -26,9 +26,10 @@ export function startRun({ kind, itemID, amount }: Craft, stove: StoveRow): void
   applyFunc(kind.requests.run, itemID, amount, stove.id);
 }
 
-/** Says what the button of a stove does now. Who taps on as that changes means what it did before. */
-export function showStoveButton(button: BaseButton, { st, hasRun }: Craft, textId: number): void {
-  if (button.textId && button.textId !== textId) strayTaps.guardGone(button);
+/** Says what the button of a stove does now. Who taps on after a start or an emptying means what it did before. */
+export function showStoveButton(button: BaseButton, { st, hasRun, hasEnded }: Craft, textId: number): void {
+  // The end of a run is waited for: what it has made may be taken at once.
+  if (!hasEnded && button.textId && button.textId !== textId) strayTaps.guardGone(button);
   button.textId = textId;
   button.look = hasRun && st !== AlchemyVoOpt.GET ? 'jade' : 'gold';
 }
