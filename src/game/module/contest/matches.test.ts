@@ -163,6 +163,8 @@ test('a try that has come back before the screen shows is asked for', async () =
   await client.pass(100);
   client.App.ViewManager.open(ViewConst.CrossmacthView);
   await client.until(() => send.mock.calls.some(([{ type }]) => type === ProtoType.MATCH_REFRESHNUM_REQ));
+  // While it waits for its answer, the next test would ask in vain.
+  await client.pass(500);
   send.mockRestore();
 });
 
