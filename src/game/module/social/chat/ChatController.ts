@@ -1,5 +1,4 @@
 import { homePieces } from '@/common/frame/homePieces';
-import { clock } from '@/engine/clock';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -25,9 +24,6 @@ const CHAT_SCENE = 2;
 
 /** What players say to each other, and what the system tells them. Modes join in through `chatChannels`. */
 export class ChatController extends BaseController<ChatModel> {
-  /** The last text that has passed a check, with its channel, and when the server had answered it. */
-  #passed = { line: '', answered: 0 };
-
   constructor() {
     super(ControllerConst.Chat, new ChatModel());
     this.views(LayerManager.UI_Popup, { ChatView, EmojiView });
@@ -55,15 +51,9 @@ export class ChatController extends BaseController<ChatModel> {
   #say(channel: number, text: string): Promise<unknown> {
     const send = () => this.send(ProtoType.TALK_MSG_REQ, channel, text);
     if (!platform.enableFunc(FunctionID.CHECK_WORD)) return send();
-    const line = `${channel} ${text}`;
-    const asked = clock.now();
-    const accept = async () => {
-      // Who taps again before the text has left the input says it once.
-      if (line === this.#passed.line && asked <= this.#passed.answered) return;
-      const passed = { line, answered: Number.POSITIVE_INFINITY };
-      this.#passed = passed;
-      await send();
-      passed.answered = clock.now();
+    // Who has tapped again meanwhile says it once: with the answer to the first begins the wait for the next.
+    const accept = () => {
+      if (!this.model.getCooldown(channel)) void send();
     };
     return platform.fireEvent(FireEventType.CHECK_WORD, accept, text, CHAT_SCENE);
   }
