@@ -8,7 +8,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { isExpired } from './Mail';
+import { isClaimable, isExpired } from './Mail';
 import { MailConst } from './MailConst';
 import type { MailModel } from './MailModel';
 
@@ -51,14 +51,15 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
   }
 
   /**
-   * Each mail is tried once an opening, so that a refusal doesn't come again every second, and one after another: the
-   * next has only the room in the bag that the one before leaves.
+   * Each mail is tried once an opening, so that a refusal doesn't come again every second. Those with rewards go one
+   * after another: the next has only the room in the bag that the one before leaves.
    */
   async #expire(tried: Set<Numeric>): Promise<void> {
     for (const mail of this.model.listData) {
       if (tried.has(mail.id) || mail.id === this.model.shownId || !isExpired(mail)) continue;
       tried.add(mail.id);
-      await this.applyFunc(MailConst.EXPIRE_MAIL, mail);
+      const cleared = this.applyFunc(MailConst.EXPIRE_MAIL, mail);
+      if (isClaimable(mail)) await cleared;
     }
   }
 }
