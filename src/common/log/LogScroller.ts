@@ -38,9 +38,10 @@ export class LogScroller extends Scroller {
     this.addChild(this.logCont);
   }
 
-  /** Which log of `LogType` it shows. The server is asked for all of it. */
+  /** Which log of `LogType` it shows, now at its newest line. The server is asked for all of it. */
   set logType(type: number) {
     this.#type = type;
+    this.#goToEnd();
     applyFunc(ProtoType.CHAT_LOAD_REQ, type);
   }
 
@@ -64,6 +65,10 @@ export class LogScroller extends Scroller {
       if (text) this.logCont.addChild(new LogLine(formatTextFlow(text, ...(fills ?? []))));
     }
     if (records && !this.logCont.children.length) this.logCont.addChild(new LogLine());
+    this.#goToEnd();
+  }
+
+  #goToEnd(): void {
     // By then the screen has its size.
     clock.beforeRender(() => {
       if (!this.destroyed) this.scrollY = this.maxScrollY;
