@@ -69,8 +69,9 @@ test('who leaves while an opponent is still sought learns how the fight has ende
   model().updateData({ cn: 0 });
   client.tap(view.startBtn);
   await client.until(() => model().score !== before);
+  const told = client.toasts.length;
   view.closeSelf();
-  expect(client.toasts.at(-1)).toMatch(/得胜而归|技不如人/);
+  expect(client.toasts.slice(told).join()).toMatch(/得胜而归|技不如人/);
 });
 
 test('a flower lifts a star, and the tribute for it opens a box', async () => {
