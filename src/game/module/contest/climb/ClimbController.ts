@@ -6,7 +6,6 @@ import { gates, passes } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -142,12 +141,9 @@ export class ClimbController extends BaseController<ClimbModel> {
   /** Who has climbed to the last sees how the day has ended. */
   #showEnd(): void {
     if (!App.ViewManager.isOpen(ViewConst.ClimbMainView)) return;
-    // Lists of rewards that were opened over the tower would come up again below the ranking.
-    ViewMapUtils.closeView([
-      ViewConst.ClimbMainView,
-      ViewConst.ClimbScoreRankAwardView,
-      ViewConst.ClimbWeekRankAwardView,
-    ]);
+    App.ViewManager.close(ViewConst.ClimbMainView);
+    // Opened over the tower, it would come up again below the ranking.
+    App.ViewManager.close(ViewConst.ClimbScoreRankAwardView);
     App.ViewManager.open(ViewConst.ClimbDayRankAwardView);
   }
 
