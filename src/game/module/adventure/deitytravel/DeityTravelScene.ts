@@ -52,7 +52,7 @@ export class DeityTravelScene extends skinned(BasePart, 'DeityTravelSceneSkin') 
     this.#beats = 0;
     this.every(1000, () => this.#beat());
     this.#beat();
-    this.#talk();
+    this.talk();
   }
 
   /** Shows the land of the stage. On the way it passes. */
@@ -66,8 +66,8 @@ export class DeityTravelScene extends skinned(BasePart, 'DeityTravelSceneSkin') 
     }
   }
 
-  /** Begun anew at every change, as of the player's experience, it would never come to a word. */
-  #talk(): void {
+  /** Lets somebody say a line now and then, the first after one such pause. */
+  talk(): void {
     const line = () => {
       const text = DeityTravelConfig.playTxt();
       return text ? formatTextFlow(text) : undefined;

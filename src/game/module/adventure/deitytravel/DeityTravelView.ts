@@ -13,6 +13,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -63,6 +64,12 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.btn.setUsable(!isFinished);
     this.#showSelling();
     this.#showClock();
+  }
+
+  /** Its own news put off what the party says next. Those of others, as of the experience, come too often for that. */
+  override updateByModel(model: BaseModel): void {
+    super.updateByModel(model);
+    if (model === this.model && this.model.isUnderWay) this.scene.talk();
   }
 
   protected override childrenCreated(): void {
