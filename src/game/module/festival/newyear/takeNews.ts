@@ -26,7 +26,6 @@ interface News {
   /** The player whose request for a card was answered, and the words for his toast. */
   gaid?: Numeric;
   fills?: string[];
-  mapVo?: MapRecord;
   begTid?: number;
 }
 
@@ -57,11 +56,8 @@ export function takeNews(event: NewyearEvent, news: News, messageId: number, bef
     state.begTid = 0;
     state.begcd = new Countdown();
   }
-  // The server may say nothing of what is over, perhaps since the connection was lost: a hunt, a request for a card.
-  if (beginsAnew(messageId)) {
-    if (!news.mapVo) state.mapVo = undefined;
-    state.begTid = news.begTid ?? 0;
-  }
+  // The server may say nothing of a request for a card that is over, perhaps since the connection was lost.
+  if (beginsAnew(messageId)) state.begTid = news.begTid ?? 0;
   // A shield of the last hunt says nothing of the fights in this one.
   if (messageId === ProtoType.ACT_HAPPY_ENTER_RES) event.own.isHave = Boolean(state.mapVo?.have);
 }

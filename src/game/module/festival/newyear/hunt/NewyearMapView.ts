@@ -35,16 +35,11 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
     this.board.map.open(this.fullDlg);
   }
 
-  /**
-   * A move whose reply was lost may count, and may have been the last. A question that is still open is answered
-   * first.
-   */
+  /** A move whose reply was lost may count. A question that is still open is answered first. */
   override comeBack(): void {
     const { map } = this.board;
-    const { mapVo } = this.model.state;
-    this.model.own.isHave = Boolean(mapVo?.have);
-    if (!mapVo) this.closeSelf();
-    else if (map.walk.state !== 'asking') map.rebuild();
+    this.model.own.isHave = Boolean(this.model.state.mapVo?.have);
+    if (map.walk.state !== 'asking') map.rebuild();
   }
 
   override refresh(): void {
