@@ -69,8 +69,6 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
     }
     const deleting = this.applyFunc(MailConst.DELETE_MAIL, mail);
     this.closeSelf();
-    // Whoever presses on must not delete the one that lies below.
-    strayTaps.guardDecision();
     const answer = await deleting;
     if (answer?.ok) toast(DELETED);
   }
