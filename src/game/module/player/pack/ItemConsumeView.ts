@@ -162,9 +162,11 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   #use(): void {
     if (this.#isUsable) {
-      this.#closeWith(useItem);
-      // Whoever presses on must not use up what lies below.
-      strayTaps.guardDecision();
+      this.#closeWith((thing, count) => {
+        // Whoever presses on must not use up what lies below. A screen that the thing opens takes taps as ever.
+        strayTaps.guardDecision();
+        useItem(thing, count);
+      });
       return;
     }
     followGoto(this.#row);
