@@ -17,7 +17,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { bodyInTime } from '@/framework/module/inTime';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { toast } from '@/framework/toast';
@@ -67,7 +66,6 @@ export class CrusadeController extends BaseController<CrusadeModel> {
             isHere?.() && App.ViewManager.open(ViewConst.CrusadeView),
         },
         CRUSADE_FIGHTBOSS_REQ: {
-          notify: bodyInTime,
           after: ({ rst, dmg, pc }) => {
             const background = CrusadeConfig.getInitValue('fightScene');
             this.#showFight(rst, [damageLine(dmg), pointsLine(pc)], background);
@@ -139,10 +137,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
   /** Who has closed the list of targets before the reply sees it too. */
   #showFight(rst: FightReport | undefined, lines: Rich[], background?: string): void {
     if (!rst) return;
-    const result = (isWon: boolean) => {
-      this.model.notify();
-      return resultOf(isWon, [...lines, placeLine(this.model.pr)]);
-    };
+    const result = (isWon: boolean) => resultOf(isWon, [...lines, placeLine(this.model.pr)]);
     void playThenResult(rst, { background, result });
   }
 

@@ -70,9 +70,7 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     this.#showTime();
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, { lg, rst }: CrusadeBody = {}): void {
-    // The new points would tell how the fight ends that is shown now. They follow with its result.
-    if (changeId === ProtoType.CRUSADE_FIGHTBOSS_RES && rst) return;
+  override updateByModel(_model: BaseModel, changeId?: number, { lg }: CrusadeBody = {}): void {
     if (changeId === ProtoType.CRUSADE_PUSH && lg) {
       const fly = () => this.lbGp.fly(CrusadeConfig.describe(lg, 'describe1'), { time: FLIGHT });
       this.after(CrusadeConfig.getInitNumber('delayTime') * 1000, fly);
