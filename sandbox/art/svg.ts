@@ -79,6 +79,12 @@ export function svg(width: number, height: number, body: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${shared && `<defs>${shared}</defs>`}${body}</svg>`;
 }
 
+/** A shape turned to the other side of x = 0. */
+export const flipped = (shape: string) => `<g transform="scale(-1 1)">${shape}</g>`;
+
+/** A shape and the same on the other side. */
+export const mirrored = (shape: string) => shape + flipped(shape);
+
 export function escapeText(value: string): string {
   return value.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 }

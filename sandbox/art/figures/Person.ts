@@ -51,5 +51,3 @@ export function personOf(name: string): Person {
     outfit: woman && !style() ? firstDress : outfits[style() % outfits.length]!,
   };
 }
-
-export const mirrored = (shape: string) => `${shape}<g transform="scale(-1 1)">${shape}</g>`;

@@ -1,5 +1,6 @@
 import { palette } from '../palette';
-import { mirrored, type Person } from './Person';
+import { mirrored } from '../svg';
+import type { Person } from './Person';
 
 const shine = (path: string) =>
   `<path d="${path}" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="2.4" stroke-linecap="round"/>`;

@@ -1,5 +1,6 @@
 import { palette } from '../palette';
-import { mirrored, type Person } from './Person';
+import { mirrored } from '../svg';
+import type { Person } from './Person';
 
 /** What makes up a face, drawn around its middle; the face is 76 high. */
 

@@ -1,6 +1,7 @@
 import { palette } from '../palette';
+import { mirrored } from '../svg';
 import type { Outfit } from './outfits';
-import { mirrored, type Person } from './Person';
+import type { Person } from './Person';
 
 const edge = palette.inkSoft;
 const knuckle = '#cf9b7e';

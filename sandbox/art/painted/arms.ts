@@ -1,13 +1,9 @@
-import { mirrored } from '../figures/Person';
 import { mix } from '../palette';
-import { at, type Coat, coatOf, part, patch, stroke } from './body';
+import { flipped, mirrored } from '../svg';
+import { at, brass, type Coat, cloud, coatOf, darkRed, gold, part, patch, red, stroke } from './body';
 
 /** Arms with a name of their own. They hang slanting in the air, with the power that is in them around them. */
 
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const red = '#d1463c';
-const darkRed = '#6e1d1f';
 const steel = '#dfe8ea';
 
 /** What is drawn upright, from its foot at 0 to its tip at -270, leans to the right. */
@@ -278,17 +274,13 @@ export const altarSword = (coat: Coat) => {
 };
 
 /** A sword and a glaive, crossed. */
-export const crossedArms = (coat: Coat) =>
-  `<g transform="scale(-1 1)">${emperorSword(coatOf('gold'))}</g>${crescentGlaive(coat)}`;
+export const crossedArms = (coat: Coat) => `${flipped(emperorSword(coatOf('gold')))}${crescentGlaive(coat)}`;
 
 /** A sword that flies over clouds. */
-export const flyingSword = (coat: Coat) => {
-  const cloud =
-    'M-62 0C-84 -4 -82 -30 -58 -30C-56 -54 -20 -58 -12 -38C4 -54 34 -46 32 -26C60 -30 70 -2 48 0Z';
-  return [
+export const flyingSword = (coat: Coat) =>
+  [
     stroke('M-150 -60L-60 -98M-138 -104L-72 -130M-120 -28L-30 -62', coat.pale, 5, 0.6),
     at(-104, -66, sword(coat, 15, 2), 66),
-    at(-56, 0, part(cloud, '#f4f8fb', '#8fa9c4', 2)),
-    at(70, -12, part(cloud, '#dbe6f4', '#8fa9c4', 2), 0, 0.7),
+    cloud(-56, 0, 1, '#f4f8fb'),
+    cloud(70, -12, 0.7, '#dbe6f4'),
   ].join('');
-};

@@ -20,6 +20,18 @@ export function coatOf(tone: ToneName): Coat {
   };
 }
 
+/** What keeps its colour whatever the coat: gold, red cloth, wood and leaves, each with its edge, bones and pupils. */
+export const gold = '#f0c04e';
+export const brass = '#7a4a12';
+export const red = '#d1463c';
+export const darkRed = '#6e1d1f';
+export const wood = '#a5703f';
+export const bark = '#4a2c16';
+export const green = '#6fa86a';
+export const darkGreen = '#24503a';
+export const bone = '#fdf3da';
+export const ink = '#1d1512';
+
 /** A piece of a body: its colour, light from above and an outline. */
 export const part = (path: string, colour: string, line: string, width = 2.4) =>
   `<path d="${path}" fill="${colour}" stroke="${line}" stroke-width="${width}" stroke-linejoin="round"/><path d="${path}" fill="url(#fall)"/>`;

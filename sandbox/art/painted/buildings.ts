@@ -1,14 +1,9 @@
-import { mirrored } from '../figures/Person';
-import { brush } from '../svg';
-import { at, type Coat, cloud, part, patch, stroke } from './body';
-import { edge, lit, roof, wall, wood } from './towers';
+import { brush, mirrored } from '../svg';
+import { at, brass, type Coat, cloud, darkGreen, gold, green, part, patch, stroke } from './body';
+import { edge, lit, roof, timber, wall } from './towers';
 
 const stone = '#b9b5a4';
 const darkStone = '#77786f';
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const leaf = '#6fa86a';
-const leafEdge = '#24503a';
 
 const steps = (reach: number) =>
   part(`M${-reach} 0L${-reach + 12} -16H${reach - 12}L${reach} 0Z`, stone, edge) +
@@ -18,7 +13,7 @@ const steps = (reach: number) =>
 const halls = (half: number, foot: number, height: number) =>
   part(`M${-half} ${foot}V${foot - height}H${half}V${foot}Z`, wall, edge) +
   patch(`M-20 ${foot}V${foot - height + 14}H20V${foot}Z`, lit) +
-  stroke(`M0 ${foot}V${foot - height + 14}M-20 ${foot - height + 14}H20`, wood, 3) +
+  stroke(`M0 ${foot}V${foot - height + 14}M-20 ${foot - height + 14}H20`, timber, 3) +
   [1, 0.6, 0.28]
     .map((at) => mirrored(stroke(`M${half * at} ${foot}V${foot - height}`, '#b5412f', 7)))
     .join('');
@@ -139,17 +134,17 @@ export const cave = ({ fur, pale, far, line }: Coat) =>
     stroke('M-72 -150L-58 -118L-66 -92M58 -160L44 -128M-12 -222L-8 -170', line, 2.4, 0.5),
     patch('M-56 0C-64 -62 -34 -102 4 -102S68 -60 58 0Z', '#14262b'),
     `<ellipse cy="-34" cx="2" rx="34" ry="30" fill="#8ff0d0" opacity=".35"/>`,
-    stroke('M-50 -66C-40 -96 -20 -106 4 -104C34 -102 50 -86 58 -58', leaf, 7),
+    stroke('M-50 -66C-40 -96 -20 -106 4 -104C34 -102 50 -86 58 -58', green, 7),
     part(
       'M-40 -92C-52 -84 -50 -68 -42 -58C-36 -68 -32 -82 -40 -92ZM36 -98C28 -84 32 -66 42 -56C48 -70 46 -88 36 -98ZM-4 -106C-10 -94 -6 -82 0 -76C6 -84 6 -98 -4 -106Z',
-      leaf,
-      leafEdge,
+      green,
+      darkGreen,
       1.6,
     ),
     part(
       'M-110 0C-104 -18 -84 -20 -76 -8C-66 -16 -56 -10 -54 0ZM66 0C70 -16 88 -18 94 -6C104 -12 114 -8 116 0Z',
-      leaf,
-      leafEdge,
+      green,
+      darkGreen,
       1.8,
     ),
   ].join('');

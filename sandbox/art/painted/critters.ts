@@ -1,10 +1,7 @@
-import { at, type Coat, eye, part, patch, stroke } from './body';
+import { flipped, mirrored } from '../svg';
+import { at, bone, type Coat, eye, ink, part, patch, stroke } from './body';
 
 /** Shelled, many-legged, winged and small beasts. */
-
-const ink = '#1d1512';
-const bone = '#fdf3da';
-const mirrored = (drawing: string) => `<g transform="scale(-1 1)">${drawing}</g>`;
 
 export const turtle = (coat: Coat) => {
   const { fur, pale, far, line } = coat;
@@ -35,7 +32,7 @@ export const turtle = (coat: Coat) => {
 export const crab = (coat: Coat) => {
   const { fur, pale, far, line } = coat;
   const side = `${[0, 1, 2].map((leg) => stroke(`M52 ${-52 + leg * 8}L${104 - leg * 8} ${-74 + leg * 24}L${116 - leg * 12} ${-22 + leg * 10}`, line, 13) + stroke(`M52 ${-52 + leg * 8}L${104 - leg * 8} ${-74 + leg * 24}L${116 - leg * 12} ${-22 + leg * 10}`, far, 8)).join('')}${stroke('M54 -84L92 -110L86 -132', line, 22)}${stroke('M54 -84L92 -110L86 -132', fur, 16)}${part('M66 -136C58 -176 84 -204 112 -204L100 -176L130 -196C140 -166 124 -130 96 -122C82 -120 70 -124 66 -136Z', fur, line)}${patch('M74 -140C70 -166 84 -186 100 -194L88 -166Z', pale, 0.6)}${stroke('M26 -104L32 -126', line, 7)}<circle cx="33" cy="-130" r="8" fill="${bone}" stroke="${line}" stroke-width="2"/><circle cx="35" cy="-130" r="4" fill="${ink}"/>`;
-  return `${mirrored(side)}${side}${part('M-78 -64C-70 -108 -34 -112 0 -112S70 -108 78 -64C70 -28 30 -18 0 -18S-70 -28 -78 -64Z', fur, line)}${patch('M-60 -44C-30 -30 30 -30 60 -44C48 -24 24 -20 0 -20S-48 -24 -60 -44Z', pale, 0.85)}${stroke('M-46 -84C-30 -96 -14 -92 -10 -78M46 -84C30 -96 14 -92 10 -78M0 -100V-50M-22 -62Q0 -52 22 -62', line, 3, 0.6)}`;
+  return `${mirrored(side)}${part('M-78 -64C-70 -108 -34 -112 0 -112S70 -108 78 -64C70 -28 30 -18 0 -18S-70 -28 -78 -64Z', fur, line)}${patch('M-60 -44C-30 -30 30 -30 60 -44C48 -24 24 -20 0 -20S-48 -24 -60 -44Z', pale, 0.85)}${stroke('M-46 -84C-30 -96 -14 -92 -10 -78M46 -84C30 -96 14 -92 10 -78M0 -100V-50M-22 -62Q0 -52 22 -62', line, 3, 0.6)}`;
 };
 
 export const scorpion = (coat: Coat) => {
@@ -75,7 +72,7 @@ export const spider = (coat: Coat) => {
         return stroke(path, line, 11) + stroke(path, colour, 6.5) + stroke(path, pale, 2, 0.5);
       })
       .join('');
-  return `${mirrored(legs(far))}${part('M-110 -110C-112 -156 -70 -178 -36 -168C-4 -158 10 -124 -2 -94C-14 -62 -60 -52 -88 -68Q-108 -82 -110 -110Z', fur, line)}${patch('M-78 -150L-58 -118L-78 -90L-44 -118Z', '#d9483b')}${patch('M-90 -128C-86 -148 -70 -160 -54 -162C-70 -146 -78 -134 -80 -116Z', '#fff', 0.3)}${part('M-14 -92C-10 -118 30 -120 46 -98C56 -80 46 -54 22 -52C-4 -50 -18 -68 -14 -92Z', fur, line)}${legs(fur)}${eye(30, -92, '#ff5a4a', 4.6)}${eye(16, -98, '#ff5a4a', 3.6)}${eye(38, -80, '#ff5a4a', 3)}${patch('M30 -58L40 -34L46 -62ZM16 -54L22 -32L30 -56Z', bone)}`;
+  return `${flipped(legs(far))}${part('M-110 -110C-112 -156 -70 -178 -36 -168C-4 -158 10 -124 -2 -94C-14 -62 -60 -52 -88 -68Q-108 -82 -110 -110Z', fur, line)}${patch('M-78 -150L-58 -118L-78 -90L-44 -118Z', '#d9483b')}${patch('M-90 -128C-86 -148 -70 -160 -54 -162C-70 -146 -78 -134 -80 -116Z', '#fff', 0.3)}${part('M-14 -92C-10 -118 30 -120 46 -98C56 -80 46 -54 22 -52C-4 -50 -18 -68 -14 -92Z', fur, line)}${legs(fur)}${eye(30, -92, '#ff5a4a', 4.6)}${eye(16, -98, '#ff5a4a', 3.6)}${eye(38, -80, '#ff5a4a', 3)}${patch('M30 -58L40 -34L46 -62ZM16 -54L22 -32L30 -56Z', bone)}`;
 };
 
 const feathers = (coat: Coat) => {
@@ -94,7 +91,7 @@ const feathers = (coat: Coat) => {
 const perched =
   (beak: string, crest: (coat: Coat) => string, tail: (coat: Coat) => string) => (coat: Coat) => {
     const { fur, pale, far, line } = coat;
-    return `${at(12, -106, `<g transform="scale(-1 1)">${feathers({ ...coat, fur: far })}</g>`, -12)}${tail(coat)}${stroke('M-8 -34V-6M18 -34V-6', '#c98a2e', 8)}${stroke('M-8 -6L-20 -1M-8 -6V-1M-8 -6L6 -1M18 -6L6 -1M18 -6V-1M18 -6L32 -1', '#c98a2e', 5)}${part('M-44 -66C-48 -104 -14 -122 12 -140C16 -168 44 -178 60 -164C74 -150 64 -132 54 -118C60 -80 46 -40 8 -30C-18 -28 -40 -40 -44 -66Z', fur, line)}${patch('M54 -116C60 -80 46 -42 10 -32C26 -56 30 -90 34 -112Z', pale, 0.92)}${crest(coat)}${part(beak, '#e9b44c', ink, 2)}${eye(48, -152, '#fff07a', 4.4)}${at(-8, -104, feathers(coat), 14, 1.05)}`;
+    return `${at(12, -106, flipped(feathers({ ...coat, fur: far })), -12)}${tail(coat)}${stroke('M-8 -34V-6M18 -34V-6', '#c98a2e', 8)}${stroke('M-8 -6L-20 -1M-8 -6V-1M-8 -6L6 -1M18 -6L6 -1M18 -6V-1M18 -6L32 -1', '#c98a2e', 5)}${part('M-44 -66C-48 -104 -14 -122 12 -140C16 -168 44 -178 60 -164C74 -150 64 -132 54 -118C60 -80 46 -40 8 -30C-18 -28 -40 -40 -44 -66Z', fur, line)}${patch('M54 -116C60 -80 46 -42 10 -32C26 -56 30 -90 34 -112Z', pale, 0.92)}${crest(coat)}${part(beak, '#e9b44c', ink, 2)}${eye(48, -152, '#fff07a', 4.4)}${at(-8, -104, feathers(coat), 14, 1.05)}`;
   };
 
 const hooked = 'M62 -160C78 -164 92 -152 90 -136C82 -144 74 -142 62 -142Z';
@@ -139,7 +136,7 @@ export const phoenix = perched(
 export const bat = (coat: Coat) => {
   const { fur, pale, far, line } = coat;
   const wing = `${part('M16 -100C40 -150 92 -178 146 -168C134 -146 136 -126 144 -104C122 -112 108 -102 104 -82C88 -94 70 -86 66 -66C52 -76 36 -72 26 -60Z', far, line)}${stroke('M24 -98C60 -130 100 -150 146 -168M30 -90C66 -106 100 -110 142 -106M30 -82C60 -88 84 -88 102 -84', line, 3, 0.7)}`;
-  return `<g transform="translate(0 -12)">${mirrored(wing)}${wing}${part('M-32 -92C-36 -60 -20 -34 0 -26C20 -34 36 -60 32 -92Z', fur, line)}${patch('M-14 -80C-16 -60 -8 -44 0 -40C8 -44 16 -60 14 -80Z', pale, 0.8)}${part('M-36 -118L-44 -164 -14 -142H14L44 -164 36 -118C34 -92 18 -82 0 -82S-34 -92 -36 -118Z', fur, line)}${eye(-14, -116, '#ff5a4a', 5)}${eye(14, -116, '#ff5a4a', 5)}${patch('M-16 -98H16Q12 -88 0 -88T-16 -98Z', ink)}${patch('M-12 -98L-8 -86L-4 -98ZM12 -98L8 -86L4 -98Z', bone)}${stroke('M-10 -28L-14 -10M10 -28L14 -10', line, 5)}</g>`;
+  return `<g transform="translate(0 -12)">${mirrored(wing)}${part('M-32 -92C-36 -60 -20 -34 0 -26C20 -34 36 -60 32 -92Z', fur, line)}${patch('M-14 -80C-16 -60 -8 -44 0 -40C8 -44 16 -60 14 -80Z', pale, 0.8)}${part('M-36 -118L-44 -164 -14 -142H14L44 -164 36 -118C34 -92 18 -82 0 -82S-34 -92 -36 -118Z', fur, line)}${eye(-14, -116, '#ff5a4a', 5)}${eye(14, -116, '#ff5a4a', 5)}${patch('M-16 -98H16Q12 -88 0 -88T-16 -98Z', ink)}${patch('M-12 -98L-8 -86L-4 -98ZM12 -98L8 -86L4 -98Z', bone)}${stroke('M-10 -28L-14 -10M10 -28L14 -10', line, 5)}</g>`;
 };
 
 export const rabbit = (coat: Coat) => {

@@ -1,14 +1,7 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import { at, bark, brass, type Coat, darkRed, gold, part, patch, red, stroke, wood } from './body';
 
 /** What people use to ask for luck, to count and to celebrate. */
-
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const red = '#d9402f';
-const darkRed = '#6e1d1f';
-const wood = '#a5703f';
-const bark = '#4a2c16';
 
 /** A tube of bamboo with lots; one has risen. */
 export const lots = ({ fur, pale, far, line }: Coat) => {

@@ -2,15 +2,12 @@ import { drawPerson } from '../figures/figure';
 import { bareHead } from '../figures/head';
 import { personOf } from '../figures/Person';
 import { robeParts } from '../figures/robe';
-import { at, type Coat, eye, part, patch, stroke } from './body';
+import { flipped, mirrored } from '../svg';
+import { at, bone, brass, type Coat, darkRed, eye, ink, part, patch, stroke } from './body';
 
 /** Those who stand on two legs: demons, giants of stone and gods in armour. */
 
-const ink = '#1d1512';
-const bone = '#fdf3da';
 const gold = '#e9b44c';
-const mirrored = (drawing: string) => `<g transform="scale(-1 1)">${drawing}</g>`;
-const both = (drawing: string) => mirrored(drawing) + drawing;
 
 interface Giant {
   /** The head, around its middle. */
@@ -33,14 +30,14 @@ const giant =
       part('M8 -66C4 -40 16 -30 12 -12Q6 0 18 0H48Q56 -4 48 -12C46 -30 52 -44 48 -70Z', colour, line) +
       stroke('M26 -1V-8M36 -1V-8', line, 2.4);
     const arm = `${part('M34 -142C66 -150 84 -128 84 -104C84 -90 78 -76 84 -62C90 -48 78 -36 66 -40C54 -46 56 -64 54 -78C50 -96 42 -106 32 -110Z', fur, line)}${stroke('M58 -118C66 -112 68 -100 66 -92', line, 2, 0.5)}`;
-    return `${behind?.(coat) ?? ''}${mirrored(leg(far))}${leg(fur)}${mirrored(arm)}${part('M-50 -144C-30 -158 30 -158 50 -144C58 -118 46 -92 40 -62H-40C-46 -92 -58 -118 -50 -144Z', fur, line)}${patch('M-26 -116C-16 -124 16 -124 26 -116C30 -96 24 -74 18 -62H-18C-24 -74 -30 -96 -26 -116Z', pale, 0.5)}${stroke('M-38 -124C-26 -112 -8 -112 0 -120C8 -112 26 -112 38 -124M0 -118V-70M-16 -96Q0 -90 16 -96M-14 -80Q0 -74 14 -80', line, 2.2, 0.5)}${chest?.(coat) ?? ''}${part('M-46 -76Q0 -62 46 -76L58 -26 38 -38 28 -18 8 -34 0 -14 -12 -34 -30 -18 -38 -38 -58 -26Z', skirt, line)}${part('M-48 -82Q0 -68 48 -82V-66Q0 -52 -48 -66Z', gold, line, 2)}${part('M-13 -74H13V-52Q0 -44 -13 -52Z', gold, line, 2)}${patch('M-7 -66H7V-56H-7Z', '#b3302c')}${weapon ? at(70, -48, weapon(coat)) : ''}${arm}${shoulders?.(coat) ?? ''}${at(0, -164, head(coat))}`;
+    return `${behind?.(coat) ?? ''}${flipped(leg(far))}${leg(fur)}${flipped(arm)}${part('M-50 -144C-30 -158 30 -158 50 -144C58 -118 46 -92 40 -62H-40C-46 -92 -58 -118 -50 -144Z', fur, line)}${patch('M-26 -116C-16 -124 16 -124 26 -116C30 -96 24 -74 18 -62H-18C-24 -74 -30 -96 -26 -116Z', pale, 0.5)}${stroke('M-38 -124C-26 -112 -8 -112 0 -120C8 -112 26 -112 38 -124M0 -118V-70M-16 -96Q0 -90 16 -96M-14 -80Q0 -74 14 -80', line, 2.2, 0.5)}${chest?.(coat) ?? ''}${part('M-46 -76Q0 -62 46 -76L58 -26 38 -38 28 -18 8 -34 0 -14 -12 -34 -30 -18 -38 -38 -58 -26Z', skirt, line)}${part('M-48 -82Q0 -68 48 -82V-66Q0 -52 -48 -66Z', gold, line, 2)}${part('M-13 -74H13V-52Q0 -44 -13 -52Z', gold, line, 2)}${patch('M-7 -66H7V-56H-7Z', '#b3302c')}${weapon ? at(70, -48, weapon(coat)) : ''}${arm}${shoulders?.(coat) ?? ''}${at(0, -164, head(coat))}`;
   };
 
 const flames = (colour: string, glow: string) =>
   `<path d="M-44 10C-124 -4 -136 -78 -112 -140C-88 -120 -92 -160 -70 -196C-62 -170 -44 -180 -34 -220C-16 -186 0 -200 8 -236C30 -196 44 -200 56 -214C66 -180 92 -176 98 -140C126 -84 118 -4 44 10Q0 18 -44 10Z" fill="${colour}" opacity=".4"/><path d="M-36 8C-96 -4 -100 -64 -84 -116C-60 -100 -60 -140 -44 -164C-30 -140 -14 -160 -4 -190C16 -160 32 -170 44 -180C52 -150 74 -140 76 -112C96 -66 92 -4 36 8Q0 14 -36 8Z" fill="${glow}" opacity=".36"/>`;
 
 const fierce = (glow = '#ffd75e') =>
-  both(stroke('M4 -12L22 -20', ink, 4.6)) + eye(-12, -5, glow, 4.4) + eye(12, -5, glow, 4.4);
+  mirrored(stroke('M4 -12L22 -20', ink, 4.6)) + eye(-12, -5, glow, 4.4) + eye(12, -5, glow, 4.4);
 
 const horn =
   part('M18 -24C34 -28 46 -44 44 -68C62 -48 58 -14 28 -8Z', '#f3e2b8', '#5a4020') +
@@ -49,7 +46,7 @@ const horn =
 const tusked = `${patch('M-18 14Q0 8 18 14Q14 30 0 30T-18 14Z', '#7d1f22')}${patch('M-14 14L-10 4L-5 13ZM14 14L10 4L5 13ZM-8 29L-5 22L-2 30ZM8 29L5 22L2 30Z', bone)}`;
 
 const demonFace = ({ fur, far, line }: Coat) =>
-  `${both(horn)}${both(part('M26 -8L48 -20L32 10Z', fur, line))}${part('M-32 -12C-30 -38 30 -38 32 -12C34 14 20 36 0 38S-34 14 -32 -12Z', fur, line)}${patch('M0 -32L8 -18L0 -6L-8 -18Z', '#d9483b')}${fierce('#ff9d3c')}${stroke('M-4 6Q0 10 4 6', line, 2.4)}${tusked}${stroke('M-24 10L-18 20M24 10L18 20', far, 3)}`;
+  `${mirrored(horn)}${mirrored(part('M26 -8L48 -20L32 10Z', fur, line))}${part('M-32 -12C-30 -38 30 -38 32 -12C34 14 20 36 0 38S-34 14 -32 -12Z', fur, line)}${patch('M0 -32L8 -18L0 -6L-8 -18Z', '#d9483b')}${fierce('#ff9d3c')}${stroke('M-4 6Q0 10 4 6', line, 2.4)}${tusked}${stroke('M-24 10L-18 20M24 10L18 20', far, 3)}`;
 
 const sabre = ({ line }: Coat) =>
   at(
@@ -60,7 +57,7 @@ const sabre = ({ line }: Coat) =>
   );
 
 const pauldrons = ({ line }: Coat) =>
-  both(
+  mirrored(
     `${part('M30 -150C50 -166 82 -154 88 -122C74 -130 50 -128 38 -122Z', '#4d3a52', line)}${part('M56 -156L70 -182L74 -148Z', '#f3e2b8', line, 2)}${stroke('M42 -134C54 -140 70 -138 82 -130', gold, 3)}`,
   );
 
@@ -102,7 +99,7 @@ export const imp = giant({
 
 /** A king of demons with the head of a bull. */
 export const bullDemon = giant({
-  skirt: '#6e1d1f',
+  skirt: darkRed,
   shoulders: pauldrons,
   weapon: ({ line }) =>
     at(
@@ -112,7 +109,7 @@ export const bullDemon = giant({
       10,
     ),
   head: ({ fur, pale, line }) =>
-    `${both(part('M16 -26C40 -26 62 -40 60 -72C86 -44 70 -6 26 -6Z', '#f3e2b8', '#5a4020'))}${both(part('M26 -8L52 -8L30 10Z', fur, line))}${part('M-30 -20C-20 -38 20 -38 30 -20C32 0 22 12 20 22C18 38 -18 38 -20 22C-22 12 -32 0 -30 -20Z', fur, line)}${patch('M-20 16C-12 6 12 6 20 16C18 36 -18 36 -20 16Z', pale, 0.95)}${patch('M-10 18a3.4 3.4 0 1 0 .1 0ZM10 18a3.4 3.4 0 1 0 .1 0Z', ink)}<circle cy="30" r="8" fill="none" stroke="${gold}" stroke-width="3.6"/>${fierce('#ff6a4a')}`,
+    `${mirrored(part('M16 -26C40 -26 62 -40 60 -72C86 -44 70 -6 26 -6Z', '#f3e2b8', '#5a4020'))}${mirrored(part('M26 -8L52 -8L30 10Z', fur, line))}${part('M-30 -20C-20 -38 20 -38 30 -20C32 0 22 12 20 22C18 38 -18 38 -20 22C-22 12 -32 0 -30 -20Z', fur, line)}${patch('M-20 16C-12 6 12 6 20 16C18 36 -18 36 -20 16Z', pale, 0.95)}${patch('M-10 18a3.4 3.4 0 1 0 .1 0ZM10 18a3.4 3.4 0 1 0 .1 0Z', ink)}<circle cy="30" r="8" fill="none" stroke="${gold}" stroke-width="3.6"/>${fierce('#ff6a4a')}`,
 });
 
 export const bog = (coat: Coat) =>
@@ -126,14 +123,14 @@ const boulders = (cracks: string) =>
     chest: ({ pale, line }) =>
       `${part('M-44 -142L-6 -148L-12 -112L-46 -108ZM46 -142L0 -148L-4 -112L46 -106ZM-42 -102L-6 -106L-8 -76H-40ZM2 -106L42 -100L38 -76H0Z', pale, line, 2)}${stroke(cracks, '#8ff0ff', 3.4)}`,
     shoulders: ({ fur, pale, line }) =>
-      both(
+      mirrored(
         `${part('M32 -156L62 -170L92 -146L88 -118L54 -110L34 -124Z', fur, line)}${patch('M32 -156L62 -170L92 -146L60 -148Z', pale, 0.7)}${part('M56 -70L86 -76L96 -44L78 -26L54 -36Z', fur, line)}`,
       ),
   });
 
 export const stoneGiant = boulders('M-4 -146L0 -126L-8 -112L2 -96L-4 -78');
 export const iceGiant = (coat: Coat) =>
-  `${both(part('M30 -150L52 -206L60 -156ZM60 -150L92 -192L84 -140Z', coat.pale, coat.line))}${boulders('M-4 -146L0 -126L-8 -112L2 -96L-4 -78M-30 -132L-18 -122M24 -98L34 -88')(coat)}`;
+  `${mirrored(part('M30 -150L52 -206L60 -156ZM60 -150L92 -192L84 -140Z', coat.pale, coat.line))}${boulders('M-4 -146L0 -126L-8 -112L2 -96L-4 -78M-30 -132L-18 -122M24 -98L34 -88')(coat)}`;
 
 /** A king that is nothing but bones. */
 export const boneKing = giant({
@@ -155,13 +152,13 @@ export const boneKing = giant({
 const helmet = ({ fur, line }: Coat) =>
   `${part('M-4 -42C-22 -60 -12 -84 0 -94C14 -84 24 -60 4 -42Z', '#d9483b', line)}${part('M-34 -14C-34 -56 34 -56 34 -14L40 26 24 18V-8H-24V18L-40 26Z', fur, line)}${part('M-36 -18H36V-6H-36Z', gold, line, 2)}${patch('M0 -46L8 -32L0 -20L-8 -32Z', '#b3302c')}`;
 
-const manly = `${part('M-24 -10H24V12Q20 34 0 38T-24 12Z', '#f0c8a4', '#6a4028')}${both(stroke('M5 -4L18 -9', ink, 4))}${both(patch('M8 3a3 3 0 1 0 .1 0Z', ink))}${stroke('M-7 22Q0 19 7 22', '#8a4a3a', 2.6)}`;
+const manly = `${part('M-24 -10H24V12Q20 34 0 38T-24 12Z', '#f0c8a4', '#6a4028')}${mirrored(stroke('M5 -4L18 -9', ink, 4))}${mirrored(patch('M8 3a3 3 0 1 0 .1 0Z', ink))}${stroke('M-7 22Q0 19 7 22', '#8a4a3a', 2.6)}`;
 
 const plates = ({ fur, pale, line }: Coat) =>
-  `${part('M-46 -146Q0 -128 46 -146L42 -76Q0 -60 -42 -76Z', fur, line)}${stroke('M-42 -100Q0 -84 42 -100M-40 -88Q0 -72 40 -88', line, 2, 0.6)}${both(`<circle cx="20" cy="-122" r="14" fill="${gold}" stroke="${line}" stroke-width="2.4"/><circle cx="20" cy="-122" r="7" fill="${pale}"/>`)}`;
+  `${part('M-46 -146Q0 -128 46 -146L42 -76Q0 -60 -42 -76Z', fur, line)}${stroke('M-42 -100Q0 -84 42 -100M-40 -88Q0 -72 40 -88', line, 2, 0.6)}${mirrored(`<circle cx="20" cy="-122" r="14" fill="${gold}" stroke="${line}" stroke-width="2.4"/><circle cx="20" cy="-122" r="7" fill="${pale}"/>`)}`;
 
 const sleeves = ({ fur, pale, line }: Coat) =>
-  both(
+  mirrored(
     `${part('M30 -152C54 -166 86 -154 92 -118L74 -106L54 -118L38 -122Z', fur, line)}${patch('M40 -148C56 -156 76 -150 84 -130C70 -140 54 -142 40 -148Z', pale, 0.8)}${stroke('M44 -132C58 -136 72 -132 84 -122', gold, 3)}`,
   );
 
@@ -210,17 +207,17 @@ export const ironGuard = general(
 export const goddess = ({ fur, pale }: Coat) =>
   `<circle cy="-150" r="62" fill="none" stroke="#ffe9a8" stroke-width="5"/><circle cy="-150" r="74" fill="${pale}" opacity=".3"/>${ribbons(fur)}<g transform="translate(0 -8) scale(.46) translate(0 -334)">${drawPerson({ ...personOf('goddess_nv3'), lift: 18 })}</g>`;
 
-const ingot = `${part('M-44 -112C-38 -90 -24 -88 -18 -96C-10 -118 10 -118 18 -96C24 -88 38 -90 44 -112C52 -76 32 -58 0 -58S-52 -76 -44 -112Z', '#f7cf63', '#7a4a12')}${patch('M-14 -98C-8 -110 8 -110 14 -98Q0 -88 -14 -98Z', '#fff6cf', 0.8)}`;
+const ingot = `${part('M-44 -112C-38 -90 -24 -88 -18 -96C-10 -118 10 -118 18 -96C24 -88 38 -90 44 -112C52 -76 32 -58 0 -58S-52 -76 -44 -112Z', '#f7cf63', brass)}${patch('M-14 -98C-8 -110 8 -110 14 -98Q0 -88 -14 -98Z', '#fff6cf', 0.8)}`;
 
 /** An official's hat with its wings, on a face that is 76 high. */
-const wingedHat = `${both(`${part('M30 -36C52 -54 84 -56 96 -42C96 -28 62 -22 32 -26Z', '#2b2430', ink)}${stroke('M38 -34Q64 -46 86 -40', gold, 2.4)}`)}${part('M-27 -40C-30 -84 30 -84 27 -40Q0 -50 -27 -40Z', '#2b2430', ink)}${part('M-35 -12Q0 -26 35 -12L37 -42Q0 -56 -37 -42Z', '#c33a30', ink)}${stroke('M-34 -16Q0 -30 34 -16M-36 -39Q0 -52 36 -39', gold, 3)}${patch('M0 -46L9 -34L0 -22L-9 -34Z', '#8fe0c0')}`;
+const wingedHat = `${mirrored(`${part('M30 -36C52 -54 84 -56 96 -42C96 -28 62 -22 32 -26Z', '#2b2430', ink)}${stroke('M38 -34Q64 -46 86 -40', gold, 2.4)}`)}${part('M-27 -40C-30 -84 30 -84 27 -40Q0 -50 -27 -40Z', '#2b2430', ink)}${part('M-35 -12Q0 -26 35 -12L37 -42Q0 -56 -37 -42Z', '#c33a30', ink)}${stroke('M-34 -16Q0 -30 34 -16M-36 -39Q0 -52 36 -39', gold, 3)}${patch('M0 -46L9 -34L0 -22L-9 -34Z', '#8fe0c0')}`;
 
 /** The god of wealth: a stout official in red who brings an ingot. */
 export const wealthGod = () => {
   const god = { ...personOf('wealth_nan7'), beard: 2, mouth: 0 };
   const { back, front } = robeParts(god);
   const arm = `${part('M26 -136C62 -132 90 -104 86 -70C66 -50 40 -52 22 -62L26 -90C34 -92 40 -98 36 -108Z', god.outfit.robe, ink)}${stroke('M24 -90L21 -63', gold, 6)}`;
-  return `<g transform="scale(.74 .46) translate(0 -334)">${back}${front}</g>${both(arm)}<g transform="translate(0 -170) scale(.98)">${bareHead(god)}${drawPerson(god, ['face', 'brows', 'eyes', 'nose', 'mouth', 'beard'])}${wingedHat}</g>${ingot}`;
+  return `<g transform="scale(.74 .46) translate(0 -334)">${back}${front}</g>${mirrored(arm)}<g transform="translate(0 -170) scale(.98)">${bareHead(god)}${drawPerson(god, ['face', 'brows', 'eyes', 'nose', 'mouth', 'beard'])}${wingedHat}</g>${ingot}`;
 };
 
 export const ghost = ({ fur, pale, far, line }: Coat) =>

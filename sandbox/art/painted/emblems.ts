@@ -1,8 +1,5 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
-
-const gold = '#f0c04e';
-const brass = '#7a4a12';
+import { mirrored } from '../svg';
+import { at, bark, brass, type Coat, darkRed, gold, part, patch, red, stroke } from './body';
 
 /** A paper lantern with its tassel, lit from within. */
 export const lantern = ({ fur, pale, far, line }: Coat) =>
@@ -20,7 +17,7 @@ export const lantern = ({ fur, pale, far, line }: Coat) =>
 
 /** A lantern of a palace: six panes of silk in a frame, with tassels at its corners. */
 export const palaceLantern = ({ fur, pale, far, line }: Coat) => {
-  const fringe = stroke('M82 -92V-76', gold, 4) + part('M74 -76H90L94 -36H70Z', '#d1463c', '#6e1d1f', 1.8);
+  const fringe = stroke('M82 -92V-76', gold, 4) + part('M74 -76H90L94 -36H70Z', red, darkRed, 1.8);
   return [
     `<circle cy="-136" r="112" fill="url(#glow)" opacity=".7"/>`,
     stroke('M0 -220V-246', brass, 6),
@@ -34,7 +31,7 @@ export const palaceLantern = ({ fur, pale, far, line }: Coat) => {
     part('M-58 -80H58L40 -62H-40Z', far, line),
     mirrored(fringe),
     stroke('M0 -62V-46', gold, 4),
-    part('M-10 -46H10L16 2H-16Z', '#d1463c', '#6e1d1f', 1.8),
+    part('M-10 -46H10L16 2H-16Z', red, darkRed, 1.8),
   ].join('');
 };
 
@@ -104,7 +101,7 @@ export const snowman = ({ fur, line }: Coat) => {
     `<circle cx="-17" cy="-172" r="6" fill="#26343a"/><circle cx="17" cy="-172" r="6" fill="#26343a"/><circle cy="-76" r="6" fill="#26343a"/><circle cy="-48" r="6" fill="#26343a"/>`,
     part('M-2 -166L46 -154L-2 -150Z', '#f08a3c', '#8a3d10', 1.8),
     stroke('M-18 -144Q-4 -134 12 -140', '#26343a', 3),
-    part('M-82 -190L-6 -252Q0 -256 6 -252L82 -190Q0 -168 -82 -190Z', '#e3bf72', '#7a4a12'),
+    part('M-82 -190L-6 -252Q0 -256 6 -252L82 -190Q0 -168 -82 -190Z', '#e3bf72', brass),
     stroke('M-46 -186L-4 -248M46 -186L4 -248M0 -180V-250M-62 -206Q0 -190 62 -206', '#a9793a', 2, 0.7),
   ].join('');
 };
@@ -152,7 +149,7 @@ export const dove = ({ fur, pale, far, line }: Coat) => {
       -104,
       part('M-26 -16H26V18H-26Z', '#fbf3dc', '#8a6a3a') +
         stroke('M-26 -16L0 4L26 -16', '#8a6a3a', 2.4) +
-        part('M0 -3a7 7 0 1 0 .1 0Z', '#d1463c', '#7a1712', 1.6),
+        part('M0 -3a7 7 0 1 0 .1 0Z', red, '#7a1712', 1.6),
       10,
     ),
   ].join('');
@@ -172,11 +169,7 @@ export const mole = ({ fur, pale, far, line }: Coat) =>
       part('M56 -62C86 -72 108 -52 104 -30C92 -20 64 -22 54 -34Z', '#f3b4a6', '#8a4a3c') +
         stroke('M98 -30L104 -18M84 -26L88 -14M70 -28L72 -16', '#8a4a3c', 3.4),
     ),
-    part(
-      'M-134 0C-124 -26 -84 -34 -52 -28C-20 -36 20 -36 52 -28C84 -34 124 -26 134 0Z',
-      '#8a5a35',
-      '#4a2c16',
-    ),
+    part('M-134 0C-124 -26 -84 -34 -52 -28C-20 -36 20 -36 52 -28C84 -34 124 -26 134 0Z', '#8a5a35', bark),
     patch('M-98 -12a6 6 0 1 0 .1 0ZM-20 -18a7 7 0 1 0 .1 0ZM66 -14a6 6 0 1 0 .1 0Z', far, 0.6),
   ].join('');
 
@@ -230,7 +223,7 @@ export const dragonBoat = ({ fur, pale, far, line }: Coat) => {
       '#26343a',
     );
   return [
-    part('M-160 -62C-176 -92 -166 -116 -146 -124C-148 -104 -136 -88 -120 -80Z', '#f0c04e', line),
+    part('M-160 -62C-176 -92 -166 -116 -146 -124C-148 -104 -136 -88 -120 -80Z', gold, line),
     ...[-84, -40, 4, 48].map(rower),
     part(
       'M-158 -66Q0 -44 96 -66C122 -76 112 -120 122 -148L154 -136C152 -96 150 -60 112 -30Q80 -12 -60 -14C-120 -16 -150 -40 -158 -66Z',
@@ -245,7 +238,7 @@ export const dragonBoat = ({ fur, pale, far, line }: Coat) => {
     ),
     part(
       'M112 -128L98 -152L112 -150L108 -174L126 -164L134 -188L146 -168C166 -174 186 -158 192 -142C196 -130 178 -122 160 -124L150 -112Z',
-      '#f0c04e',
+      gold,
       line,
     ),
     stroke('M186 -138Q172 -134 162 -138', line, 2.4),
@@ -306,7 +299,7 @@ export const cauldron = ({ fur, pale, far, line }: Coat) =>
     part('M-114 -186H114V-162H-114Z', far, line),
     stroke('M-104 -174H104', pale, 4, 0.8),
     stroke('M-64 -132h18v-14h-10v8M-18 -128h18v-14h-10v8M28 -132h18v-14h-10v8', pale, 4.4),
-    part('M-20 -116H20L14 -100H-14Z', '#f0c04e', '#7a4a12'),
+    part('M-20 -116H20L14 -100H-14Z', gold, brass),
     `<circle cy="-88" r="13" fill="none" stroke="#7a4a12" stroke-width="8"/><circle cy="-88" r="13" fill="none" stroke="#f0c04e" stroke-width="4.4"/>`,
   ].join('');
 
@@ -317,7 +310,7 @@ export const swords = ({ fur, pale, far, line }: Coat) => {
     -124,
     part('M-10 52V-112L0 -138L10 -112V52Z', '#e9f1f2', '#4b6068') +
       patch('M0 -136L10 -112V52H0Z', '#a9bec4', 0.8) +
-      part('M-36 50Q0 66 36 50L32 70Q0 80 -32 70Z', '#f0c04e', '#7a4a12') +
+      part('M-36 50Q0 66 36 50L32 70Q0 80 -32 70Z', gold, brass) +
       part('M-8 72H8V112H-8Z', fur, line) +
       stroke('M-8 82L8 90M-8 94L8 102', pale, 3) +
       `<circle cy="118" r="10" fill="#f0c04e" stroke="#7a4a12" stroke-width="2.4"/>` +
@@ -343,15 +336,15 @@ const chest =
           .join('') +
         part('M-24 -126L-8 -148H16L32 -126L4 -100Z', '#7fe0d0', '#1f6b64')
       : part('M-118 -92V-120Q-114 -172 -60 -174H60Q114 -172 118 -120V-92Z', fur, line) +
-        stroke('M-66 -172V-92M66 -172V-92', '#f0c04e', 15);
+        stroke('M-66 -172V-92M66 -172V-92', gold, 15);
     return [
       lid,
       part('M-118 -96H118L110 0H-110Z', fur, line),
       patch('M-112 -20H112L110 0H-110Z', far, 0.6),
-      stroke('M-66 -94L-62 -2M66 -94L62 -2', '#f0c04e', 15),
-      stroke('M-117 -92H117', '#f0c04e', 11),
+      stroke('M-66 -94L-62 -2M66 -94L62 -2', gold, 15),
+      stroke('M-117 -92H117', gold, 11),
       stroke('M-104 -62H104M-102 -34H102', pale, 2, 0.4),
-      part('M-24 -108H24V-72Q22 -54 0 -50Q-22 -54 -24 -72Z', '#f7cf63', '#7a4a12'),
+      part('M-24 -108H24V-72Q22 -54 0 -50Q-22 -54 -24 -72Z', '#f7cf63', brass),
       patch('M0 -92a8 8 0 0 1 5 14L8 -62H-8L-5 -78A8 8 0 0 1 0 -92Z', '#5a3410'),
     ].join('');
   };

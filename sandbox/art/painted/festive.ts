@@ -1,13 +1,22 @@
-import { mirrored } from '../figures/Person';
 import { mix } from '../palette';
-import { at, type Coat, cloud, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import {
+  at,
+  bark,
+  brass,
+  type Coat,
+  cloud,
+  darkGreen,
+  darkRed,
+  gold,
+  part,
+  patch,
+  red,
+  stroke,
+  wood,
+} from './body';
 
 /** What festivals bring: food, drink and incense, gifts, and what stands outside in their season. */
-
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const wood = '#a5703f';
-const bark = '#4a2c16';
 
 /** Steam or smoke that curls upwards from a point. */
 const steam = (x: number, y: number, size = 1) =>
@@ -78,7 +87,7 @@ export const riceDumplings = ({ fur, pale, far, line }: Coat) => {
     part(
       'M-4 -54C-26 -74 -40 -58 -30 -48C-22 -42 -10 -46 -4 -50C8 -72 30 -66 26 -52C20 -42 6 -46 -4 -50Z',
       '#d9483b',
-      '#6e1d1f',
+      darkRed,
       1.8,
     ),
     stroke('M-6 -50L-18 -24M0 -50L10 -22', '#d9483b', 5),
@@ -141,7 +150,7 @@ export const wineJar = ({ fur, pale, far, line }: Coat) => {
     band(-182, 25),
     band(-34, 74),
     stroke('M0 -84C30 -60 58 -58 78 -74M0 -84C-30 -60 -56 -58 -76 -74', '#5a9a6a', 4),
-    mirrored(part('M40 -64C46 -82 62 -88 74 -82C70 -68 56 -60 40 -64Z', '#7cbc7a', '#24503a', 1.6)),
+    mirrored(part('M40 -64C46 -82 62 -88 74 -82C70 -68 56 -60 40 -64Z', '#7cbc7a', darkGreen, 1.6)),
     at(
       0,
       -94,
@@ -149,7 +158,7 @@ export const wineJar = ({ fur, pale, far, line }: Coat) => {
         petals(12, 28, pale) +
         `<circle r="9" fill="${gold}" stroke="${brass}" stroke-width="1.8"/>`,
     ),
-    part('M-34 -212C-44 -246 -18 -258 0 -258S44 -246 34 -212Q0 -200 -34 -212Z', '#d1463c', '#6e1d1f'),
+    part('M-34 -212C-44 -246 -18 -258 0 -258S44 -246 34 -212Q0 -200 -34 -212Z', red, darkRed),
     stroke('M-30 -212Q0 -200 30 -212', gold, 6),
     at(
       92,
@@ -245,12 +254,12 @@ export const luckyBag = ({ fur, pale, far, line }: Coat) =>
     part('M-40 -170Q0 -156 40 -170L42 -154Q0 -138 -42 -154Z', gold, brass),
     mirrored(stroke('M4 -154C30 -176 58 -160 46 -146C36 -136 16 -146 4 -152', gold, 6)),
     stroke('M-8 -150C-30 -140 -52 -130 -60 -108M8 -150C30 -140 54 -128 62 -104', gold, 5),
-    part('M-68 -110H-52L-54 -80H-74ZM54 -106H70L76 -76H56Z', '#d1463c', '#6e1d1f', 1.8),
+    part('M-68 -110H-52L-54 -80H-74ZM54 -106H70L76 -76H56Z', red, darkRed, 1.8),
   ].join('');
 
 /** Red envelopes with a golden seal, and coins that fell out. */
 export const redPacket = () => {
-  const [red, edge] = ['#d9402f', '#6e1d1f'];
+  const [red, edge] = ['#d9402f', darkRed];
   const coin = (x: number, y: number, turn = 0) =>
     at(
       x,
@@ -350,8 +359,8 @@ export const sheaf = ({ fur, pale, far, line }: Coat) => {
     ...[-40, 40, -26, 26, -13, 13, 0].map((turn) => at(0, -30, ear, turn, 0.92)),
     part('M-52 0L-14 -62H14L52 0Q26 -8 14 2Q0 -8 -14 2Q-30 -8 -52 0Z', fur, line),
     stroke('M-34 -4L-8 -58M34 -4L8 -58M0 -2V-58', far, 3),
-    part('M-22 -74Q0 -62 22 -74L24 -52Q0 -40 -24 -52Z', '#d1463c', '#6e1d1f'),
-    mirrored(part('M4 -58C30 -84 54 -66 44 -52C34 -42 16 -50 4 -56Z', '#e65a44', '#6e1d1f', 1.8)),
+    part('M-22 -74Q0 -62 22 -74L24 -52Q0 -40 -24 -52Z', red, darkRed),
+    mirrored(part('M4 -58C30 -84 54 -66 44 -52C34 -42 16 -50 4 -56Z', '#e65a44', darkRed, 1.8)),
   ].join('');
 };
 
@@ -427,16 +436,16 @@ export const popper = ({ fur, pale, far, line }: Coat) => {
     patch('M-108 -6L-44 -138C-34 -140 -22 -136 -12 -130Z', pale, 0.8),
     patch(
       'M-90 -50L-78 -74C-62 -66 -48 -50 -42 -34L-66 -22C-70 -34 -78 -44 -90 -50ZM-64 -102L-52 -126C-24 -116 6 -86 16 -52L-10 -42C-18 -68 -38 -92 -64 -102Z',
-      '#d1463c',
+      red,
     ),
     `<g transform="translate(2 -104) rotate(42)"><ellipse rx="61" ry="20" fill="${far}" stroke="${line}" stroke-width="3"/><ellipse rx="48" ry="12" fill="#5a2416"/></g>`,
     star(84, -198, gold, 1.2),
     star(-76, -186, '#f7a8c0'),
     star(122, -62, '#8fd0b6', 0.8),
-    scrap(6, -232, '#f0c04e', 20),
+    scrap(6, -232, gold, 20),
     scrap(78, -150, '#f7a8c0', -30),
     scrap(124, -172, '#ee5a42', 40),
     scrap(-8, -212, '#a877d6', -14),
-    scrap(76, -62, '#f0c04e', 16),
+    scrap(76, -62, gold, 16),
   ].join('');
 };

@@ -1,17 +1,12 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
-
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const leaf = '#6fa86a';
-const leafEdge = '#24503a';
+import { mirrored } from '../svg';
+import { at, bark, brass, type Coat, darkGreen, gold, green, part, patch, stroke, wood } from './body';
 
 const sprig = (x: number, y: number, turn: number, size = 1) =>
   at(
     x,
     y,
-    part('M0 0C14 -30 50 -40 78 -22C60 4 24 14 0 0Z', leaf, leafEdge) +
-      stroke('M4 -2Q36 -20 68 -20', leafEdge, 1.8, 0.6),
+    part('M0 0C14 -30 50 -40 78 -22C60 4 24 14 0 0Z', green, darkGreen) +
+      stroke('M4 -2Q36 -20 68 -20', darkGreen, 1.8, 0.6),
     turn,
     size,
   );
@@ -48,11 +43,7 @@ export const moneyTree = ({ fur, pale, far, line }: Coat) => {
   return [
     crown(-72, -136, 46, far),
     crown(72, -136, 46, far),
-    part(
-      'M-34 0C-18 -16 -16 -52 -18 -84L-46 -116H46L18 -84C16 -52 18 -16 34 0Q0 -14 -34 0Z',
-      '#a5703f',
-      '#4a2c16',
-    ),
+    part('M-34 0C-18 -16 -16 -52 -18 -84L-46 -116H46L18 -84C16 -52 18 -16 34 0Q0 -14 -34 0Z', wood, bark),
     crown(-30, -178, 46, fur),
     crown(34, -176, 46, fur),
     crown(0, -136, 50, fur),
@@ -73,8 +64,8 @@ export const moneyTree = ({ fur, pale, far, line }: Coat) => {
     ].map(([x, y]) => coin(x!, y!)),
     part(
       'M-98 0C-92 -14 -70 -16 -62 -6C-54 -14 -40 -10 -38 0ZM40 0C44 -14 66 -16 72 -6C80 -14 96 -10 98 0Z',
-      leaf,
-      leafEdge,
+      green,
+      darkGreen,
       1.8,
     ),
   ].join('');
@@ -121,7 +112,7 @@ export const hourglass = ({ fur, pale, far, line }: Coat) =>
 export const trophy = ({ fur, pale, far, line }: Coat) =>
   [
     mirrored(
-      stroke('M66 -22C118 -50 134 -116 112 -176', leafEdge, 4) +
+      stroke('M66 -22C118 -50 134 -116 112 -176', darkGreen, 4) +
         [
           [76, -30, 20],
           [104, -58, -14],
@@ -142,7 +133,7 @@ export const trophy = ({ fur, pale, far, line }: Coat) =>
 
 export const flag = ({ fur, pale, far, line }: Coat) =>
   [
-    part('M-70 0L-54 -246H-42L-52 0Z', '#a06a3c', '#4a2c16'),
+    part('M-70 0L-54 -246H-42L-52 0Z', '#a06a3c', bark),
     part('M-48 -268L-34 -240L-48 -232L-62 -240Z', gold, brass),
     part('M-42 -234C6 -258 40 -212 118 -234L100 -176L122 -118C56 -96 6 -142 -36 -118Z', fur, line),
     patch('M-42 -234C6 -258 40 -212 118 -234L114 -220C40 -200 6 -244 -41 -220Z', pale, 0.85),
@@ -154,7 +145,7 @@ export const flag = ({ fur, pale, far, line }: Coat) =>
 /** An arch of stone with torches, that leads down. */
 export const dungeon = ({ fur, pale, far, line }: Coat) => {
   const torch =
-    part('M88 -96L94 -52H104L110 -96Z', '#a06a3c', '#4a2c16') +
+    part('M88 -96L94 -52H104L110 -96Z', '#a06a3c', bark) +
     part('M99 -150C112 -130 116 -116 110 -98H88C82 -114 92 -128 99 -150Z', '#ff9a3c', '#a3401a') +
     patch('M99 -128Q108 -112 102 -100H94Q90 -112 99 -128Z', '#ffe28a');
   return [

@@ -1,10 +1,8 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import { at, brass, type Coat, darkRed, gold, part, patch, red, stroke, wood } from './body';
 
 /** What a spirit beast is armed with. */
 
-const gold = '#f0c04e';
-const brass = '#7a4a12';
 const bone = '#fbf0d4';
 const boneEdge = '#6a4a24';
 
@@ -64,9 +62,9 @@ export const saddle = ({ fur, pale, far, line }: Coat) =>
       0.7,
     ),
     stroke('M-110 -182C-80 -140 84 -140 112 -188', gold, 4),
-    stone(102, -214, 12, '#d1463c', '#6e1d1f'),
-    stone(-106, -196, 9, '#d1463c', '#6e1d1f'),
-    stroke('M4 -146V-64', brass, 12) + stroke('M4 -146V-64', '#a5703f', 7),
+    stone(102, -214, 12, red, darkRed),
+    stone(-106, -196, 9, red, darkRed),
+    stroke('M4 -146V-64', brass, 12) + stroke('M4 -146V-64', wood, 7),
     stroke('M4 -62C-40 -50 -34 -6 -28 4H36C42 -6 48 -50 4 -62Z', brass, 14) +
       stroke('M4 -62C-40 -50 -34 -6 -28 4H36C42 -6 48 -50 4 -62Z', gold, 8),
   ].join('');
@@ -112,10 +110,8 @@ export const goldenFangs = ({ fur, pale, far, line }: Coat) => {
       size,
     );
   return [
-    fang(-78, 1, 10),
-    `<g transform="scale(-1 1)">${fang(-78, 1, 10)}</g>`,
-    fang(-26, 0.56, 6),
-    `<g transform="scale(-1 1)">${fang(-26, 0.56, 6)}</g>`,
+    mirrored(fang(-78, 1, 10)),
+    mirrored(fang(-26, 0.56, 6)),
     part(
       'M-124 -216C-60 -250 60 -250 124 -216C132 -176 124 -152 112 -146C60 -164 -60 -164 -112 -146C-124 -152 -132 -176 -124 -216Z',
       fur,
@@ -123,7 +119,7 @@ export const goldenFangs = ({ fur, pale, far, line }: Coat) => {
     ),
     patch('M-112 -208C-60 -234 20 -238 60 -232C0 -226 -60 -210 -104 -182Z', pale, 0.7),
     stroke('M-116 -160C-60 -180 60 -180 116 -160', gold, 6),
-    stone(0, -204, 15, '#d1463c', '#6e1d1f'),
+    stone(0, -204, 15, red, darkRed),
     stone(-58, -196, 9, gold, brass) + stone(58, -196, 9, gold, brass),
     stroke('M-90 -196H-84M84 -196H90', far, 6),
   ].join('');

@@ -1,5 +1,5 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import { at, bark, brass, type Coat, gold, green, part, patch, stroke, wood } from './body';
 
 /** What a land is known by: its mountains and waters, its plants and its sky. */
 
@@ -135,7 +135,7 @@ export const heavenStairs = ({ fur, pale, far, line }: Coat) => {
     ...steps,
     mirrored(pillar),
     part('M-66 -204Q-44 -210 -36 -226H36Q44 -210 66 -204L58 -194H-58Z', far, line),
-    part('M-30 -240L-22 -226H22L30 -240Q0 -234 -30 -240Z', '#f0c04e', '#7a4a12'),
+    part('M-30 -240L-22 -226H22L30 -240Q0 -234 -30 -240Z', gold, brass),
     patch('M-30 -140V-194H30V-140Z', '#fffbe4', 0.85),
     at(-84, 2, mist(0, 56)),
     at(88, 0, mist(0, 52)),
@@ -151,8 +151,8 @@ export const marsh = ({ fur, pale, far, line }: Coat) => {
         stroke(`M0 0V${-tall}`, fur, 3.4) +
         part(
           `M-8 ${-tall + 26}C-8 ${-tall - 20} 8 ${-tall - 20} 8 ${-tall + 26}Q0 ${-tall + 32} -8 ${-tall + 26}Z`,
-          '#a5703f',
-          '#4a2c16',
+          wood,
+          bark,
         ) +
         part(
           `M0 0C-6 -40 -30 ${-tall * 0.5} -34 ${-tall * 0.66}C-12 ${-tall * 0.5} 4 -40 0 0Z`,
@@ -176,7 +176,7 @@ export const marsh = ({ fur, pale, far, line }: Coat) => {
     stroke('M30 -92C58 -112 20 -140 42 -164', snow, 8.6),
     `<circle cx="44" cy="-168" r="11" fill="${snow}" stroke="${rockEdge}" stroke-width="2.4"/>`,
     patch('M34 -174C38 -184 52 -184 54 -174Z', '#d9483b'),
-    part('M53 -171L84 -160L52 -162Z', '#f0c04e', '#7a4a12', 1.6),
+    part('M53 -171L84 -160L52 -162Z', gold, brass, 1.6),
     part('M-112 -10C-104 -24 -64 -24 -54 -10C-66 2 -100 2 -112 -10Z', pale, line, 1.8),
   ].join('');
 };
@@ -244,7 +244,7 @@ export const waterfall = ({ fur, pale, far, line }: Coat) => {
     part('M64 0L58 -150L70 -206L96 -232L128 -210L140 -140L152 0Z', rock, rockEdge) +
     patch('M72 -196L96 -228L104 -150L82 -110L66 -140Z', '#fff', 0.3) +
     stroke('M104 -150L120 -96L112 -40M82 -110L90 -50', rockEdge, 2.4, 0.5) +
-    patch('M68 -204L96 -234L130 -210L118 -198L104 -210L90 -194L80 -204Z', '#6fa86a');
+    patch('M68 -204L96 -234L130 -210L118 -198L104 -210L90 -194L80 -204Z', green);
   const foam = [-70, -34, 4, 40, 74].map(
     (x, index) =>
       `<circle cx="${x}" cy="${-14 - (index % 2) * 8}" r="${20 + (index % 3) * 4}" fill="#fff" opacity=".85"/>`,

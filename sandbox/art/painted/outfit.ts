@@ -1,13 +1,9 @@
-import { mirrored } from '../figures/Person';
 import { mix } from '../palette';
-import { at, type Coat, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import { at, brass, type Coat, cloud, darkRed, gold, part, patch, red, stroke } from './body';
 
 /** What an immortal wears. */
 
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const red = '#d1463c';
-const darkRed = '#6e1d1f';
 const cloth = '#fbf5e4';
 
 const gem = (x: number, y: number, size: number, fill: string, line: string) =>
@@ -99,13 +95,11 @@ export const cloudBoots = ({ fur, pale, far, line }: Coat) => {
     stroke('M-46 -92Q-10 -80 22 -90', gold, 5),
     part('M90 -34C106 -44 108 -62 94 -70C96 -58 86 -50 76 -50Z', gold, brass),
   ].join('');
-  const cloud =
-    'M-62 0C-84 -4 -82 -30 -58 -30C-56 -54 -20 -58 -12 -38C4 -54 34 -46 32 -26C60 -30 70 -2 48 0Z';
   return [
     at(34, -38, boot, 0, 0.92),
     at(-48, -12, boot),
-    at(-90, 6, part(cloud, '#f4f8fb', '#8fa9c4', 2), 0, 0.7),
-    at(76, 4, part(cloud, '#f4f8fb', '#8fa9c4', 2), 0, 0.9),
+    cloud(-90, 6, 0.7, '#f4f8fb'),
+    cloud(76, 4, 0.9, '#f4f8fb'),
   ].join('');
 };
 

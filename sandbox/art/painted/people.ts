@@ -1,8 +1,9 @@
 import { drawPerson, type FigureLayer } from '../figures/figure';
 import { backHair } from '../figures/hair';
 import { bareHead } from '../figures/head';
-import { mirrored, type Person, personOf } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
+import { type Person, personOf } from '../figures/Person';
+import { mirrored } from '../svg';
+import { at, type Coat, part, patch, red, stroke } from './body';
 
 const ink = '#26343a';
 const skin = '#f6dcc4';
@@ -127,10 +128,10 @@ export const matchmaker = () => {
   return [
     `<circle cy="-150" r="92" fill="#fff3c4" opacity=".4"/>`,
     `<g transform="scale(.6) translate(0 -334)">${drawPerson(who)}${drawPerson(who, ['beard'])}</g>`,
-    stroke('M-72 -48C-40 -8 30 -70 76 -46', '#d1463c', 4),
+    stroke('M-72 -48C-40 -8 30 -70 76 -46', red, 4),
     patch(
       'M-72 -60C-78 -68 -90 -62 -86 -53C-84 -48 -76 -43 -72 -39C-68 -43 -60 -48 -58 -53C-54 -62 -66 -68 -72 -60Z',
-      '#d1463c',
+      red,
     ),
   ].join('');
 };

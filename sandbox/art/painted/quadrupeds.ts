@@ -1,4 +1,4 @@
-import { at, type Coat, eye, part, patch, stroke } from './body';
+import { at, bone, type Coat, eye, ink, part, patch, stroke } from './body';
 
 /** Beasts on four legs: one frame, and what each has of its own. */
 interface Beast {
@@ -16,9 +16,6 @@ interface Beast {
   /** Over the neck, under the face. */
   mane?: (coat: Coat) => string;
 }
-
-const ink = '#1d1512';
-const bone = '#fdf3da';
 
 function quadruped({
   bulk = 1,

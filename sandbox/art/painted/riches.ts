@@ -1,12 +1,10 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import { at, brass, type Coat, gold, part, patch, stroke } from './body';
 
 /** Gold, coins and stones, by the heap. */
 
-const gold = '#f0c04e';
 const lightGold = '#ffe9a8';
 const deepGold = '#c98a2a';
-const brass = '#7a4a12';
 
 const gleam = (x: number, y: number, size = 1) =>
   at(x, y, patch('M0 -22L4 -4L22 0L4 4L0 22L-4 4L-22 0L-4 -4Z', '#fff'), 0, size);

@@ -1,14 +1,25 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, coatOf, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import {
+  at,
+  bark,
+  brass,
+  type Coat,
+  coatOf,
+  darkGreen,
+  darkRed,
+  gold,
+  green,
+  part,
+  patch,
+  red,
+  stroke,
+  wood,
+} from './body';
 import { butterfly } from './emblems';
 import { horse } from './quadrupeds';
 
 /** What the seasons and the great days of a year bring. */
 
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const red = '#d1463c';
-const darkRed = '#6e1d1f';
 const white = '#fffaf0';
 
 const turned = (count: number, drawing: string, from = 0) =>
@@ -63,19 +74,19 @@ export const blossoms = ({ fur, pale, far, line }: Coat) => {
     at(
       x,
       y,
-      part('M0 0C16 -30 56 -38 86 -18C62 8 26 14 0 0Z', '#6fa86a', '#24503a') +
-        stroke('M6 -2Q40 -18 74 -16', '#24503a', 1.8, 0.6),
+      part('M0 0C16 -30 56 -38 86 -18C62 8 26 14 0 0Z', green, darkGreen) +
+        stroke('M6 -2Q40 -18 74 -16', darkGreen, 1.8, 0.6),
       turn,
     );
   return [
     stroke(
       'M-132 -16C-70 -40 -20 -110 96 -214M-40 -82C-60 -130 -62 -160 -84 -190M20 -138C60 -120 84 -84 116 -70',
-      '#4a2c16',
+      bark,
       10,
     ),
     stroke(
       'M-132 -16C-70 -40 -20 -110 96 -214M-40 -82C-60 -130 -62 -160 -84 -190M20 -138C60 -120 84 -84 116 -70',
-      '#a5703f',
+      wood,
       5,
     ),
     leaf(-88, -38, 34),
@@ -98,12 +109,12 @@ export const butterflyBloom = (coat: Coat) => {
   const petal = (colour: string, size: number) =>
     at(0, 0, part('M0 0C-44 -20 -46 -70 -14 -84Q0 -76 14 -84C46 -70 44 -20 0 0Z', colour, line), 0, size);
   return [
-    stroke('M-20 -100C-16 -60 -8 -30 -6 0', '#24503a', 12) +
-      stroke('M-20 -100C-16 -60 -8 -30 -6 0', '#6fa86a', 7),
+    stroke('M-20 -100C-16 -60 -8 -30 -6 0', darkGreen, 12) +
+      stroke('M-20 -100C-16 -60 -8 -30 -6 0', green, 7),
     part(
       'M-8 -12C-40 -50 -84 -46 -112 -22C-80 -4 -40 2 -8 -12ZM-4 -16C20 -56 66 -60 100 -38C72 -10 36 0 -4 -16Z',
-      '#6fa86a',
-      '#24503a',
+      green,
+      darkGreen,
     ),
     at(
       -26,
@@ -131,13 +142,13 @@ export const icedFruit = ({ fur, pale, far, line }: Coat) => {
       size,
     );
   const cherry = (x: number, y: number) =>
-    stroke(`M${x} ${y - 12}Q${x + 4} ${y - 36} ${x + 20} ${y - 44}`, '#24503a', 3.4) +
+    stroke(`M${x} ${y - 12}Q${x + 4} ${y - 36} ${x + 20} ${y - 44}`, darkGreen, 3.4) +
     `<circle cx="${x}" cy="${y}" r="17" fill="${red}" stroke="${darkRed}" stroke-width="2.4"/><circle cx="${x - 6}" cy="${y - 6}" r="5" fill="#fff" opacity=".8"/>`;
   return [
     at(
       76,
       -132,
-      part('M-52 0A52 52 0 0 0 52 0Z', '#e8604c', '#24503a', 8) +
+      part('M-52 0A52 52 0 0 0 52 0Z', '#e8604c', darkGreen, 8) +
         patch('M-18 12L-14 22L-10 12ZM8 14L12 24L16 14ZM-34 6L-31 14L-28 6Z', '#3a1a16'),
       -112,
     ),
@@ -230,7 +241,7 @@ export const longLifePeaches = ({ fur, pale, far, line }: Coat) => {
         ) +
         patch('M-38 -26C-38 -40 -28 -48 -18 -50C-26 -40 -28 -28 -26 -16C-32 -16 -38 -20 -38 -26Z', '#fff') +
         stroke('M2 -88C-12 -62 -14 -28 -4 0', far, 2.6, 0.7) +
-        mirrored(part('M4 2C16 -18 40 -20 54 -8C42 8 20 12 4 2Z', '#6fa86a', '#24503a', 1.8)),
+        mirrored(part('M4 2C16 -18 40 -20 54 -8C42 8 20 12 4 2Z', green, darkGreen, 1.8)),
     );
   return [
     bun(0, -120),

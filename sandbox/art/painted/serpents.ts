@@ -1,4 +1,5 @@
-import { at, type Coat, eye, part, patch, stroke } from './body';
+import { flipped } from '../svg';
+import { at, bone, type Coat, eye, ink, part, patch, stroke } from './body';
 
 /** Long bodies that taper along a bent line: dragons, snakes and what has several necks. */
 
@@ -102,9 +103,6 @@ function coil(
   return `${spikes && part(spikes, fins!, line, 1.8)}${part(outline, fur, line, 2.6)}${patch(under, pale, 0.92)}${stroke(ribs, line, 1.3, 0.5)}${stroke(scales, far, 2, 0.9)}`;
 }
 
-const ink = '#1d1512';
-const bone = '#fdf3da';
-
 /** The head of a dragon with its horns, whiskers and mane; it looks to the right. */
 const dragonHead =
   (fire: string) =>
@@ -197,12 +195,7 @@ export const hydra = (coat: Coat) => {
     .map(
       ([bend, head, turn]) =>
         coil([[0, -50], bend, head], coat, { girth: [18, 16, 11], belly: head[0] > 0 ? 1 : -1 }) +
-        at(
-          ...head,
-          head[0] < -60 ? `<g transform="scale(-1 1)">${snakeHead(coat)}</g>` : snakeHead(coat),
-          turn,
-          0.92,
-        ),
+        at(...head, head[0] < -60 ? flipped(snakeHead(coat)) : snakeHead(coat), turn, 0.92),
     )
     .join(
       '',

@@ -1,9 +1,22 @@
 import { drawPerson } from '../figures/figure';
-import { mirrored, personOf } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
+import { personOf } from '../figures/Person';
+import { mirrored } from '../svg';
+import {
+  at,
+  bark,
+  bone,
+  brass,
+  type Coat,
+  darkGreen,
+  darkRed,
+  gold,
+  green,
+  part,
+  patch,
+  red,
+  stroke,
+} from './body';
 
-const gold = '#f0c04e';
-const brass = '#7a4a12';
 const paper = '#fbf0d2';
 const ink = '#4a3826';
 
@@ -20,7 +33,7 @@ export const holyTree = ({ fur, pale, far, line }: Coat) => {
     part(
       'M-46 0C-26 -16 -20 -44 -22 -74L-62 -112L-46 -118L-12 -92L-8 -134H10L14 -92L48 -118L62 -112L24 -72C22 -44 28 -16 50 0Q26 -8 14 0Q0 -10 -12 0Q-28 -8 -46 0Z',
       '#9a6a42',
-      '#4a2c16',
+      bark,
     ),
     crown(-50, -148, 44, fur),
     crown(50, -150, 44, fur),
@@ -60,7 +73,7 @@ export const anvil = ({ fur, pale, far, line }: Coat) =>
     at(
       34,
       -150,
-      part('M-8 -6H8V92H-8Z', '#a06a3c', '#4a2c16') +
+      part('M-8 -6H8V92H-8Z', '#a06a3c', bark) +
         part('M-44 -40H44V4H-44Z', pale, line) +
         stroke('M-26 -38V2M26 -38V2', far, 5),
       -38,
@@ -168,8 +181,8 @@ export const gourd = ({ fur, pale, far, line }: Coat) =>
       0.9,
     ),
     `<circle cx="8" cy="-62" r="30" fill="${far}" stroke="${pale}" stroke-width="3"/><path d="M8 -92a15 15 0 0 1 0 30a15 15 0 0 0 0 30a30 30 0 0 1 0 -60Z" fill="${pale}"/>`,
-    part('M-40 -132Q0 -118 40 -132L38 -116Q0 -102 -38 -116Z', '#d1463c', '#6e1d1f'),
-    stroke('M34 -120C62 -116 70 -92 64 -70M34 -120C54 -124 80 -108 84 -84', '#d1463c', 6),
+    part('M-40 -132Q0 -118 40 -132L38 -116Q0 -102 -38 -116Z', red, darkRed),
+    stroke('M34 -120C62 -116 70 -92 64 -70M34 -120C54 -124 80 -108 84 -84', red, 6),
     part('M56 -72L72 -70L70 -38L54 -40ZM78 -86L92 -84L92 -54L78 -56Z', gold, brass, 1.8),
   ].join('');
 
@@ -226,7 +239,7 @@ export const swordAndShield = ({ fur, pale, far, line }: Coat) => {
     at(
       0,
       -98,
-      `<circle r="96" fill="${gold}" stroke="${brass}" stroke-width="3"/>${rivets.join('')}<circle r="74" fill="${fur}" stroke="${line}" stroke-width="3"/><circle r="74" fill="url(#fall)"/>${mirrored(horn)}${part('M-40 -18C-36 -46 36 -46 40 -18C42 14 24 46 0 50S-42 14 -40 -18Z', pale, line)}${mirrored(`${stroke('M6 -14L32 -26', line, 7)}${patch('M8 -6L30 -14Q30 4 14 4Z', '#d9483b')}`)}${patch('M-8 8H8L12 18H-12Z', far)}${patch('M-26 22Q0 14 26 22Q20 42 0 42T-26 22Z', '#4a1216')}${patch('M-22 21L-14 36L-8 18ZM22 21L14 36L8 18Z', '#fdf3da')}`,
+      `<circle r="96" fill="${gold}" stroke="${brass}" stroke-width="3"/>${rivets.join('')}<circle r="74" fill="${fur}" stroke="${line}" stroke-width="3"/><circle r="74" fill="url(#fall)"/>${mirrored(horn)}${part('M-40 -18C-36 -46 36 -46 40 -18C42 14 24 46 0 50S-42 14 -40 -18Z', pale, line)}${mirrored(`${stroke('M6 -14L32 -26', line, 7)}${patch('M8 -6L30 -14Q30 4 14 4Z', '#d9483b')}`)}${patch('M-8 8H8L12 18H-12Z', far)}${patch('M-26 22Q0 14 26 22Q20 42 0 42T-26 22Z', '#4a1216')}${patch('M-22 21L-14 36L-8 18ZM22 21L14 36L8 18Z', bone)}`,
     ),
   ].join('');
 };
@@ -257,7 +270,7 @@ export const treasureMap = ({ fur, line }: Coat) =>
     part('M-86 -140L-64 -176L-46 -152L-34 -168L-14 -136Z', '#8fb08a', '#3f5a3a', 1.8),
     patch('M28 -120C44 -134 80 -130 90 -114C76 -100 40 -102 28 -120Z', '#8fc6d6'),
     `<path d="M-78 -40C-60 -84 -24 -54 -6 -92C12 -126 30 -76 62 -64" fill="none" stroke="${line}" stroke-width="5" stroke-dasharray="11 9" stroke-linecap="round"/>`,
-    stroke('M58 -78L84 -50M84 -78L58 -50', '#d1463c', 9),
+    stroke('M58 -78L84 -50M84 -78L58 -50', red, 9),
     `<circle cx="-78" cy="-40" r="9" fill="${fur}" stroke="${line}" stroke-width="2.4"/>`,
   ].join('');
 
@@ -285,5 +298,5 @@ export const signpost = ({ fur, pale, far, line }: Coat) =>
     part('M-86 -84V-156H86V-84Z', paper, '#8a6a3a'),
     stroke('M-66 -138H66M-66 -120H50M-66 -102H20', ink, 4.4, 0.6),
     part('M-118 -164L-96 -196H96L118 -164Z', pale, line),
-    part('M-78 0C-72 -16 -36 -16 -32 0ZM32 0C36 -16 72 -16 78 0Z', '#6fa86a', '#24503a'),
+    part('M-78 0C-72 -16 -36 -16 -32 0ZM32 0C36 -16 72 -16 78 0Z', green, darkGreen),
   ].join('');

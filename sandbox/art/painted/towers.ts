@@ -1,8 +1,8 @@
-import { mirrored } from '../figures/Person';
-import { at, type Coat, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import { at, brass, type Coat, part, patch, red, stroke } from './body';
 
 export const wall = '#f6e7c8';
-export const wood = '#8a4a2c';
+export const timber = '#8a4a2c';
 export const edge = '#33221a';
 export const lit = '#ffd677';
 
@@ -37,7 +37,7 @@ function tower(storeys: number, base: number, top: number, height: number) {
         patch(opening, lit) +
         stroke(
           `M${-half} ${foot}V${ceiling}M${half} ${foot}V${ceiling}M${-half} ${foot - 2}H${half}`,
-          wood,
+          timber,
           4.6,
         ) +
         roof(ceiling, half * 1.42, each * 0.46, fur, line)
@@ -59,12 +59,12 @@ export const ironPagoda = tower(7, 40, 28, 216);
 /** A white dome on its terrace, under a golden spire. */
 export const stupa = ({ fur, far, line }: Coat) =>
   [
-    part('M-9 -178L-4 -250H4L9 -178Z', '#f3cf62', '#7a4a12'),
+    part('M-9 -178L-4 -250H4L9 -178Z', '#f3cf62', brass),
     stroke('M-16 -186H16M-14 -198H14M-12 -210H12M-9 -222H9', '#b07a1c', 6),
     part('M-24 -156H24V-180H-24Z', wall, edge),
     part('M-74 -58C-96 -120 -56 -160 0 -160S96 -120 74 -58Z', '#f8f3e4', edge),
     patch('M-20 -62V-104Q0 -128 20 -104V-62Z', lit),
-    stroke('M-20 -62V-104Q0 -128 20 -104V-62', wood, 5),
+    stroke('M-20 -62V-104Q0 -128 20 -104V-62', timber, 5),
     stroke('M-80 -78H-26M26 -78H80', fur, 7),
     part('M-96 -36V-58H96V-36Z', fur, line),
     part('M-118 -14V-36H118V-14Z', '#e8dcc0', edge),
@@ -75,15 +75,15 @@ export const stupa = ({ fur, far, line }: Coat) =>
 export const watchTower = ({ fur, far, line }: Coat) =>
   [
     stroke('M0 -214V-256', '#6b431a', 5),
-    part('M2 -256L52 -246L36 -236L52 -224L2 -226Z', '#d1463c', '#7a1712'),
+    part('M2 -256L52 -246L36 -236L52 -224L2 -226Z', red, '#7a1712'),
     part('M-54 -20L-40 -122H40L54 -20Z', wall, edge),
-    stroke('M-48 -66H48M-44 -96H44', wood, 3.6),
+    stroke('M-48 -66H48M-44 -96H44', timber, 3.6),
     patch('M-14 -20V-48Q0 -64 14 -48V-20Z', lit),
-    stroke('M-14 -20V-48Q0 -64 14 -48V-20', wood, 4.6),
+    stroke('M-14 -20V-48Q0 -64 14 -48V-20', timber, 4.6),
     part('M-44 -134V-182H44V-134Z', wall, edge),
     patch('M-30 -142V-170H-10V-142ZM10 -142V-170H30V-142Z', lit),
     part('M-62 -122V-132H62V-122Z', far, line),
-    mirrored(stroke('M-58 -132V-152M-38 -132V-152M-18 -132V-152M-62 -150H0', wood, 4.4)),
+    mirrored(stroke('M-58 -132V-152M-38 -132V-152M-18 -132V-152M-62 -150H0', timber, 4.4)),
     roof(-178, 78, 38, fur, line),
     part('M-78 0L-66 -20H66L78 0Z', '#b9b5a4', edge),
   ].join('');

@@ -1,13 +1,8 @@
-import { mirrored } from '../figures/Person';
 import { mix } from '../palette';
-import { at, type Coat, part, patch, stroke } from './body';
+import { mirrored } from '../svg';
+import { at, bark, brass, type Coat, darkRed, gold, part, patch, red, stroke, wood } from './body';
 
 /** Treasures that immortals keep, and stones that grow in caves. */
-
-const gold = '#f0c04e';
-const brass = '#7a4a12';
-const red = '#d1463c';
-const darkRed = '#6e1d1f';
 
 const disc = (x: number, y: number, radius: number, fill: string, line: string, width = 2.4) =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" stroke="${line}" stroke-width="${width}"/>`;
@@ -109,7 +104,7 @@ export const parasol = ({ fur, pale, far, line }: Coat) => {
       0,
       124,
       [
-        part('M-5 -100V-14C-5 6 -32 6 -32 -10H-22C-22 -2 -13 -2 -13 -12V-100Z', '#a5703f', '#4a2c16'),
+        part('M-5 -100V-14C-5 6 -32 6 -32 -10H-22C-22 -2 -13 -2 -13 -12V-100Z', wood, bark),
         patch('M-112 -112Q-56 -128 0 -100Q56 -128 112 -112L0 -150Z', '#3a2418', 0.8),
         part(
           'M-124 -112C-104 -186 -50 -222 0 -226C50 -222 104 -186 124 -112Q92 -118 66 -98Q34 -112 0 -92Q-34 -112 -66 -98Q-92 -118 -124 -112Z',
