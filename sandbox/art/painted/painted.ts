@@ -230,7 +230,6 @@ const paintings: Readonly<Record<string, Painting>> = {
   imp: [imp, -87, -244, 102, 'orange'],
   'gooey-daemon': [bog, -101, -185, 100, 'green'],
   minotaur: [bullDemon, -89, -237, 135, 'bronze'],
-  'charging-bull': [bullDemon, -89, -237, 135, 'bronze'],
   ghost: [ghost, -109, -209, 105, 'cyan'],
   'rock-golem': [stoneGiant, -97, -203, 96, 'gray'],
   'ice-golem': [iceGiant, -97, -207, 96, 'cyan'],
