@@ -1,6 +1,6 @@
 import { shapeOf } from './icons';
 import type { Sketch } from './Kind';
-import { painted } from './painted/painted';
+import { painted, paintedAround } from './painted/painted';
 import { hues, palette, type ToneName } from './palette';
 
 const SQUARE = 512;
@@ -14,7 +14,7 @@ export const silhouette = (icon: string, x: number, y: number, size: number, fil
   inSquare(icon, x, y, size, `fill="${fill}"`);
 
 /** Above this size a pictogram is no longer a sign but the thing itself, which has a body. */
-export const LARGEST_SIGN = 100;
+const LARGEST_SIGN = 100;
 
 /**
  * A pictogram around a point, light above and of its tone below. Its dark edge lets it stand on paper too; a large one
@@ -30,11 +30,15 @@ export function pictogram(icon: string, x: number, y: number, size: number, tone
 
 /** What a pictogram stands for, around a point: painted, or else the pictogram itself. */
 export const likeness = (icon: string, x: number, y: number, size: number, tone?: ToneName): string =>
-  painted(icon, x, y + size / 2, size, size, tone) ?? pictogram(icon, x, y, size, tone);
+  paintedAround(icon, x, y, size, tone) ?? pictogram(icon, x, y, size, tone);
 
-/** The pictogram that a picture was given; nothing when it has none. */
+/** A pictogram where it is small, and what it stands for where it is large. */
+export const emblem = (icon: string, x: number, y: number, size: number, tone?: ToneName): string =>
+  (size > LARGEST_SIGN ? likeness : pictogram)(icon, x, y, size, tone);
+
+/** The emblem of a picture that was given one; nothing when it has none. */
 export function iconOf({ icon, tone }: Sketch, x: number, y: number, size: number, usual?: ToneName): string {
-  return icon ? pictogram(icon, x, y, size, tone ?? usual) : '';
+  return icon ? emblem(icon, x, y, size, tone ?? usual) : '';
 }
 
 /** The face of a feature in its own light: painted, or a large pictogram. */

@@ -1,7 +1,7 @@
 import type { Kind, Sketch } from '../Kind';
-import { painted } from '../painted/painted';
+import { painted, toneByNature } from '../painted/painted';
 import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
-import { footShadow, iconOf, LARGEST_SIGN, likeness, hero as lit, pictogram } from '../pictogram';
+import { emblem, footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
 import { brush } from '../svg';
@@ -36,8 +36,7 @@ const thingOf = ({ icon, random }: Sketch) => icon ?? pick(random, anyThings);
 const thing = (share: number) => (sketch: Sketch) => {
   const { width, height, tone } = sketch;
   const size = Math.min(width, height) * share;
-  const draw = size > LARGEST_SIGN ? likeness : pictogram;
-  return draw(thingOf(sketch), width / 2, height / 2 - 1, size, tone);
+  return emblem(thingOf(sketch), width / 2, height / 2 - 1, size, tone);
 };
 
 /** A skill, a buff or a talent: its pictogram on a disc of its tone. */
@@ -66,7 +65,7 @@ function chest(sketch: Sketch): string {
 
 /** A drawn card: its back with clouds, or a face with a sign; one of a place shows that. */
 function card(sketch: Sketch): string {
-  const { name, width, height, place, icon } = sketch;
+  const { name, width, height, place, icon = '' } = sketch;
   const face = /zm|face|1$/.test(name);
   const tone = tones[sketch.tone ?? (face ? 'paper' : 'ink')];
   const base = `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="12" fill="${tone.fill}" stroke="${palette.gold}" stroke-width="3"/></g>`;
@@ -74,7 +73,7 @@ function card(sketch: Sketch): string {
   if (place && icon) {
     return `${base}<clipPath id="rim"><rect ${rim}/></clipPath><g clip-path="url(#rim)">${land({ ...sketch, tone: undefined })}</g><rect ${rim} fill="none" stroke="${palette.gold}" stroke-width="2"/>${painted(icon, width / 2, height * 0.73, width * 0.8, height * 0.6) ?? pictogram(icon, width / 2, height * 0.45, width * 0.46)}`;
   }
-  return `${base}<rect ${rim} fill="none" stroke="${palette.gold}" stroke-opacity=".6"/><circle cx="${width / 2}" cy="${height / 2}" r="${width * 0.29}" fill="none" stroke="${palette.gold}" stroke-opacity=".75" stroke-width="2"/>${iconOf(sketch, width / 2, height / 2, width * 0.46) || brush(width / 2, height / 2 + width * 0.13, glyphOf(sketch), { size: width * 0.36, fill: face ? palette.brown : palette.goldLight })}`;
+  return `${base}<rect ${rim} fill="none" stroke="${palette.gold}" stroke-opacity=".6"/><circle cx="${width / 2}" cy="${height / 2}" r="${width * 0.29}" fill="none" stroke="${palette.gold}" stroke-opacity=".75" stroke-width="2"/>${iconOf({ ...sketch, tone: toneByNature(icon) ?? sketch.tone }, width / 2, height / 2, width * 0.46) || brush(width / 2, height / 2 + width * 0.13, glyphOf(sketch), { size: width * 0.36, fill: face ? palette.brown : palette.goldLight })}`;
 }
 
 /** A die with as many spots as its name ends in. */

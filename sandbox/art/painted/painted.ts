@@ -406,9 +406,14 @@ const paintings: Readonly<Record<string, Painting>> = {
 /** The pictograms that have a painting. */
 export const paintedIcons = Object.keys(paintings);
 
+const paintingOf = (icon: string): Painting | undefined =>
+  Object.hasOwn(paintings, icon) ? paintings[icon] : undefined;
+
 /** The tone that something painted has by nature; undefined for a mere pictogram. */
-export const toneByNature = (icon: string): ToneName | undefined =>
-  Object.hasOwn(paintings, icon) ? paintings[icon]?.[4] : undefined;
+export const toneByNature = (icon: string): ToneName | undefined => paintingOf(icon)?.[4];
+
+const scaleOf = ([, left, top, right]: Painting, width: number, height: number) =>
+  Math.min(height / -top, width / (right - left));
 
 /**
  * What stands with the middle of its feet on this point, in so much room. Undefined when the pictogram is not painted.
@@ -421,10 +426,22 @@ export function painted(
   height: number,
   tone?: ToneName,
 ): string | undefined {
-  const known = Object.hasOwn(paintings, icon) ? paintings[icon] : undefined;
+  const known = paintingOf(icon);
   if (!known) return undefined;
-  const [draw, left, top, right, natural] = known;
-  const scale = Math.min(height / -top, width / (right - left));
+  const [draw, left, , right, natural] = known;
+  const scale = scaleOf(known, width, height);
   const middle = x - ((left + right) / 2) * scale;
   return `<g transform="translate(${middle.toFixed(1)} ${foot.toFixed(1)}) scale(${scale.toFixed(3)})">${draw(coatOf(tone ?? natural))}</g>`;
+}
+
+/** The same with its own middle on this point, in a square. */
+export function paintedAround(
+  icon: string,
+  x: number,
+  y: number,
+  size: number,
+  tone?: ToneName,
+): string | undefined {
+  const known = paintingOf(icon);
+  return known && painted(icon, x, y - (known[2] * scaleOf(known, size, size)) / 2, size, size, tone);
 }
