@@ -284,3 +284,6 @@ export const flyingSword = (coat: Coat) =>
     cloud(-56, 0, 1, '#f4f8fb'),
     cloud(70, -12, 0.7, '#dbe6f4'),
   ].join('');
+
+/** A sword as disciples wear it. */
+export const plainSword = (coat: Coat) => slanting(aura + sword(coat, 15));

@@ -149,7 +149,17 @@ export const cave = ({ fur, pale, far, line }: Coat) =>
     ),
   ].join('');
 
-export const mine = ({ fur, pale, line }: Coat) =>
+/** A wagon full of ore. */
+export const mineWagon = ({ fur, pale, line }: Coat) =>
+  [
+    part('M6 -62L28 -76L44 -66L62 -78L84 -68L104 -78L118 -58Z', fur, line),
+    patch('M28 -76L44 -66L34 -60ZM62 -78L84 -68L72 -60Z', pale, 0.9),
+    part('M0 -60H124L112 -16H12Z', '#5f7078', edge),
+    stroke('M6 -48H118', '#9fb2b8', 4),
+    `<circle cx="32" cy="-10" r="12" fill="#3a4448" stroke="${edge}" stroke-width="2.4"/><circle cx="92" cy="-10" r="12" fill="#3a4448" stroke="${edge}" stroke-width="2.4"/><circle cx="32" cy="-10" r="4" fill="${gold}"/><circle cx="92" cy="-10" r="4" fill="${gold}"/>`,
+  ].join('');
+
+export const mine = (coat: Coat) =>
   [
     part('M-136 0L-120 -78L-78 -142L-20 -176L40 -164L92 -120L126 -60L138 0Z', '#8d8274', edge),
     patch('M-20 -176L40 -164L92 -120L40 -134Z', '#c3b8a6', 0.7),
@@ -160,11 +170,7 @@ export const mine = ({ fur, pale, line }: Coat) =>
     part('M-12 -90H12L8 -66H-8Z', '#ffd677', brass),
     `<circle cy="-76" r="30" fill="#ffd677" opacity=".25"/>`,
     stroke('M-40 0L-20 -46M44 0L20 -46', '#5a4a3c', 4),
-    part('M6 -62L28 -76L44 -66L62 -78L84 -68L104 -78L118 -58Z', fur, line),
-    patch('M28 -76L44 -66L34 -60ZM62 -78L84 -68L72 -60Z', pale, 0.9),
-    part('M0 -60H124L112 -16H12Z', '#5f7078', edge),
-    stroke('M6 -48H118', '#9fb2b8', 4),
-    `<circle cx="32" cy="-10" r="12" fill="#3a4448" stroke="${edge}" stroke-width="2.4"/><circle cx="92" cy="-10" r="12" fill="#3a4448" stroke="${edge}" stroke-width="2.4"/><circle cx="32" cy="-10" r="4" fill="${gold}"/><circle cx="92" cy="-10" r="4" fill="${gold}"/>`,
+    mineWagon(coat),
   ].join('');
 
 /** A small temple on a peak among clouds. */
@@ -253,4 +259,65 @@ export const heavenGate = (coat: Coat) =>
     cloud(-80, 4, 0.9, '#fff'),
     cloud(92, 4, 0.9, '#fff'),
     cloud(8, 8, 0.8, '#fff'),
+  ].join('');
+
+/** A pavilion in a garden, open on all sides. */
+export const pavilion = ({ fur, far, line }: Coat) =>
+  [
+    steps(112),
+    mirrored(part('M72 -16V-112H84V-16ZM26 -16V-112H36V-16Z', '#c33a30', '#5a1a16')),
+    part('M-84 -112H84V-98H-84Z', far, line),
+    stroke(
+      'M-82 -46H-36M36 -46H82M-82 -32H-36M36 -32H82M-66 -46V-18M-50 -46V-18M50 -46V-18M66 -46V-18',
+      timber,
+      4,
+    ),
+    part('M-16 -16V-36H16V-16ZM-26 -36H26V-44H-26Z', stone, edge),
+    roof(-106, 138, 62, fur, line),
+    part('M-10 -168L-6 -186H6L10 -168Z', far, line),
+    `<circle cy="-196" r="12" fill="${gold}" stroke="${brass}" stroke-width="2.4"/>`,
+  ].join('');
+
+/** A terrace on which one prays to the stars. */
+export const starAltar = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<circle cy="-160" r="92" fill="url(#glow)"/>`,
+    ...[0, 1, 2].map((step) => {
+      const [half, y] = [136 - step * 34, -step * 26];
+      return (
+        part(`M${-half} ${y}V${y - 26}H${half}V${y}Z`, step % 2 ? stone : '#d9d4c2', edge) +
+        stroke(`M${-half + 10} ${y - 13}H${half - 10}`, step % 2 ? pale : fur, 5, 0.9)
+      );
+    }),
+    part('M-24 0L-18 -78H18L24 0Z', pale, line, 1.8),
+    stroke('M-22 -16H22M-21 -32H21M-20 -48H20M-19 -64H19', far, 3, 0.7),
+    mirrored(
+      part('M100 -26V-84H110V-26Z', timber, edge) +
+        part('M105 -122C118 -104 120 -96 114 -84H96C90 -96 94 -108 105 -122Z', '#ff9a3c', '#a3401a') +
+        patch('M105 -104Q112 -94 109 -86H101Q98 -94 105 -104Z', '#ffe28a'),
+    ),
+    `<circle cy="-162" r="58" fill="none" stroke="${fur}" stroke-width="6"/><circle cy="-162" r="47" fill="none" stroke="${pale}" stroke-width="2.4"/>`,
+    part(
+      'M0 -216L14 -178L52 -178L22 -154L34 -116L0 -139L-34 -116L-22 -154L-52 -178L-14 -178Z',
+      '#ffd75e',
+      line,
+    ),
+    patch('M0 -216L14 -178L0 -162L-14 -178ZM-52 -178L-14 -178L0 -162L-22 -154Z', '#fff6cf', 0.85),
+  ].join('');
+
+/** The stone of an old grave. */
+export const gravestone = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-112 0L-96 -30H96L112 0Z', far, line),
+    part('M-74 -30V-164C-74 -214 -36 -236 0 -236S74 -214 74 -164V-30Z', fur, line),
+    patch('M-62 -34V-160C-62 -198 -40 -218 -16 -224C-40 -196 -44 -170 -42 -34Z', pale, 0.6),
+    part('M-40 -46V-158C-40 -184 -22 -198 0 -198S40 -184 40 -158V-46Z', far, line, 1.8),
+    brush(0, -88, '墓', { size: 70, fill: '#f2e6c4' }),
+    stroke('M74 -150L52 -132L60 -114L48 -98M-74 -70L-56 -58L-62 -42', line, 3, 0.7),
+    part(
+      'M-126 4C-122 -22 -100 -20 -94 -8C-86 -26 -60 -22 -58 4ZM64 4C66 -16 86 -22 94 -8C102 -22 124 -18 126 4Z',
+      green,
+      darkGreen,
+      1.8,
+    ),
   ].join('');

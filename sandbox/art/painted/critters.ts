@@ -1,5 +1,5 @@
 import { flipped, mirrored } from '../svg';
-import { at, bone, type Coat, eye, ink, part, patch, stroke } from './body';
+import { at, bone, type Coat, cloud, eye, ink, part, patch, stroke } from './body';
 
 /** Shelled, many-legged, winged and small beasts. */
 
@@ -163,4 +163,56 @@ export const mantis = (coat: Coat) => {
     stroke(`M${x} -52L${x - 26} -84L${x - 40} 0`, line, 9) +
     stroke(`M${x} -52L${x - 26} -84L${x - 40} 0`, colour, 5);
   return `${leg(-10, far)}${leg(44, far)}${at(48, -118, scythe(far), -20)}${part('M-134 -50C-110 -86 -40 -92 14 -80L36 -60C0 -40 -80 -24 -134 -50Z', fur, line)}${part('M-128 -64C-90 -112 -20 -110 26 -92C0 -76 -60 -66 -128 -64Z', pale, line)}${stroke('M-110 -68C-70 -94 -20 -98 14 -92', far, 2.4)}${part('M6 -64C20 -90 34 -124 44 -148L66 -140C62 -112 50 -76 34 -54Z', fur, line)}${leg(-30, fur)}${leg(24, fur)}${part('M30 -156C26 -180 50 -184 66 -174L92 -176C92 -158 76 -138 62 -136C44 -136 32 -144 30 -156Z', fur, line)}${stroke('M56 -178C60 -198 78 -206 96 -204M48 -180C46 -200 58 -214 74 -218', line, 3)}${eye(78, -168, '#ff6a4a', 5)}${eye(46, -168, '#ff6a4a', 5)}${at(46, -104, scythe(fur), 4, 1.12)}`;
+};
+
+/** A crane that flies over clouds, as immortals ride it. */
+export const crane = ({ fur, line }: Coat) => {
+  const wing = (colour: string) =>
+    part('M-40 -96C-84 -132 -98 -196 -76 -250C-40 -232 40 -186 40 -102Z', colour, line) +
+    patch(
+      'M-76 -250C-94 -204 -90 -166 -72 -132L-56 -150L-62 -174L-42 -172L-50 -200L-28 -198L-40 -228Z',
+      ink,
+    ) +
+    stroke('M-30 -116C-40 -146 -30 -160 -22 -176M-6 -112C-12 -134 -4 -150 2 -160', line, 2.4, 0.5);
+  return [
+    cloud(-72, 2, 0.9, '#dbe6f4'),
+    cloud(84, 2, 0.72, '#f4f8fb'),
+    stroke('M-60 -84L-160 -62M-56 -78L-156 -50', '#5a4a3a', 5),
+    at(44, -6, wing('#dfe6ea'), 22, 0.9),
+    stroke('M40 -96C76 -84 92 -126 128 -122', line, 19) +
+      stroke('M40 -96C76 -84 92 -126 128 -122', '#fdfdf8', 14),
+    part('M-84 -92C-56 -114 16 -122 58 -98C46 -66 -30 -54 -84 -92Z', '#fdfdf8', line),
+    patch('M-92 -98C-70 -108 -48 -104 -34 -92C-48 -78 -74 -80 -92 -98Z', ink),
+    wing('#fdfdf8'),
+    `<circle cx="132" cy="-124" r="14" fill="#fdfdf8" stroke="${line}" stroke-width="2.4"/>`,
+    patch('M120 -130C124 -144 142 -142 145 -130Z', '#d9483b'),
+    part('M145 -129L186 -120L144 -116Z', fur, line, 1.8),
+    `<circle cx="136" cy="-124" r="3" fill="${ink}"/>`,
+  ].join('');
+};
+
+/** The print of a paw, soft as the paw itself. */
+export const paw = ({ fur, pale, far, line }: Coat) => {
+  const toe = (x: number, y: number, turn: number) =>
+    at(
+      x,
+      y,
+      part('M0 -42C24 -42 30 -12 26 8C22 30 -22 30 -26 8C-30 -12 -24 -42 0 -42Z', fur, line) +
+        patch('M-6 -34C-20 -30 -20 -8 -16 4C-8 -2 -4 -18 -6 -34Z', pale, 0.85),
+      turn,
+    );
+  return [
+    `<circle cy="-112" r="124" fill="url(#glow)" opacity=".5"/>`,
+    toe(-92, -128, -24),
+    toe(-36, -186, -8),
+    toe(36, -186, 8),
+    toe(92, -128, 24),
+    part(
+      'M0 -126C44 -126 58 -88 82 -62C104 -34 76 4 40 -4Q0 -16 -40 -4C-76 4 -104 -34 -82 -62C-58 -88 -44 -126 0 -126Z',
+      fur,
+      line,
+    ),
+    patch('M-6 -114C-38 -110 -46 -76 -68 -54C-78 -38 -70 -20 -56 -18C-58 -60 -32 -92 -6 -114Z', pale, 0.85),
+    patch('M82 -62C104 -34 76 4 40 -4Q20 -10 0 -11C40 -16 72 -30 82 -62Z', far, 0.5),
+  ].join('');
 };

@@ -125,8 +125,8 @@ export const butterfly = ({ fur, pale, far, line }: Coat) => {
   ].join('');
 };
 
-/** A dove on the wing, with a letter in its beak. */
-export const dove = ({ fur, pale, far, line }: Coat) => {
+/** A small bird on the wing. */
+const bird = ({ fur, pale, far, line }: Coat) => {
   const wing = (colour: string) =>
     part(
       'M-36 -104C-84 -124 -110 -172 -104 -236C-88 -222 -72 -220 -52 -222C-34 -220 -20 -212 -10 -200C14 -184 28 -146 24 -108Z',
@@ -144,16 +144,40 @@ export const dove = ({ fur, pale, far, line }: Coat) => {
     wing(pale),
     part('M104 -134L134 -122L104 -116Z', '#f0a04a', '#8a4a10', 1.8),
     `<circle cx="86" cy="-130" r="5" fill="#26343a"/><circle cx="87.6" cy="-132" r="1.8" fill="#fff"/>`,
-    at(
-      134,
-      -104,
-      part('M-26 -16H26V18H-26Z', '#fbf3dc', '#8a6a3a') +
-        stroke('M-26 -16L0 4L26 -16', '#8a6a3a', 2.4) +
-        part('M0 -3a7 7 0 1 0 .1 0Z', red, '#7a1712', 1.6),
-      10,
-    ),
   ].join('');
 };
+
+/** A dove with a letter in its beak. */
+export const dove = (coat: Coat) =>
+  bird(coat) +
+  at(
+    134,
+    -104,
+    part('M-26 -16H26V18H-26Z', '#fbf3dc', '#8a6a3a') +
+      stroke('M-26 -16L0 4L26 -16', '#8a6a3a', 2.4) +
+      part('M0 -3a7 7 0 1 0 .1 0Z', red, '#7a1712', 1.6),
+    10,
+  );
+
+/** A magpie of the bridge over the river of stars. */
+export const magpie = () =>
+  [
+    part('M-128 -46C-170 -30 -188 -6 -196 18C-160 10 -118 -14 -96 -42Z', '#2f6f9a', '#10181c'),
+    stroke('M-120 -42Q-160 -16 -186 10', '#8fd0e0', 3, 0.7),
+    bird({ fur: '#2b3a48', pale: '#fffaf0', far: '#2f6f9a', line: '#10181c' }),
+    stroke('M130 -118C140 -96 120 -78 138 -56', red, 5),
+    at(
+      138,
+      -40,
+      part(
+        'M0 22C-12 12 -26 4 -24 -10C-22 -24 -6 -24 0 -12C6 -24 22 -24 24 -10C26 4 12 12 0 22Z',
+        red,
+        darkRed,
+      ),
+      0,
+      0.9,
+    ),
+  ].join('');
 
 /** A mole that looks out of its hill. */
 export const mole = ({ fur, pale, far, line }: Coat) =>

@@ -170,6 +170,90 @@ export const wineJar = ({ fur, pale, far, line }: Coat) => {
   ].join('');
 };
 
+/** A glossy ball of sticky rice. */
+const riceBall = ({ fur, pale, far, line }: Coat, x: number, y: number, radius: number) =>
+  at(
+    x,
+    y,
+    `<circle r="40" fill="${pale}" stroke="${line}" stroke-width="2.4"/>${patch('M34 -20A40 40 0 0 1 -30 26C6 30 34 12 34 -20Z', fur, 0.55)}${stroke('M14 34Q30 26 35 10', far, 3, 0.5)}<ellipse cx="-14" cy="-16" rx="13" ry="8" fill="#fff" transform="rotate(-36 -14 -16)"/>`,
+    0,
+    radius / 40,
+  );
+
+/** Balls of sticky rice on a plate. */
+export const riceBalls = (coat: Coat) =>
+  [
+    part('M-136 -44Q0 -70 136 -44C112 -8 64 4 0 4S-112 -8 -136 -44Z', '#e8f0ee', '#3a5a5a'),
+    stroke('M-116 -30Q0 12 116 -30', '#5a86b8', 5),
+    riceBall(coat, 0, -150, 52),
+    riceBall(coat, -58, -76, 54),
+    riceBall(coat, 58, -76, 54),
+  ].join('');
+
+const bowl = (face: string, line: string) =>
+  part('M-126 -108C-122 -46 -76 -16 -44 -10V4H44V-10C76 -16 122 -46 126 -108Q0 -70 -126 -108Z', face, line) +
+  stroke('M-116 -78Q0 -40 116 -78', gold, 5) +
+  stroke('M-40 -34C-40 -50 -16 -50 -16 -38M16 -38C16 -50 40 -50 40 -34', gold, 4);
+
+/** A bowl of sweet soup with balls of rice, for the first full moon of a year. */
+export const sweetSoup = (coat: Coat) =>
+  [
+    steam(-52, -156, 0.9),
+    steam(50, -160, 1),
+    `<ellipse cy="-108" rx="126" ry="34" fill="#fbe3c4" stroke="${brass}" stroke-width="2.4"/><ellipse cy="-106" rx="112" ry="26" fill="#f2c88a"/>`,
+    riceBall(coat, -66, -112, 27),
+    riceBall(coat, 64, -112, 27),
+    riceBall(coat, 2, -126, 29),
+    riceBall(coat, -32, -98, 29),
+    riceBall(coat, 34, -98, 29),
+    bowl(red, darkRed),
+  ].join('');
+
+/** A heaped bowl of rice with its chopsticks. */
+export const riceBowl = ({ fur, far, line }: Coat) =>
+  [
+    steam(-30, -176, 0.8),
+    part('M-112 -100C-112 -160 -60 -190 -8 -192S112 -156 112 -100Q0 -60 -112 -100Z', '#fffdf6', '#8a6a3a'),
+    stroke(
+      'M-70 -130l12 5M-40 -158l12 -3M-8 -134l10 6M24 -166l12 4M52 -132l12 -4M70 -112l10 4M-30 -112l12 2M18 -112l12 -4',
+      '#b99a6a',
+      4,
+      0.7,
+    ),
+    stroke('M20 -140L132 -226M36 -126L146 -204', '#5a2a1a', 9) +
+      stroke('M20 -140L132 -226M36 -126L146 -204', '#a5502c', 5),
+    bowl(fur, line),
+    stroke('M-36 0H36', far, 5),
+  ].join('');
+
+/** Buns that steam in their basket. */
+export const steamedBuns = ({ fur, pale, far, line }: Coat) => {
+  const bun = (x: number, y: number) =>
+    at(
+      x,
+      y,
+      part('M-52 0C-66 -30 -34 -62 -8 -70Q0 -80 8 -70C34 -62 66 -30 52 0Q0 14 -52 0Z', pale, line) +
+        patch('M52 0C62 -26 40 -52 20 -64C34 -40 34 -16 24 6Q42 4 52 0Z', fur, 0.5) +
+        stroke(
+          'M-4 -68C-14 -52 -30 -46 -38 -30M0 -68C-4 -50 -10 -42 -12 -28M4 -68C8 -50 14 -42 18 -28M8 -68C20 -54 32 -46 40 -32',
+          far,
+          3,
+          0.8,
+        ),
+    );
+  return [
+    steam(-64, -150, 0.9),
+    steam(58, -152, 1),
+    bun(0, -106),
+    bun(-66, -74),
+    bun(66, -74),
+    bun(0, -64),
+    part('M-134 -76Q0 -40 134 -76L128 -8Q0 24 -128 -8Z', '#d9a860', brass),
+    stroke('M-132 -58Q0 -22 132 -58M-129 -24Q0 10 129 -24', brass, 5),
+    stroke('M-92 -48L-88 -12M-46 -38L-44 -2M0 -36V2M46 -38L44 -2M92 -48L88 -12', brass, 2.4, 0.6),
+  ].join('');
+};
+
 /** A copper pot with a chimney, in which soup boils over embers. */
 export const hotPot = ({ fur, pale, far, line }: Coat) => {
   const slice = (x: number, y: number, colour: string, turn: number) =>

@@ -1,5 +1,5 @@
 import { mirrored } from '../svg';
-import { at, bark, brass, type Coat, gold, green, part, patch, stroke, wood } from './body';
+import { at, bark, brass, type Coat, cloud, gold, green, part, patch, stroke, wood } from './body';
 
 /** What a land is known by: its mountains and waters, its plants and its sky. */
 
@@ -264,3 +264,52 @@ export const waterfall = ({ fur, pale, far, line }: Coat) => {
     stroke('M-104 2Q-80 -6 -56 2M30 6Q56 -2 84 6', pale, 4),
   ].join('');
 };
+
+/** A cloud out of which lightning strikes. */
+export const thunderCloud = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<circle cy="-90" r="110" fill="url(#glow)" opacity=".6"/>`,
+    part('M18 -130L-34 -62H-8L-28 0L42 -82H12L40 -130Z', '#ffe27a', '#8a5a12'),
+    part(
+      'M-84 -112L-108 -74H-94L-104 -40L-66 -86H-82L-68 -112ZM92 -112L70 -78H84L76 -46L110 -90H96L108 -112Z',
+      '#fff1b0',
+      '#8a5a12',
+      1.8,
+    ),
+    part(
+      'M-92 -104C-140 -108 -142 -166 -96 -168C-96 -214 -36 -232 -10 -200C16 -236 86 -216 84 -172C136 -174 138 -108 92 -104Z',
+      fur,
+      line,
+    ),
+    patch(
+      'M-96 -168C-96 -214 -36 -232 -10 -200C-40 -206 -70 -192 -76 -156C-100 -160 -118 -146 -122 -128C-130 -150 -116 -168 -96 -168Z',
+      pale,
+      0.7,
+    ),
+    patch('M84 -172C136 -174 138 -108 92 -104H-92Q-104 -106 -112 -110C-40 -112 60 -116 84 -172Z', far, 0.6),
+  ].join('');
+
+/** Clouds that lie over each other. */
+export const cloudBank = () =>
+  cloud(-60, -46, 1.1, '#dbe6f4') + cloud(66, -40, 1.2, '#e8eff8') + cloud(4, 0, 1.9, '#fff');
+
+/** What a fire sends up. */
+export const flame = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<circle cy="-100" r="120" fill="url(#glow)" opacity=".8"/>`,
+    part(
+      'M-60 -10C-116 -50 -74 -100 -82 -150C-54 -136 -48 -112 -46 -98C-34 -140 -34 -198 6 -250C10 -196 54 -168 52 -112C64 -118 68 -138 66 -156C102 -112 112 -44 62 -10Q0 14 -60 -10Z',
+      fur,
+      line,
+    ),
+    patch(
+      'M-46 -12C-84 -50 -48 -80 -48 -112C-30 -96 -30 -80 -26 -70C-12 -100 -14 -140 8 -176C12 -136 36 -116 36 -80C44 -84 48 -94 48 -104C74 -66 74 -30 46 -12Q0 6 -46 -12Z',
+      pale,
+      0.75,
+    ),
+    patch(
+      'M-24 -10C-46 -36 -18 -54 -12 -82C4 -70 2 -54 8 -46C14 -52 16 -60 16 -68C36 -44 36 -22 22 -10Q0 0 -24 -10Z',
+      '#fff6cf',
+    ),
+    stroke('M-92 -178C-100 -190 -88 -196 -90 -208M96 -176C104 -188 94 -194 96 -206', far, 6),
+  ].join('');

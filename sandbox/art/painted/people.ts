@@ -3,7 +3,8 @@ import { backHair } from '../figures/hair';
 import { bareHead } from '../figures/head';
 import { type Person, personOf } from '../figures/Person';
 import { mirrored } from '../svg';
-import { at, type Coat, part, patch, red, stroke } from './body';
+import { at, brass, type Coat, coatOf, eye, gold, part, patch, red, stroke } from './body';
+import { cutStone } from './riches';
 
 const ink = '#26343a';
 const skin = '#f6dcc4';
@@ -135,3 +136,25 @@ export const matchmaker = () => {
     ),
   ].join('');
 };
+
+/** A merchant under a hood, who shows for a moment what he has. */
+export const hoodedMerchant = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-54 -176C-100 -150 -116 -60 -108 0Q0 14 108 0C116 -60 100 -150 54 -176Z', far, line),
+    patch('M-86 -110C-98 -70 -98 -30 -96 -6L-62 0C-70 -50 -64 -100 -52 -140Z', fur, 0.8),
+    stroke(
+      'M-30 -130C-44 -90 -44 -40 -38 0M30 -130C44 -90 44 -40 38 0M74 -100C84 -64 84 -30 80 0',
+      line,
+      2.4,
+      0.5,
+    ),
+    part('M0 -252C-56 -246 -72 -200 -64 -150Q0 -112 64 -150C72 -200 56 -246 0 -252Z', fur, line),
+    patch('M-8 -240C-46 -230 -58 -196 -54 -158L-42 -152C-46 -192 -36 -222 -8 -240Z', pale, 0.6),
+    part('M0 -220C-36 -214 -44 -184 -36 -152Q0 -132 36 -152C44 -184 36 -214 0 -220Z', '#1d1a26', line),
+    eye(-14, -178, '#ffd75e', 5) + eye(14, -178, '#ffd75e', 5),
+    part('M-22 -140L0 -126L22 -140L14 -118H-14Z', gold, brass, 1.8),
+    `<circle cy="-66" r="60" fill="url(#glow)"/>`,
+    at(0, -40, cutStone(coatOf('cyan')), 0, 0.26),
+    mirrored(part('M100 -74C76 -76 52 -62 34 -40L22 -30L34 -18C62 -16 92 -30 106 -44Z', fur, line)),
+    mirrored(part('M34 -42C20 -44 6 -36 8 -26C14 -18 28 -16 36 -20Z', skin, '#cf9b7e', 1.6)),
+  ].join('');

@@ -15,6 +15,7 @@ import {
   patch,
   red,
   stroke,
+  wood,
 } from './body';
 
 const paper = '#fbf0d2';
@@ -132,15 +133,23 @@ export const scroll = ({ fur, line }: Coat) =>
     mirrored(part('M92 -210H108V-178H92ZM92 -36H108V-4H92Z', gold, brass)),
   ].join('');
 
+/** A book that lies open. */
+export const openBook = ({ fur, line }: Coat) =>
+  [
+    part('M0 -10L112 -30V-116L0 -92Z', fur, line),
+    part('M0 -24Q52 -58 102 -42V-122Q52 -134 0 -98Z', paper, '#8a6a3a'),
+    stroke('M18 -82Q50 -104 86 -100M18 -64Q50 -86 86 -82M18 -46Q50 -68 86 -64', ink, 3, 0.5),
+  ]
+    .map(mirrored)
+    .join('');
+
 /** An open book from which light rises. */
-export const magicBook = ({ fur, pale, line }: Coat) => {
+export const magicBook = (coat: Coat) => {
   const star = (x: number, y: number, size: number) =>
     at(x, y, patch('M0 -18L4 -4L18 0L4 4L0 18L-4 4L-18 0L-4 -4Z', '#fff1b0'), 0, size);
   return [
-    `<path d="M-70 -84L-34 -216H34L70 -84Z" fill="${pale}" opacity=".35"/>`,
-    mirrored(part('M0 -10L112 -30V-116L0 -92Z', fur, line)),
-    mirrored(part('M0 -24Q52 -58 102 -42V-122Q52 -134 0 -98Z', paper, '#8a6a3a')),
-    mirrored(stroke('M18 -82Q50 -104 86 -100M18 -64Q50 -86 86 -82M18 -46Q50 -68 86 -64', ink, 3, 0.5)),
+    `<path d="M-70 -84L-34 -216H34L70 -84Z" fill="${coat.pale}" opacity=".35"/>`,
+    openBook(coat),
     star(-30, -160, 1),
     star(28, -186, 1.3),
     star(2, -132, 0.8),
@@ -300,3 +309,52 @@ export const signpost = ({ fur, pale, far, line }: Coat) =>
     part('M-118 -164L-96 -196H96L118 -164Z', pale, line),
     part('M-78 0C-72 -16 -36 -16 -32 0ZM32 0C36 -16 72 -16 78 0Z', green, darkGreen),
   ].join('');
+
+/** A tree that somebody has drawn in a pot for years. */
+export const bonsai = ({ fur, pale, far, line }: Coat) => {
+  const pad = (x: number, y: number, size: number) =>
+    at(
+      x,
+      y,
+      part('M-58 6C-76 -12 -54 -34 -34 -30C-24 -52 16 -54 26 -34C54 -40 74 -10 54 6Q0 18 -58 6Z', fur, line) +
+        patch('M-48 -6C-50 -22 -34 -24 -28 -22C-16 -42 10 -40 18 -28C-4 -32 -28 -20 -48 -6Z', pale, 0.8),
+      0,
+      size,
+    );
+  return [
+    part(
+      'M-24 -52C-4 -80 -40 -102 -18 -134C-4 -156 30 -150 34 -186H48C52 -146 16 -136 14 -116C10 -94 34 -80 26 -52Z',
+      wood,
+      bark,
+    ),
+    stroke('M-22 -116L-72 -136M26 -142L84 -130', bark, 12) +
+      stroke('M-22 -116L-72 -136M26 -142L84 -130', wood, 7),
+    pad(-78, -138, 0.86),
+    pad(82, -130, 0.8),
+    pad(34, -190, 1.06),
+    part('M-84 -52H84L68 -10H-68Z', '#5a86b8', '#1f3c5a'),
+    part('M-94 -62H94V-44H-94ZM-60 -10H-36V2H-60ZM36 -10H60V2H36Z', '#7fa8d0', '#1f3c5a'),
+    stroke('M-30 -30Q-16 -40 0 -30T30 -30', '#fff', 4, 0.8),
+    patch('M-60 -62Q0 -76 60 -62Z', far),
+  ].join('');
+};
+
+/** A broom that leaves everything clean. */
+export const broom = ({ fur, pale, far, line }: Coat) =>
+  at(
+    0,
+    -124,
+    [
+      part('M-6 -130H6V20H-6Z', wood, bark),
+      part(
+        'M-20 16H20C30 40 52 84 60 122Q30 112 20 126Q8 112 0 126Q-8 112 -20 126Q-30 112 -60 122C-52 84 -30 40 -20 16Z',
+        fur,
+        line,
+      ),
+      patch('M-16 30C-26 56 -40 88 -48 112L-30 112C-26 84 -16 56 -6 32Z', pale, 0.8),
+      stroke('M-8 40L-18 112M0 40V112M8 40L18 112M14 36L40 108', far, 4),
+      part('M-24 12H24V32H-24Z', red, darkRed),
+      stroke('M-18 22H18', gold, 4),
+    ].join(''),
+    34,
+  ) + stroke('M-146 -40Q-136 -14 -110 -8M-150 -74Q-152 -56 -144 -44', '#fff8dc', 6, 0.7);

@@ -270,3 +270,100 @@ export const zither = ({ fur, pale, far, line }: Coat) => {
     tassel(136, -160),
   ].join('');
 };
+
+/** A sceptre whose head is a cloud: may all be as one wishes. */
+export const ruyi = ({ fur, pale, far, line }: Coat) => {
+  const stem = 'M-104 -54C-56 -14 -40 -92 -6 -122C18 -144 40 -150 62 -180';
+  return [
+    `<circle cx="66" cy="-206" r="84" fill="url(#glow)" opacity=".7"/>`,
+    tassel(-106, -54),
+    stroke(stem, line, 31) +
+      stroke(stem, fur, 26) +
+      stroke('M-98 -62C-56 -32 -46 -104 -14 -130', pale, 6, 0.8),
+    at(
+      74,
+      -206,
+      [
+        part(
+          'M0 46C-26 54 -44 34 -34 16C-68 22 -84 -20 -54 -38C-50 -76 50 -76 54 -38C84 -20 68 22 34 16C44 34 26 54 0 46Z',
+          fur,
+          line,
+        ),
+        patch(
+          'M-48 -14C-56 -30 -40 -38 -36 -46C-28 -60 0 -62 14 -58C-14 -48 -30 -28 -32 -4Q-44 -4 -48 -14Z',
+          pale,
+          0.8,
+        ),
+        stroke('M-30 4C-48 4 -46 -20 -30 -18M30 4C48 4 46 -20 30 -18M-14 -36C-14 -50 14 -50 14 -36', far, 5),
+        disc(0, -4, 16, red, brass),
+      ].join(''),
+      38,
+    ),
+    disc(-4, -122, 11, gold, brass),
+  ].join('');
+};
+
+/** The two powers, each with a grain of the other, in their light. */
+export const twoPowers = ({ fur, pale, far, line }: Coat) =>
+  at(
+    0,
+    -124,
+    [
+      `<circle r="124" fill="url(#glow)" opacity=".7"/>`,
+      disc(0, 0, 108, gold, brass),
+      disc(0, 0, 94, pale, line),
+      part('M0 -94A94 94 0 0 1 0 94A47 47 0 0 1 0 0A47 47 0 0 0 0 -94Z', far, line, 1.8),
+      disc(0, -47, 15, far, line, 1.8) + disc(0, 47, 15, pale, line, 1.8),
+      stroke('M-74 -34A82 82 0 0 1 -34 -74', '#fff', 7, 0.8),
+      stroke('M-101 0A101 101 0 0 1 -71 -71M101 0A101 101 0 0 1 71 71', fur, 4),
+    ].join(''),
+    -24,
+  );
+
+/** A star of gold. */
+export const goldenStar = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<circle cy="-120" r="130" fill="url(#glow)"/>`,
+    part(
+      'M0 -244Q10 -244 16 -230L42 -166L112 -160Q136 -156 118 -138L66 -94L82 -26Q84 -2 62 -12L0 -50L-62 -12Q-84 -2 -82 -26L-66 -94L-118 -138Q-136 -156 -112 -160L-42 -166L-16 -230Q-10 -244 0 -244Z',
+      fur,
+      line,
+    ),
+    patch('M0 -236L34 -160L0 -120L-34 -160ZM-118 -152L-34 -160L0 -120L-60 -96Z', pale, 0.8),
+    patch('M0 -120L60 -96L74 -22L0 -60ZM0 -120L118 -152L60 -96Z', far, 0.4),
+  ].join('');
+
+/** An egg with painted bands. */
+export const egg = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<circle cy="-110" r="124" fill="url(#glow)" opacity=".6"/>`,
+    part(
+      'M0 -236C60 -236 96 -148 96 -92C96 -36 54 0 0 0S-96 -36 -96 -92C-96 -148 -60 -236 0 -236Z',
+      fur,
+      line,
+    ),
+    patch('M-94 -110Q0 -74 94 -110L96 -76Q0 -40 -96 -76Z', far),
+    stroke('M-92 -118Q0 -82 92 -118M-95 -68Q0 -32 95 -68', gold, 5),
+    stroke('M-74 -88L-56 -68L-36 -76L-16 -56L4 -72L24 -58L42 -76L60 -68L76 -88', pale, 5),
+    ...[
+      [-30, -170],
+      [30, -170],
+      [0, -200],
+      [0, -140],
+    ].map(([x, y]) => disc(x!, y!, 9, red, darkRed, 1.8)),
+    patch('M-76 -120C-72 -168 -48 -206 -24 -218C-46 -184 -56 -150 -56 -112Z', '#fff', 0.6),
+  ].join('');
+
+/** A dial on which a shadow tells the hour. */
+export const sunDial = ({ fur, pale, far, line }: Coat) => {
+  const marks = Array.from({ length: 12 }, (_, index) =>
+    at(0, 0, stroke('M0 -92V-76', line, index % 3 ? 4 : 8), index * 30),
+  );
+  return [
+    part('M-96 0L-84 -24H84L96 0ZM-34 -24L-24 -86H24L34 -24Z', '#b9b5a4', '#33221a'),
+    `<g transform="translate(0 -138) scale(1 .8)">${disc(0, 10, 116, far, line)}${disc(0, 0, 116, fur, line)}${disc(0, 0, 100, pale, line, 1.8)}${disc(0, 0, 60, fur, line, 1.8)}${marks.join('')}</g>`,
+    patch('M0 -138L72 -98L64 -88Z', '#33221a', 0.5),
+    part('M-7 -132L0 -246L7 -132Q0 -124 -7 -132Z', gold, brass),
+    disc(0, -132, 11, red, darkRed, 1.8),
+  ].join('');
+};

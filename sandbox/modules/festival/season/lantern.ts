@@ -216,13 +216,13 @@ export default sampleHoliday({
   groups: { release_yuanxiao: ['hxyx_img_bg_jpg'], release_1145: ['hxyx_img_banner_jpg'] },
   pictures: {
     'hxyx_fonts_d*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
-    hxyx_img_bty_png: entry('包汤圆', 'dumpling-bao'),
+    hxyx_img_bty_png: entry('包汤圆', 'green-balls'),
     hxyx_img_cdm_png: entry('猜灯谜', 'asian-lantern'),
     hxyx_img_fld_png: entry('放莲灯', 'lotus'),
     hxyx_img_nyx_png: entry('闹元宵', 'firework-rocket'),
     hxyx_img_yxl_png: entry('元宵礼', 'present'),
     hxyx_btn_start_png: { kind: 'goldCoin' },
-    hxyx_img_game_png: { kind: 'hero', icon: 'dumpling-bao', tone: 'paper' },
+    hxyx_img_game_png: { kind: 'hero', icon: 'green-balls', tone: 'paper' },
     'hxyx_img_tile*_png': {
       kind: 'item',
       icon: TILES,
