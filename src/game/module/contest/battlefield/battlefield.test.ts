@@ -185,8 +185,14 @@ test('he collects, lays a trap, beats a monster and chases a robot down', async 
   expect(await skipFight()).toBe('你击败了灵狐，它留下了神行符');
 
   const robot = map().players.get(1)!;
-  client.tap(robot.touchGp);
-  await client.pass(600);
+  // Also beside a foe at the side of the window, both buttons lie within it.
+  for (const side of [-4, 4]) {
+    robot.goTo({ x: 15 + side, y: 15 }, undefined, true);
+    map().onPlayer(robot);
+    await client.pass(600);
+    const middle = map().windowPointOf(robot).x + Number(robot.btnGp.horizontalCenter);
+    expect(Math.abs(middle - map().width / 2) + robot.btnGp.width / 2).toBeLessThan(map().width / 2);
+  }
   client.tap(robot.attackBtn);
   expect(await skipFight()).toContain('你击败了');
   expect(main().killLb.text).toBe('1');

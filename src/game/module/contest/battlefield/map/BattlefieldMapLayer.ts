@@ -33,8 +33,6 @@ const TRAPPED = 14095;
 
 /** Room for the names above the figures of the first row. */
 const MARGIN = { top: 60 };
-/** So far below a figure its buttons reach: where the window ends before, they would lie behind the bag. */
-const BUTTONS_END = 116;
 const CLOUD_ANCHOR = 350;
 const CLOUD_ALPHA = 0.5;
 
@@ -159,7 +157,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
   onPlayer(panel: BattlefieldPlayerPanel): void {
     this.onTap();
     this.#selectPanel = this.lightGroup.addChild(panel);
-    panel.showBtn(this.windowPointOf(panel).y + BUTTONS_END > this.height);
+    panel.showBtn(this.windowPointOf(panel), this);
   }
 
   attackPlayer(panel: BattlefieldPlayerPanel): void {

@@ -22,8 +22,8 @@ const LIVES = 14170;
 const POISONED = 14221;
 const FOE_COLOR = 0xdc4f4f;
 
-/** Where the buttons of a foe are in his panel. */
-const BUTTONS = { above: -34, below: 204 };
+/** Where the buttons of a foe are in his panel, how far they reach from its middle, and what they leave free below. */
+const BUTTONS = { above: -34, below: 204, reach: 124, height: 52, free: 60 };
 
 /** What a figure tells the map that it stands on. */
 export interface PanelHost {
@@ -142,8 +142,12 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     }
   }
 
-  showBtn(isAbove: boolean): void {
-    this.btnGp.top = isAbove ? BUTTONS.above : BUTTONS.below;
+  /** The buttons stay within the window around this point of it, and clear of what folds up the bag. */
+  showBtn({ x, y }: PointData, { width, height }: { width: number; height: number }): void {
+    const { above, below, reach, free } = BUTTONS;
+    const end = y - this.pivot.y + below + BUTTONS.height;
+    this.btnGp.top = end > height - free ? above : below;
+    this.btnGp.horizontalCenter = Math.max(reach, Math.min(width - reach, x)) - x;
     this.btnGp.visible = true;
   }
 
