@@ -287,3 +287,12 @@ export const flyingSword = (coat: Coat) =>
 
 /** A sword as disciples wear it. */
 export const plainSword = (coat: Coat) => slanting(aura + sword(coat, 15));
+
+/** The spears of a house of soldiers. */
+export const spears = (coat: Coat) => {
+  const spear =
+    shaft(coat, -190) +
+    plume(-186) +
+    part('M-10 -186L-20 -220L0 -276L20 -220L10 -186Z', coat.pale, coat.line);
+  return at(-22, -18, spear, -26, 0.84) + at(22, -18, spear, 26, 0.84) + at(0, -8, spear, 0, 0.92);
+};

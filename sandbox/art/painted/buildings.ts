@@ -321,3 +321,33 @@ export const gravestone = ({ fur, pale, far, line }: Coat) =>
       1.8,
     ),
   ].join('');
+
+/** What an old people has left: broken pillars before a fallen hall. */
+export const ruins = ({ fur, pale, far, line }: Coat) => {
+  const pillar = (x: number, tall: number) =>
+    at(
+      x,
+      -20,
+      part(`M-17 0V${-tall}L-8 ${-tall - 12}L2 ${-tall + 4}L10 ${-tall - 8}L17 ${-tall}V0Z`, fur, line) +
+        stroke(`M-6 -6V${-tall + 8}M6 -6V${-tall + 12}`, far, 3, 0.7) +
+        part('M-24 0V-14H24V0Z', pale, line),
+    );
+  return [
+    part('M-130 0L-118 -22H118L130 0Z', far, line),
+    part('M-44 -20V-124H40V-20Z', far, line) + patch('M-24 -20V-74Q0 -102 22 -74V-20Z', '#1d1a1c'),
+    pillar(-92, 150),
+    pillar(-54, 146),
+    pillar(54, 108),
+    pillar(96, 58),
+    part('M-126 -170L-116 -196L-72 -206L-34 -188L-26 -170L-34 -158H-122Z', pale, line),
+    stroke('M-112 -176H-92V-184M-78 -176H-58V-186', line, 4, 0.6),
+    at(100, -10, part('M-34 0L-28 -26L14 -32L36 -12L30 4H-28Z', fur, line)),
+    part(
+      'M-70 -4C-66 -22 -46 -20 -40 -8C-32 -22 -8 -18 -8 0ZM14 2C18 -14 40 -14 44 0Z',
+      green,
+      darkGreen,
+      1.8,
+    ),
+    stroke('M-78 -154C-86 -136 -70 -122 -80 -100M-36 -158C-28 -144 -40 -132 -32 -118', '#5a9a6a', 5),
+  ].join('');
+};

@@ -533,3 +533,50 @@ export const popper = ({ fur, pale, far, line }: Coat) => {
     scrap(76, -62, gold, 16),
   ].join('');
 };
+
+/** Wood that somebody has stacked. */
+export const woodPile = ({ fur, pale, far, line }: Coat) => {
+  const log = (x: number, y: number) =>
+    at(
+      x,
+      y,
+      part('M0 -34H84Q100 0 84 34H0Z', far, line) +
+        stroke('M38 -18H76M44 4H84M36 20H70', line, 2.4, 0.5) +
+        `<ellipse rx="28" ry="34" fill="${pale}" stroke="${line}" stroke-width="2.6"/><ellipse rx="18" ry="22" fill="none" stroke="${fur}" stroke-width="3"/><ellipse rx="8" ry="10" fill="none" stroke="${fur}" stroke-width="3"/>`,
+    );
+  return [log(-8, -158), log(-44, -96), log(28, -96), log(-80, -34), log(-8, -34), log(64, -34)].join('');
+};
+
+/** Two dice that have been thrown. */
+export const dice = ({ fur, line }: Coat) => {
+  const die = (x: number, y: number, turn: number, spots: readonly (readonly [number, number])[]) =>
+    at(
+      x,
+      y,
+      part(
+        'M-44 -54H44Q54 -54 54 -44V44Q54 54 44 54H-44Q-54 54 -54 44V-44Q-54 -54 -44 -54Z',
+        '#fdf8ec',
+        line,
+        3,
+      ) +
+        spots
+          .map(
+            ([column, row]) =>
+              `<circle cx="${column * 27}" cy="${row * 27}" r="${spots.length > 1 ? 10 : 19}" fill="${spots.length > 1 ? '#26343a' : red}"/>`,
+          )
+          .join(''),
+      turn,
+    );
+  return [
+    stroke('M-128 -160C-110 -196 -74 -214 -44 -212M132 -170C124 -192 108 -206 92 -210', fur, 6, 0.7),
+    die(60, -142, 18, [[0, 0]]),
+    die(-44, -74, -14, [
+      [-1, -1],
+      [1, -1],
+      [-1, 0],
+      [1, 0],
+      [-1, 1],
+      [1, 1],
+    ]),
+  ].join('');
+};

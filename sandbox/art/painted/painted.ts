@@ -12,6 +12,7 @@ import {
   plainSword,
   plumedSpear,
   runeSword,
+  spears,
   starSword,
   sunBow,
   thunderHammer,
@@ -30,6 +31,7 @@ import {
   mineWagon,
   pavilion,
   portal,
+  ruins,
   shop,
   shrine,
   starAltar,
@@ -94,6 +96,7 @@ import {
   campfire,
   censer,
   cloudBridge,
+  dice,
   firTree,
   hotPot,
   luckyBag,
@@ -107,6 +110,7 @@ import {
   sweetSoup,
   willow,
   wineJar,
+  woodPile,
 } from './festive';
 import { balloons, dungeon, flag, hourglass, moneyTree, peach, present, trophy } from './gifts';
 import { beastCollar, fieryShoe, goldenFangs, hornedHelm, saddle, steelClaws } from './harness';
@@ -205,16 +209,30 @@ import {
   featherFan,
   flamingPearl,
   goldenStar,
+  ironBars,
   jadeSeal,
   mirror,
   parasol,
   ruyi,
+  starHeap,
+  starWheel,
   sunDial,
   sunLamp,
   twoPowers,
   zither,
 } from './treasures';
-import { almanac, inkBrush, loveLetter, priceTag, shoppingBag, tickets, writtenScroll } from './wares';
+import {
+  almanac,
+  barrow,
+  inkBrush,
+  loveLetter,
+  mortar,
+  namePlate,
+  priceTag,
+  shoppingBag,
+  tickets,
+  writtenScroll,
+} from './wares';
 
 /** How something is painted, how far it reaches from its feet, and the tone that it has by nature. */
 type Painting = readonly [
@@ -484,6 +502,19 @@ const paintings: Readonly<Record<string, Painting>> = {
   sundial: [sunDial, -118, -248, 118, 'amber'],
   'bonsai-tree': [bonsai, -132, -246, 132, 'green'],
   'magic-broom': [broom, -154, -240, 96, 'amber'],
+  spears: [spears, -134, -262, 134, 'red'],
+  'pestle-mortar': [mortar, -118, -226, 118, 'jade'],
+  'id-card': [namePlate, -148, -204, 148, 'jade'],
+  wheelbarrow: [barrow, -166, -188, 138, 'bronze'],
+  'shopping-cart': [barrow, -166, -188, 138, 'rose'],
+  'stars-stack': [starHeap, -162, -240, 162, 'gold'],
+  'star-swirl': [starWheel, -126, -252, 126, 'cyan'],
+  'metal-bar': [ironBars, -152, -132, 160, 'gray'],
+  'wood-pile': [woodPile, -112, -210, 162, 'bronze'],
+  'rolling-dices': [dice, -132, -216, 136, 'gold'],
+  'ruined-hall': [ruins, -136, -208, 140, 'amber'],
+  'mountain-road': [shrine, -152, -228, 146, 'jade'],
+  'baby-face': [runner, -124, -256, 100, 'pink'],
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
 

@@ -1,6 +1,6 @@
 import { mix } from '../palette';
 import { mirrored } from '../svg';
-import { at, bark, brass, type Coat, darkRed, gold, part, patch, red, stroke, wood } from './body';
+import { at, bark, brass, type Coat, coatOf, darkRed, gold, part, patch, red, stroke, wood } from './body';
 
 /** Treasures that immortals keep, and stones that grow in caves. */
 
@@ -365,5 +365,49 @@ export const sunDial = ({ fur, pale, far, line }: Coat) => {
     patch('M0 -138L72 -98L64 -88Z', '#33221a', 0.5),
     part('M-7 -132L0 -246L7 -132Q0 -124 -7 -132Z', gold, brass),
     disc(0, -132, 11, red, darkRed, 1.8),
+  ].join('');
+};
+
+/** Stars by threes. */
+export const starHeap = (coat: Coat) =>
+  at(-74, -4, goldenStar(coat), -12, 0.62) +
+  at(74, -4, goldenStar(coat), 12, 0.62) +
+  at(0, -84, goldenStar(coat), 0, 0.68);
+
+/** Stars that wheel around a light. */
+export const starWheel = (coat: Coat) => {
+  const { fur, pale } = coat;
+  const arms = [0, 120, 240].map((turn) =>
+    at(0, -124, stroke('M10 -6C44 -20 56 -62 24 -88C-6 -110 -52 -104 -76 -78', fur, 10, 0.75), turn),
+  );
+  const stars = Array.from({ length: 7 }, (_, index) => {
+    const angle = (index / 7) * Math.PI * 2;
+    const [x, y] = [Math.sin(angle) * 98, -124 - Math.cos(angle) * 98];
+    return at(Math.round(x), Math.round(y + 24), goldenStar(coatOf('gold')), 0, 0.2);
+  });
+  return [
+    `<circle cy="-124" r="124" fill="url(#glow)" opacity=".7"/><circle cy="-124" r="98" fill="none" stroke="${pale}" stroke-width="3" opacity=".7"/>`,
+    ...arms,
+    disc(0, -124, 22, pale, fur),
+    ...stars,
+  ].join('');
+};
+
+/** Bars of iron that fell from the sky. */
+export const ironBars = ({ fur, pale, far, line }: Coat) => {
+  const bar = (x: number, y: number) =>
+    at(
+      x,
+      y,
+      part('M-70 0L-54 -52H54L70 0Z', fur, line) +
+        part('M-54 -52L-34 -70H70L54 -52Z', pale, line, 1.8) +
+        part('M54 -52L70 -70L88 -18L70 0Z', far, line, 1.8) +
+        stroke('M-22 -36H22V-16H-22Z', far, 4),
+    );
+  return [
+    `<circle cy="-90" r="124" fill="url(#glow)" opacity=".6"/>`,
+    bar(-78, 0),
+    bar(68, 0),
+    bar(-6, -56),
   ].join('');
 };

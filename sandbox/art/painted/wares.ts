@@ -132,3 +132,55 @@ export const writtenScroll = (coat: Coat) => {
     at(-4, -92, pen(coat), 36, 0.82),
   ].join('');
 };
+
+/** A plate of jade on which it is written who somebody is. */
+export const namePlate = ({ fur, pale, far, line }: Coat) =>
+  at(
+    0,
+    -104,
+    [
+      part('M-140 -88H140V88H-140Z', fur, line),
+      patch('M-132 -80H132V-62H-132Z', pale, 0.7),
+      part('M-122 -50H-22V72H-122Z', paper, line, 1.8),
+      part('M-116 72C-114 32 -92 22 -72 22S-30 32 -28 72Z', far, line, 1.8),
+      `<circle cx="-72" cy="-8" r="26" fill="#f6dcc4" stroke="${line}" stroke-width="2"/>`,
+      part('M-98 -8C-102 -44 -42 -44 -46 -8Q-72 -26 -98 -8ZM-82 -36V-46H-62V-36Z', '#26343a', line, 1.4),
+      stroke('M2 -36H112M2 -8H112M2 20H74', line, 8, 0.6),
+      part('M84 34H118V68H84Z', red, darkRed, 1.8) + stroke('M94 44V58H108V44', '#fbe3c4', 3.4),
+    ].join(''),
+    -4,
+  );
+
+/** A mortar in which herbs are ground. */
+export const mortar = ({ fur, pale, far, line }: Coat) =>
+  [
+    at(34, -112, part('M-11 20L-8 -116Q0 -130 8 -116L11 20Z', '#d9d4c2', '#33221a'), 32),
+    part(
+      'M-84 -122C-100 -170 -72 -196 -60 -204C-38 -184 -40 -146 -52 -122ZM-50 -122C-44 -170 -16 -190 4 -192C10 -160 -6 -136 -22 -122Z',
+      '#6fa86a',
+      '#24503a',
+    ),
+    stroke('M-66 -126L-62 -186M-40 -124L-6 -178', '#24503a', 2.4, 0.6),
+    `<circle cx="-12" cy="-132" r="10" fill="${red}" stroke="${darkRed}" stroke-width="2"/><circle cx="8" cy="-128" r="10" fill="${red}" stroke="${darkRed}" stroke-width="2"/>`,
+    part('M-104 -124H104C102 -70 74 -38 40 -28L54 2H-54L-40 -28C-74 -38 -102 -70 -104 -124Z', fur, line),
+    patch('M-90 -110H-62C-58 -74 -44 -50 -26 -38C-64 -50 -84 -76 -90 -110Z', pale, 0.8),
+    part('M-114 -134H114V-114H-114Z', pale, line),
+    stroke('M-78 -82Q0 -54 78 -82', far, 5),
+  ].join('');
+
+/** A barrow with what somebody brings home. */
+export const barrow = ({ fur, pale, far, line }: Coat) =>
+  [
+    part('M-94 -96C-106 -150 -74 -166 -64 -184H-34C-24 -166 4 -150 -4 -96Z', '#e3bf72', brass),
+    stroke('M-66 -172Q-50 -164 -32 -172', red, 7),
+    part('M-4 -96V-156H62V-96Z', red, darkRed) + part('M22 -96V-156H36V-96Z', gold, brass, 1.6),
+    part('M60 -96C60 -130 82 -142 100 -138S124 -112 116 -96Z', '#6fc6a4', '#1f6b54'),
+    part('M-126 -104H136L112 -46H-98Z', fur, line),
+    patch('M-116 -98H126L122 -88H-112Z', pale, 0.7),
+    stroke('M-112 -74H122M-46 -100L-36 -48M38 -100L32 -48', far, 3),
+    stroke('M-92 -50L-160 -84', line, 13) + stroke('M-92 -50L-160 -84', fur, 8),
+    stroke('M-84 -48V-4', line, 10) + stroke('M-84 -48V-4', far, 5),
+    `<circle cx="66" cy="-36" r="38" fill="none" stroke="${line}" stroke-width="15"/><circle cx="66" cy="-36" r="38" fill="none" stroke="#a5703f" stroke-width="9"/>`,
+    stroke('M66 -72V0M30 -36H102M40 -62L92 -10M92 -62L40 -10', brass, 4.4),
+    `<circle cx="66" cy="-36" r="9" fill="${gold}" stroke="${brass}" stroke-width="2"/>`,
+  ].join('');

@@ -158,7 +158,7 @@ export default defineSandbox({
           ).join('|'),
         },
         state: { nums: { 1: 37 }, buys: { 1: 1 }, draws: {} },
-        icon: 'cash red',
+        icon: 'red-packet red',
       },
     }),
     timegift_base: {
@@ -231,7 +231,7 @@ export default defineSandbox({
     xxlb_img_banner_jpg: banner('mountain-road jade', '寻仙问道', 'popupList'),
     jhxl_img_banner_jpg: banner('price-tag red', '钜惠仙礼'),
     xzsl_img_banner_jpg: banner('sands-of-time purple', '天赐机缘', 'popup'),
-    xjhb_img_banner_jpg: banner('cash red', '鸿运当头', 'popup'),
+    xjhb_img_banner_jpg: banner('red-packet red', '鸿运当头', 'popup'),
     btn_xunxian01_png: { kind: 'item', icon: 'knapsack', tone: 'jade' },
     btn_xunxian02_png: { kind: 'item', icon: 'open-treasure-chest', tone: 'gold' },
     'jhxl_img_*ct_png': { kind: 'panel', size: [140, 140] },

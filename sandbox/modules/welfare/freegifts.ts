@@ -36,7 +36,7 @@ export default defineSandbox({
         cost: '1,1,12:30:00,600,79001:2000;1002:3|1,2,20:00:00,600,79000:20;1004:2;1205:1;1601:1',
       },
       state: { ad: 1, r: 2, s: 1, cd: 3_600_000 },
-      icon: 'alarm-clock orange',
+      icon: 'sundial orange',
     },
     [FATE]: {
       atmp: { name: '每日运势', note: '1', more: joined(days, ',', ';') },
@@ -140,7 +140,7 @@ export default defineSandbox({
     ttxz_btn_ttzl_png: { icon: 'present', tone: 'gold', text: '天庭赠礼' },
     ttzl_img_dk1_png: { kind: 'hero', icon: 'peach', tone: 'rose' },
     ttzl_img_dk2_png: { kind: 'hero', icon: 'pagoda', tone: 'gold' },
-    zxhl_img_hero_png: { kind: 'hero', icon: 'alarm-clock', tone: 'orange' },
+    zxhl_img_hero_png: { kind: 'hero', icon: 'sundial', tone: 'orange' },
     mrys_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
     mrys_img_cup_png: { kind: 'hero', icon: 'fortune-sticks', tone: 'amber' },
     xlnf_img_banner_png: { kind: 'banner', icon: 'hourglass', tone: 'jade', text: '岁月有酬' },
