@@ -97,7 +97,7 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
     }
     this.#idle = this.#slots.has(tid)
       ? this.#idle.filter((idle) => idle !== tid)
-      : [...this.#idle, tid].sort((one, other) => model.petListSort(model.pet(one), model.pet(other)));
+      : [...this.#idle, tid].sort((one, other) => model.actPetListSort(model.pet(one), model.pet(other)));
     this.refresh();
   }
 }

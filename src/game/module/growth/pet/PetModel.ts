@@ -99,13 +99,13 @@ export class PetModel extends BaseModel {
       .sort(this.actPetListSort);
   }
 
-  /** The player's own go by their power. Of the others, what can be activated comes first, then the finest. */
+  /** Of those that the player hasn't, what can be activated comes first, then the finest. */
   readonly petListSort = (a: PetVo, b: PetVo): number =>
-    (a.isUnActivate ? 0 : this.actPetListSort(a, b)) ||
     Number(this.activeStep(b.tid).ready) - Number(this.activeStep(a.tid).ready) ||
     b.quality - a.quality ||
     a.tid - b.tid;
 
+  /** His own go by their power. */
   readonly actPetListSort = (a: PetVo, b: PetVo): number =>
     b.getTotalPower() - a.getTotalPower() || a.tid - b.tid;
 
