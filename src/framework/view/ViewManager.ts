@@ -136,6 +136,8 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     this.#open.delete(viewId);
     this.#answer(viewId, screen.outcome);
     guardTaps(screen.myParent);
+    // Quick taps may lead back from page to page, but mustn't press what home has there.
+    if (screen === this.mainScreen && LayerManager.UI_Main.children.length === 1) strayTaps.guard();
     this.#closeSubsOf(viewId);
     try {
       screen.close(...args);

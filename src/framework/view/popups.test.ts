@@ -15,6 +15,7 @@ import { ViewManager } from './ViewManager';
 
 const POPUP: number = ViewConst.CommonTipView;
 const PAGE: number = ViewConst.ArenaView;
+const OTHER_PAGE: number = ViewConst.ArenaRankView;
 
 function field(): Rect {
   return Object.assign(new Rect(), { width: 720, height: 1280, eventMode: 'static' });
@@ -30,7 +31,8 @@ const views = ViewManager.getInstance();
 const controller = new BaseController(ControllerConst.Common);
 views.register({ name: 'CommonTipView', view: Question, layer: LayerManager.UI_Popup, controller });
 const below = stage.addChild(field());
-views.register({ name: 'ArenaView', view: Question, layer: LayerManager.UI_Main, controller });
+for (const name of ['ArenaView', 'ArenaRankView'] as const)
+  views.register({ name, view: Question, layer: LayerManager.UI_Main, controller });
 stage.addChild(LayerManager.UI_Main, LayerManager.UI_Popup);
 const touches = new Touches(stage.parent!);
 const tapped = vi.fn();
@@ -77,6 +79,17 @@ test('a quick second tap on what has opened a page does nothing there', () => {
     touches.tap(100, 100);
     expect(views.isOpen(PAGE)).toBe(isOpen);
   }
+});
+
+test('who goes back with quick taps leaves each page, and presses nothing at home', () => {
+  views.open(PAGE);
+  views.open(OTHER_PAGE);
+  for (const openPages of [1, 0, 0]) {
+    touches.tap(100, 100);
+    expect(views.openViews).toHaveLength(openPages);
+    clock.advance(300);
+  }
+  expect(tapped).not.toHaveBeenCalled();
 });
 
 test.each([
