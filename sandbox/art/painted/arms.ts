@@ -13,7 +13,16 @@ const aura = '<ellipse cy="-160" rx="84" ry="136" fill="url(#glow)" opacity=".7"
 
 const tassel = `${stroke('M0 -4C-16 8 -30 -4 -34 14', red, 4)}${part('M-42 12H-27L-24 44H-46Z', red, darkRed, 1.8)}`;
 
-/** A blade that widens by so much in its middle, with a guard like clouds. */
+/** What a sword is held by, with a guard like clouds. */
+const hilt = ({ far }: Pick<Coat, 'far'>) =>
+  [
+    part('M-8 -66H8V-12H-8Z', darkRed, '#33221a'),
+    stroke('M-8 -24L8 -32M-8 -36L8 -44M-8 -48L8 -56', gold, 2.4),
+    part('M-46 -84C-48 -66 -26 -58 0 -58S48 -66 46 -84C34 -72 22 -82 0 -82S-34 -72 -46 -84Z', gold, brass),
+    `<circle cy="-70" r="7" fill="${far}" stroke="${brass}" stroke-width="2"/><circle cy="-6" r="10" fill="${gold}" stroke="${brass}" stroke-width="2.4"/>`,
+  ].join('');
+
+/** A sword whose blade widens by so much in its middle. */
 function bare({ pale, far, line }: Coat, width: number, belly = 0): string {
   const side = `C${width + belly} -130 ${width + belly} -180 ${width} -226L0 -270`;
   const blade = `M${width} -72${side}L${-width} -226C${-width - belly} -180 ${-width - belly} -130 ${-width} -72Z`;
@@ -22,10 +31,7 @@ function bare({ pale, far, line }: Coat, width: number, belly = 0): string {
     patch(`M${width} -72${side}V-72Z`, far, 0.5),
     stroke('M0 -262V-76', line, 1.8, 0.6),
     stroke(`M${-width * 0.55} -216V-84`, '#fff', 3, 0.8),
-    part('M-8 -66H8V-12H-8Z', darkRed, '#33221a'),
-    stroke('M-8 -24L8 -32M-8 -36L8 -44M-8 -48L8 -56', gold, 2.4),
-    part('M-46 -84C-48 -66 -26 -58 0 -58S48 -66 46 -84C34 -72 22 -82 0 -82S-34 -72 -46 -84Z', gold, brass),
-    `<circle cy="-70" r="7" fill="${far}" stroke="${brass}" stroke-width="2"/><circle cy="-6" r="10" fill="${gold}" stroke="${brass}" stroke-width="2.4"/>`,
+    hilt({ far }),
   ].join('');
 }
 
@@ -295,4 +301,26 @@ export const spears = (coat: Coat) => {
     plume(-186) +
     part('M-10 -186L-20 -220L0 -276L20 -220L10 -186Z', coat.pale, coat.line);
   return at(-22, -18, spear, -26, 0.84) + at(22, -18, spear, 26, 0.84) + at(0, -8, spear, 0, 0.92);
+};
+
+/** A sword that broke; its tip still hangs over the stump. */
+export const brokenSword = (coat: Coat) => {
+  const { pale, far, line } = coat;
+  const edge = 'L6 -158L-2 -146L-8 -164L-15 -152';
+  return slanting(
+    [
+      aura,
+      tassel,
+      part(`M15 -72V-146${edge}V-72Z`, mix(pale, steel, 0.4), line),
+      patch('M15 -72V-146L6 -158L0 -150V-72Z', far, 0.5),
+      hilt(coat),
+      at(
+        4,
+        -4,
+        part('M15 -166L6 -178L-2 -166L-8 -184L-15 -172V-226L0 -270L15 -226Z', mix(pale, steel, 0.4), line),
+        4,
+      ),
+      part('M-38 -164L-26 -178L-22 -160ZM44 -150L54 -160L56 -142Z', pale, line, 1.8),
+    ].join(''),
+  );
 };

@@ -351,3 +351,22 @@ export const ruins = ({ fur, pale, far, line }: Coat) => {
     stroke('M-78 -154C-86 -136 -70 -122 -80 -100M-36 -158C-28 -144 -40 -132 -32 -118', '#5a9a6a', 5),
   ].join('');
 };
+
+/** A covered wagon of a sect, with its lantern and flag. */
+export const carriage = ({ fur, pale, far, line }: Coat) => {
+  const wheel = (x: number) =>
+    `<circle cx="${x}" cy="-34" r="30" fill="none" stroke="${edge}" stroke-width="13"/><circle cx="${x}" cy="-34" r="30" fill="none" stroke="#a06a3c" stroke-width="8"/>${stroke(`M${x} -64V-4M${x - 30} -34H${x + 30}M${x - 21} -55L${x + 21} -13M${x + 21} -55L${x - 21} -13`, brass, 3.6)}<circle cx="${x}" cy="-34" r="8" fill="${gold}" stroke="${brass}" stroke-width="2"/>`;
+  return [
+    stroke('M-84 -60L-160 -50', edge, 11) + stroke('M-84 -60L-160 -50', '#a06a3c', 7),
+    stroke('M96 -170V-246', edge, 6) + part('M96 -246L142 -232L96 -214Z', '#d1463c', '#6e1d1f', 1.8),
+    part('M-94 -70V-160H98V-70Z', wall, edge),
+    part('M-40 -76V-146H40V-76Z', far, line) + stroke('M-14 -146V-76M14 -146V-76', pale, 4, 0.7),
+    patch('M-82 -140H-54V-112H-82ZM56 -140H84V-112H56Z', timber),
+    part('M-106 -74H110V-54H-106Z', '#a06a3c', edge),
+    roof(-156, 124, 48, fur, line),
+    `<circle cx="-110" cy="-132" r="24" fill="url(#glow)"/>`,
+    stroke('M-110 -158V-146', edge, 3) + part('M-122 -146H-98V-116H-122Z', '#e8604c', '#6e1d1f', 1.8),
+    wheel(-62),
+    wheel(66),
+  ].join('');
+};

@@ -313,3 +313,18 @@ export const flame = ({ fur, pale, far, line }: Coat) =>
     ),
     stroke('M-92 -178C-100 -190 -88 -196 -90 -208M96 -176C104 -188 94 -194 96 -206', far, 6),
   ].join('');
+
+/** The roots in which the strength of the earth gathers. */
+export const spiritRoots = ({ fur, pale, far, line }: Coat) => {
+  const roots =
+    'M0 -132C-4 -96 -40 -90 -60 -66C-76 -46 -108 -52 -126 -32M-6 -110C-18 -70 -46 -50 -54 -8M2 -120C10 -80 -8 -50 4 0M6 -116C20 -70 46 -56 56 -10M0 -132C8 -98 44 -92 64 -68C80 -48 108 -54 128 -34';
+  return [
+    `<circle cy="-90" r="130" fill="url(#glow)"/>`,
+    stroke(roots, line, 17) + stroke(roots, '#a5703f', 12) + stroke(roots, pale, 3, 0.8),
+    part('M-126 -120C-90 -140 90 -140 126 -120C90 -106 -90 -106 -126 -120Z', far, line),
+    stroke('M0 -126C-4 -156 2 -176 0 -196', line, 12) + stroke('M0 -126C-4 -156 2 -176 0 -196', fur, 7),
+    part('M0 -176C-16 -214 -60 -226 -92 -210C-80 -176 -36 -160 0 -176Z', fur, line),
+    part('M0 -188C10 -230 54 -250 90 -238C84 -202 42 -176 0 -188Z', fur, line),
+    stroke('M-8 -180Q-44 -188 -76 -206M8 -192Q40 -206 74 -232', pale, 4, 0.8),
+  ].join('');
+};

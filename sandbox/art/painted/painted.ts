@@ -2,6 +2,7 @@ import type { ToneName } from '../palette';
 import {
   altarSword,
   battleAxe,
+  brokenSword,
   crescentGlaive,
   crossedArms,
   emperorSword,
@@ -21,6 +22,7 @@ import {
 } from './arms';
 import { type Coat, coatOf } from './body';
 import {
+  carriage,
   cave,
   cityGate,
   granary,
@@ -124,6 +126,7 @@ import {
   heavenStairs,
   marsh,
   snowPeaks,
+  spiritRoots,
   starfall,
   sunsetHills,
   thunderCloud,
@@ -143,6 +146,7 @@ import {
   champion,
   couple,
   friends,
+  handshake,
   hoodedMerchant,
   matchmaker,
   meditator,
@@ -204,6 +208,7 @@ import {
 import { ironPagoda, pagoda, starTower, stupa, watchTower } from './towers';
 import {
   bell,
+  charm,
   crystals,
   egg,
   featherFan,
@@ -212,12 +217,15 @@ import {
   ironBars,
   jadeSeal,
   mirror,
+  openEgg,
   parasol,
   ruyi,
   starHeap,
   starWheel,
   sunDial,
   sunLamp,
+  trigrams,
+  twoFacedMask,
   twoPowers,
   zither,
 } from './treasures';
@@ -515,6 +523,16 @@ const paintings: Readonly<Record<string, Painting>> = {
   'ruined-hall': [ruins, -136, -208, 140, 'amber'],
   'mountain-road': [shrine, -152, -228, 146, 'jade'],
   'baby-face': [runner, -124, -256, 100, 'pink'],
+  'shaking-hands': [handshake, -148, -208, 148, 'rose'],
+  'tree-roots': [spiritRoots, -134, -242, 136, 'green'],
+  bagua: [trigrams, -126, -250, 126, 'purple'],
+  'covered-cart': [carriage, -164, -248, 144, 'gold'],
+  'duality-mask': [twoFacedMask, -106, -250, 130, 'red'],
+  'talisman+bestial-fangs': [charm, -84, -250, 84, 'gold'],
+  'shattered-sword': [brokenSword, -150, -252, 124, 'purple'],
+  'bloody-sword': [plainSword, -150, -244, 104, 'red'],
+  'broken-egg': [openEgg, -98, -204, 136, 'gold'],
+  'locked-box': [closedChest, -122, -178, 122, 'cyan'],
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
 

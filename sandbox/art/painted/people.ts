@@ -2,7 +2,7 @@ import { drawPerson, type FigureLayer } from '../figures/figure';
 import { backHair } from '../figures/hair';
 import { bareHead } from '../figures/head';
 import { type Person, personOf } from '../figures/Person';
-import { mirrored } from '../svg';
+import { flipped, mirrored } from '../svg';
 import { at, brass, type Coat, coatOf, eye, gold, part, patch, red, stroke } from './body';
 import { cutStone } from './riches';
 
@@ -158,3 +158,21 @@ export const hoodedMerchant = ({ fur, pale, far, line }: Coat) =>
     mirrored(part('M100 -74C76 -76 52 -62 34 -40L22 -30L34 -18C62 -16 92 -30 106 -44Z', fur, line)),
     mirrored(part('M34 -42C20 -44 6 -36 8 -26C14 -18 28 -16 36 -20Z', skin, '#cf9b7e', 1.6)),
   ].join('');
+
+/** Two who give each other their hands. */
+export const handshake = ({ fur, pale, far, line }: Coat) => {
+  const sleeve = (cloth: string, hem: string) =>
+    part('M-146 -176C-120 -168 -96 -152 -72 -140L-60 -58C-92 -44 -120 -40 -146 -24Z', cloth, line) +
+    part('M-76 -142L-56 -136L-44 -62L-64 -56Z', hem, line, 1.8);
+  const finger = (path: string) => stroke(path, '#b97f62', 25) + stroke(path, skin, 20);
+  return [
+    `<circle cy="-104" r="110" fill="url(#glow)" opacity=".7"/>`,
+    sleeve(fur, gold),
+    flipped(sleeve(far, pale)),
+    part('M-52 -128C-20 -146 16 -142 52 -126V-70C20 -52 -16 -50 -48 -66Z', skin, '#b97f62'),
+    finger('M34 -118L-20 -116'),
+    finger('M38 -99L-26 -96'),
+    finger('M38 -80L-20 -76'),
+    finger('M-30 -124Q-8 -146 18 -138'),
+  ].join('');
+};

@@ -1,6 +1,20 @@
 import { mix } from '../palette';
-import { mirrored } from '../svg';
-import { at, bark, brass, type Coat, coatOf, darkRed, gold, part, patch, red, stroke, wood } from './body';
+import { flipped, mirrored } from '../svg';
+import {
+  at,
+  bark,
+  bone,
+  brass,
+  type Coat,
+  coatOf,
+  darkRed,
+  gold,
+  part,
+  patch,
+  red,
+  stroke,
+  wood,
+} from './body';
 
 /** Treasures that immortals keep, and stones that grow in caves. */
 
@@ -409,5 +423,86 @@ export const ironBars = ({ fur, pale, far, line }: Coat) => {
     bar(-78, 0),
     bar(68, 0),
     bar(-6, -56),
+  ].join('');
+};
+
+/** The eight trigrams around the two powers. */
+export const trigrams = (coat: Coat) => {
+  const { fur, far, line } = coat;
+  const signs = Array.from({ length: 8 }, (_, index) => {
+    const bars = [0, 1, 2].map((row) => {
+      const y = -112 + row * 13;
+      return (index >> row) % 2 ? `M-21 ${y}H21` : `M-21 ${y}H-5M5 ${y}H21`;
+    });
+    return at(0, -124, stroke(bars.join(''), gold, 7), index * 45);
+  });
+  return [
+    `<circle cy="-124" r="124" fill="url(#glow)"/>`,
+    part('M-51 -247H51L123 -175V-73L51 -1H-51L-123 -73V-175Z', far, line),
+    stroke('M-47 -238H47L114 -171V-77L47 -10H-47L-114 -77V-171Z', fur, 4),
+    ...signs,
+    at(0, -67, twoPowers(coat), 0, 0.46),
+  ].join('');
+};
+
+/** A charm on yellow paper that binds demons. */
+export const charm = ({ far }: Coat) =>
+  [
+    `<circle cy="-124" r="124" fill="url(#glow)"/>`,
+    at(
+      0,
+      -124,
+      part('M-58 -118H58V112L40 104L20 114L0 104L-20 114L-40 104L-58 112Z', '#ffd97a', brass) +
+        stroke('M-48 -108H48V98M-48 -108V98', red, 3, 0.8) +
+        stroke('M-26 -90H26M0 -98V-74M-30 -70H30M-22 -58H22V-22H-22ZM-22 -40H22M0 -58V-22', red, 6) +
+        stroke('M0 -14C-34 0 34 10 0 24C-34 38 34 48 0 62C-20 72 -12 86 0 88', red, 6) +
+        stroke('M-30 4V70M30 4V70', far, 4, 0.7),
+      8,
+    ),
+  ].join('');
+
+/** An egg that has been opened, and what shines in it. */
+export const openEgg = ({ fur, pale, far, line }: Coat) =>
+  [
+    `<circle cy="-120" r="110" fill="url(#glow)"/>`,
+    `<ellipse cy="-106" rx="92" ry="22" fill="${far}" stroke="${line}" stroke-width="2.4"/>`,
+    at(0, -78, goldenStar(coatOf('gold')), 0, 0.42),
+    part(
+      'M-96 -104L-70 -82L-46 -106L-20 -80L4 -104L30 -80L54 -106L76 -84L96 -104C98 -40 54 0 0 0S-98 -40 -96 -104Z',
+      fur,
+      line,
+    ),
+    patch('M-84 -82L-70 -72L-56 -84C-58 -50 -44 -26 -24 -12C-60 -22 -82 -48 -84 -82Z', pale, 0.8),
+    stroke('M-88 -56Q0 -20 88 -56', gold, 5),
+    at(
+      88,
+      -150,
+      part('M-40 12L-20 -6L0 14L20 -4L40 14C38 -30 20 -52 0 -52S-38 -30 -40 12Z', fur, line),
+      42,
+      0.9,
+    ),
+  ].join('');
+
+/** A mask with the faces of an immortal and of a demon. */
+export const twoFacedMask = ({ far, line }: Coat) => {
+  const half = 'M0 -236C64 -240 104 -214 104 -160C104 -84 64 -26 0 0Z';
+  const brow = (colour: string) => stroke('M22 -150C40 -166 66 -166 82 -152', colour, 8);
+  return [
+    `<circle cy="-124" r="124" fill="url(#glow)" opacity=".7"/>`,
+    part('M54 -222C78 -246 112 -250 128 -238C122 -210 110 -190 92 -180Z', bone, line),
+    part(half, far, line),
+    flipped(
+      part(half, '#fdf8ec', line) +
+        brow('#5a86b8') +
+        patch('M24 -128C38 -146 66 -146 80 -130C66 -120 40 -118 24 -128Z', '#26343a'),
+    ),
+    stroke('M20 -166L84 -144', gold, 9),
+    patch('M24 -124L82 -140C80 -118 44 -108 24 -124Z', '#ffd75e') +
+      `<circle cx="54" cy="-127" r="6" fill="${red}"/>`,
+    stroke('M-44 -58Q-22 -44 0 -50', red, 7),
+    patch('M0 -66L52 -76Q40 -36 0 -34Z', '#3a1216') +
+      patch('M8 -65L16 -44L24 -68ZM32 -71L36 -52L44 -73Z', bone),
+    part('M0 -222L12 -200L0 -178L-12 -200Z', red, darkRed, 1.8),
+    stroke('M0 -176V-84', line, 3, 0.5),
   ].join('');
 };
