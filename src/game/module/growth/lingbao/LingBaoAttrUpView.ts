@@ -27,9 +27,9 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
     this.#items = () => (tid ? items.map(({ i }) => ({ i, c: ItemUtils.getItemCount(i) })) : items);
     this.commDlg.title = title;
     this.tap(this.okBtn, () => {
-      // Who taps on doesn't mean the same amount again.
-      strayTaps.guard();
       const { chosen } = this.picker;
+      // Who taps on doesn't mean the same amount again, unless he gives one at a time.
+      if (chosen && chosen.c > 1) strayTaps.guard();
       if (chosen?.c) return onChosen?.(chosen.i, chosen.c);
       toast(TOO_FEW);
       if (chosen) openItemDetail(chosen.i);

@@ -40,8 +40,9 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     if (!chosen) return toast(TOO_FEW);
     if (this.model.isTopLevel(this.vo)) return toast(AT_TOP);
     const request = this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c);
-    // Another thing may have taken the place of what is gone.
-    if (await this.answerTo(request)) strayTaps.guardGone(this.okBtn);
+    const isDone = await this.answerTo(request);
+    // Who gives one at a time taps for each, until another thing has taken the place of what is gone.
+    if (isDone && (chosen.c > 1 || this.picker.chosen?.i !== chosen.i)) strayTaps.guardGone(this.okBtn);
     // The breakthrough is done on the screen below.
     if (this.model.breachCost(this.vo)) this.closeSelf();
   }

@@ -239,10 +239,15 @@ test('a limit to what can be chosen leaves the count of what is held', async () 
   expect([slot.corner, picker.chosen?.c]).toEqual(['9', 2]);
 });
 
-test('who taps on after a sacrifice gives up nothing more', async () => {
+test('who taps on after a sacrifice gives up no more, unless he does so one by one', async () => {
   const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
-  const { okBtn } = await open<LingBaoJiLianView>(ViewConst.LingBaoJiLianView, LAMP);
-  await client.press(okBtn, () => guard.mock.calls.length);
+  const { okBtn, picker } = await open<LingBaoJiLianView>(ViewConst.LingBaoJiLianView, LAMP);
+  const held = () => Number((picker.itemList.list.items.items[0] as SlotData).corner);
+  const before = held();
+  await client.press(okBtn, () => held() === before - 1);
+  expect(guard).not.toHaveBeenCalled();
+  picker.stepper.value = 2;
+  await client.press(okBtn, () => held() === before - 3);
   expect(guard).toHaveBeenCalledWith(okBtn);
 });
 

@@ -76,12 +76,12 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
   }
 
   async #polish(): Promise<void> {
+    // The next polish may lower what this one raises, so the player sees that first.
+    strayTaps.guard();
     const way = this.#way;
     const before = this.model.weapon(this.chosen).allAttr;
     const isDone = await this.answerTo(this.applyFunc(WAYS[way].request, this.chosen));
     if (!isDone || way !== this.#way) return;
-    // Who taps on hasn't seen what the next polish may take away.
-    strayTaps.guardGone(this.panel.buttonGp);
     this.#before = before;
     this.refresh();
   }

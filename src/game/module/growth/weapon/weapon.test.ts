@@ -160,14 +160,14 @@ test('polishing points out what it changed, whenever the bag tells of the cost',
   const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst.WeaponClearView, BOW);
   const page = host.page as WeaponClearView;
   const lines = () => page.bestList.items.items as WeaponAttrData[];
-  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   await change(panel().upBtn);
   expect(lines().map(({ isEffect }) => isEffect)).toEqual([false, true]);
-  expect(guard).toHaveBeenCalledWith(panel().buttonGp);
   expect(panel().costRow.list.items.at(0)).toMatchObject({ item: { c: 11 } });
   // Who turns to the values before a new kind has come isn't shown it as a rise.
   await playground.trouble('delay?at=WEAPON_POLISHTYPE_REQ&milliseconds=60');
+  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
   client.tap(panel().upBtn);
+  expect(guard).toHaveBeenCalledOnce();
   client.tap(page.tabList.getTabBtn(2)!);
   await client.until(() => lines().length === 3);
   expect(lines().some(({ addStr }) => addStr)).toBe(false);
