@@ -47,7 +47,8 @@ export function dragTreasure({ handle, face, treasure, drop }: TreasureHolder): 
     dragEnd: async () => {
       if (!drag) return;
       const { screen, carried } = drag;
-      const ask = drop(screen, screen.dragItem.toGlobal(centreOf(screen.dragItem)), carried);
+      const picture = screen.dragItem.touchGp;
+      const ask = drop(screen, picture.toGlobal(centreOf(picture)), carried);
       release();
       await ask?.();
       if (!drag) face.alpha = 1;
