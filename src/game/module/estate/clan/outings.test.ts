@@ -347,14 +347,6 @@ test('a challenge leaves alone the defence to which the player has turned before
   expect(defence.sureBtn.textId).toBe(970);
 });
 
-test('an attack that comes while the player reads of the others is no longer new when he closes them', async () => {
-  await open(ViewConst.ClanDrillRecordView);
-  client.tell(ProtoType.CLAN_ARENA_PUSH, { ur: [{ isFighter: false, isWin: true, p: 1 }] });
-  expect(drill().newRecord).toBe(true);
-  client.App.ViewManager.close(ViewConst.ClanDrillRecordView);
-  expect(drill().newRecord).toBe(false);
-});
-
 test('the drill follows the clan', async () => {
   const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
   const own = arena.list.cellAt(drill().list.findIndex(({ isSelf }) => isSelf)) as ClanDrillItem;

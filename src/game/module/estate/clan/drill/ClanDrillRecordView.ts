@@ -14,18 +14,10 @@ export class ClanDrillRecordView extends skinned(BaseView<ClanarenaModel>, 'Clan
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list, ARROW_OFFSET);
+    setList(this.list, this.model.getRecords());
+    this.emptyLb.visible = !this.model.records.length;
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<BattleRecord>) =>
       App.ViewManager.open(ViewConst.ClanDrillRecordDetailView, item),
     );
-    // What comes while the player reads is read too.
-    this.own(() => {
-      this.model.newRecord = false;
-      this.model.notify();
-    });
-  }
-
-  override refresh(): void {
-    setList(this.list, this.model.getRecords());
-    this.emptyLb.visible = !this.model.records.length;
   }
 }

@@ -36,6 +36,10 @@ export class ClanDrillView extends skinned(ClanListView<ClanarenaModel>, 'ClanDr
     super.childrenCreated();
     this.defendBtn.viewData = [ViewConst.ClanDrillChangeView, PVPViewType.Defend];
     this.tap(this.refreshBtn, () => void applyFunc(ProtoType.CLAN_ARENA_REFRESH_REQ));
+    this.tap(this.recordBtn, () => {
+      this.model.newRecord = false;
+      this.refresh();
+    });
   }
 
   #showCooldown(): void {
