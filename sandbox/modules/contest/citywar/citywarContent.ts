@@ -9,6 +9,9 @@ import { buildings, roads, TROOPS } from './Siege';
 export const PUPPET = itemIds('contest', 'Citywar')(1);
 export const PRODUCE = 1301;
 
+/** Who attacks from elsewhere reads where he has to go. */
+export const NOT_HERE = { state: 422 };
+
 export const rules = {
   food: 200,
   fightTimes: 60,
@@ -41,6 +44,7 @@ export const citywarContent: Pick<
   'tables' | 'texts' | 'titles' | 'pictures' | 'groups' | 'supplies'
 > = {
   tables: {
+    tips_tips: { [NOT_HERE.state]: { value: '须先前往此城，方可进攻' } },
     item_base: items.rows,
     citywar_init: initTable({
       ...rules,
