@@ -32,8 +32,6 @@ export class AnchoredTip extends skinned(Component, 'AnchoredTipSkin', { fits: '
 
   protected override enterStage(): void {
     super.enterStage();
-    // A quick second tap would close the tip at once, or hit what it has covered.
-    strayTaps.guard();
     this.#content?.off('resize', this.#place, this);
     this.#content = screenOf(this)?.part<Box>(this.fits);
     this.#content?.on('resize', this.#place, this);
@@ -42,6 +40,7 @@ export class AnchoredTip extends skinned(Component, 'AnchoredTipSkin', { fits: '
 
   protected override leaveStage(): void {
     super.leaveStage();
+    // A quick second tap would hit what it has covered.
     strayTaps.guard();
   }
 

@@ -14,6 +14,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
 import { GrowthPage } from './GrowthPage';
 import { SlotList } from './SlotList';
 import { type PageRow, TabHost } from './TabHost';
@@ -55,12 +56,12 @@ beforeAll(() => {
   clock.manual();
   const root = new Container();
   markStage(root);
-  root.addChild(layer);
+  root.addChild(layer, Object.assign(LayerManager.UI_Main, { width: 720, height: 1280 }));
   services.toast = (text) => void said.push(String(text));
   const controller = new BaseController(9001, new BaseModel());
   App.ControllerManager.register(OTHER_MODULE, other);
   App.ViewManager.register({ name: 'WeaponRaiseView', view: Host, layer, controller });
-  App.ViewManager.register({ name: 'DanTianTips', view: Tip, layer, controller });
+  App.ViewManager.register({ name: 'DanTianTips', view: Tip, layer: LayerManager.UI_Main, controller });
 });
 
 test('a host hands its thing to the pages, and leaves a page that is closed to that thing', () => {
