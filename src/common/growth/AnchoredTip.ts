@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { screenOf } from '../frame/screenOf';
 import { placeTip, type TipSide } from './placeTip';
 
@@ -36,12 +35,6 @@ export class AnchoredTip extends skinned(Component, 'AnchoredTipSkin', { fits: '
     this.#content = screenOf(this)?.part<Box>(this.fits);
     this.#content?.on('resize', this.#place, this);
     this.#place();
-  }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    // A quick second tap would hit what it has covered.
-    strayTaps.guard();
   }
 
   #place(): void {

@@ -1,5 +1,4 @@
 import { Component, skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { screenOf } from '../frame/screenOf';
 import type { CommIconData } from '../item/CommIconRender';
 import type { Speech } from './NpcTalk';
@@ -17,11 +16,5 @@ export class NpcDialog extends skinned(Component, 'NpcDialogSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     for (const part of [this.btnClose, this.bgRect]) part.on('pointertap', () => screenOf(this)?.closeSelf());
-  }
-
-  /** On a map below, a quick second tap would send the player somewhere. */
-  protected override leaveStage(): void {
-    super.leaveStage();
-    strayTaps.guard();
   }
 }

@@ -136,8 +136,9 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     this.#open.delete(viewId);
     this.#answer(viewId, screen.outcome);
     guardTaps(screen.myParent);
-    // Quick taps may lead back from page to page, but mustn't press what home has there.
-    if (screen === this.mainScreen && LayerManager.UI_Main.children.length === 1) strayTaps.guard();
+    // Quick taps may lead back from page to page, but mustn't press what else comes to light.
+    const leadsBack = this.#fullDialogs.includes(screen) && LayerManager.UI_Main.children.length > 1;
+    if (screen.myParent === LayerManager.UI_Main && !leadsBack) strayTaps.guard();
     this.#closeSubsOf(viewId);
     try {
       screen.close(...args);

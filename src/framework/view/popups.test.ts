@@ -82,14 +82,23 @@ test('a quick second tap on what has opened a page does nothing there', () => {
 });
 
 test('who goes back with quick taps leaves each page, and presses nothing at home', () => {
-  views.open(PAGE);
-  views.open(OTHER_PAGE);
+  for (const page of [PAGE, OTHER_PAGE]) views.addFullDlg(views.open(page)!);
   for (const openPages of [1, 0, 0]) {
     touches.tap(100, 100);
     expect(views.openViews).toHaveLength(openPages);
     clock.advance(300);
   }
   expect(tapped).not.toHaveBeenCalled();
+});
+
+test('who closes a question between the pages with two taps presses nothing on the page below', () => {
+  views.open(PAGE);
+  views.open(OTHER_PAGE);
+  for (const pause of [0, 300]) {
+    clock.advance(pause);
+    touches.tap(100, 100);
+  }
+  expect(views.openViews).toHaveLength(1);
 });
 
 test.each([
