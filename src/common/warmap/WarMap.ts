@@ -78,6 +78,12 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
     return { x: x + lightGroup.x - mapScroll.scrollX, y: y + lightGroup.y - mapScroll.scrollY };
   }
 
+  /** How far aside something must go that reaches so far to both sides of a point, so that the window shows it whole. */
+  shiftInto(point: PointData, reach: number): number {
+    const { x } = this.windowPointOf(point);
+    return Math.max(reach, Math.min(this.width - reach, x)) - x;
+  }
+
   /** A tap on the ground. What takes touches itself, a figure or a building, keeps them. */
   tapped(_cell: GridPos): void {}
 

@@ -1,5 +1,6 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
+import type { WarMap } from '@/common/warmap/WarMap';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { Action } from '@/framework/effects/clipNames';
@@ -13,6 +14,8 @@ import { GrandHuntConfig } from './GrandHuntConfig';
 import { huntModel } from './huntAccess';
 import { BAR_PACE } from './huntTexts';
 
+/** How far the buttons reach from the middle of a monster. */
+const REACH = 124;
 const BLOOD = 13235;
 const PROTECTED_FOR = 13251;
 const PROTECTED = 13256;
@@ -24,6 +27,7 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
 
   readonly #figure = this.bossGp.addChild(new FigureClip());
   #boss: GrandHuntBossData | undefined;
+  #map: WarMap | undefined;
   #attack: ((boss: GrandHuntBossData) => void) | undefined;
   #isCounting = false;
 
@@ -37,7 +41,8 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
     });
   }
 
-  open(boss: GrandHuntBossData, attack: (boss: GrandHuntBossData) => void): void {
+  open(boss: GrandHuntBossData, map: WarMap, attack: (boss: GrandHuntBossData) => void): void {
+    this.#map = map;
     this.#attack = attack;
     this.btnGp.visible = false;
     const npc = NpcConfig.getBoss(boss.gid);
@@ -68,7 +73,7 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
     this.#endProtection();
     this.#figure.clear();
     this.onCancel();
-    this.#boss = this.#attack = undefined;
+    this.#boss = this.#map = this.#attack = undefined;
   }
 
   #showProtection(left: number): void {
@@ -110,6 +115,7 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
     const wasChosen = this.btnGp.visible;
     GrandHuntBossPanel.selectPanel?.onCancel();
     if (wasChosen) return;
+    this.btnGp.x = (this.#map?.shiftInto(this, REACH) ?? 0) - this.btnGp.width / 2;
     this.btnGp.visible = true;
     GrandHuntBossPanel.selectPanel = this;
   }

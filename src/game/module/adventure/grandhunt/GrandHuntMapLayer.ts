@@ -41,7 +41,7 @@ export class GrandHuntMapLayer extends WarMap {
     className: 'GrandHuntBossPanel',
     records: () => huntModel().panelDataMap.boss,
     shows: (boss) => !boss.isDeath() && !(boss.isb && huntModel().isLittleMonster),
-    open: (panel, boss) => panel.open(boss, (chosen) => this.actions.onBoss(chosen)),
+    open: (panel, boss) => panel.open(boss, this, (chosen) => this.actions.onBoss(chosen)),
   });
   readonly chests = new Panels<GrandHuntBoxData, GrandHuntBoxPanel>(this.lightGroup, {
     className: 'GrandHuntBoxPanel',

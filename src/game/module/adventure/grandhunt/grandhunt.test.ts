@@ -115,6 +115,11 @@ test('the player walks to a monster that he has chosen, and earns points', async
   client.tap(first!.tapGp);
   client.tap(second!.tapGp);
   expect([first!.btnGp.visible, second!.btnGp.visible]).toEqual([false, true]);
+  // Also beside a monster at the side of the window, both buttons lie within it.
+  first!.x -= 140;
+  client.tap(first!.tapGp);
+  expect(map.windowPointOf(first!).x + first!.btnGp.x).toBeGreaterThanOrEqual(0);
+  client.tap(second!.tapGp);
   client.tap(second!.attackBtn);
   expect(await skipFight()).toContain('+300');
   expect([map.ownPanel?.x, map.bosses.ids, valueLb.text]).toEqual([1020, ['1'], '我的积分：300']);

@@ -42,10 +42,10 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
   follow(): void {
     if (!this.targetObj) return;
     this.position.copyFrom(this.targetObj);
-    const { width, height } = this.map;
-    const { x, y } = this.map.windowPointOf(this.targetObj);
+    const { height } = this.map;
+    const { y } = this.map.windowPointOf(this.targetObj);
     const top = y + (y + ABOVE < BARS.top ? BELOW : ABOVE);
-    this.btnGp.x = Math.max(REACH, Math.min(width - REACH, x)) - x;
+    this.btnGp.x = this.map.shiftInto(this.targetObj, REACH);
     this.btnGp.y = Math.max(BARS.top, Math.min(height - BARS.bottom, top)) - y;
   }
 }

@@ -157,7 +157,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
   onPlayer(panel: BattlefieldPlayerPanel): void {
     this.onTap();
     this.#selectPanel = this.lightGroup.addChild(panel);
-    panel.showBtn(this.windowPointOf(panel), this);
+    panel.showBtn(this);
   }
 
   attackPlayer(panel: BattlefieldPlayerPanel): void {

@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import type { WarMap } from '@/common/warmap/WarMap';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
@@ -23,7 +24,7 @@ const POISONED = 14221;
 const FOE_COLOR = 0xdc4f4f;
 
 /** Where the buttons of a foe are in his panel, how far they reach from its middle, and what they leave free below. */
-const BUTTONS = { above: -34, below: 204, reach: 124, height: 52, free: 60 };
+const BUTTONS = { above: -34, below: 204, reach: 124, height: 52, free: 60 } as const;
 
 /** What a figure tells the map that it stands on. */
 export interface PanelHost {
@@ -142,12 +143,12 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     }
   }
 
-  /** The buttons stay within the window around this point of it, and clear of what folds up the bag. */
-  showBtn({ x, y }: PointData, { width, height }: { width: number; height: number }): void {
-    const { above, below, reach, free } = BUTTONS;
-    const end = y - this.pivot.y + below + BUTTONS.height;
-    this.btnGp.top = end > height - free ? above : below;
-    this.btnGp.horizontalCenter = Math.max(reach, Math.min(width - reach, x)) - x;
+  /** The buttons stay within the map's window, and clear of what folds up the bag. */
+  showBtn(map: WarMap): void {
+    const { above, below, reach, height, free } = BUTTONS;
+    const end = map.windowPointOf(this).y - this.pivot.y + below + height;
+    this.btnGp.top = end > map.height - free ? above : below;
+    this.btnGp.horizontalCenter = map.shiftInto(this, reach);
     this.btnGp.visible = true;
   }
 
