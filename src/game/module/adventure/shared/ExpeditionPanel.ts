@@ -37,12 +37,12 @@ const soul = () => App.ControllerManager.getControllerModel(ControllerConst.Soul
 export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
   chooseMap: ChapterEntry | undefined;
   #mode: ExpeditionMode | undefined;
-  #wasOut = false;
+  #wasOut: boolean | undefined;
 
   /** Chooses that chapter, or else the first if it is cleared. */
   open(mode: ExpeditionMode, chapterId?: number): void {
     this.#mode = mode;
-    this.#wasOut = false;
+    this.#wasOut = undefined;
     const first = mode.chapters().find(({ id }) => chapterId === undefined || id === chapterId);
     if (first?.isPass) this.selectMap(first);
   }
@@ -51,8 +51,8 @@ export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
     const mode = this.#mode;
     if (!mode) return;
     const isOut = mode.place() !== undefined;
-    // Who taps as the soul comes home by itself means to call it back, not to pay for another journey.
-    if (this.#wasOut && !isOut) strayTaps.guardGone(this.outBtn);
+    // Who taps on as the soul leaves doesn't call it back, nor pays for another journey as it comes home by itself.
+    if (this.#wasOut === !isOut) strayTaps.guardGone(this.outBtn);
     this.#wasOut = isOut;
     this.listView.items = mode
       .chapters()
