@@ -14,6 +14,8 @@ export class Triumph extends skinned(BasePart, 'TriumphSkin') {
     const { light, sides, hint } = resultLooks.victory;
     this.beginScope();
     takeAttention(this);
+    // It lets no quick second tap count by itself. Who taps through several in a row isn't held up further.
+    strayTaps.allow(this);
     this.titleGp.data = { word, light, sides };
     this.hintImg.source = hint;
     content.validateNow();
