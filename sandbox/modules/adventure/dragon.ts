@@ -141,7 +141,7 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   }
   const group = groupOn(letter, run.id);
   if (!group) return {};
-  const rst = fightReport(player, { foe: { group }, won: letter !== 'D', size: 1 });
+  const rst = fightReport(player, { foe: { group }, won: letter !== 'D' });
   if (letter === 'D') {
     state.dvo = undefined;
     return { st: MapMoveSt.lose, rst };
