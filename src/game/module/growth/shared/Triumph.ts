@@ -20,16 +20,11 @@ export class Triumph extends skinned(BasePart, 'TriumphSkin') {
     this.hintImg.source = hint;
     content.validateNow();
     content.origin.set(content.width / 2, content.height / 2);
-    const tapped = () => {
-      // Some of these lie among the pages, where a quick second tap would hit what is below.
-      strayTaps.guard();
-      close();
-    };
     this.tween(content)
       .set({ scale: 0 })
       .to({ scale: 1.05 }, 300)
       .to({ scale: 1 }, 100)
-      .call(() => this.tap(this, tapped));
+      .call(() => this.tap(this, close));
     this.tween(this.hintImg, { loop: true })
       .set({ alpha: 0 })
       .to({ alpha: 1 }, BREATH)
