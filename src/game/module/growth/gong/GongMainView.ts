@@ -32,9 +32,9 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
 
   /** Raising by itself is a privilege of the cards, and draws on the same store as the spirit roots. */
   async clickAuto(): Promise<void> {
-    const competes =
-      !this.model.au && App.ControllerManager.getControllerModel(ControllerConst.SpiritRoot).isAuto;
-    if (await mayToggleAuto(competes, AUTO_TEXTS)) void this.applyFunc(ProtoType.METHOD_AUTO_REQ);
+    const { isAuto } = App.ControllerManager.getControllerModel(ControllerConst.SpiritRoot);
+    if (await mayToggleAuto(this.model.au, isAuto, AUTO_TEXTS))
+      void this.applyFunc(ProtoType.METHOD_AUTO_REQ);
   }
 
   protected override childrenCreated(): void {

@@ -179,7 +179,7 @@ test('a secret art is taken out by its type, and another put to use', async () =
   expect(view.comp1.nameLb.text).toContain('嗜血');
 });
 
-test('the switch offers the cards, and with one of them turns raising on and off', async () => {
+test('the switch offers the cards, with one of them turns raising on, and off also once that has run out', async () => {
   const { autoBtn } = await open<GongMainView>(ViewConst.GongMainView);
   client.tap(autoBtn);
   await agree(ViewConst.CommonTipView);
@@ -187,8 +187,8 @@ test('the switch offers the cards, and with one of them turns raising on and off
   expect(model().au).toBe(false);
 
   const activities = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
-  activities.refreshAct({ id: ActivityIds.OFFICIAL, cs: [FOREVER_CARD] });
   for (const isOn of [true, false]) {
+    activities.refreshAct({ id: ActivityIds.OFFICIAL, cs: isOn ? [FOREVER_CARD] : [] });
     await client.pass(600);
     client.tap(autoBtn);
     await client.until(() => autoBtn.data.isShow === isOn);

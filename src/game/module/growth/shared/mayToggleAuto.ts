@@ -11,13 +11,16 @@ import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
 const NOT_OPEN = 3336;
 
 /**
- * Whether the automatic raising of methods or of spirit roots may be switched over. It is a privilege of the cards, which
- * are offered to who has none. Both draw on one store, so the player is asked while the other one `competes`.
+ * Whether the automatic raising of methods or of spirit roots may be switched over. To switch it on is a privilege of the
+ * cards, which are offered to who has none; off it goes also after they have run out. Both draw on one store, so the player
+ * is asked while the other one `competes`.
  */
 export async function mayToggleAuto(
+  isOn: boolean,
   competes: boolean,
   texts: { needsCard: number; competes: number },
 ): Promise<boolean> {
+  if (isOn) return true;
   if (WelfareConfig.getBuffAddByType(PriviledgeType.SPIRITROOT_UPG)) {
     return !competes || confirm({ contStr: trRich(texts.competes) });
   }

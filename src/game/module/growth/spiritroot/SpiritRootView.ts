@@ -80,9 +80,9 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
 
   async clickAuto(): Promise<void> {
     const { isAuto, areAllAtTop } = this.model;
-    const competes = !isAuto && Boolean(App.ControllerManager.getControllerModel(Gong).au);
+    const { au } = App.ControllerManager.getControllerModel(Gong);
     if (!isAuto && areAllAtTop) toast(TEXTS.atTop);
-    else if (await mayToggleAuto(competes, AUTO_TEXTS)) void this.applyFunc(ProtoType.ROOT_AUTO_REQ);
+    else if (await mayToggleAuto(isAuto, au, AUTO_TEXTS)) void this.applyFunc(ProtoType.ROOT_AUTO_REQ);
   }
 
   protected override childrenCreated(): void {
