@@ -1,5 +1,6 @@
 import { defineSandbox, type Player } from '@sandbox/module';
-import { rivalClan } from '@sandbox/modules/estate/clan/rivals';
+import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
+import { clanOf } from '@sandbox/modules/estate/clan/state';
 import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { ownLook, person, powerOfRole, rival, strengthOf } from '@sandbox/people';
@@ -46,6 +47,8 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   tsz: { title: '探索值', boards: ['Ruins'] },
   smd: { title: '关卡', boards: ['Shenmo'] },
   mar: { title: '段位', boards: ['Crossmacth'] },
+  clv: { title: '品阶', boards: ['clan'] },
+  ps: { title: '评分', boards: ['Disciple', 'clanPVP'] },
   zpjf: { title: '积分', boards: ['FireDialAct', 'PetDialAct', 'TreasureDialAct'] },
   yhcs: { title: '摇号次数', boards: ['Landmoney'] },
   xl: { title: '战力', boards: [] },
@@ -103,8 +106,8 @@ function besides(board: number, place: number) {
     };
   }
   if (board === RankIds.clan) return rivalClan(place);
-  if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: 5760 - place * 50 };
-  if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 2400 - place * 17 };
+  if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: drillScore(place) };
+  if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 1800 - place * 20 };
   if (board === RankIds.Shenmo) return { sid: (place % 4) + 1 };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return {};
@@ -148,6 +151,8 @@ function page(board: number, current: number, size: number, player: Player) {
     cvo: { ...ownLook(player), sid: player.server },
     mae: player.stateOf<{ stars: number }>('crossmacth').stars % 3,
   };
+  const { name: cn, lv: clv } = clanOf(player);
+  const clan = key === 'clv' || key === 'ps' ? { cn, ...(board !== RankIds.Disciple && { clv }) } : {};
   const me = {
     r: n && own ? ahead + 1 : 0,
     n,
@@ -158,6 +163,7 @@ function page(board: number, current: number, size: number, player: Player) {
     ...moment,
     ...look,
     ...match,
+    ...clan,
   };
   const rows = [...others];
   if (me.r && !isOfGuilds) rows.splice(ahead, 0, me as unknown as (typeof others)[number]);

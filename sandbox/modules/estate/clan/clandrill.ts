@@ -2,11 +2,13 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { ItemIds } from '@/common/config/ItemIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { PVPViewType, TEAMS } from '@/game/module/estate/clan/drill/ClanarenaConst';
 import type { BattleRecord, Formation, Opponent } from '@/game/module/estate/clan/drill/drillRecords';
-import { rivalClan, scoreOf } from './rivals';
+import { drillScore, rivalClan, scoreOf } from './rivals';
 import { clanOf, flourish, pupilOf, pupilRecord } from './state';
 
 const { stone, FAIRYJADE: JADE, ClanPrestige: FAME } = ItemIds;
@@ -150,6 +152,10 @@ const fielded = (...open: Opening) => ({
     field(drill);
   },
 });
+
+standings.set(RankIds.clanPVP, (player) =>
+  clanOf(player).lv ? drillScore(player.stateOf<Drill>('clandrill').rank) + 1 : 0,
+);
 
 /** The drill. The player begins at rank 30. */
 export default defineSandbox<Drill>({

@@ -1,9 +1,10 @@
 import { initTable, levels, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
-import { clanOf, clanParts, flourish, pupilNews, pupilOf, withClan } from './state';
+import { clanOf, clanParts, flourish, pupilNews, pupilOf, pupilRecord, withClan } from './state';
 import { Goods, universalOf } from './tables';
 
 const { stone, wood, FAIRYJADE: JADE, ClanPrestige: FAME } = ItemIds;
@@ -77,6 +78,11 @@ const practising = (...open: Opening) => ({
 });
 
 clanParts.push((player) => shopRecord(player.stateOf<Shop>('clanrooms')));
+
+standings.set(RankIds.clan, (player) => clanOf(player).lv);
+standings.set(RankIds.Disciple, (player) =>
+  Math.max(0, ...clanOf(player).pupils.map((pupil) => pupilRecord(pupil).score)),
+);
 
 /** The protection rooms, the treasure shop and the rankings of the clan. */
 export default defineSandbox<Shop>({

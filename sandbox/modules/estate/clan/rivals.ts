@@ -6,6 +6,9 @@ export const rivalClan = (index: number) => ({
   clv: Math.max(1, 5 - Math.floor(index / 8)),
 });
 
+/** The points of a place in the drill. */
+export const drillScore = (place: number): number => 5760 - place * 50;
+
 /** The stronger team wins. */
 export const scoreOf = (team: readonly { score?: number }[]) =>
   team.reduce((sum, { score = 0 }) => sum + score, 0);
