@@ -45,6 +45,9 @@ const BUY = 9202;
 
 const GLOW = 'yuanBtnEff';
 
+/** Milliseconds in which the bar sinks after a blow. */
+const BLEEDING = 600;
+
 /**
  * What may tell that the raid is over: news, and the player's own last blow. A load after a lost connection stands for
  * the news that were missed.
@@ -125,13 +128,19 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
   }
 
   #showDemon({ id, row, blood, bloodMax }: Demon): void {
-    // The replay of the last blow still lies over the screen.
-    if (!blood && id === this.#standingId) tellNews(() => this.isShow() && this.#stampKilled());
+    const isSame = id === this.#standingId;
     this.#standingId = blood ? id : undefined;
     this.nameLb.text = row.name;
-    this.bloodBar.textFor = () => `${bloodMax && cutOffNum((blood / bloodMax) * 100, 0.1)}%`;
-    this.bloodBar.maximum = bloodMax;
-    this.bloodBar.value = blood;
+    const showBlood = () => {
+      this.bloodBar.animation = isSame ? BLEEDING : 0;
+      this.bloodBar.textFor = () => `${bloodMax && cutOffNum((blood / bloodMax) * 100, 0.1)}%`;
+      this.bloodBar.maximum = bloodMax;
+      this.bloodBar.value = blood;
+      if (!blood && isSame) this.#stampKilled();
+    };
+    // The replay of the last blow still lies over the screen: what it has done is seen after it.
+    if (isSame) tellNews(() => this.isShow() && id === this.#selectId && showBlood());
+    else showBlood();
     this.bossImg.source = row.model;
     this.bossImg.gray = this.killedImg.visible = !blood;
     this.rewardRow.show(strToCommIconRenderData(row.reward));
