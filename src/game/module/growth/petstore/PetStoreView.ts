@@ -124,10 +124,11 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
       // The bag is looked at last, after the price and the question.
       may: () => true,
       short: () => toast(TOO_POOR),
-      confirm: ({ count }, go) => {
+      confirm: ({ count, cost }, go) => {
         const send = () => (ItemUtils.getHasOneSpace() ? go() : toast(BAG_FULL));
-        if (count > 1) confirmOnce(SettingIds.petStore, trRich(TEN_SURE), send, tr(NOT_AGAIN));
-        else send();
+        if (count === 1 || !cost) return send();
+        const question = trRich(TEN_SURE, cost.v, ItemConfig.getItemName(cost.k));
+        confirmOnce(SettingIds.petStore, question, send, tr(NOT_AGAIN));
       },
       send: ({ count }) => this.applyFunc(ProtoType.PETSTORE_LOTTERY_REQ, count),
       prizes,
