@@ -6,6 +6,7 @@ import { TileLayout } from '@/engine/ui/layouts';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { stateLooks } from '../../button/ButtonType';
 import { type DrawCellData, ShenbingIconBase } from '../../cell/ShenbingIconBase';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
@@ -121,6 +122,9 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
     ignoreOpeningTap(...this.#buttons.map(({ btn }) => btn));
     this.#buttons.forEach((button, index) => {
       setShown(button, index < num);
+      // The last one draws most. It is the main button here as on the screens that draw.
+      const { bgStr, colour } = stateLooks[index < num - 1 ? 'jade' : 'gold'];
+      Object.assign(button, { btnBg: bgStr, btnColor: colour });
       button.data = { btnLb: label[index] ?? '', backcall: () => this.#drawAgain(index) };
     });
   }

@@ -40,7 +40,9 @@ export class SpiritStView extends SpiritPage {
       bar: { value: e, maximum: eL, text: starStep.top ? TEXTS.full : `${e}/${eL}` },
       button: {
         label: this.#stopTimer ? TEXTS.stop : TEXTS.feed,
-        needs: step({}),
+        // It stops what runs whatever is left.
+        needs: this.#stopTimer ? step({}) : starStep,
+        short: SHORT,
         run: () => this.#toggleFeed(tool.st),
       },
       top: { next: trRich(TEXTS.full), button: TEXTS.full },

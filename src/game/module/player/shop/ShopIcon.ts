@@ -1,3 +1,4 @@
+import { type StateLook, stateLooks } from '@/common/button/ButtonType';
 import { CommTap } from '@/common/button/CommTap';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ShopBigType } from '@/common/config/ShopBigType';
@@ -60,6 +61,7 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     const isFirst = Number(data.mainType) === ShopBigType.FS;
     this.bgImg.source = isFirst ? 'sc_img_spk_png' : 'sc_img_spk12_png';
     for (const name of PARTS) setShown(this[name], false);
+    this.#showPriceOn('gold');
     if (data instanceof ShopVo) this.#showGoods(data);
     else this.#showProduct(data);
   }
@@ -77,7 +79,7 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     const cost = priceNow(goods);
     this.priceLb.text = cost;
     this.priceLb.size = 24;
-    this.priceLb.color = ItemUtils.isItemEnough(goods.iconId, cost) ? Palette.brown : Palette.red;
+    if (!ItemUtils.isItemEnough(goods.iconId, cost)) this.priceLb.color = Palette.red;
 
     const isLess = isSale() && discount > 0;
     setShown(this.oldPriceGp, isLess);
@@ -88,6 +90,13 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     const isLearned = App.ControllerManager.getControllerModel(ControllerConst.Shop).isLearnById(itemId);
     setShown(this.learnedImg, isLearned);
     setShown(this.soldOutImg, !isLearned && !goods.isCanBuy());
+    if (isLearned || this.soldOutImg.visible) this.#showPriceOn('grey');
+  }
+
+  #showPriceOn(look: StateLook): void {
+    const { bgStr, colour } = stateLooks[look];
+    this.priceImg.source = bgStr;
+    this.priceLb.color = colour;
   }
 
   #showProduct({ id, name, price, icon = '', fr, fm = '' }: Product): void {
@@ -97,7 +106,6 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     const isForMembers = platform.enableFunc(FunctionID.BLUE_ICON_SHOW);
     this.priceLb.textFlow = isForMembers ? membersPrice(price) : trRich(PRICE, price);
     this.priceLb.size = isForMembers ? 19 : 24;
-    this.priceLb.color = Palette.brown;
 
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     setShown(this.bonusGp, Boolean(fr) && !role.isFirstCharge(Number(id)));

@@ -27,6 +27,12 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
   readonly #prices = toPairList(LegionConfig.getInitValue('missionBuy'));
   readonly #finishPrice = toPair(LegionConfig.getInitValue('quickMission'));
 
+  override open(): void {
+    super.open();
+    // A mission ends by its own time.
+    this.every(1000, () => this.#showButtons());
+  }
+
   override refresh(): void {
     const { tasks, trn } = this.model;
     setList(
@@ -35,6 +41,7 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
     );
     const price = this.#prices[trn] ?? this.#prices.at(-1);
     if (price) this.refreshCost.initItem(price.k, String(price.v));
+    this.#showButtons();
   }
 
   protected override childrenCreated(): void {
@@ -43,6 +50,12 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
     this.finishCost.initItem(this.#finishPrice.k, String(this.#finishPrice.v));
     this.tap(this.refreshBtn, () => this.#drawAnew());
     this.tap(this.finishBtn, () => this.#finishAtOnce());
+  }
+
+  #showButtons(): void {
+    const { model } = this;
+    this.refreshBtn.setGrey(model.getHasGetRewardTask() || model.trn >= this.#prices.length);
+    this.finishBtn.setGrey(!model.getHasRunTask());
   }
 
   #act(task: LegionTaskVo): void {
