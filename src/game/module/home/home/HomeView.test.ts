@@ -89,6 +89,14 @@ test.each([
   expect(toast.mock.calls.map(([text]) => String(text))).toEqual(texts);
 });
 
+test('at the top of both ladders nothing more is asked for', () => {
+  const model = ControllerManager.getControllerModel(ControllerConst.Cultivation);
+  model.blv = 2;
+  const { body, realm } = openHome({ l: 30, exp: 999 }).realm;
+  for (const { stepLb } of [body, realm]) expect(stepLb.text).toContain('已圆满');
+  model.blv = 1;
+});
+
 test('a breakthrough is asked for once in two and a half seconds, and celebrated when it succeeds', async () => {
   const asked = vi.fn(async () => ({ ok: true, lost: false, state: 200, body: {} }));
   cultivation.registerFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, asked);

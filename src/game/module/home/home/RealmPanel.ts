@@ -120,7 +120,10 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   #showStep(entry: LadderEntry, ladder: Ladder, textWith: (cost: Rich) => Rich, seenId: string): void {
     const isEnough = toNumber(AvatarUtil.getMyInfo().exp) >= ladder.cost;
     const color = isEnough ? Palette.enoughOnInk : Palette.shortOnInk;
-    const text = textWith(toHtmlStr(getResourcesStr(ladder.cost, 1), { color }));
+    const text =
+      ladder.level < ladder.top
+        ? textWith(toHtmlStr(getResourcesStr(ladder.cost, 1), { color }))
+        : rich(`${ladder.name}\n已圆满`);
     const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
     entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
