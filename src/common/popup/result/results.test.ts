@@ -203,6 +203,8 @@ test('drawing again tells what it costs and closes the result', () => {
     ],
   });
   const buttons = [view.againBtn0, view.againBtn1, view.againBtn2];
+  const [one, two, most] = buttons.map(({ btn }) => btn.bgStr);
+  expect([one === two, one === most]).toEqual([true, false]);
   const prices = () => buttons.map(({ icon }) => icon.textLb.text);
   expect(prices()).toEqual(['', '10575:10,{1}', '103:11,{1}']);
   const held = vi.spyOn(ItemUtils, 'getItemCount').mockReturnValue(1);
