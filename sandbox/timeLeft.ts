@@ -4,7 +4,7 @@ export const timeLeft = (moment: number): number => Math.max(0, moment - Date.no
 /** The time of day for modes that count in seconds. */
 export const now = (): number => Date.now() / 1000;
 
-/** The moment at which a contest of the new player's first day opens, so many hours from now. */
+/** The moment so many hours from now, at which a contest opens next. */
 export const hoursAhead = (hours: number): number => Date.now() + hours * 3_600_000;
 
 /** The whole seconds until a moment that is given in seconds. */

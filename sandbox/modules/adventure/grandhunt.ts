@@ -152,7 +152,9 @@ function plan(wait: number): Change<State> {
 }
 
 const end: Change<State> = (state) => ({
-  DUNGEON_PUSH: times(Object.assign(state, { s: shut, opensAt: 0, closesAt: 0, isInside: false })),
+  DUNGEON_PUSH: times(
+    Object.assign(state, { s: shut, opensAt: hoursAhead(1.5), closesAt: 0, isInside: false }),
+  ),
 });
 
 /** The others fly about and wound the monsters, but leave the last blow to the player. */

@@ -278,11 +278,14 @@ function results(state: State, player: Player) {
 }
 
 function end(state: State, player: Player): Pushes {
-  const wasOn = state.endsAt > 0;
+  const wasOn = !secondsLeft(state.startsAt);
   const place = state.qy ? (ranking(state, player).me?.r ?? 0) : 0;
-  Object.assign(state, { startsAt: 0, readyAt: 0, endsAt: 0, isInside: false });
-  if (!wasOn) return {};
-  return { WARFARE_CLOSE_PUSH: results(state, player), ...mailPrize(player, '阵营之战', place, prizes) };
+  const told = wasOn && {
+    WARFARE_CLOSE_PUSH: results(state, player),
+    ...mailPrize(player, '阵营之战', place, prizes),
+  };
+  state.isInside = false;
+  return { ...told, ...begin(state, player, 1.5 * 3600, 0) };
 }
 
 /** A request that only a captain may make, and only once the preparation is over. */

@@ -60,14 +60,14 @@ function begin(state: State, s: number, length: number): Pushes {
 
 const fight = (state: State) => begin(state, XianmoPhase.fighting, FIGHTING);
 
-function end(state: State, player: Player, next = 0): Pushes {
+function end(state: State, player: Player, endsAt = hoursAhead(1.5)): Pushes {
   const { camps, ranking } = state.battle;
   const ss = ranking.slice(0, 3).map(({ r, cvo, xmjf }) => ({ r, vo: cvo, s: xmjf }));
   state.cls = { v: camps[0]!.p >= camps[1]!.p ? XianmoCamp.immortal : XianmoCamp.demon, ss };
   const { r } = state.battle.standingsOf(player.aid);
   const cls = state.isInside ? state.cls : undefined;
   const prize = cls && mailPrize(player, '仙魔战场', r, Object.values(player.tables.battle_totalrank ?? {}));
-  Object.assign(state, { s: XianmoPhase.closed, endsAt: next && Date.now() + next, isInside: false });
+  Object.assign(state, { s: XianmoPhase.closed, endsAt, isInside: false });
   return { FAIRYWAR_PUSH: { ...clocks(state), cls }, ...prize };
 }
 
@@ -159,7 +159,7 @@ export default defineSandbox<State>({
   stages: {
     仙魔战场: {
       休战: (state, player) => end(state, player),
-      预告: (state, player) => end(state, player, 60_000),
+      预告: (state, player) => end(state, player, Date.now() + 60_000),
       集结: (state) => begin(state, XianmoPhase.preparing, PREPARING),
       开战: fight,
       守护神: (state) => {
