@@ -64,6 +64,7 @@ test.each<[string, Use]>([
       request: ProtoType.PRODUCT_ALCOPEN_REQ,
       body: (ci) => ({ itemId: RECIPE, ci }),
       owned: () => production().alchemy.learned.length,
+      toast: '已使用丹方残卷',
     },
   ],
   [

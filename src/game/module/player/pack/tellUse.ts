@@ -11,7 +11,7 @@ import { numbersIn } from './numbersIn';
 
 const SECT_JOINED = 455;
 const ATTRIBUTE_GAINED = 9087;
-const ATTRIBUTE_LOCKED = 3305;
+const USED = 3305;
 
 const CENT = 0.01;
 
@@ -34,7 +34,11 @@ export function tellUse(itemId: number, used: number): Rich | undefined {
       return trRich(ATTRIBUTE_GAINED, attribute?.name, text);
     }
     case EffectType.LOCKATTR:
-      return trRich(ATTRIBUTE_LOCKED, name);
+    case EffectType.DANSTOVE:
+    case EffectType.DANYAO:
+    case EffectType.ADEVICE:
+    case EffectType.FYLY:
+      return trRich(USED, name);
     default:
       return undefined;
   }

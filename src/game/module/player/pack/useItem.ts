@@ -15,6 +15,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -24,6 +25,7 @@ import type { FacialChooseView } from '@/game/module/player/avatar/create/Facial
 import { effectiveUses } from './effectiveUses';
 import { isOwnedFashion } from './isOwnedFashion';
 import { numbersIn } from './numbersIn';
+import { tellUse } from './tellUse';
 
 const LEVEL_TOO_LOW = 3147;
 const BAG_FULL = 3145;
@@ -53,6 +55,14 @@ interface UseRow {
 const inGrid = (ask: (grid: number, use: Use) => unknown) => (use: Use) =>
   sendInTurn(use.thing, (place) => ask(place + 1, use));
 
+/** The same where the answer of the module shows nothing in the bag: the player reads that the thing was used. */
+const inGridAndTell = (ask: (grid: number, use: Use) => Promise<Answer> | null) =>
+  inGrid(async (grid, use) => {
+    const answer = await ask(grid, use);
+    const text = answer?.ok && tellUse(use.id, 1);
+    if (text) services.toast(text);
+  });
+
 const bagModel = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
 
 /** Of what has an effect only so often, the rest stays in the bag. At the limit the server says why not. */
@@ -76,13 +86,13 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
     request: inGrid((grid, { id, count }) => applyFunc(ProtoType.PRODUCT_BOOKOPEN_REQ, id, grid, count)),
   },
   [EffectType.DANSTOVE]: {
-    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_STOVE_REQ, id, grid)),
+    request: inGridAndTell((grid, { id }) => applyFunc(ProtoType.PRODUCT_STOVE_REQ, id, grid)),
   },
   [EffectType.DANYAO]: {
-    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_ALCOPEN_REQ, id, grid)),
+    request: inGridAndTell((grid, { id }) => applyFunc(ProtoType.PRODUCT_ALCOPEN_REQ, id, grid)),
   },
   [EffectType.ADEVICE]: {
-    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_FRGOPEN_REQ, id, grid)),
+    request: inGridAndTell((grid, { id }) => applyFunc(ProtoType.PRODUCT_FRGOPEN_REQ, id, grid)),
   },
   [EffectType.GONG]: { request: inGrid((grid, { id }) => applyFunc(ProtoType.METHOD_UNLOCK_REQ, id, grid)) },
   [EffectType.SOULOUT]: {
@@ -97,7 +107,7 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
     refusal: ({ id }) => (isBetterRod(id) ? undefined : NO_BETTER_ROD),
   },
   [EffectType.FRIEND]: { request: inGrid((grid, { id }) => applyFunc(ProtoType.LOVER_OPEN_REQ, id, grid)) },
-  [EffectType.FYLY]: { request: inGrid((grid) => applyFunc(ProtoType.DADV_SUCKITEM_REQ, grid)) },
+  [EffectType.FYLY]: { request: inGridAndTell((grid) => applyFunc(ProtoType.DADV_SUCKITEM_REQ, grid)) },
   [EffectType.PETPIECE]: {
     request: ({ id, count }) => void applyFunc(ProtoType.PET_ACTITEM_REQ, id, count),
     refusal: refusePieces,
