@@ -136,10 +136,11 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
       });
   }
 
-  #rows(): MainiconRow[] {
+  /** What shows now, and what the unfolded list shows. */
+  #rows(isExpanded = this.#isExpanded): MainiconRow[] {
     return MainiconConfig.getIconList(this.#type).filter(
       ({ id, permanent, unlock }) =>
-        (this.#isExpanded || toNumber(permanent) > 0) &&
+        (isExpanded || toNumber(permanent) > 0) &&
         (Number(id) !== MainiconIds.fly || playerSources.hasAscended()) &&
         passes({ level: unlock }),
     );
@@ -179,8 +180,8 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
 
   #updateArrow(): void {
     this.arrowImg.scale.y = this.#isExpanded ? -1 : 1;
-    const isHiding = !this.#isExpanded && [...this.#lit].some((id) => !this.getBtnById(id));
-    this.#bounce(isHiding);
+    const isHidden = ({ id }: MainiconRow) => this.#lit.has(Number(id)) && !this.getBtnById(Number(id));
+    this.#bounce(!this.#isExpanded && this.#rows(true).some(isHidden));
   }
 
   #bounce(isOn: boolean): void {
