@@ -73,10 +73,12 @@ function collect(state: Cultivation, player: Player): Reply {
 /** Raises the realm. The role is told first, so that the reply finds it at its new level. */
 function rise(state: Cultivation, player: Player, levels: number): Reply {
   const role = roleOf(player);
-  if (!isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });
+  const hasIdled = isIdling(player);
   Object.assign(state, { pills: 0, luck: 0 });
   const gain = levels * 1120;
   role.l += levels;
+  // A cycle begun by hand goes on until cultivation runs by itself.
+  if (!hasIdled && isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });
   role.s += gain;
   const ob = [{ k: ItemIds.stone, v: role.l * 10 }];
   return {
