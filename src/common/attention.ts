@@ -1,4 +1,3 @@
-import type { Container } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { guard } from '@/engine/guard';
 import { services } from '@/framework/services';
@@ -44,19 +43,23 @@ export function tellNews(tell: () => void): void {
 }
 
 /** What the game tells by itself, for as long as it shows, and what waits until nothing of that is left. */
-const news = new Set<Container>();
+const news = new Set<object>();
 const waitingForNews: (() => void)[] = [];
 
-/** Notes what the game tells by itself until it has gone: the tutorial, which lies above it, leaves it in the light. */
-export function noteNews(what: Container): void {
+/**
+ * Notes that the game tells something by itself, until the function is called that it returns: the tutorial, which lies
+ * above it, leaves it in the light.
+ */
+export function noteNews(): Undo {
+  const what = {};
   news.add(what);
-  what.once('removed', () => {
+  return () => {
     news.delete(what);
     // The next gain may follow at once.
     clock.beforeRender(() => {
       if (!news.size) for (const tell of waitingForNews.splice(0)) guard(tell);
     });
-  });
+  };
 }
 
 /** Tells news that cover others, as gains, when those have gone too. */

@@ -1,7 +1,9 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { tellNewsAlone } from '@/common/attention';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { screensWithoutMenu } from '@/common/frame/homeBars';
 import { SettleTimer } from '@/common/SettleTimer';
+import { clock } from '@/engine/clock';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -135,6 +137,7 @@ export class CultivationController extends BaseController<CultivationModel> {
   #advanced({ ob, isSuc = true }: CultivationBody): void {
     if (ob) services.showItems(ob);
     this.#awaitExperience();
-    if (isSuc) AvatarUtil.checkOpenGuide();
+    // New features come after what else the step has brought. The home screen begins to celebrate it in a moment.
+    if (isSuc) clock.beforeRender(() => tellNewsAlone(() => AvatarUtil.checkOpenGuide()));
   }
 }

@@ -68,6 +68,16 @@ test('a beginner cultivates by hand and rises to where it runs by itself', async
   expect(panel().xiuliangBtn.visible).toBe(false);
 });
 
+test('new features wait until the home screen has celebrated the new level', async () => {
+  await become(9, 1e6);
+  client.tap(panel().jqBtnGp);
+  await client.until(() => panel().isCelebrating);
+  skip(1800);
+  expect(client.isOpen('OpenGuideView')).toBe(false);
+  skip(1000);
+  expect(client.isOpen('OpenGuideView')).toBe(true);
+});
+
 test('an hour brings the experience that the server says, and sixty years', async () => {
   await become(20, 0);
   const years = model().getCurXLYear();
@@ -197,11 +207,16 @@ test('gains show once, also when the player leaves before the reply', async () =
 test('a breakthrough that is answered too late shows its gains and the new features all the same', async () => {
   const { services } = await import('@/framework/services');
   const { AvatarUtil } = await import('@/common/AvatarUtil');
-  const spies = [vi.spyOn(services, 'showItems'), vi.spyOn(AvatarUtil, 'checkOpenGuide')];
+  // What the last test has brought shows first.
+  skip(4000);
+  client.App.ViewManager.closeScenceUi();
+  const check = vi.spyOn(AvatarUtil, 'checkOpenGuide');
+  const spies = [vi.spyOn(services, 'showItems'), check];
   const body = { isSuc: true, ob: [{ k: 1008, v: 1 }] };
   for (const late of [body, { isSuc: false }]) {
     client.tell(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES, late);
   }
+  await client.until(() => check.mock.calls.length);
   expect(spies.map(({ mock }) => mock.calls)).toEqual([[[body.ob]], [[]]]);
   for (const spy of spies) spy.mockRestore();
 });

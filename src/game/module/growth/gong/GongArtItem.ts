@@ -1,4 +1,3 @@
-import { celebrateRow } from '@/common/growth/celebrateStep';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -44,7 +43,7 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
   #upgrade(): void {
     const cost = this.#cost;
     if (ItemUtils.isItemEnough(cost)) {
-      void celebrateRow(this, this.face, applyFunc(this.data.kind.raiseRequest, this.data.id));
+      applyFunc(this.data.kind.raiseRequest, this.data.id);
       return;
     }
     ItemUtils.showTips(cost.k);

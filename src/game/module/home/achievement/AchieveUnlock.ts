@@ -36,7 +36,7 @@ export class AchieveUnlock {
     const banner = new Banner();
     banner.nameImg.source = AchievementConfig.getAchieveUnLockImg(id);
     LayerManager.UI_Tips.addChild(banner);
-    noteNews(banner);
+    banner.once('removed', noteNews());
     takeAttention({ own: (free) => banner.once('removed', free) && free });
     tween(banner.clipGp)
       .wait(CLIP_DELAY)

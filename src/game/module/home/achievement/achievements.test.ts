@@ -105,7 +105,7 @@ test('achievements are announced one by one, also after a scene has ended under 
 
   // Its veil would cover the reward that came with it, and the other way round.
   const gain = LayerManager.UI_Tips.addChild(new Container());
-  noteNews(gain);
+  gain.once('removed', noteNews());
   banners.playUnLock(5);
   expect(shown()).toBe(1);
   gain.removeFromParent();

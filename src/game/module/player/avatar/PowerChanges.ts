@@ -1,4 +1,4 @@
-import { tellNewsAlone } from '@/common/attention';
+import { tellNews } from '@/common/attention';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
@@ -29,7 +29,7 @@ export class PowerChanges {
   }
 
   #tell(): void {
-    tellNewsAlone(() => this.#show());
+    tellNews(() => this.#show());
   }
 
   #show(): void {

@@ -19,8 +19,6 @@ const SINGLE_EFFECTS: readonly number[] = [
   EffectType.FISHING,
   EffectType.FRIEND,
   EffectType.FYLY,
-  EffectType.SECTJION,
-  EffectType.LOCKATTR,
 ];
 const SINGLE_ITEMS: readonly number[] = [ItemIds.RENAME, ItemIds.RESETFACE];
 

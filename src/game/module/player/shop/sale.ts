@@ -4,7 +4,8 @@ import { accMul } from '@/framework/helpers/decimals';
 
 /** Whether the event runs in which some goods of the stores cost less. */
 export function isSale(): boolean {
-  return ActivityUtil.getActivityModelById(ActivityIds.JUESHIGFACT)?.isRunning() ?? false;
+  const event = ActivityUtil.getActivityModelById(ActivityIds.JUESHIGFACT);
+  return Boolean(event?.actData && event.isExist);
 }
 
 /** What goods cost now. */
