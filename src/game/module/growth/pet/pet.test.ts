@@ -164,6 +164,20 @@ test('what is refined waits to be seen before it is refined again or saved', asy
   expect([dragon().tn, view.saveBtn.visible]).toEqual([tn + 1, true]);
 });
 
+test('only a good result that would be lost asks before the next refining', async () => {
+  const view = await open<PetSkillRefineView>(ViewConst.PetSkillRefine, dragon());
+  for (const [ps, asks] of [
+    [[15, 22, 32], false],
+    [[15, 22, 35], true],
+  ] as const) {
+    pets().updateData({ pvs: [{ tid: DRAGON, ts: [15, 21, 31], ps }] });
+    const { tn } = dragon();
+    await client.press(view.doBtn1);
+    await client.pass(600);
+    expect([dragon().tn - tn, !!shown(ViewConst.CommonTipView)]).toEqual(asks ? [0, true] : [1, false]);
+  }
+});
+
 test('talents rise, are refined in a batch while that can be paid, and open their masters', async () => {
   const host = await open<PetQualityTrainView>(ViewConst.PetQualityTrain);
   const train = host.page as PetQuaTrain;
