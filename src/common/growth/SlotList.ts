@@ -30,7 +30,7 @@ export class SlotList extends skinned(Component, 'SlotListSkin', {
 
   /** Scrolls a slot into view. */
   reveal(index: number): void {
-    if (index <= 0) return;
+    if (index < 0) return;
     if (this.#arrows) this.#arrows.toIndex(index);
     else this.#sought = index;
   }
@@ -57,7 +57,7 @@ export class SlotList extends skinned(Component, 'SlotListSkin', {
     scroller.horizontalPolicy = isRow ? 'auto' : 'off';
     scroller.verticalPolicy = isRow ? 'off' : 'auto';
     this.#arrows = new CommArrow(scroller, list, ASIDE);
-    this.reveal(this.#sought);
+    if (this.#sought) this.reveal(this.#sought);
     this.#sought = 0;
   }
 }

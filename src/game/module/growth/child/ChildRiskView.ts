@@ -43,6 +43,7 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     super.open();
     const ids = ChildConfig.adventure.entries.map(([id]) => Number(id));
     this.#chosen = this.model.cj || (ids.findLast((id) => this.model.isRiskOpen(id)) ?? 1);
+    this.riskList.reveal(ids.indexOf(this.#chosen));
     this.figure.chat(JubenId.juben1);
     this.own(() => this.#stopWaves());
     App.MCUtils.setBtnEffect(this.boxImg, xztx_mc_fag, true);

@@ -25,12 +25,16 @@ export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewS
     this.#tid = pet.tid;
     this.#openedFor = pet.tid;
     this.#place = 0;
+    this.#revealMarked();
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
     const isMarked = this.model.getAwakeList().some(({ tid }) => tid === this.#tid);
     // The one that was reset has left the list; another that the player has marked since stays so.
-    if (change === ProtoType.PET_EVOBACK_RES && !isMarked) this.#tid = this.#openedFor;
+    if (change === ProtoType.PET_EVOBACK_RES && !isMarked) {
+      this.#tid = this.#openedFor;
+      this.#revealMarked();
+    }
     this.refreshSoon();
   }
 
@@ -59,6 +63,10 @@ export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewS
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.resetBtn, () => this.#reset());
+  }
+
+  #revealMarked(): void {
+    this.petList.reveal(this.model.getAwakeList().findIndex(({ tid }) => tid === this.#tid));
   }
 
   async #reset(): Promise<void> {

@@ -261,6 +261,20 @@ test('a pet that grows stays in its place, and the one marked for a reset stays 
   expect([pets().getAwakeList()[0]?.tid === before[1], seen()]).toEqual([false, before]);
 });
 
+test('the pet whose evolution can be reset is in view, also once another was reset', async () => {
+  pets().updateData({ pvs: [1, 2, 3, 4, 5, 6, 7].map((tid) => ({ tid, eLv: 1 })) });
+  const listed = pets().getAwakeList();
+  const view = await open<PetEvoBackView>(ViewConst.PetEvoBack, listed.at(-1)!);
+  const { scroller, list } = view.petList;
+  expect(scroller.scrollX).toBeGreaterThan(0);
+  scroller.scrollX = 0;
+  client.tap(list.cellAt(0)!);
+  pets().updateData({ pvs: [{ tid: listed[0]!.tid, eLv: 0, eExp: 0 }] });
+  pets().notify(ProtoType.PET_EVOBACK_RES);
+  await client.pass(100);
+  expect(scroller.scrollX).toBeGreaterThan(0);
+});
+
 test('melting takes pieces once, and the buttons come back after its effect', async () => {
   const view = await open<PetMeltView>(ViewConst.PetMeltView);
   const [pieces] = dragon().getPieceNums();
