@@ -91,6 +91,8 @@ const evo = levels(0, TOP_EVOLUTION, (lv) => ({
   spcost: 1,
   attr: pairsText(GROWTH, lv * 4),
 }));
+/** What a pet at the top has taken for that. */
+const EVOLVED = { k: AWAKE_STONE, v: 505 };
 const TOP_BLOOD = 5;
 const bloodCost = (lv: number) => `${BLOOD}:${(lv + 1) * 4}`;
 const talentLv = levels(1, 12, (lv) => ({
@@ -262,7 +264,8 @@ export default defineSandbox<State>({
   // The veteran's pets are at their tops, so that of all his pieces and stones only some have a use.
   veteran: (state) => {
     for (const tid of tids.slice(1, -1)) {
-      state.pvs[tid] = { ...fresh(tid), lv: TOP_LEVEL, eLv: TOP_EVOLUTION, xLv: TOP_BLOOD };
+      const top = { lv: TOP_LEVEL, eLv: TOP_EVOLUTION, xLv: TOP_BLOOD, ecs: [EVOLVED] };
+      state.pvs[tid] = { ...fresh(tid), ...top };
     }
     state.poss = { 1: 1, 2: 2, 3: 3 };
   },
