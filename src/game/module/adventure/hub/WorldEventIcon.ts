@@ -22,7 +22,7 @@ export class WorldEventIcon extends BasePart {
     const event = [...worldEvents.values()].map((first) => first()).find(Boolean);
     if (!event) return;
     this.visible = true;
-    this.clip(this, event.effect, { x: 50, y: 50 });
+    this.clip(this, event.effect);
     this.tap(this, () => void this.#meet(event));
     this.tween(this, { loop: true }).to({ x: REACH }, DRIFT).to({ x: 0 }, DRIFT);
     this.after(event.secondsLeft * 1000, () => this.#remove());
