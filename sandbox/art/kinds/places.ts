@@ -51,9 +51,8 @@ export function trigramRing(reach: number, base: string, marks: string): string 
 const HORIZON = 0.27;
 
 /** The ground of a battle with the land behind it. */
-function field(sketch: Sketch): string {
+function field(sketch: Sketch, [base, marks] = settingOf(sketch).ground): string {
   const { width, height } = sketch;
-  const [base, marks] = settingOf(sketch).ground;
   const edge = height * HORIZON;
   const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
   return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><ellipse cx="${width / 2}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/>`;
@@ -76,12 +75,14 @@ function joints({ width, height }: Sketch): string {
 /** Where players meet: paved ground with a ring of trigrams. */
 function paving(sketch: Sketch): string {
   const { width, height } = sketch;
-  const [base, marks] = settingOf(sketch).ground;
-  return `${field(sketch)}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".35"/><g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, base, marks)}</g>${lanterns(sketch)}${foreground(sketch)}`;
+  const [land, growth] = settingOf(sketch).ground;
+  const [base, marks] = [mix(land, '#d9cfb8', 0.6), mix(growth, '#6f6a5c', 0.6)] as const;
+  const light = `<ellipse cx="${width / 2}" cy="${height * 0.6}" rx="${width * 0.7}" ry="${height * 0.26}" fill="url(#glow)" opacity=".5"/>`;
+  return `${field(sketch, [base, marks])}${light}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".5"/><g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, base, marks)}</g>${lanterns(sketch)}${foreground(sketch)}`;
 }
 
-/** Where monsters are met: bare ground with worn patches, stones and tufts. */
-function wilds(sketch: Sketch): string {
+/** What lies and grows on open ground: worn patches, stones and tufts. Paths lie between the patches and the rest. */
+function openGround(sketch: Sketch, paths: string): string {
   const { width, height, random } = sketch;
   const { ground, ridges } = settingOf(sketch);
   const [base, marks] = ground;
@@ -106,7 +107,42 @@ function wilds(sketch: Sketch): string {
     const tall = round((14 + random() * 12) * size);
     return `<path d="M${x - tall * 0.5} ${y}Q${x - tall * 0.4} ${y - tall * 0.6} ${x - tall * 0.8} ${y - tall}M${x} ${y}V${y - tall * 1.2}M${x + tall * 0.5} ${y}Q${x + tall * 0.4} ${y - tall * 0.6} ${x + tall * 0.8} ${y - tall * 0.9}" stroke="${ridges[1]}" stroke-width="${round(2.4 * size)}" stroke-linecap="round" fill="none" opacity=".5"/>`;
   });
-  return `${field(sketch)}${patches}${tufts}${stones}${foreground(sketch)}`;
+  return `${field(sketch)}${patches}${paths}${tufts}${stones}`;
+}
+
+/** Trodden earth: a soft rim, and the lighter way in it. */
+function trodden(sketch: Sketch, shapes: string): string {
+  const [base, marks] = settingOf(sketch).ground;
+  const earth = mix(base, '#d8c294', 0.62);
+  const rim = mix(marks, '#8f7a4e', 0.45);
+  return `<g fill="${rim}" stroke="${rim}" stroke-width="14" stroke-linejoin="round" opacity=".55" filter="url(#soft)">${shapes}</g><g fill="${earth}">${shapes}</g>`;
+}
+
+/** Where monsters are met: bare ground, trodden where they fight. */
+function wilds(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const clearing = [
+    [0.5, 0.62, 0.47, 0.17],
+    [0.3, 0.5, 0.27, 0.08],
+    [0.72, 0.73, 0.26, 0.08],
+  ].map(
+    ([x = 0, y = 0, across = 0, down = 0]) =>
+      `<ellipse cx="${width * x}" cy="${height * y}" rx="${width * across}" ry="${height * down}"/>`,
+  );
+  return openGround(sketch, trodden(sketch, clearing.join(''))) + foreground(sketch);
+}
+
+/** The land on which somebody's houses stand. A way winds up to the hills; its text says at which heights others cross it. */
+function yard(sketch: Sketch): string {
+  const { width, height, text } = sketch;
+  const at = (x: number, y: number) => `${round(width * x)} ${round(height * y)}`;
+  const way = `M${at(0.36, 1)}C${at(0.4, 0.86)} ${at(0.36, 0.78)} ${at(0.44, 0.7)}S${at(0.5, 0.52)} ${at(0.46, 0.44)}S${at(0.48, 0.32)} ${at(0.5, HORIZON + 0.01)}L${at(0.53, HORIZON + 0.01)}C${at(0.53, 0.33)} ${at(0.52, 0.38)} ${at(0.53, 0.44)}S${at(0.6, 0.56)} ${at(0.56, 0.7)}S${at(0.6, 0.86)} ${at(0.64, 1)}Z`;
+  const others = text.split(' ').map((share) => {
+    const y = Number(share);
+    const thick = 0.006 + y * 0.022;
+    return `<path d="M${at(0.16, y)}Q${at(0.5, y + thick * 1.6)} ${at(0.84, y)}Q${at(0.5, y + thick * 4.4)} ${at(0.16, y)}Z"/>`;
+  });
+  return openGround(sketch, trodden(sketch, `<path d="${way}"/>${text && others.join('')}`));
 }
 
 /** Under a roof: a floor of slabs between pillars, with light behind lattice windows. */
@@ -213,7 +249,27 @@ function building(sketch: Sketch): string {
     ? (painted(icon, width / 2, foot, width - 6, size, sketch.tone) ??
       iconOf(sketch, width / 2, foot - size * 0.47, size, 'paper'))
     : hall(sketch, foot);
-  return `${footShadow(width / 2, foot, width * 0.86)}${house}${label && brush(width / 2, height - 7, label, { size: Math.min(28, (width - 8) / [...label].length), fill: palette.cream, outline: palette.ink, outlineWidth: 5 })}`;
+  return `${footShadow(width / 2, foot, width * 0.86)}${house}${named(sketch)}`;
+}
+
+/** The name below a building. */
+const named = ({ width, height, text }: Sketch) =>
+  text &&
+  brush(width / 2, height - 7, text, {
+    size: Math.min(28, (width - 8) / [...text].length),
+    fill: palette.cream,
+    outline: palette.ink,
+    outlineWidth: 5,
+  });
+
+/** A hall on its own plot, and before it what it is for. So all houses of a place have one scale. */
+function house(sketch: Sketch): string {
+  const { width, height, icon = '', tone } = sketch;
+  const foot = height - 36;
+  const plot = `<ellipse cx="${width / 2}" cy="${foot - 7}" rx="${width * 0.49}" ry="15" fill="#8f7a4e" opacity=".75"/><ellipse cx="${width / 2}" cy="${foot - 9}" rx="${width * 0.46}" ry="12" fill="#d8c294"/>`;
+  const behind = painted('great-hall', width * 0.44, foot - 9, width * 0.84, foot * 0.86, tone) ?? '';
+  const sign = painted(icon, width * 0.74, foot, width * 0.44, foot * 0.42, toneByNature(icon) ?? 'bronze');
+  return `${plot}${behind}${sign ?? iconOf(sketch, width * 0.74, foot * 0.8, foot * 0.38, 'paper')}${named(sketch)}`;
 }
 
 /** A hall or a tower: more storeys the higher the number at the name's end. */
@@ -249,6 +305,7 @@ export const places = {
     samples: ['x_paving_png', 'x_paving_night_png', 'x_paving_fire_png'],
   },
   wilds: { size: [720, 1280], draw: wilds, samples: ['x_wilds_png', 'x_wilds_snow_png'] },
+  yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
   indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },
   backdrop: {
     size: [720, 1280],
@@ -280,6 +337,7 @@ export const places = {
     draw: (sketch) => banner(sketch, 180, 0.46),
     samples: ['ll_img_wanfa1_png'],
   },
+  house: { size: [140, 150], draw: house, samples: ['x_house_png'] },
   building: {
     size: [140, 150],
     draw: building,

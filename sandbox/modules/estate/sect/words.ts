@@ -94,8 +94,12 @@ export const texts = {
   13327: '职位不足，尚不能学习',
 };
 
-const building = (text: string, icon: string, tone: 'amber' | 'jade' | 'red' | 'gold' | 'cyan') =>
-  ({ kind: 'building', text, icon, tone }) as const;
+const built =
+  (kind: 'building' | 'house') =>
+  (text: string, icon: string, tone: 'amber' | 'jade' | 'red' | 'gold' | 'cyan') =>
+    ({ kind, text, icon, tone }) as const;
+const building = built('building');
+const house = built('house');
 
 export const titles = {
   mp_fonts_title_png: '门派',
@@ -104,7 +108,7 @@ export const titles = {
 };
 
 export const pictures: SandboxModule['pictures'] = {
-  mp_img_bg_jpg: { kind: 'scene', place: 'mountains' },
+  mp_img_bg_jpg: { kind: 'yard', place: 'mountains', text: '0.49 0.7' },
   mp_img_select_jpg: { kind: 'backdrop', place: 'mountains' },
   mp_img_shanmen_png: { kind: 'hero', icon: '3d-stairs', tone: 'paper' },
   mp_img_hall_jpg: { kind: 'backdrop', place: 'town' },
@@ -132,10 +136,10 @@ export const pictures: SandboxModule['pictures'] = {
   mp_img_guang_png: { kind: 'shine' },
   sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },
   mp_btn_mpdd_png: building('门派大殿', 'pagoda', 'red'),
-  mp_btn_cjg_png: building('藏经阁', 'bookshelf', 'jade'),
-  mp_btn_cbg_png: building('藏宝阁', 'locked-chest', 'gold'),
+  mp_btn_cjg_png: house('藏经阁', 'bookshelf', 'jade'),
+  mp_btn_cbg_png: house('藏宝阁', 'locked-chest', 'gold'),
   mp_btn_gdd_png: building('功德殿', 'temple-gate', 'amber'),
-  mp_btn_lg_png: building('练功房', 'meditation', 'cyan'),
+  mp_btn_lg_png: house('练功房', 'meditation', 'cyan'),
   ...entries({
     mp_btn_detail_png: ['详情', 'tied-scroll paper'],
     mp_btn_job_png: ['职位', 'upgrade jade'],
