@@ -27,32 +27,46 @@ function ground(sketch: Sketch): string {
   const patches = scattered(230, () => {
     const reach = round(70 + random() * 130);
     const [x, y] = [within(width, reach), within(height, reach / 2)];
-    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${reach / 2}" fill="${random() < 0.5 ? detail : palette.white}" opacity=".12"/>`;
+    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${reach / 2}" fill="${random() < 0.6 ? detail : palette.white}" opacity=".22"/>`;
   });
+  const trails = scattered(
+    950,
+    (x, y) => {
+      const stops = Array.from({ length: 3 }, () => `${within(width, 60)} ${within(height, 60)}`);
+      return `M${x} ${y}C${stops.join(' ')}`;
+    },
+    60,
+  );
+  const earth = `<path d="${trails.join('')}" fill="none" stroke="${mix(base, '#d8c294', 0.6)}" stroke-width="34" stroke-linecap="round" opacity=".5"/>`;
+  /** Nothing stands or lies on another. */
+  const taken: { x: number; y: number; reach: number }[] = [];
+  const isFree = (x: number, y: number, reach: number) =>
+    !taken.some((other) => Math.hypot(other.x - x, (other.y - y) * 1.6) < other.reach + reach);
   const water = pools
-    ? scattered(330, () => {
-        const reach = round(90 + random() * 110);
+    ? scattered(230, () => {
+        const reach = round(70 + random() * 90);
         const [x, y] = [within(width, reach), within(height, reach / 2)];
+        if (!isFree(x, y, reach)) return '';
+        taken.push({ x, y, reach });
         const ripple = `M${round(x - reach / 2)} ${y}q${round(reach / 4)}-9 ${round(reach / 2)} 0t${round(reach / 2)} 0`;
         return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.46)}" fill="${pools}" stroke="${detail}" stroke-opacity=".4" stroke-width="5"/><path d="${ripple}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="3" stroke-linecap="round"/>`;
       })
     : [];
-  const taken: [x: number, y: number][] = [];
   /** In the colours of the land, so that nobody takes them for something to go to. */
   const things = scattered(
     190,
     (x, y) => {
       const thing = pick(random, [...growth, 'peaks', 'stone-pile']);
       const size = round(50 + random() * 40);
-      if (taken.some((other) => Math.hypot(other[0] - x, other[1] - y) < 96)) return '';
-      taken.push([x, y]);
+      if (!isFree(x, y, 48)) return '';
+      taken.push({ x, y, reach: 48 });
       return `<g opacity=".5">${footShadow(x, round(y + size * 0.45), size * 0.9)}</g>${silhouette(thing, x, y, size, 'url(#standing)')}`;
     },
     48,
   );
   const [top, foot] = [mix(base, detail, 0.75), mix(detail, ridges[2], 0.55)];
   const shading = `<linearGradient id="standing" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${foot}"/></linearGradient>`;
-  return `${shading}<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
+  return `${shading}<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${earth}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
 }
 
 /** A square that is drawn in 96 by 96, with the pictogram of what stands on it. */
