@@ -5,6 +5,7 @@ import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activities } from '@/common/activity/activities';
+import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
@@ -170,10 +171,12 @@ test('a flight hides the controls and brings back those that were there', () => 
   expect([home.land.bg1Gp.alpha, home.land.bg1Gp.verticalCenter]).toEqual([1, 0]);
 });
 
-test('what shows once in a life waits until no other screen lies over the home screen', () => {
+test('what shows once in a life waits until nothing lies over the home screen', () => {
   const asked = vi.spyOn(ControllerManager, 'applyFunc');
   const hasSetting = vi.spyOn(services, 'hasSetting').mockReturnValue(false);
   const home = openHome({ l: 9 });
+  const light = vi.spyOn(home.realm.realm, 'unlock');
+  const freeAttention = takeAttention({ own: (undo) => undo });
   const other = LayerManager.UI_Main.addChild(new Group());
   playerSources.hasAscended = () => true;
   role.avatarInfo.l = 12;
@@ -184,6 +187,10 @@ test('what shows once in a life waits until no other screen lies over the home s
   other.removeFromParent();
   clock.advance(16);
   expect([unlocked(), home.mainGp.visible, home.land.bg2Gp.visible]).toEqual([1, false, true]);
+  expect(light).not.toHaveBeenCalled();
+  freeAttention();
+  clock.advance(16);
+  expect(light).toHaveBeenCalledOnce();
   for (const spy of [asked, hasSetting]) spy.mockRestore();
 });
 

@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { tellNews } from '@/common/attention';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
@@ -130,7 +131,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (isSealed || !isHomeInView()) return;
     if (this.#unlocked.has(seenId) || !markSeen(seenId)) return;
     this.#unlocked.add(seenId);
-    entry.unlock();
+    // New features, which the same step may have opened, would cover it.
+    tellNews(() => entry.onStage && entry.unlock());
   }
 
   /** The cultivation that runs, or the button that begins it. */
