@@ -3,12 +3,14 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ChildConfig, type SouvenirRow } from './ChildConfig';
 import type { ChildModel } from './ChildModel';
 import { usedAndHeld } from './childTexts';
+
+const USED_UP = 13899;
+const NONE = 409;
 
 /** The souvenirs of all places, which give the child attributes, each kind up to a limit. */
 export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') {
@@ -35,6 +37,8 @@ export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') 
     });
     if (!chosen) return;
     const gives = model.getJnpAttr();
+    const usable = model.getUsable(chosen);
+    const isUsedUp = model.getUsed(chosen) >= toNumber(chosen.limit);
     this.panel.show({
       step: step({ cost: { k: toNumber(chosen.souvenirid), v: 1 } }),
       heading: 13894,
@@ -43,17 +47,10 @@ export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') 
       note: new Rich(`${trRich(9073)}${model.getUsed(chosen)}/${chosen.limit}`),
       button: {
         label: 11414,
-        needs: step({}),
-        glows: model.getUsable(chosen) > 0,
-        run: () => this.#use(chosen),
+        needs: step({ blocked: isUsedUp ? USED_UP : !usable && NONE }),
+        glows: usable > 0,
+        run: () => this.applyFunc(ProtoType.CHILD_USE_REQ, `${chosen.souvenirid}:${model.getUsable(chosen)}`),
       },
     });
-  }
-
-  #use(row: SouvenirRow): void {
-    const count = this.model.getUsable(row);
-    if (this.model.getUsed(row) >= toNumber(row.limit)) toast(13899);
-    else if (!count) toast(409);
-    else void this.applyFunc(ProtoType.CHILD_USE_REQ, `${row.souvenirid}:${count}`);
   }
 }

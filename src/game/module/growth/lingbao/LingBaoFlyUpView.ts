@@ -19,6 +19,7 @@ export class LingBaoFlyUpView extends skinned(LingBaoPage, 'LingBaoFlyUpSkin') {
     setShown(this.costGp, !vo.im);
     setShown(this.doneLab, vo.im);
     this.slots.show(LingBaoConfig.getImmcost(vo.tid), (quality) => model.getFlyUpPeices(quality));
+    this.flyUpBtn.setGrey(!this.slots.isFilled);
     App.MCUtils.setBtnEffect(this.flyUpBtn, buttonEff, this.slots.isFilled);
   }
 

@@ -62,7 +62,9 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
     this.slots.show(LingBaoConfig.getStarCost(vo.tid, vo.star).others, (quality) =>
       model.getPeices(vo.tid, quality),
     );
-    App.MCUtils.setBtnEffect(this.starUpBtn, buttonEff, !isTop && held >= v && this.slots.isFilled);
+    const isReady = !isTop && held >= v && this.slots.isFilled;
+    this.starUpBtn.setGrey(!isReady);
+    App.MCUtils.setBtnEffect(this.starUpBtn, buttonEff, isReady);
   }
 
   protected override thingChanged(): void {
