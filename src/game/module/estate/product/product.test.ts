@@ -4,6 +4,8 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { List } from '@/engine/ui/List';
+import type { Scroller } from '@/engine/ui/Scroller';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -18,6 +20,7 @@ import type { WuDaoMainView } from './library/WuDaoMainView';
 import type { WuDaoSelectView } from './library/WuDaoSelectView';
 import { AlchemyVoOpt, BookState, WineType } from './ProductConst';
 import type { ConcentrateTipView } from './pills/ConcentrateTipView';
+import type { ConcentrateView } from './pills/ConcentrateView';
 import type { NingShenView } from './pills/NingShenView';
 import type { WineFormulaSelectView } from './wine/WineFormulaSelectView';
 import type { WineMainView } from './wine/WineMainView';
@@ -279,6 +282,24 @@ test('concentration raises the limit of a quality', async () => {
   await tap(open<ConcentrateTipView>(ViewConst.ConcentrateTip, { costNum: 1, hasNum: 3, lv: 1 }).okBtn);
   expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.NING_SHEN_REQ)).toEqual([]);
   send.mockRestore();
+});
+
+test('a tier of pills that unfolds is seen, also at the end of the list and where one above it folds', async () => {
+  const unfold = async (scroller: Scroller, list: List, index: number) => {
+    await client.pass(600);
+    scroller.scrollY = scroller.maxScrollY;
+    client.tap(list.cellAt(index) as Container);
+    await client.pass(600);
+    const { y, height } = list.placeOf(index);
+    const { scrollY } = scroller;
+    expect([y >= scrollY, y + height <= scrollY + scroller.height]).toEqual([true, true]);
+  };
+  const popup = open<NingShenView>(ViewConst.NingShenView);
+  await unfold(popup.listgp, popup.list, 3);
+  await unfold(popup.listgp, popup.list, 9);
+  open(ViewConst.DanFang, ViewConst.Concentrate);
+  const page = client.App.ViewManager.getOpenView(ViewConst.Concentrate) as ConcentrateView;
+  await unfold(page.itemScr, page.itemList, 10);
 });
 
 test('counts, progress and stages', async () => {

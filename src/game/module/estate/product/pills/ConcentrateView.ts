@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { revealCell } from '@/common/list/revealCell';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -38,10 +39,11 @@ export class ConcentrateView extends skinned(ProductScreen, 'ConcentrateSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_concentrate');
-    this.listen(this.itemList, 'itemtap', ({ item: { tier, isOpen } }: ItemTap<TierEntry>) => {
+    this.listen(this.itemList, 'itemtap', ({ item: { tier, isOpen }, index }: ItemTap<TierEntry>) => {
       this.#tier = tier;
       this.#isOpen = !isOpen;
       this.refresh();
+      revealCell(this.itemScr, this.itemList, index);
     });
     this.tap(this.concentrateBtn, () => {
       const lv = this.#tier ?? 0;

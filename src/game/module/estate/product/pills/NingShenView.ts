@@ -66,7 +66,9 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
     this.#tier = tier;
     this.#isOpen = !isOpen;
     this.refresh();
-    const beyond = index * (TITLE + GAP) + TITLE + BODY - this.listgp.height;
-    if (beyond > 0) this.listgp.scrollY = beyond;
+    const top = index * (TITLE + GAP);
+    const beyond = top + TITLE + BODY - this.listgp.height;
+    // The tier that has folded may have stood above, and taken this one up with it.
+    this.listgp.scrollY = beyond > 0 ? beyond : Math.min(top, this.listgp.scrollY);
   }
 }
