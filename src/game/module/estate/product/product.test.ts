@@ -316,3 +316,12 @@ test('counts, progress and stages', async () => {
   await client.pass(20_000);
   expect(model().forging.progress).toBeCloseTo(1, 1);
 });
+
+test('the picker of books opens at the one that was read last', async () => {
+  const { ProductConfig } = await import('./ProductConfig');
+  const [row] = ProductConfig.read.rows;
+  const books = Array.from({ length: 40 }, (_, index) => [index + 1, { ...row, id: index + 1 }]);
+  ProductConfig.read.fill({ production_read: Object.fromEntries(books) });
+  const { shelf } = open<WuDaoSelectView>(ViewConst.WuDaoSelectView, { id: 30 });
+  expect(shelf.bookGp.scrollY).toBeGreaterThan(0);
+});

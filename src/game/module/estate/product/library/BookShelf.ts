@@ -1,3 +1,4 @@
+import { revealCell } from '@/common/list/revealCell';
 import { setList } from '@/common/list/setList';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -25,6 +26,14 @@ export class BookShelf extends skinned(BasePart, 'BookShelfPanelSkin') {
     );
     this.emptyLb.visible = !books.length;
     this.tabList.setBtnSelected(this.#tab);
+  }
+
+  /** Scrolls to the selected book. */
+  revealSelected(): void {
+    const place = production()
+      .getBooksByType(this.#tab)
+      .findIndex(({ id }) => id === this.selectedId);
+    if (place >= 0) revealCell(this.bookGp, this.list, place);
   }
 
   protected override childrenCreated(): void {

@@ -11,6 +11,7 @@ export class WuDaoSelectView extends skinned(ProductScreen, 'WuDaoSelectSkin') {
   override open(book?: Pick<BookVo, 'id'>): void {
     super.open(book);
     this.updateSelectBook(book ?? this.model.getBooksByType(BookTab.ALL)[0]);
+    this.shelf.revealSelected();
   }
 
   override refresh(): void {
