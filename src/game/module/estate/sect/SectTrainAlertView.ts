@@ -1,11 +1,17 @@
+import { setShown } from '@/common/display/setShown';
+import { payOrSay } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
+import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectTrainType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
+
+/** What another training under the leader costs on the same day. */
+const price = () => toPair(SectsConfig.getInitValue('masterPrice'));
 
 /** Starts the training under the leader; once that of the day is used, it sells another. */
 export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainAlertViewSkin') {
@@ -14,6 +20,8 @@ export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainA
     this.sectRole.setBoss(lid, scv);
     this.timeLb.text = formatByType(SectsConfig.getInitNumber('masterTime') * 1000, 1);
     this.currentState = bic ? 'used' : '';
+    this.costIconText.setPrice(price());
+    setShown(this.costIconText, Boolean(bic && price().v));
   }
 
   /** Once the leader trains the player there is nothing to start. The training alone is another matter. */
@@ -25,7 +33,7 @@ export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainA
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.doBtn, () => {
-      if (this.model.bic) applyFunc(ProtoType.SECTS_CULBUY_REQ);
+      if (this.model.bic) payOrSay(price(), () => void applyFunc(ProtoType.SECTS_CULBUY_REQ));
       else applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.leader);
     });
   }

@@ -129,13 +129,13 @@ test('who was trained by the leader today buys another training', async () => {
   await tap(room.leaderBtn);
   await client.pass(100);
   const offer = client.App.ViewManager.getOpenView(ViewConst.SectTrainAlert) as SectTrainAlertView;
-  expect(offer.doBtn.label).toBe('购买次数');
+  expect([offer.doBtn.label, offer.costIconText.visible]).toEqual(['购买次数', true]);
   // A training alone that was begun before is answered now.
   career().notify(ProtoType.SECTS_CUL_RES);
   expect(offer.isShow()).toBe(true);
   await tap(offer.doBtn);
   await client.until(() => career().bic === 0);
-  expect(offer.doBtn.label).toBe('请掌门传功');
+  expect([offer.doBtn.label, offer.costIconText.visible]).toEqual(['请掌门传功', false]);
   await tap(offer.doBtn);
   await client.until(() => room.bar1.visible && !client.isOpen('SectTrainAlert'));
   later.mockRestore();
