@@ -75,6 +75,8 @@ test('a companion is won, moves in, cultivates, rests and is released', async ()
   const role = screens.open(ViewConst.LoversRole, 9101) as LoversRoleView;
   await tap(role.giftBtn);
   await client.until(() => role.homeBtn.enabled);
+  // Another gift would bring nothing.
+  expect(role.giftBtn.enabled).toBe(false);
   await tap(role.homeBtn);
   await client.until(() => !screens.isOpen(ViewConst.LoversRole));
 
