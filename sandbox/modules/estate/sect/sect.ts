@@ -3,6 +3,7 @@ import { changed, paying, REFUSED } from '@sandbox/growth';
 import { canBeat, levelOf } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Opening, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { methodRecord } from '@sandbox/modules/growth/gong';
+import { taskBonusOf } from '@sandbox/modules/growth/lingbao/lingbao';
 import { logged } from '@sandbox/modules/home/log';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ownLook, type Person, person } from '@sandbox/people';
@@ -20,8 +21,9 @@ const { sects_base: sects, sects_level: grades, sects_position: jobs, sects_task
 
 /** The job that one enters with, below the ladder. */
 const ENTRY = PUPIL3 + 1;
-/** What the log says of a greeting. */
+/** What the log says of a greeting, and of who has joined. */
 const HELLO = 502;
+const JOINED = 504;
 /** The sect whose post another player holds. */
 const LED_BY_PLAYER = 2;
 
@@ -68,10 +70,11 @@ function whole(career: Career, player: Player) {
   };
 }
 
-/** The news for who has just entered. */
+/** The news for who has just entered, and the line of his log. */
 function entered(career: Career, player: Player, lid: number) {
   const place = join(career, lid);
-  return { lid: place.lid, pos: place.pos, scv: leaderOf(career, player) };
+  const news = { lid: place.lid, pos: place.pos, scv: leaderOf(career, player) };
+  return { news, log: logged(player, LogType.SCHOOL, JOINED, sects[lid]?.name) };
 }
 
 /** Somebody becomes leader, in the place of the player if that was his. */
@@ -146,12 +149,16 @@ export default defineSandbox<Career>({
   sees: (request, { useId }, career, player) => {
     const { effecttype, param } = player.tables.item_base?.[Number(useId)] ?? {};
     if (request !== 'ITEM_BACKPACK_USE_REQ' || effecttype !== EffectType.SECTJION) return undefined;
-    return { SECTS_PUSH: entered(career, player, Number(param)) };
+    const { news, log } = entered(career, player, Number(param));
+    return { SECTS_PUSH: news, ...log };
   },
   replies: {
     SECTS_LOAD_REQ: (_request, career, player) => ({ body: whole(career, player) }),
-    SECTS_JOIN_REQ: ({ lv }, career, player) =>
-      career.lid || !grades[Number(lv)] ? REFUSED : { body: entered(career, player, Number(lv)) },
+    SECTS_JOIN_REQ: ({ lv }, career, player) => {
+      if (career.lid || !grades[Number(lv)]) return REFUSED;
+      const { news, log } = entered(career, player, Number(lv));
+      return { body: news, pushes: log };
+    },
     SECTS_QUIT_REQ: (_request, career, player) => {
       const { k, v } = toPair(grades[career.lid]?.out);
       const cost = `${k}:${Math.round(v * (1 - privilegeOf(player, 'monPres', 'forePres')))}`;
@@ -214,7 +221,7 @@ export default defineSandbox<Career>({
           }),
     SECTS_TASKCALC_REQ: (_request, career, player) =>
       paying(player, career.taskId > 0 && '', () => {
-        const add = jobs[career.pos]?.add ?? 0;
+        const add = (jobs[career.pos]?.add ?? 0) + taskBonusOf(player);
         const ob = toPairList(tasks[career.taskId]?.reward).map(({ k, v }) => ({ k, v: v + add }));
         career.taskId = 0;
         return { task: 0, ob };

@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, raisingOf, range } from '@sandbox/growth';
-import { defineSandbox, onlyKept, type Tables } from '@sandbox/module';
+import { defineSandbox, onlyKept, type Player, type Tables } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import type { Attributes } from '@/framework/helpers/attributes';
@@ -74,24 +74,39 @@ const effects = numbered([
   { type: Effect.frg, param: 2, test: '炼器经验+2' },
   { type: Effect.stu, param: 1, test: '读书感悟+1' },
   { type: Effect.sexp, param: 0.1, test: '读书修为+10%' },
-  { type: Effect.sa, param: 0.05, test: '门派任务+5%' },
+  { type: Effect.sa, param: 5, test: '门派任务奖励+5' },
   { type: Effect.sw, param: 10, test: '四维各+10' },
   { type: Effect.shuxing, param: `${QIXUE}:3000`, test: '气血+3000' },
   { type: 0, param: 0, test: '开战时获得一层护盾' },
   { type: 0, param: 0, test: '开战时全队获得护盾' },
 ]);
 
-/** What a treasure gives the role: by its sides, and by the skills that its stars have unlocked. */
-function attributesOf({ tid, lv, star, fAttr }: LingBaoRecord, { soultreasure_base }: Tables): Attributes[] {
+/** The skills that the stars of a treasure have unlocked, and its ascension. */
+function skillsOf({ tid, star, im }: LingBaoRecord, { soultreasure_base }: Tables) {
+  const { spskill, immskill } = soultreasure_base?.[tid] ?? {};
+  const unlocked = toPairList(String(spskill)).filter((skill) => skill.v <= star);
+  const ascended = im ? String(immskill).split(';').map(Number) : [];
+  return [...unlocked.map(({ k }) => k), ...ascended].flatMap((skill) => effects[skill] ?? []);
+}
+
+/** What a player's treasures add to each reward of a sect's task. */
+export function taskBonusOf({ stateOf, tables }: Player): number {
+  return Object.values(stateOf<LingBaoState>('lingbao').owned)
+    .flatMap((treasure) => skillsOf(treasure, tables))
+    .reduce((sum, { type, param }) => (type === Effect.sa ? sum + Number(param) : sum), 0);
+}
+
+/** What a treasure gives the role: by its sides, and by its skills. */
+function attributesOf(treasure: LingBaoRecord, tables: Tables): Attributes[] {
+  const { tid, lv, star, fAttr } = treasure;
   const { quality = 1 } = treasureOf(tid) ?? {};
   const share = 1 + (STAR_SHARES[star] ?? 0);
   const sides = Object.entries(PER_LEVEL).map(([side, each], index) => {
     const [, k, ratio] = SIDES[index]!;
     return { k, v: (fAttr[Number(side)] ?? 0) * ratio * share + (lv - 1) * each * quality };
   });
-  const skills = toPairList(String(soultreasure_base?.[tid]?.spskill)).filter((skill) => skill.v <= star);
-  const gifts = skills.map(({ k }) => effects[k]).filter((effect) => effect?.type === Effect.shuxing);
-  return [sides, ...gifts.map((effect) => String(effect?.param))];
+  const gifts = skillsOf(treasure, tables).filter(({ type }) => type === Effect.shuxing);
+  return [sides, ...gifts.map(({ param }) => String(param))];
 }
 
 const [GOURD, BELL, FAN, MIRROR, LAMP, SEAL, LOTUS] = [id(1), id(2), id(3), id(4), id(5), id(6), id(7)];
