@@ -55,8 +55,11 @@ export default defineSandbox<State>({
   },
   replies: {
     WAITRESS_LOAD_REQ: (_request, { end, day, hgs }) => ({ body: { cd: timeLeft(end), day, hgs, cgs } }),
-    WAITRESS_REWARD_REQ: ({ day }, { end, hgs }, player) => {
-      if (!timeLeft(end) || hgs.includes(Number(day))) return { state: NOTHING_WAITS };
+    // What a day of her service has brought waits beyond its end: as long as it does, she can't be hired anew.
+    WAITRESS_REWARD_REQ: ({ day }, state, player) => {
+      const { hgs } = state;
+      if (!(Number(day) in cgs) || Number(day) > state.day || hgs.includes(Number(day)))
+        return { state: NOTHING_WAITS };
       hgs.push(Number(day));
       const ob = [...toPairList(settings.dailySalary), ...(cgs[Number(day)] ?? [])];
       return { body: { hgs, ob }, pushes: bagOf(player).give(ob).news() };
