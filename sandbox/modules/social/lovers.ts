@@ -8,6 +8,7 @@ import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
+import { satFor } from '@sandbox/modules/player/avatar';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -18,6 +19,8 @@ import type { LoverRecord } from '@/game/module/social/lovers/LoverVo';
 const settings = { friendShip: 100, accommodate: 3 };
 const A_DAY = 3;
 const REST = 15_000;
+/** A dual cultivation is worth so many minutes of sitting. */
+const WORTH = 60;
 /** Lines of the log. */
 const [MET, MOVED_IN] = [1101, 1102];
 const TOKEN = itemIds('social', 'Lovers')(1);
@@ -122,7 +125,13 @@ export default defineSandbox<State>({
       if (!lover.xf || !state.ln || timeLeft(state.rests[lover.id] ?? 0)) return REFUSED;
       state.rests[lover.id] = Date.now() + REST;
       const body = { suc: 1, ln: --state.ln, los: [{ ...lover, mcd: REST }] };
-      return { body, pushes: logged(player, LogType.MAKELOVE, 1201, nameOf(player, lover.id)) };
+      const news = bagOf(player)
+        .give([{ k: ItemIds.exp, v: satFor(WORTH, player) }])
+        .news();
+      return {
+        body,
+        pushes: { ...news, ...logged(player, LogType.MAKELOVE, 1201, nameOf(player, lover.id)) },
+      };
     }),
   },
   tables: {
@@ -172,7 +181,7 @@ export default defineSandbox<State>({
     49: '仙府中尚无道侣',
     54: '道侣已入住仙府',
     56: '今日还可双修 {0} 次',
-    57: '确定与其相忘于江湖？',
+    57: '确定与其相忘于江湖？<br/>昔日好感将尽数散去。',
     58: '仙府已空无一人',
     59: '从此相忘于江湖',
     66: '收功',

@@ -47,14 +47,16 @@ interface State {
   isPray: boolean;
   prayState: number;
   prayReward: ReturnType<typeof toPairList>;
+  /** The blessings of the day, and all that the player has ever given. */
   count: number;
+  given: number;
   prayers: Record<number, Prayer>;
   buyNum: Record<number, number>;
   /** When somebody blesses the player's prayer, and what it brings. */
   hope?: { at: number; reward: State['prayReward'] } | undefined;
 }
 
-standings.set(RankIds.BlessGive, (player) => player.stateOf<State>('worldtree').count);
+standings.set(RankIds.BlessGive, (player) => player.stateOf<State>('worldtree').given);
 const WAIT = 3000;
 
 function prayers(first: number): State['prayers'] {
@@ -80,6 +82,7 @@ export default defineSandbox<State>({
     prayState: BlessBrayState.canPray,
     prayReward: [],
     count: 0,
+    given: 0,
     prayers: prayers(0),
     buyNum: {},
   }),
@@ -98,7 +101,9 @@ export default defineSandbox<State>({
     },
   },
   replies: {
-    WORLDTREE_LOAD_REQ: (_request, { hope: _hope, ...state }) => ({ body: { ...state, records } }),
+    WORLDTREE_LOAD_REQ: (_request, { hope: _hope, given: _given, ...state }) => ({
+      body: { ...state, records },
+    }),
     WORLDTREE_PRAY_REQ: ({ type }, state, player) => {
       if (!state.isPray) return { state: WRONG_PHASE };
       const reward = toPairList(answersTo(satFor(120, player))[Number(type) - 1]);
@@ -115,10 +120,12 @@ export default defineSandbox<State>({
     WORLDTREE_BLESSING_REQ: ({ pos, cost }, state, player) => {
       if (state.isPray) return { state: WRONG_PHASE };
       if (!state.prayers[Number(pos)]) return { state: PRAYER_GONE };
+      if (state.count >= Number(settings.number2)) return { state: REFUSED };
       const chosen = (text: string) => toPairList(text).slice(Number(cost) - 1, Number(cost));
       const bag = bagOf(player);
       if (!bag.pay(chosen(settings.deplete))) return { state: REFUSED };
       delete state.prayers[Number(pos)];
+      state.given++;
       const ob = chosen(settings.blessingAward);
       return { body: { count: ++state.count, ob }, pushes: bag.give(ob).news() };
     },
