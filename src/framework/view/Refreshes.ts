@@ -47,7 +47,9 @@ export class Refreshes<Screen extends { isShow(): boolean }> {
   }
 
   #runDue(): void {
-    if (this.#due.size && this.screen.isShow()) this.run(...this.#due);
+    const due = [...this.#due];
+    // What changes while these are drawn follows in the next frame.
     this.#due.clear();
+    if (due.length && this.screen.isShow()) this.run(...due);
   }
 }
