@@ -1,5 +1,7 @@
+import { numbered } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
 
 interface Settings {
@@ -12,6 +14,13 @@ const WRONG_CODE = 414;
 const codes: Record<string, { name: string; gift: string }> = {
   XIANYUAN: { name: '仙缘礼包', gift: '79000:50;79001:2000;1002:5' },
 };
+
+/** What the guide says of a matter, line by line, and the screen to which it leads. */
+const topic = (name: string, link: number | undefined, lines: readonly string[]) => ({
+  name,
+  desc: lines.join('<br/><br/>'),
+  link,
+});
 
 /** The player's options, kept while the sandbox runs. */
 export default defineSandbox<Settings>({
@@ -39,20 +48,42 @@ export default defineSandbox<Settings>({
   },
   tables: {
     tips_tips: { [WRONG_CODE]: { value: '此礼包码无效' } },
-    help_base: {
-      1: {
-        name: '修炼',
-        desc: '打坐可得修为。修为足够时，便可突破至下一重境界。<br/>境界越高，吐纳一次所得越多。',
-      },
-      2: {
-        name: '战力',
-        desc: '战力由各项属性折算而来。<br/>穿戴装备、修习功法、服用丹药皆可提升。',
-        link: 3,
-      },
-      3: { name: '灵根', desc: '灵根分金、木、水、火、土五行。<br/>灵气充盈之时，灵根随之成长。' },
-      4: { name: '渡劫', desc: '筑基之后，突破须渡天劫。<br/>备好丹药与符箓，成算更大；败则折损少许修为。' },
-      5: { name: '仙盟', desc: '加入仙盟，可与盟友同修、共讨妖魔。<br/>所得贡献可在盟中换取珍藏。' },
-    },
+    help_base: numbered([
+      topic('修炼', ViewMapingIndex.DailyTask, [
+        '打坐可得修为。修为足够时，便可突破至下一重境界。',
+        '境界越高，吐纳一次所得越多。',
+        '每日的日常莫要错过，所得亦助修行。',
+      ]),
+      topic('战力', ViewMapingIndex.AvatarAttribute, [
+        '战力由各项属性折算而来。',
+        '穿戴装备、修习功法、服用丹药皆可提升。',
+        '斗法之前，先看对手境界：相差一大境界，往往破不了防。',
+      ]),
+      topic('灵根', undefined, [
+        '灵根分金、木、水、火、土五行。',
+        '灵气充盈之时，灵根随之成长。',
+        '同系功法得灵根之助，五行相合，事半功倍。',
+      ]),
+      topic('渡劫', ViewMapingIndex.DanFangMainView, [
+        '筑基之后，突破须渡天劫。',
+        '备好丹药与符箓，成算更大；败则折损少许修为。',
+        '丹药可在洞府的炼丹室自行炼制。',
+      ]),
+      topic('洞府', ViewMapingIndex.Cave, [
+        '洞府是道友的立身之所。',
+        '炼丹、炼器、读书皆在此处，闲时不妨回来看看。',
+        '仓库随岁月积攒资粮，升级之后所得更多。',
+      ]),
+      topic('论剑', ViewMapingIndex.ArenaView, [
+        '与境界相近的道友切磋，胜者积分上升。',
+        '每日有数次机会，名次越高，奖励越厚。',
+      ]),
+      topic('仙盟', undefined, [
+        '加入仙盟，可与盟友同修、共讨妖魔。',
+        '所得贡献可在盟中换取珍藏。',
+        '捐献资粮，仙盟与自身皆有所得。',
+      ]),
+    ]),
   },
   texts: {
     3040: '已复制',
