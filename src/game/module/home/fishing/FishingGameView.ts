@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -9,6 +10,7 @@ import { App } from '@/framework/App';
 import type { EffectOptions } from '@/framework/effects/EffectOptions';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
+import { gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
@@ -112,9 +114,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.tap(this.throwBtn, () => this.#cast());
     // The fish turns round where it is.
     this.fishImg.origin.set(this.fishImg.width / 2, 0);
-    // What is caught hangs by its mouth.
-    this.catchImg.pivot.set(this.catchImg.width, this.catchImg.height / 2);
-    this.catchImg.angle = -90;
+    // What is caught hangs below the line.
+    this.catchImg.pivot.set(this.catchImg.width / 2, 0);
     // The touch itself counts, not its end, and none comes too soon after another.
     this.listen(this.storingBtn, 'pointerdown', () => this.#strike());
   }
@@ -196,6 +197,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#reelIn();
     this.#pulled = fish;
     if (fish.isCaught) {
+      this.catchImg.source = '';
       this.tween(this.catchImg)
         .set({ visible: true, ...IN_WATER })
         .to(ABOVE, REEL);
@@ -203,7 +205,10 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(fish.isCaught));
     if (answer?.ok) services.showItems(answer.body.ob);
     // After a slow answer the next one may hang there.
-    else if (fish === this.#pulled) this.catchImg.visible = false;
+    if (fish === this.#pulled) {
+      const [caught] = answer?.ok ? gainsToPairs(answer.body.ob) : [];
+      this.catchImg.source = caught ? ItemConfig.getItemIcon(caught.k) : '';
+    }
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
     if (isForgotten && this.isShow() && this.#time.left()) this.#end();
   }
