@@ -48,7 +48,7 @@ export default defineSandbox({
       }),
     ),
   },
-  pictures: { xszy_img_head_f_2_png: { kind: 'portrait' } },
+  pictures: { xszy_img_head_f_5_png: { kind: 'portrait' } },
   texts: {
     1818: '引路仙童',
     1819: '跳过 >>',
