@@ -207,7 +207,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     // After a slow answer the next one may hang there.
     if (fish === this.#pulled) {
       const [caught] = answer?.ok ? gainsToPairs(answer.body.ob) : [];
-      this.catchImg.source = caught ? ItemConfig.getItemIcon(caught.k) : '';
+      if (caught) this.catchImg.source = ItemConfig.getItemIcon(caught.k);
+      else this.catchImg.visible = false;
     }
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
     if (isForgotten && this.isShow() && this.#time.left()) this.#end();
