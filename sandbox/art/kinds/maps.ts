@@ -27,7 +27,7 @@ function ground(sketch: Sketch): string {
   const patches = scattered(230, () => {
     const reach = round(70 + random() * 130);
     const [x, y] = [within(width, reach), within(height, reach / 2)];
-    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${reach / 2}" fill="${random() < 0.6 ? detail : palette.white}" opacity=".22"/>`;
+    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${reach / 2}" fill="${random() < 0.6 ? detail : palette.white}" opacity=".16"/>`;
   });
   const trails = scattered(
     950,
