@@ -118,19 +118,8 @@ function trodden(sketch: Sketch, shapes: string): string {
   return `<g fill="${rim}" stroke="${rim}" stroke-width="14" stroke-linejoin="round" opacity=".55" filter="url(#soft)">${shapes}</g><g fill="${earth}">${shapes}</g>`;
 }
 
-/** Where monsters are met: bare ground, trodden where they fight. */
-function wilds(sketch: Sketch): string {
-  const { width, height } = sketch;
-  const clearing = [
-    [0.5, 0.62, 0.47, 0.17],
-    [0.3, 0.5, 0.27, 0.08],
-    [0.72, 0.73, 0.26, 0.08],
-  ].map(
-    ([x = 0, y = 0, across = 0, down = 0]) =>
-      `<ellipse cx="${width * x}" cy="${height * y}" rx="${width * across}" ry="${height * down}"/>`,
-  );
-  return openGround(sketch, trodden(sketch, clearing.join(''))) + foreground(sketch);
-}
+/** Where monsters are met. */
+const wilds = (sketch: Sketch) => openGround(sketch, '') + foreground(sketch);
 
 /** The land on which somebody's houses stand. A way winds up to the hills; its text says at which heights others cross it. */
 function yard(sketch: Sketch): string {
