@@ -141,7 +141,7 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   }
   const group = groupOn(letter, run.id);
   if (!group) return {};
-  const rst = fightReport(player, { foe: { group }, won: letter !== 'D', size: 1 });
+  const rst = fightReport(player, { foe: { group }, won: letter !== 'D' });
   if (letter === 'D') {
     state.dvo = undefined;
     return { st: MapMoveSt.lose, rst };
@@ -302,7 +302,7 @@ export default defineSandbox<State>({
     227: '机缘巧合之下，你得到了',
     229: '境界再高些，便可元神出窍代为探索',
     806: '推荐境界 {0}',
-    807: '尚未开启',
+    807: '通关前一处开启',
     808: '历尽诸境，方见仙门',
     810: '择一处秘境探索',
     811: '正在探索 <font color="0x4fdd67">{0}</font>',

@@ -155,7 +155,7 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
   if (letter === 'B' && run.st === DragonadvState.exit) return leave(run, state);
   const eid = run.id * 10 + letters.indexOf(letter);
   const ground = `wilds_${chapters[run.id - 1]![2]}` as const;
-  const won = (group: number) => fightReport(player, { foe: { group }, won: true, size: 1, ground });
+  const won = (group: number) => fightReport(player, { foe: { group }, won: true, ground });
   return paying(player, [], () => {
     if (letter === 'E') return { ...change(state, { dvo: undefined }), st: MapMoveSt.run };
     if (letter !== 'B') {

@@ -126,7 +126,6 @@ function meet({ type, param = 0 }: (typeof cells)[number], state: State, player:
     ...earn(state, type === boss ? 3 : 1),
     rst: fightReport(player, {
       foe: { group: type === boss ? BOSS : KEEPER },
-      size: 1,
       ground: 'paving_heaven',
     }),
     ob: LOOT,

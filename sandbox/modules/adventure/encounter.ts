@@ -37,7 +37,7 @@ export default defineSandbox<{ ads: Encounter[]; met: number }>({
       if (!bag.pay(cob)) return { state: SHORT };
       state.ads = state.ads.filter(({ k }) => k !== uid);
       const rst = ending.fights
-        ? fightReport(player, { foe: { group: alone('fox') }, size: 1, ground: 'wilds_forest' })
+        ? fightReport(player, { foe: { group: alone('fox') }, ground: 'wilds_forest' })
         : undefined;
       return { body: { ad: uid, end, ob, cob, rst }, pushes: bag.give(ob).news() };
     },

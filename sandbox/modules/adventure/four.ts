@@ -187,7 +187,7 @@ export default defineSandbox<State>({
     FOUR_MONSTER_REQ: on([CellType.npc, CellType.jyNpc], (_request, state, player) => {
       const group = typeHere(state) === CellType.npc ? 1 : 2;
       return {
-        rst: fightReport(player, { foe: { group }, size: 1, ground: `wilds_${chapters[state.id - 1]![2]}` }),
+        rst: fightReport(player, { foe: { group }, ground: `wilds_${chapters[state.id - 1]![2]}` }),
         ob: FIND,
         ...useUp(state),
         ...hurt(state, 20),

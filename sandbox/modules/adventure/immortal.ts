@@ -111,7 +111,7 @@ function arrive(state: State, run: Run, player: Player): object {
   run.hp -= 120;
   const ob = toPairList('1205:1');
   bagOf(player).give(ob);
-  return { rst: fightReport(player, { foe: { group: letter === 'B' ? 3 : 2 }, size: 1 }), ob };
+  return { rst: fightReport(player, { foe: { group: letter === 'B' ? 3 : 2 } }), ob };
 }
 
 const underWay = (changes: Partial<Run>) => (state: State) => {
@@ -177,7 +177,7 @@ export default defineSandbox<State>({
       if (sel === Story.ask) return { body: { st: ImmortalStoryResType.next, dvo: run } };
       if (sel === Story.force) {
         state.dvo = undefined;
-        const rst = fightReport(player, { foe: { npc: 102 }, won: false, size: 1 });
+        const rst = fightReport(player, { foe: { npc: 102 }, won: false });
         return { body: { st: ImmortalStoryResType.hit, rst } };
       }
       run.storys = [];

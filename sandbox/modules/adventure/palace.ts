@@ -156,7 +156,7 @@ function meet(run: PalaceRun, player: Player) {
   Object.assign(run, { hp: run.hp - 1500, sels: letter === 'M' ? [4, 5, 6] : [1, 2, 3] });
   const foe = { group: guardOf(run.index, letter) };
   const ground = `indoors_${palaces[palaceOf(run.index)]![2]}` as const;
-  return { rst: fightReport(player, { foe, ground, won: true, size: 1 }) };
+  return { rst: fightReport(player, { foe, ground, won: true }) };
 }
 
 const underWay = (state: State) => {

@@ -113,7 +113,6 @@ function move(state: State, pos: GridPos, player: Player): Row {
       foe: { group: foe.npcId },
       ground: 'wilds_volcano',
       won: true,
-      size: 1,
     });
     steps.push({ action: EventType.fight, rst }, { action: EventType.hide, uid: foe.uid });
   } else if (isSameCell(pos, EXIT) && !state.monsters.some(({ isBoss }) => isBoss)) {

@@ -130,9 +130,11 @@ export default defineSandbox<State>({
   sees: (request, body, state, player) => {
     const [records, c] = [openRecords(state, player), openChapters(player)];
     // Who takes a gift of the day has looked at its tasks.
-    const moved = advance(quests, records, request === 'DAILY_REWARD_REQ' ? 'ACT_VIEW_REQ' : request, body);
+    const deed = request === 'DAILY_REWARD_REQ' ? 'ACT_VIEW_REQ' : request;
+    // What is done before its chapter opens counts too.
+    const moved = advance(quests, state.records, deed, body);
     // With a new chapter come its tasks.
-    const update = c > state.told ? records : moved;
+    const update = c > state.told ? records : records.filter((record) => moved.includes(record));
     state.told = c;
     return update.length ? { MISSION_PUSH: { c, update } } : undefined;
   },

@@ -77,7 +77,8 @@ export default defineSandbox<State>({
       const { cs } = state;
       const bag = bagOf(player);
       const [tid, num] = [Number(itemId), Number(itemNum)];
-      const { uid = null, type = rows[tid]?.type } = bag.grids[Number(ceilId) - 1] ?? {};
+      const from = [bag.grids, bag.ring].map((grids) => grids[Number(ceilId) - 1]);
+      const { uid = null, type = null } = from.find((grid) => grid?.tid === tid) ?? {};
       if (!bag.takeFrom(Number(ceilId) - 1, tid, num)) return { state: NOT_ENOUGH };
       const [known] = Object.entries(cs).find(([, grid]) => grid.tid === tid && !uid) ?? [];
       let key = Number(known ?? 1);

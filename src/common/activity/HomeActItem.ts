@@ -1,6 +1,7 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { type EffectDescriptor, lengBtnEff } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -28,6 +29,8 @@ export interface HomeActData {
   isCD?: boolean;
   cd?: number;
   color?: number | string;
+  /** It isn't open yet, and its time says when it will be. */
+  isComing?: boolean;
   /** What stands in the countdown's place where there is none. */
   lab?: string | Rich;
   showCount?: number;
@@ -59,8 +62,9 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
   }
 
   protected override dataChanged(): void {
-    const { img, isCD, cd = 0, lab, showCount = 0 } = this.data;
+    const { img, isCD, cd = 0, isComing = false, lab, showCount = 0 } = this.data;
     this.btnImg.source = img || NO_PICTURE;
+    setGray(this.btnImg, isComing);
     setShown(this.countGrp, showCount > 0);
     this.countLb.text = showCount || '';
     setShown(this.timeGrp, isCD ? cd > 0 : Boolean(lab));

@@ -120,15 +120,12 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   protected override enterStage(): void {
     super.enterStage();
     this.#shownAt = clock.now();
-    // Many popups lie on the layer of the pages, where a quick second tap would hit them or what they have covered.
-    strayTaps.guard();
     if (this.fits) this.#follow(screenOf(this)?.part(this.fits));
     this.#appear(this.parent!);
   }
 
   protected override leaveStage(): void {
     super.leaveStage();
-    strayTaps.guard();
     this.#opening?.stop();
     this.#close.clear();
   }

@@ -167,27 +167,3 @@ test.each([
   Object.assign(bar, { maximum: 100, value: 29 });
   expect(bar.labelDisplay.text).toBe('9:29,{1}');
 });
-
-test('a quick second tap on what opens or closes a popup does nothing there', () => {
-  const opened = vi.fn();
-  const below = stage.addChild(new Group());
-  Object.assign(below, { width: 720, height: 1280, eventMode: 'static' });
-  below.on('pointertap', () => {
-    opened();
-    const dialog = screenWith(new CommonDlg());
-    dialog.setCloseHandler(() => stage.removeChild(dialog.parent!));
-  });
-  const isOpen = () => stage.children.length > 1;
-  for (const [pause, expected] of [
-    [1000, true],
-    [300, true],
-    [500, false],
-    [300, false],
-    [500, true],
-  ] as const) {
-    clock.advance(pause);
-    touches.tap(20, 20);
-    expect(isOpen()).toBe(expected);
-  }
-  expect(opened).toHaveBeenCalledTimes(2);
-});

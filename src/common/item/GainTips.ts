@@ -9,7 +9,6 @@ import { noteNews, takeAttention, tellWhenFree } from '../attention';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';
-import { isGameUnderWay } from '../leaveGame';
 import { addGain, type GainEntry, type Gains, gainEntries } from './gainEntries';
 import { holdings } from './holdings';
 
@@ -26,19 +25,15 @@ export interface GainOptions {
 
 /** Milliseconds from one tip of the column to the next, and how far each lifts those before it. */
 const PACE = 300;
-const LIFT = 48;
+const LIFT = 42;
 /** A long column goes faster, so that its last tip has risen after so many milliseconds. */
 const LONGEST = 3000;
 /** How long a tip stays. In a faster column it makes room sooner, but for the last ones, which are the best. */
 const STAY = 1050;
 const LAST = 4;
 
-/**
- * The column begins so far below the top: above the toasts, and where it has gone before it reaches titles and tabs. Over a
- * game that is being played it begins higher, above the field.
- */
-const FOOT = 430;
-const FOOT_IN_GAMES = 250;
+/** The column begins so far below the top, and rises over the title of a screen: nobody watches or taps that. */
+const FOOT = 172;
 
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */
@@ -47,7 +42,7 @@ const ARCH = 140;
 const ABREAST = 56;
 const MOST_ABREAST = 10;
 
-/** Shows what was gained: a tip for each thing rises in the upper half of the screen, then its icon flies to the bag. */
+/** Shows what was gained: a tip for each thing rises at the top of the screen, then its icon flies to the bag. */
 export class GainTips {
   readonly #column = new Container();
   readonly #pool: ToastTipView[] = [];
@@ -55,7 +50,6 @@ export class GainTips {
   /** What a result that closes has told of, line by line. */
   #told: ReadonlySet<string> = new Set();
   #pace = PACE;
-  #foot = FOOT;
   #isLifting = false;
   #bagBounce: Shrink | undefined;
 
@@ -115,14 +109,11 @@ export class GainTips {
     if (!entry) return;
     const column = this.#column;
     LayerManager.UI_Tips.addChild(column);
-    if (!column.children.length) {
-      this.#foot = isGameUnderWay() ? FOOT_IN_GAMES : FOOT;
-      column.position.set(stage.width / 2, this.#foot);
-    }
+    if (!column.children.length) column.position.set(stage.width / 2, FOOT);
 
     const tip = this.#take(entry, true);
     column.addChild(tip);
-    tip.position.set(-tip.width / 2, this.#foot - tip.height - column.y);
+    tip.position.set(-tip.width / 2, FOOT - tip.height - column.y);
     this.#isLifting = true;
     tween(column)
       .to({ y: column.y - LIFT }, this.#pace, this.#queue.length ? Ease.linear : Ease.quadOut)

@@ -172,7 +172,6 @@ function move(state: State, gid: string, isSkipped: boolean, player: Player): Ro
     foe: { group: alone('golem') },
     ground: 'wilds_desert',
     won: true,
-    size: 1,
   });
   return {
     ...moved,

@@ -47,7 +47,8 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
     this.#record = record;
     this.#show(record);
     if (record.isBgEff) this.clip(this.lightGp, LIGHT, LIGHT_PLACE);
-    // A quick second tap on what has brought it comes too early.
+    // A quick second tap on what has brought it comes too early. Nothing else holds up who taps through several.
+    strayTaps.allow(this.coverRect);
     this.tween(this.bodyGp)
       .set({ scale: 0 })
       .to({ scale: 1.05 }, 300, Ease.quadOut)

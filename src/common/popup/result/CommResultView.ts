@@ -134,7 +134,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 
   #showExtras(record: ResultRecord): void {
-    const { rewardList, showName = false, nameColor = Palette.cream, isSucceed, starList, btnLb } = record;
+    const { rewardList, showName = true, nameColor = Palette.cream, isSucceed, starList, btnLb } = record;
     this.rewardRow.show(
       strToCommIconRenderData(gainsToPairs(rewardList), showName, true, false, { nameColor }),
     );

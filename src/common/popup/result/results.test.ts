@@ -217,13 +217,20 @@ test('drawing again tells what it costs and closes the result', () => {
   expect([isOpen('CommDrawResultView'), log]).toEqual([false, ['value', 'ok']]);
 });
 
-test('something new stays for a quick second tap', () => {
-  open('CommGet', { itemId: HELD });
-  tapBeside();
-  expect(isOpen('CommGet')).toBe(true);
-  clock.advance(500);
-  tapBeside();
-  expect(isOpen('CommGet')).toBe(false);
+test('something new stays for a quick second tap, and who taps on sees each of several', () => {
+  const next = vi.fn(() => void open('CommGet', { itemId: MISSING }));
+  open('CommGet', { itemId: HELD, closeCB: next });
+  const seen = [1, 2, 3, 4].map(() => {
+    clock.advance(300);
+    tapBeside();
+    return [next.mock.calls.length, isOpen('CommGet')];
+  });
+  expect(seen).toEqual([
+    [0, true],
+    [1, true],
+    [1, true],
+    [1, false],
+  ]);
 });
 
 test('something new goes by itself, and the next may follow', () => {

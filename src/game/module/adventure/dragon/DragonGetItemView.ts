@@ -30,7 +30,7 @@ export class DragonGetItemView extends skinned(BaseView<DragonModel>, 'DragonGet
       ItemUtils.flyToBag(rewards);
     });
     setShown(this.contextLb, showsContext);
-    this.itemGp.show(strToCommIconRenderData(rewards));
+    this.itemGp.show(strToCommIconRenderData(rewards, true));
     // The run at hand is counted already.
     const { state } = DragonConfig.getDragonRewardState(Math.max(0, this.model.getChallengeNum() - 1));
     const tierText = hidesTier === undefined || hidesTier === null ? TIER_TEXTS[state] : undefined;

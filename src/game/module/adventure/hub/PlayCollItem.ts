@@ -82,9 +82,12 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     const isOpen = contest?.looksOpen?.() ?? Number(contest?.closesIn()) > 0;
     const isShut = !!contest && !isOpen && !card?.letsInEarly?.();
     this.closedGp.visible = isShut && !this.cdGp.visible && !this.lockGp.visible;
+    if (this.closedGp.visible) this.btn.setGrey(true);
     const time = () => new Countdown(contest?.opensIn() ?? 0, 's');
-    setShown(this.opensGp, this.closedGp.visible && time().left() > 0);
-    if (this.opensGp.visible) this.countdown(this.opensLb, time, { format: 3 });
+    const isTimed = this.closedGp.visible && time().left() > 0;
+    setShown(this.opensGp, isTimed);
+    setShown(this.shutLb, !isTimed);
+    if (isTimed) this.countdown(this.opensLb, time, { format: 3 });
   }
 
   #openHelp(): void {

@@ -111,12 +111,13 @@ test('the card of a contest says that it is shut, and when it opens; a tap still
     expect((await showCard({ contest: -1, ...card })).cell.closedGp.visible).toBe(false);
   const { cell, enter } = await showCard({ contest: -1 });
   expect([cell.closedGp.visible, cell.opensLb.text]).toEqual([true, expect.stringContaining('01:')]);
+  expect(cell.btn.currentState).toBe('grey');
   client.tap(cell.btn);
   expect(enter).toHaveBeenCalled();
   Object.assign(times, { opensIn: 0, closesIn: 60 });
   arena().notify();
   await client.pass(50);
-  expect(cell.closedGp.visible).toBe(false);
+  expect([cell.closedGp.visible, cell.btn.currentState === 'grey']).toEqual([false, false]);
   timedModes.delete(-1);
 });
 

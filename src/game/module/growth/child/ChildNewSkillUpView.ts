@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { toldByServer } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
@@ -39,7 +40,7 @@ export class ChildNewSkillUpView extends skinned(BaseView<ChildModel>, 'ChildNew
       button: {
         label: 754,
         short: toldByServer,
-        run: () => this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type),
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type)),
       },
       top: { text: 700 },
     });

@@ -25,14 +25,16 @@ export class EquipmentIcon extends skinned(BasePart, 'EquipmentIconSkin') implem
     this.#draw(piece.tid, piece);
   }
 
-  /** Shows how far a position has come, in the ways that are open. */
+  /** Shows how far a position has come, in the ways that are open. An empty one that hasn't begun says nothing. */
   setLevel(position: number | undefined): void {
-    this.upLv.visible = Boolean(position) && EquipmentConfig.isOpenSealcut(EquipTab.STR);
-    this.adLv.visible = Boolean(position) && EquipmentConfig.isOpenSealcut(EquipTab.ADV);
-    if (!position) return;
     const model = equipmentModel();
-    this.upLv.textFlow = trRich(STRENGTHENED, model.strengthenLevel(position));
-    this.adLv.textFlow = trRich(ADVANCED, EquipmentConfig.stageText(model.advanceLevel(position)));
+    const strengthened = position ? model.strengthenLevel(position) : 0;
+    const advanced = position ? model.advanceLevel(position) : 0;
+    const tells = (level: number) => Boolean(position) && (this.slot.visible || level > 0);
+    this.upLv.visible = tells(strengthened) && EquipmentConfig.isOpenSealcut(EquipTab.STR);
+    this.adLv.visible = tells(advanced) && EquipmentConfig.isOpenSealcut(EquipTab.ADV);
+    this.upLv.textFlow = trRich(STRENGTHENED, strengthened);
+    this.adLv.textFlow = trRich(ADVANCED, EquipmentConfig.stageText(advanced));
   }
 
   protected override enterStage(): void {

@@ -1,5 +1,7 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import { EquipmentConfig } from './EquipmentConfig';
 import { EquipTab } from './EquipmentConst';
@@ -12,34 +14,45 @@ const RUNE = 14543;
 
 type Section = (model: EquipmentModel, position: number) => Line[];
 
+/** What an improvement gives. Nothing yet stands back behind the rest. */
+const gain = (value: number, text: Rich) => (value ? text : toHtmlStr(text, { color: Palette.faint }));
+
+/** Two gains share a line. */
+const inPairs = (gains: readonly Rich[]): Line[] =>
+  gains.flatMap((left, index) => (index % 2 ? [] : { left, right: gains[index + 1] }));
+
 const strengthened: Section = (model, position) =>
-  EquipmentConfig.getStrproValue(model.strengthenLevel(position), position, EquipTab.STR).map(
-    ({ name, value, valueStr }) => {
-      const extra = EquipmentConfig.getStrproValueAdvAdd(value, model.advanceLevel(position));
-      return { left: trRich(WITH_EXTRA, name, valueStr, Math.round(extra)) };
-    },
+  inPairs(
+    EquipmentConfig.getStrproValue(model.strengthenLevel(position), position, EquipTab.STR).map(
+      ({ name, value, valueStr }) => {
+        const extra = EquipmentConfig.getStrproValueAdvAdd(value, model.advanceLevel(position));
+        return gain(value, trRich(WITH_EXTRA, name, valueStr, Math.round(extra)));
+      },
+    ),
   );
 
 const advanced: Section = (model, position) =>
-  EquipmentConfig.getStrproValue(model.advanceLevel(position), position, EquipTab.ADV)
-    .slice(0, 2)
-    .map(({ name, valueStr }) => ({ left: trRich(NAME_AND_VALUE, name, valueStr) }));
+  inPairs(
+    EquipmentConfig.getStrproValue(model.advanceLevel(position), position, EquipTab.ADV)
+      .slice(0, 2)
+      .map(({ name, value, valueStr }) => gain(value, trRich(NAME_AND_VALUE, name, valueStr))),
+  );
 
 const engraved: Section = (model, position) =>
-  EquipmentConfig.getEngravekindproList(position).map(({ id, protype }) => {
-    const value = EquipmentConfig.getEngraveproValue(model.engraveLevel(id), protype);
-    return { left: trRich(NAME_AND_VALUE, AvatarConfig.getAttrNameById(protype), Math.floor(value)) };
-  });
+  inPairs(
+    EquipmentConfig.getEngravekindproList(position).map(({ id, protype }) => {
+      const value = Math.floor(EquipmentConfig.getEngraveproValue(model.engraveLevel(id), protype));
+      return gain(value, trRich(NAME_AND_VALUE, AvatarConfig.getAttrNameById(protype), value));
+    }),
+  );
 
 const souls: Section = (model, position) =>
   EquipmentConfig.getSoulProList(position).map(({ id, protype, starprotype, des1, des2 }) => {
     const entry = model.soulDic[id];
-    const share = (name: string, type: number) =>
-      trRich(
-        NAME_AND_VALUE,
-        new Rich(name),
-        `${entry ? EquipmentConfig.getSoulproValue(entry.lv, type) : 0}%`,
-      );
+    const share = (name: string, type: number) => {
+      const value = entry ? EquipmentConfig.getSoulproValue(entry.lv, type) : 0;
+      return gain(value, trRich(NAME_AND_VALUE, new Rich(name), `${value}%`));
+    };
     return { left: share(des1, protype), right: share(des2, starprotype) };
   });
 

@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { attrLines } from '@/common/growth/attrLines';
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import type { PageTabData } from '@/common/growth/PageTab';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import type { Step } from '@/common/growth/step';
@@ -144,14 +145,18 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       heading: this.#heading(`${level}级　等级总战力 ${model.getSpiritLvPower(gid)}`),
       now: GodConfig.pieceLv.get(level)?.attr,
       next: GodConfig.pieceLv.get(level + 1)?.attr,
-      button: { label: 14787, isGray, run: () => this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id) },
+      button: {
+        label: 14787,
+        isGray,
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id)),
+      },
       twin: {
         label: 14788,
         isGray,
         needs: any,
         glows: any.ready,
         short: () => offer(GodConfig.pieceLvId),
-        run: () => this.applyFunc(ProtoType.GOD_PIECE_ONE_UP_REQ, gid),
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.GOD_PIECE_ONE_UP_REQ, gid)),
       },
       top: { text: 745 },
     });
@@ -179,7 +184,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       button: {
         label: 14791,
         isGray: !model.isActive(gid, id),
-        run: () => this.applyFunc(ProtoType.GOD_PIECE_STAR_UP_REQ, gid, id),
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.GOD_PIECE_STAR_UP_REQ, gid, id)),
       },
       top: { text: 713 },
     });

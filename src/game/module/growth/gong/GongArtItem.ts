@@ -1,3 +1,4 @@
+import { celebrateRow } from '@/common/growth/celebrateStep';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -43,7 +44,7 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
   #upgrade(): void {
     const cost = this.#cost;
     if (ItemUtils.isItemEnough(cost)) {
-      applyFunc(this.data.kind.raiseRequest, this.data.id);
+      void celebrateRow(this, this.face, applyFunc(this.data.kind.raiseRequest, this.data.id));
       return;
     }
     ItemUtils.showTips(cost.k);

@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { GameUtils } from '@/common/GameUtils';
+import { celebrateRow } from '@/common/growth/celebrateStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -67,7 +68,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
       ItemUtils.showTips(id);
       toast(SHORT_OF, name);
     } else if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
-    else applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id);
+    else void celebrateRow(this, this.iconImg, applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id));
   }
 
   #forget(): void {

@@ -14,20 +14,17 @@ export class Triumph extends skinned(BasePart, 'TriumphSkin') {
     const { light, sides, hint } = resultLooks.victory;
     this.beginScope();
     takeAttention(this);
+    // It lets no quick second tap count by itself. Who taps through several in a row isn't held up further.
+    strayTaps.allow(this);
     this.titleGp.data = { word, light, sides };
     this.hintImg.source = hint;
     content.validateNow();
     content.origin.set(content.width / 2, content.height / 2);
-    const tapped = () => {
-      // Some of these lie among the pages, where a quick second tap would hit what is below.
-      strayTaps.guard();
-      close();
-    };
     this.tween(content)
       .set({ scale: 0 })
       .to({ scale: 1.05 }, 300)
       .to({ scale: 1 }, 100)
-      .call(() => this.tap(this, tapped));
+      .call(() => this.tap(this, close));
     this.tween(this.hintImg, { loop: true })
       .set({ alpha: 0 })
       .to({ alpha: 1 }, BREATH)

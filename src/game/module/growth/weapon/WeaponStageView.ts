@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -26,7 +27,7 @@ export class WeaponStageView extends skinned(GrowthPage<WeaponModel>, 'WeaponSta
       button: {
         label: 10454,
         short: NAMES_ITEM,
-        run: () => this.applyFunc(ProtoType.WEAPON_STR_REQ, chosen),
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.WEAPON_STR_REQ, chosen)),
       },
       top: { text: 14018 },
     });

@@ -215,7 +215,7 @@ function record(group: number, step: number): void {
   applyFunc(ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
 }
 
-/** Whether a part is shown and no other screen lies over its own. The bars cover nothing. */
+/** Whether a part is shown and no other screen lies over its own. The bars cover nothing, nor does what takes no taps. */
 function isOnTop(part: Container): boolean {
   const { GAME, UI_Main, FIXED_UI, UI_Popup, UI_Tips } = LayerManager;
   const layers: Container[] = [GAME, UI_Main, FIXED_UI, UI_Popup, UI_Tips];
@@ -227,7 +227,7 @@ function isOnTop(part: Container): boolean {
   const beside =
     screen.parent === FIXED_UI ? [] : screen.parent!.children.slice(screen.parent!.getChildIndex(screen) + 1);
   return ![...beside, ...above.flatMap(({ children }) => children)].some(
-    (other) => other instanceof BaseView,
+    (other) => other instanceof BaseView && other.eventMode !== 'none',
   );
 }
 

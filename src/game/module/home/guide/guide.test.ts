@@ -131,6 +131,11 @@ test('words leave what opens over their screen alone, and rewards are seen in th
   mails?.closeSelf();
   await client.until(() => tutorial.isCovering());
 
+  // A change of power covers nothing.
+  client.App.ViewManager.open(ViewConst.PowerView, 225, 1000);
+  await client.pass(500);
+  expect(tutorial.isCovering()).toBe(true);
+
   const steps = Array.from({ length: 10 }, (_, index) => tutorial.step()! + index);
   await follow(client, steps.slice(0, 9));
   await client.until(() => Number(tutorial.darkness()) < 0.5);

@@ -271,12 +271,12 @@ test('contests stand in the order of their urgency, the most urgent last', () =>
     [7, mode(0, 902)],
   ]);
   const entries = timedEntries(modes);
-  expect(entries.map(({ actId, cd, color }) => [actId, cd, Boolean(color)])).toEqual([
-    [6, 700, false],
-    [2, 600, false],
-    [3, 900, true],
-    [7, 902, true],
-    [1, 300, true],
+  expect(entries.map(({ actId, cd, color, isComing }) => [actId, cd, Boolean(color), isComing])).toEqual([
+    [6, 700, false, true],
+    [2, 600, false, true],
+    [3, 900, true, undefined],
+    [7, 902, true, undefined],
+    [1, 300, true, undefined],
   ]);
 });
 

@@ -89,7 +89,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.#showStep(
       this.realm,
       realm,
-      (cost) => joinRich([rich(`${realm.name}\n需 `), cost], ''),
+      (cost) => joinRich([rich(`${realm.name}\n需修为 `), cost], ''),
       SettingIds.dujie,
     );
     // Before tribulations begin, a level is a matter of experience alone.

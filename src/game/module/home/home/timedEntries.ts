@@ -22,13 +22,16 @@ export function timedEntries(modes: ReadonlyMap<number, TimedMode>): HomeActData
   const coming = offered
     .filter(({ opens, closes }) => closes <= 0 && opens > 0)
     .sort((one, other) => lastFirst(one.opens, other.opens));
-  return [...coming, ...running].map(({ actId, mode, opens, closes }) => ({
-    actId,
-    isShow: true,
-    isCD: true,
-    cd: opens || closes,
-    img: mode.picture,
-    backcall: () => mode.enter(),
-    ...((mode.looksOpen?.() ?? closes > 0) && { color: RUNNING }),
-  }));
+  return [...coming, ...running].map(({ actId, mode, opens, closes }) => {
+    const isOpen = mode.looksOpen?.() ?? closes > 0;
+    return {
+      actId,
+      isShow: true,
+      isCD: true,
+      cd: opens || closes,
+      img: mode.picture,
+      backcall: () => mode.enter(),
+      ...(isOpen ? { color: RUNNING } : { isComing: opens > 0 }),
+    };
+  });
 }

@@ -1,4 +1,4 @@
-import { tellNews } from '@/common/attention';
+import { tellNewsAlone } from '@/common/attention';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
@@ -29,7 +29,7 @@ export class PowerChanges {
   }
 
   #tell(): void {
-    tellNews(() => this.#show());
+    tellNewsAlone(() => this.#show());
   }
 
   #show(): void {

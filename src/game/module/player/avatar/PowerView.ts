@@ -1,3 +1,5 @@
+import { noteNews, takeAttention } from '@/common/attention';
+import { clock } from '@/engine/clock';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -5,8 +7,8 @@ import { BaseView } from '@/framework/view/BaseView';
 /** When each digit comes to rest; those further on do so with the last. */
 const RESTS = [300, 400, 500, 600, 700, 800];
 const LAST_REST = 800;
-/** How far a step of the timer turns the digits on. It runs once a frame at the most. */
-const STEP = 50;
+/** How far the digits turn in a millisecond, however many frames are drawn in it. */
+const SPEED = 3;
 const PACE = 5;
 
 const GAIN = { sign: '+', font: 'xlz_fonts_lv_fnt' };
@@ -23,6 +25,9 @@ const MOTION = [
 export class PowerView extends skinned(BaseView, 'PowerSkin') {
   override open(change: number, power: number): void {
     super.open(change, power);
+    noteNews(this);
+    // What is gained meanwhile would lie over it.
+    takeAttention(this);
     const { sign, font } = change < 0 ? LOSS : GAIN;
     const digits = String(Math.abs(change));
     this.powerLb.text = power;
@@ -30,10 +35,10 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
     this.signLb.font = font;
     this.changeLb.font = font;
 
-    let turned = 0;
-    this.changeLb.text = rolling(digits, turned);
+    const start = clock.now();
+    this.changeLb.text = rolling(digits, 0);
     const stopRolling = this.every(PACE, () => {
-      turned += STEP;
+      const turned = (clock.now() - start) * SPEED;
       this.changeLb.text = rolling(digits, turned);
       if (turned > LAST_REST) stopRolling();
     });

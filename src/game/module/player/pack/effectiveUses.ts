@@ -19,6 +19,8 @@ const SINGLE_EFFECTS: readonly number[] = [
   EffectType.FISHING,
   EffectType.FRIEND,
   EffectType.FYLY,
+  EffectType.SECTJION,
+  EffectType.LOCKATTR,
 ];
 const SINGLE_ITEMS: readonly number[] = [ItemIds.RENAME, ItemIds.RESETFACE];
 

@@ -105,6 +105,12 @@ test.each<[string, object, Record<number, object>, unknown[]]>([
     [ProtoType.FISHING_USE_REQ, ITEM, 2],
   ],
   ['a worse rod', { effecttype: EffectType.FISHING }, { [Fishing]: { fishingData: { rod: 8 } } }, ['{9114}']],
+  [
+    'several tokens of a sect',
+    { effecttype: EffectType.SECTJION },
+    { [Sect]: {} },
+    [ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 1, 2],
+  ],
   ['a token of a sect, in a sect', { effecttype: EffectType.SECTJION }, { [Sect]: { lid: 4 } }, ['{100}']],
   ['too few pieces', { effecttype: EffectType.PETPIECE, param: '30,8' }, {}, ['{1653}']],
   [

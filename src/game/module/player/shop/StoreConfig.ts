@@ -118,7 +118,10 @@ export class StoreConfig extends BaseConfig {
     const row = this.stores[ShopType.XYF - 1]?.find({ item: itemId });
     const level = row && this.shopLock[ShopType.XYF]?.[Number(row.floor)];
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
-    return level !== undefined && role.getLv() >= level ? goodsNow()[Number(row?.id)] : undefined;
+    if (level === undefined || role.getLv() < level) return undefined;
+    const goods = goodsNow()[Number(row?.id)];
+    // Something else may fill the place now.
+    return goods?.itemId === Number(itemId) ? goods : undefined;
   }
 
   static getShopNpcByTypeAndFloor(kind: Numeric, floor: Numeric): VisitorRow[] {

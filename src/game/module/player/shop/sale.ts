@@ -4,8 +4,7 @@ import { accMul } from '@/framework/helpers/decimals';
 
 /** Whether the event runs in which some goods of the stores cost less. */
 export function isSale(): boolean {
-  const event = ActivityUtil.getActivityModelById(ActivityIds.JUESHIGFACT);
-  return Boolean(event?.actData && event.isExist);
+  return ActivityUtil.getActivityModelById(ActivityIds.JUESHIGFACT)?.isRunning() ?? false;
 }
 
 /** What goods cost now. */

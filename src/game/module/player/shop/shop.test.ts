@@ -128,6 +128,8 @@ test('an item is offered by the first goods that sell it, from the last store on
   expect([StoreConfig.isCanBuy(7), StoreConfig.isCanBuy(9)]).toEqual([undefined, undefined]);
   role().updateAvatarData({ l: 30 });
   expect((holdings.goods(7) as ShopVo).g).toBe(40_001);
+  shop().updateData({ goods: [{ g: 40_001, d: 5 }] });
+  expect(holdings.goods(7)).toBeUndefined();
 });
 
 test('pushed goods change in place, a load brings all anew', () => {
