@@ -25,7 +25,7 @@ const MOTION = [
 export class PowerView extends skinned(BaseView, 'PowerSkin') {
   override open(change: number, power: number): void {
     super.open(change, power);
-    noteNews(this);
+    this.own(noteNews());
     // What is gained meanwhile would lie over it.
     takeAttention(this);
     const { sign, font } = change < 0 ? LOSS : GAIN;
