@@ -104,6 +104,9 @@ export class Guild {
     const others = this.members.filter((member) => member !== this.me);
     const late = others.find((member) => !this.gathered.includes(member));
     if (late && this.cs === running) this.gathered = [...this.gathered, late];
+    // Who may not open the raid himself finds that the second leader does, at the next full minute.
+    const isMinute = Math.floor(now()) % 60 === 0;
+    if (isMinute && this.bs === closed && this.me.j > LegionJob.SecLeader) this.openRaid(player);
     const fighter = others[Math.floor(now()) % (ROUND * others.length)];
     if (fighter && this.bs === running) this.strike(player, fighter, 0.01);
   }
