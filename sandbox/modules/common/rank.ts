@@ -1,7 +1,8 @@
 import { defineSandbox, type Player } from '@sandbox/module';
 import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { clanOf } from '@sandbox/modules/estate/clan/state';
-import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
+import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds';
+import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { ownLook, person, powerOfRole, rival, strengthOf } from '@sandbox/people';
 import { gatheredBy, standings } from '@sandbox/standings';
@@ -46,6 +47,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   ctmxs: { title: '星数', boards: ['Empyrean'] },
   tsz: { title: '探索值', boards: ['Ruins'] },
   smd: { title: '关卡', boards: ['Shenmo'] },
+  lnv: { title: '等级', boards: ['LEAGUE'] },
   mar: { title: '段位', boards: ['Crossmacth'] },
   clv: { title: '品阶', boards: ['clan'] },
   ps: { title: '评分', boards: ['Disciple', 'clanPVP'] },
@@ -105,6 +107,7 @@ function besides(board: number, place: number) {
       xscs,
     };
   }
+  if (board === RankIds.LEAGUE) return guildOnBoard(sampleGuild(place - 1));
   if (board === RankIds.clan) return rivalClan(place);
   if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: drillScore(place) };
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 1800 - place * 20 };
@@ -118,7 +121,7 @@ function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
   const step = STEPS[key] ?? STEP;
-  const isOfGuilds = board === RankIds.LEAGUE;
+  const guild = board === RankIds.LEAGUE && player.stateOf<GuildState>('legion').guild;
   const gathered = GATHERED.includes(key) ? gatheredBy(player, board, current === 1) : () => 0;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
   const held = standings.get(board)?.(player) ?? (key === 'xl' ? s : undefined);
@@ -137,10 +140,11 @@ function page(board: number, current: number, size: number, player: Player) {
       ...(board !== RankIds.YHBPACT && { xl: powerOfRole(act.aid, player) }),
       [key]: valueAt(r),
       ...besides(board, r),
-      ...(isOfGuilds && guildOnBoard(r - 1)),
     };
   };
-  const others = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
+  const others = Array.from({ length: PEOPLE }, (_, index) => row(index + 1)).filter(
+    (_, index) => !guild || sampleGuild(index).id !== guild.card.id,
+  );
   if (GATHERED.includes(key)) sortList(others, [key], true);
   const own = held ?? step;
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
@@ -164,9 +168,10 @@ function page(board: number, current: number, size: number, player: Player) {
     ...look,
     ...match,
     ...clan,
+    ...(guild && guildOnBoard(guild.leg)),
   };
   const rows = [...others];
-  if (me.r && !isOfGuilds) rows.splice(ahead, 0, me as unknown as (typeof others)[number]);
+  if (me.r) rows.splice(ahead, 0, me as unknown as (typeof others)[number]);
   return {
     tp: board,
     currPage: current,

@@ -1,4 +1,7 @@
 import { person } from '@sandbox/people';
+import type { LegionVo } from '@/game/module/social/legion/LegionVo';
+
+type GuildCard = Pick<LegionVo, 'fid' | 'n' | 'lava' | 'lv' | 'ms'>;
 
 const first = ['青云', '太虚', '紫霄', '蓬莱', '昆仑', '星河', '归墟', '逍遥'];
 const last = ['剑阁', '仙府', '道宗', '玄门', '书院', '山庄', '洞天', '云宫'];
@@ -17,8 +20,7 @@ export function sampleGuild(index: number) {
   };
 }
 
-/** Its row on the board of guilds. */
-export function guildOnBoard(index: number) {
-  const { fid, n, lava, lv, ms } = sampleGuild(index);
-  return { lf: fid, ln: n, lln: lava.n, lnv: lv, lns: ms };
+/** A guild's row on the board of guilds. */
+export function guildOnBoard({ fid, n, lava, lv, ms }: GuildCard) {
+  return { lf: fid, ln: n, lln: lava?.n, lnv: lv, lns: ms };
 }

@@ -6,11 +6,13 @@ import { defineSandbox } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { say } from '@sandbox/modules/social/chat';
 import { withPower } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
 import { Told, Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { awardOf } from '@/common/rank/awards';
+import { RankIds } from '@/common/rank/RankIds';
 import { initAwards, initAwards2 } from '@/framework/helpers/awards';
 import { type Cost, gainsToPairs, getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -62,6 +64,8 @@ export interface GuildState {
   sks: Record<number, number>;
   today: ReturnType<typeof newDay>;
 }
+
+standings.set(RankIds.LEAGUE, (player) => player.stateOf<GuildState>('legion').guild?.card.lv ?? 0);
 
 type Mission = GuildState['today']['tasks'][number];
 const missionOf = ({ id, state, ends }: Mission) => ({ id, state, cd: new Until(ends, secondsLeft) });

@@ -322,6 +322,15 @@ test('the leader changes the flag and the name, and raises the level with what w
   view.closeSelf();
 });
 
+test('the guild stands on the board at the place that its card names', async () => {
+  const view = await open<LegionManagerView>('LegionManagerView');
+  const ranking = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
+  await client.until(() => view.placeLb.text !== '');
+  const place = Number(view.placeLb.text.replace(/\D/g, ''));
+  expect(ranking.getRankInfor(place)?.ln).toBe(model().legionVo?.n);
+  view.closeSelf();
+});
+
 test('the last member leaves at once, and the screens close', async () => {
   const view = await open<LegionManagerView>('LegionManagerView');
   await client.press(view.quitBtn);
