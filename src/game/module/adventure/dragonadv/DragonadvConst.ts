@@ -18,11 +18,12 @@ export const DragonStoreTab = { GEM: 1, ISTONE: 2 } as const;
 /** The stars of one building. */
 export const MAX_STAR = 3;
 
+/** The background reaches below the menu of a tall phone from the lowest cells. */
 export const DaDMapConst = {
   unitPix: 72,
   colMax: MapConst.colMax,
   rowMax: 13,
   bgWidth: 1520,
-  bgHeight: 2200,
+  bgHeight: 2340,
   bgIsFixBgGrp: true,
 } as const satisfies MapParam;
