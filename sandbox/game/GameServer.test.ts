@@ -170,25 +170,29 @@ test('what the player gains in attributes raises his combat power', async () => 
 
 test.each([
   ['shop_dragonstore', 'STORE_DRAGON_REQ'],
+  ['store_dragonstore', 'STORE_DRAGON_REQ'],
   ['shop_overlord', 'SHOP_BUY_REQ'],
   ['shop_legion', 'LEGION_SHOP_REQ'],
   ['shop_arena', 'ARENA_STORE_REQ'],
   ['shop_palace', 'PALACE_SHOP_REQ'],
   ['shop_lianbao', 'LIANBAO_EXCHANGE_REQ'],
   ['shop_worldtree', 'WORLDTREE_EXCHANGE_REQ'],
-])('what %s sells each day can be had again on the next', async (table, request) => {
+])('%s sells what it shows, and what it sells each day again on the next', async (table, request) => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);
   const player = world.player(accounts.signIn('buyer'), 1);
-  const { id, num, dedicate, material } = Object.values(tables[table]!)[0]!;
+  const { id, num, reward, dedicate, material } = Object.values(tables[table]!)[0]!;
   const { k } = toPair(String(dedicate ?? material));
+  const { k: ware, v: count } = toPair(String(reward));
+  const gains = expect.objectContaining({ ob: [{ k: ware, v: count * Number(num) }] });
   const buys = () => {
     bagOf(player).give([{ k, v: 1_000_000 }]);
-    return world.answer(request, { gid: id, id, num, itemNum: num }, player)?.state ?? 200;
+    const reply = world.answer(request, { gid: id, id, num, itemNum: num }, player);
+    return reply?.state ?? reply?.body;
   };
-  expect([buys(), buys()]).toEqual([200, 402]);
+  expect([buys(), buys()]).toEqual([gains, 402]);
   for (const begin of world.newDay()) begin(player);
-  expect(buys()).toBe(200);
+  expect(buys()).toEqual(gains);
 });
 
 test('when several modules have news of one name, the player hears all of it', () => {

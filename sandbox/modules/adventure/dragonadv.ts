@@ -11,7 +11,6 @@ import { logged } from '@sandbox/modules/home/log';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
-import { NewShopType } from '@/common/config/NewShopType';
 import { LogType } from '@/common/log/LogType';
 import type { GridPos } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
@@ -157,7 +156,9 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
   const ground = `wilds_${chapters[run.id - 1]![2]}` as const;
   const won = (group: number) => fightReport(player, { foe: { group }, won: true, ground });
   return paying(player, [], () => {
-    if (letter === 'E') return { ...change(state, { dvo: undefined }), st: MapMoveSt.run };
+    if (letter === 'E') {
+      return { ...change(state, { dvo: undefined, stars: starsWith(run, state) }), st: MapMoveSt.run };
+    }
     if (letter !== 'B') {
       const best = run.devos.find((each) => each.eid === eid)?.sh ?? 0;
       const stars = { eid, s: Number(opt), sh: Math.max(best, Number(opt)) };
@@ -172,16 +173,23 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
     const bvos = [...state.bvos.filter(({ id }) => id !== eid), { id: eid, rid: 1 }];
     return {
       ...change(state, { dvo: run, bvos, sn: state.sn + 1 }),
+      sl: bvos.length,
       rst: won(alone(SEALED[(run.id - 1) % SEALED.length]!)),
       ob: toPairList(`1206:1;${PEARL}:1`),
     };
   });
 }
 
-/** By the exit. The first time it opens the next chapter. */
-function leave({ id, devos }: Run, state: State): Reply {
+/** The best stars of each chapter, with those of a run that ends. */
+function starsWith({ id, devos }: Run, { stars }: State): State['stars'] {
   const earned = devos.reduce((sum, { s }) => sum + s, 0);
-  const stars = { ...state.stars, [id]: Math.max(state.stars[id] ?? 0, earned) };
+  return { ...stars, [id]: Math.max(stars[id] ?? 0, earned) };
+}
+
+/** By the exit. The first time it opens the next chapter. */
+function leave(run: Run, state: State): Reply {
+  const { id } = run;
+  const stars = starsWith(run, state);
   const isNew = !state.ps.includes(id);
   const ps = isNew ? [...state.ps, id] : state.ps;
   return {
@@ -317,33 +325,10 @@ export default defineSandbox<State>({
       },
     },
     dragonadv_store: numbered(goods),
-    store_dragonstore: Object.fromEntries(
-      (
-        [
-          ['1004:5', 80, 10],
-          ['1205:1', 260, 3],
-          ['1403:1', 2000, 1],
-          ['1101:20', 30, 0],
-        ] as const
-      ).map(([reward, price, num], index) => {
-        const id = NewShopType.DRAGONSTOR * 100 + index + 1;
-        return [
-          id,
-          {
-            id,
-            type: index < 3 ? 1 : 2,
-            sorts: index,
-            reward,
-            dedicate: `${ItemIds.WHITEJADE}:${price}`,
-            num,
-          },
-        ];
-      }),
-    ),
   },
   texts: {
     ...words(401, '龙宫兑换 宝石 仙石'),
-    408: '兑换次数用尽后不再重置',
+    408: '降龙途中所得的白玉，可在此兑换',
     553: '最佳星数 {0}',
     556: '历练星级',
     559: '正在神游{0}',
@@ -375,7 +360,7 @@ export default defineSandbox<State>({
     ...Object.fromEntries(
       chapters.flatMap(([, icon, place], index) => [
         [`xl_img_zj${index + 1}_png`, { kind: 'banner', size: [672, 200], icon, place }],
-        [`xl_map_zj${index + 1}_jpg`, { kind: 'ground', size: [1520, 2200], place }],
+        [`xl_map_zj${index + 1}_jpg`, { kind: 'ground', size: [1520, 2340], place }],
       ]),
     ),
     ...entries({

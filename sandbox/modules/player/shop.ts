@@ -17,6 +17,7 @@ import { ShopType } from '@/common/config/ShopType';
 import { LogType } from '@/common/log/LogType';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
+import { DragonStoreTab } from '@/game/module/adventure/dragonadv/DragonadvConst';
 import type { GoodsEntry, QuQuVo, StoreBody, VisitorEntry } from '@/game/module/player/shop/ShopBodies';
 import { PlayMode, QuQuType, ShopNpc } from '@/game/module/player/shop/ShopConst';
 
@@ -154,6 +155,12 @@ const exchangeTables = Object.fromEntries(
     return [table, byId(rows)];
   }),
 );
+/** The dragon's own exchange sells the same, on two tabs. */
+const dragonWares = Object.values(exchangeTables.shop_dragonstore!).map((row, index) => ({
+  ...row,
+  type: index < 3 ? DragonStoreTab.GEM : DragonStoreTab.ISTONE,
+  sorts: index,
+}));
 const allWares = Object.assign({}, ...Object.values(exchangeTables)) as Record<number, Row | undefined>;
 
 const visitors: [npc: number, store: number, floor: number, require: number][] = [
@@ -352,6 +359,7 @@ export default defineSandbox<State>({
     ...storeTables,
     store_drop: drops,
     ...exchangeTables,
+    store_dragonstore: byId(dragonWares),
     store_init: initTable({
       ...Object.fromEntries(currencies.map((item, index) => [`currency${index + 1}`, item])),
       ...Object.fromEntries(
