@@ -7,6 +7,7 @@ import { defineSandbox, type GuardedVisit, type Row } from '@sandbox/module';
 import { FIGHTER_HEIGHT } from '@sandbox/modules/battle/fighters';
 import { alone, packOf } from '@sandbox/modules/common/common-npcs';
 import { person } from '@sandbox/people';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { FightBodyType, FightScene, FlyFontIds } from '@/common/fight/FightReport';
 
 const skillNames = {
@@ -94,6 +95,13 @@ const figures = {
   6009: ['zd_fb_zhong', 84, 'ringing-bell', 'cyan'],
 } as const;
 
+/** Where a player may improve who has lost, with the pictures of the buttons. */
+const advice = {
+  [ViewMapingIndex.PackView]: 'jsjm_btn_zhuangbei_png',
+  [ViewMapingIndex.FaBaoMain]: 'jsjm_btn_fabao_png',
+  [ViewMapingIndex.WeaponMainView]: 'jsjm_btn_shenbing_png',
+};
+
 const mapped = <Value, Result>(record: Record<string, Value>, make: (value: Value, key: string) => Result) =>
   Object.fromEntries(Object.entries(record).map(([key, value]) => [key, make(value, key)]));
 
@@ -131,9 +139,17 @@ export default defineSandbox<State>({
       battleSpeed: { value: '2' },
       maleModel: { value: '6001' },
       femaleModel: { value: '6002' },
-      turnId: { value: '1:jsjm_btn_zhuangbei_png;2:jsjm_btn_gongfa_png;3:jsjm_btn_fabao_png' },
+      turnId: {
+        value: Object.entries(advice)
+          .map((pair) => pair.join(':'))
+          .join(';'),
+      },
     },
-    fight_defeat: { 1: { lv: '1,19', turn: '1,2' }, 2: { lv: '20,200', turn: '1,2,3' } },
+    // Treasures and weapons open at level 10.
+    fight_defeat: {
+      1: { lv: '1,9', turn: String(ViewMapingIndex.PackView) },
+      2: { lv: '10,200', turn: Object.keys(advice).join() },
+    },
     skin_skin: mapped(figures, ([picture, height]) => figureRow(picture, height)),
     skill_skill: Object.fromEntries(
       Object.values(Skill).map((id) => [

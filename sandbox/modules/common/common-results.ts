@@ -25,6 +25,7 @@ export default defineSandbox({
       jsjm_btn_gongfa_png: ['功法', 'book-aura gold'],
       jsjm_btn_lingchong_png: ['灵宠', 'fox-head amber'],
       jsjm_btn_fabao_png: ['法宝', 'gourd purple'],
+      jsjm_btn_shenbing_png: ['神兵', 'relic-blade gold'],
     }),
 
     com_fonts_sl_png: { size: [280, 150] },

@@ -29,7 +29,13 @@ const store = [
   ...goods.slice(3).map(([item, , limit]) => [item, '79000:80', limit] as const),
 ];
 
-const missions = ['登录', '历练', '论剑', '炼丹'].flatMap((name, group) =>
+const pursuits = [
+  ['垂钓', ViewMapingIndex.FishingView],
+  ['论剑', ViewMapingIndex.ArenaView],
+  ['炼丹', ViewMapingIndex.DanFangMainView],
+  ['炼器', ViewMapingIndex.LianQiMainView],
+] as const;
+const missions = pursuits.flatMap(([name, connect], group) =>
   [1, 3, 5].map((count, step) => ({
     id: group * 3 + step + 1,
     type: group + 1,
@@ -37,7 +43,7 @@ const missions = ['登录', '历练', '论剑', '炼丹'].flatMap((name, group) 
     txt2: `累计${name} {0} 次`,
     count,
     point: `${COIN}:${count * 10};${prize(step)}`,
-    connect: ViewMapingIndex.Recharge,
+    connect,
   })),
 );
 const daily = missions.filter(({ count }) => count === 3);
