@@ -25,7 +25,7 @@ export interface GainOptions {
 
 /** Milliseconds from one tip of the column to the next, and how far each lifts those before it. */
 const PACE = 300;
-const LIFT = 42;
+const LIFT = 48;
 /** A long column goes faster, so that its last tip has risen after so many milliseconds. */
 const LONGEST = 3000;
 /** How long a tip stays. In a faster column it makes room sooner, but for the last ones, which are the best. */
@@ -33,7 +33,7 @@ const STAY = 1050;
 const LAST = 4;
 
 /** The column begins so far below the top, and rises over the title of a screen: nobody watches or taps that. */
-const FOOT = 172;
+const FOOT = 184;
 
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */

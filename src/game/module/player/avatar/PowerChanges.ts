@@ -29,6 +29,8 @@ export class PowerChanges {
   }
 
   #tell(): void {
+    // The last sum gives way to the next.
+    App.ViewManager.close(ViewConst.PowerView);
     tellNewsAlone(() => this.#show());
   }
 
@@ -36,8 +38,6 @@ export class PowerChanges {
     const sum = this.#sum;
     const before = this.#before;
     this.drop();
-    if (!App.readyNotify || !sum || !before) return;
-    App.ViewManager.close(ViewConst.PowerView);
-    App.ViewManager.open(ViewConst.PowerView, sum, before);
+    if (App.readyNotify && sum && before) App.ViewManager.open(ViewConst.PowerView, sum, before);
   }
 }

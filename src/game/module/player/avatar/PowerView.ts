@@ -1,5 +1,4 @@
 import { noteNews, takeAttention } from '@/common/attention';
-import { clock } from '@/engine/clock';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -7,8 +6,8 @@ import { BaseView } from '@/framework/view/BaseView';
 /** When each digit comes to rest; those further on do so with the last. */
 const RESTS = [300, 400, 500, 600, 700, 800];
 const LAST_REST = 800;
-/** How far the digits turn in a millisecond, however many frames are drawn in it. */
-const SPEED = 3;
+/** How far a step of the timer turns the digits on. It runs once a frame at the most. */
+const STEP = 50;
 const PACE = 5;
 
 const GAIN = { sign: '+', font: 'xlz_fonts_lv_fnt' };
@@ -35,10 +34,10 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
     this.signLb.font = font;
     this.changeLb.font = font;
 
-    const start = clock.now();
-    this.changeLb.text = rolling(digits, 0);
+    let turned = 0;
+    this.changeLb.text = rolling(digits, turned);
     const stopRolling = this.every(PACE, () => {
-      const turned = (clock.now() - start) * SPEED;
+      turned += STEP;
       this.changeLb.text = rolling(digits, turned);
       if (turned > LAST_REST) stopRolling();
     });

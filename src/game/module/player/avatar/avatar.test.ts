@@ -56,6 +56,10 @@ test('changes of power in quick succession show as one, with the power before th
   expect(opened.mock.calls).toEqual([[ViewConst.PowerView, 180, power]]);
   const shown = ViewManager.getOpenView<PowerView>(ViewConst.PowerView)!;
   expect(shown.signLb.text).toBe('+');
+  // The next sum takes its place before it has gone.
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { cs: 7 });
+  await client.pass(900);
+  expect(opened.mock.calls.at(-1)).toEqual([ViewConst.PowerView, 7, power + 180]);
   await client.until(() => !ViewManager.isOpen(ViewConst.PowerView));
 
   await change(client, 's', power);
