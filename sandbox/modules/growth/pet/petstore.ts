@@ -2,7 +2,6 @@ import { bagOf } from '@sandbox/Bag';
 import { anyOf } from '@sandbox/chance';
 import { changed, initTable, numbered, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { strong } from '@sandbox/markup';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -80,7 +79,7 @@ export default defineSandbox({
     1807: '召唤十次',
     1808: '次内必得<font color="0xffb45c">神兽碎片</font>',
     1809: '召唤一次',
-    1810: `花费 ${strong('{0}')} {1}，连续召唤十次？`,
+    1810: '用去十枚唤灵哨，连续召唤十次？<br/>哨不足时，改用600仙石。',
     1812: '鸿运当头，获得珍稀奖励',
     1813: '召唤记录',
     1814: '召唤概率',

@@ -124,11 +124,10 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
       // The bag is looked at last, after the price and the question.
       may: () => true,
       short: () => toast(TOO_POOR),
-      confirm: ({ count, cost }, go) => {
+      confirm: ({ count }, go) => {
         const send = () => (ItemUtils.getHasOneSpace() ? go() : toast(BAG_FULL));
-        if (count === 1 || !cost) return send();
-        const question = trRich(TEN_SURE, cost.v, ItemConfig.getItemName(cost.k));
-        confirmOnce(SettingIds.petStore, question, send, tr(NOT_AGAIN));
+        if (count > 1) confirmOnce(SettingIds.petStore, trRich(TEN_SURE), send, tr(NOT_AGAIN));
+        else send();
       },
       send: ({ count }) => this.applyFunc(ProtoType.PETSTORE_LOTTERY_REQ, count),
       prizes,
