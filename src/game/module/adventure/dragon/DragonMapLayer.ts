@@ -83,8 +83,7 @@ export class DragonMapLayer implements MapMode {
       case MapPosType.enter:
         return 'stop';
       case MapPosType.exit:
-        // Behind the last chapter lies the land of the immortals. Who only passes by may not want to leave at all.
-        return isLastChapter(this.chapterId) || this.map.path.route.length ? askToLeave() : 'stop';
+        return this.#mayWantToStay ? askToLeave() : 'stop';
       case MapPosType.chest:
         if (!this.screen.model.isCanGetItem(cell)) toast(NO_REWARD);
         return 'wait';
@@ -106,6 +105,15 @@ export class DragonMapLayer implements MapMode {
   /** Empties the cells that the server knows as walked. */
   updateRoads(): void {
     for (const cell of this.screen.model.curDragon?.roads ?? []) this.#empty(cell);
+  }
+
+  /**
+   * On the exit: behind the last chapter lies the land of the immortals, who only passes by has other plans, and a
+   * treasure that isn't found yet would be lost.
+   */
+  get #mayWantToStay(): boolean {
+    const isPassingBy = this.map.path.route.length > 0;
+    return isLastChapter(this.chapterId) || isPassingBy || Boolean(this.screen.model.curDragon?.tre);
   }
 
   #pickUp(cell: GridPos, data: string): void {

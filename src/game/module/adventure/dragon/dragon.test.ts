@@ -156,10 +156,18 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   await rests(6, 10);
   walk(6, 11);
   await rests(6, 11);
+  const stays = async () => {
+    client.tap((await client.sees<MapFriendTipView>('MapFriendTip')).dialog.options.buttons[1]!);
+    await rests(10, 11);
+  };
   // Its way leads over the exit, which isn't where he wants to go.
   walk(10, 9);
-  client.tap((await client.sees<MapFriendTipView>('MapFriendTip')).dialog.options.buttons[1]!);
-  await rests(10, 11);
+  await stays();
+  // A treasure that he looks for would be lost.
+  model().curDragon!.tre = { tid: 1414, pv: { x: 7, y: 3 } };
+  walk(10, 10);
+  await stays();
+  model().curDragon!.tre = undefined;
   walk(10, 10);
   await client.until(() => !screen());
   expect(model().curDragon).toBeUndefined();
