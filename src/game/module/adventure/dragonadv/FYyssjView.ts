@@ -1,3 +1,4 @@
+import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -22,7 +23,7 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
 
   override refresh(): void {
     const taskVo = this.#tasks[this.#place];
-    this.contGrp.visible = Boolean(taskVo);
+    setShown(this.contGrp, Boolean(taskVo));
     this.emptyLb.visible = !taskVo;
     if (!taskVo) return;
     const row = DragonadvConfig.task.get(taskVo.tid);
