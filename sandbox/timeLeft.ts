@@ -7,5 +7,8 @@ export const now = (): number => Date.now() / 1000;
 /** The moment so many hours from now, at which a contest opens next. */
 export const hoursAhead = (hours: number): number => Date.now() + hours * 3_600_000;
 
+/** The moment at which the next day begins. */
+export const midnight = (): number => new Date(Date.now()).setHours(24, 0, 0, 0);
+
 /** The whole seconds until a moment that is given in seconds. */
 export const secondsLeft = (moment: number): number => Math.max(0, Math.ceil(moment - now()));

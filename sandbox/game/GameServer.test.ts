@@ -195,6 +195,20 @@ test.each([
   expect(buys()).toEqual(gains);
 });
 
+test('who has thrown an egg at a star of the arena may do so again on the next day', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('thrower'), 1);
+  const [star] = player.stateOf<{ starList: { aid: number }[] }>('arena').starList;
+  const throwEgg = () => {
+    const reply = world.answer('COMPETITIVE_CONTRIBUTE_REQ', { taid: star?.aid, isEgg: true }, player);
+    return reply?.state ?? 200;
+  };
+  expect([throwEgg(), throwEgg()]).toEqual([200, 400]);
+  for (const begin of world.newDay()) begin(player);
+  expect(throwEgg()).toBe(200);
+});
+
 test('when several modules have news of one name, the player hears all of it', () => {
   const world = new World({
     'earns.ts': { replies: { COMPETITIVE_BUY_REQ: { pushes: { AVATAR_UPDATE_PUSH: { exp: 5 } } } } },

@@ -8,7 +8,7 @@ import { defineSandbox } from '@sandbox/module';
 import { leadersOf } from '@sandbox/modules/common/rank';
 import { beats, matchFor, person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
-import { now } from '@sandbox/timeLeft';
+import { midnight, now, secondsLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { LogRecord } from '@/common/log/LogScroller';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
@@ -69,6 +69,7 @@ interface State {
   rewards: Record<number, boolean>;
 }
 
+const untilTomorrow = () => secondsLeft(midnight() / 1000);
 const line = (tid: number, ...fills: unknown[]): LogRecord => ({ tid, fills });
 
 const leaders = leadersOf(RankIds.ARENA);
@@ -113,12 +114,14 @@ export default defineSandbox<State>({
     rewards: { 3: true },
   }),
   newDay: (state) => {
-    const { cn, buy } = Object.assign(state, { cn: 0, buy: 0 });
-    return { COMPETITIVE_UPDATE_RES: { cn, buy } };
+    const starList = state.starList.map(({ e: _egg, f: _flower, ...star }) => star);
+    const fresh = { cn: 0, buy: 0, eggs: 0, flowers: 0, ct: 0, rewards: {}, starList };
+    Object.assign(state, fresh);
+    return { COMPETITIVE_UPDATE_RES: { ...fresh, cd: untilTomorrow() } };
   },
   replies: {
     COMPETITIVE_LOAD_REQ: (_request, { injuredUntil, ...state }) => ({
-      body: { ...state, msgs: before, cd: 5 * 3600, injury: Math.max(0, Math.ceil(injuredUntil - now())) },
+      body: { ...state, msgs: before, cd: untilTomorrow(), injury: secondsLeft(injuredUntil) },
     }),
     COMPETITIVE_MATCH_REQ: (_request, state, player) => {
       if (state.cn >= settings.challengeNum + state.buy) return { state: USED_UP };

@@ -6,7 +6,7 @@ import { alone } from '@sandbox/modules/common/common-npcs';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
-import { hoursAhead, now, secondsLeft } from '@sandbox/timeLeft';
+import { hoursAhead, midnight, now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -183,7 +183,7 @@ function open(state: State, wait: number): Pushes {
 
 function openForToday(state: State): Pushes {
   open(state, 0);
-  Object.assign(state, { isDaily: true, closesAt: new Date(Date.now()).setHours(24, 0, 0, 0) / 1000 });
+  Object.assign(state, { isDaily: true, closesAt: midnight() / 1000 });
   return { CLIMB_STATE_PUSH: clocks(state) };
 }
 

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { initTable, levels, paying, REFUSED, range } from '@sandbox/growth';
 import { type Change, defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
-import { timeLeft } from '@sandbox/timeLeft';
+import { midnight, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ClanEscortRefreshType, ClanEscortType } from '@/game/module/estate/clan/escort/ClanEscortConst';
@@ -58,7 +58,7 @@ function rivalCar(index: number, { stopped }: Pick<Escort, 'stopped'>) {
 
 const road = (escort: Escort) => range(1, 4).map((index) => rivalCar(index, escort));
 /** Rewards are double from noon to midnight. */
-const untilMidnight = () => new Date(Date.now()).setHours(24, 0, 0, 0) - Date.now();
+const untilMidnight = () => timeLeft(midnight());
 const isDouble = () => untilMidnight() <= DAY / 2;
 
 function ownCar({ q, end, losses: n }: Escort, player: Player) {
