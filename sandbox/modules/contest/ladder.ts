@@ -5,7 +5,7 @@ import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
-import { ownLook, person, rival } from '@sandbox/people';
+import { ownLook, PEOPLE, person, rival } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -46,12 +46,14 @@ interface State {
   ns: LadderNote[];
 }
 
-const holder = (r: number) => person((r - 1) % 100);
+/** Who holds a place, by his number among the people. The first three always show, so they hold no other one. */
+const numberAt = (r: number) => (r <= PEOPLE ? r - 1 : r - PEOPLE + 2);
+const holder = (r: number) => person(numberAt(r));
 
 /** Who stands higher is stronger, with the attack and defence that a role of his level has. */
 function entry(r: number, state: State, player: Player): LadderEntry {
   if (r === state.r) return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
-  const fvo = rival((r - 1) % 100, player, 1 + Math.log(state.r / r) / 25);
+  const fvo = rival(numberAt(r), player, 1 + Math.log(state.r / r) / 25);
   return { r, aid: fvo.aid, fvo, atk: 18 * fvo.l + 33, def: 10 * fvo.l + 20 };
 }
 
@@ -121,7 +123,7 @@ export default defineSandbox<State>({
         const rc = won ? Math.max(0, state.r - place) : 0;
         state.r -= rc;
         state.rm = Math.min(state.rm, state.r);
-        const addVo = note((place - 1) % 100, { ia: true, iw: won, r: state.r, rc });
+        const addVo = note(numberAt(place), { ia: true, iw: won, r: state.r, rc });
         state.ns = [addVo, ...state.ns].slice(0, settings.noteMaxNum);
         return {
           ...{ r: state.r, rm: state.rm, addVo, ...tries(state) },
