@@ -46,7 +46,7 @@ async function raise(pageId: number): Promise<void> {
   await client.pass(600);
 }
 
-test('the automatic feed stops after a star, on the last state of the server, however late the replies are', async () => {
+test('the automatic feed spends what the star takes and no more, however late the replies are', async () => {
   await open(ViewConst.SpiritView);
   const panel = panelOf(ViewConst.SpiritStView);
   const tool = modelOf(Spirit).tool(1)!;
@@ -60,7 +60,7 @@ test('the automatic feed stops after a star, on the last state of the server, ho
   const shown = [tool.st, panel.expBar.value];
   await client.App.ControllerManager.applyFunc(Spirit, ProtoType.STOOLS_LOAD_REQ);
   expect(shown).toEqual([tool.st, tool.e]);
-  expect(tool.st).toBeGreaterThan(2);
+  expect(shown).toEqual([3, 0]);
 });
 
 test('a feed that is refused is the last one', async () => {

@@ -12,6 +12,7 @@ import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
+import { SpiritConfig } from './SpiritConfig';
 import { SHORT, SpiritPage, withOneCost } from './SpiritPage';
 import type { SpiritVo } from './SpiritVo';
 
@@ -22,6 +23,8 @@ const FEED_TIME = 200;
 /** Unlocks a tool, then feeds its stars. One tap feeds on until the star is complete. */
 export class SpiritStView extends SpiritPage {
   #stopTimer: (() => void) | undefined;
+  /** How many feeds are on their way. */
+  #sent = 0;
 
   protected override thingChanged(): void {
     this.#endFeed();
@@ -73,9 +76,10 @@ export class SpiritStView extends SpiritPage {
     this.refresh();
   }
 
-  /** It doesn't wait for replies: each tick goes by the last one that has come. */
+  /** It waits for replies only once what is on its way completes the star. */
   #feed(level: number): void {
     const tool = this.model.tool(this.chosen);
+    if (tool && this.#sent && this.#sent >= SpiritConfig.feedsOf(tool.eL - tool.e)) return;
     const next = tool && tool.st <= level ? tool.starStep : undefined;
     if (next) takeStep(next, () => void this.#send(), SHORT);
     if (!next?.ready) this.#rest();
@@ -83,7 +87,9 @@ export class SpiritStView extends SpiritPage {
 
   /** Who is refused once would be refused at every tick. */
   async #send(): Promise<void> {
+    this.#sent++;
     const answer = await this.applyFunc(ProtoType.STOOLS_STARS_REQ, this.chosen);
+    this.#sent--;
     if (answer && !answer.ok && this.isShow()) this.#rest();
   }
 
