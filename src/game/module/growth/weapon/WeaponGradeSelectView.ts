@@ -16,22 +16,23 @@ const NOT_ACTIVE = 14033;
 /** Ticks the spare weapons that refining uses up. */
 export class WeaponGradeSelectView extends skinned(BaseView<WeaponModel>, 'WeaponGradeSelectViewSkin') {
   #ticks = new UnitTicks(() => this.model.spares);
-  #need = 1;
+  #needed = () => 1;
 
-  /** Works on the ticks of the page that opens it. */
-  override open(ticks = this.#ticks, need = this.#need): void {
-    super.open(ticks, need);
+  /** Works on the ticks of the page that opens it, whose weapon may reach its next grade meanwhile. */
+  override open(ticks = this.#ticks, needed = this.#needed): void {
+    super.open(ticks, needed);
     this.#ticks = ticks;
-    this.#need = need;
+    this.#needed = needed;
   }
 
   override refresh(): void {
     const { count } = this.#ticks;
-    this.countLb.textFlow = chosenText(count, this.#need);
-    relabel(this.selectBtn, tr(count < this.#need ? FILL : DONE));
+    const need = this.#needed();
+    this.countLb.textFlow = chosenText(count, need);
+    relabel(this.selectBtn, tr(count < need ? FILL : DONE));
     this.picker.show({
       ticks: this.#ticks,
-      most: this.#need,
+      most: need,
       tooMany: TOO_MANY,
       refusal: (item) => !this.model.isConsumable(item) && NOT_ACTIVE,
       onChange: () => this.refresh(),
@@ -41,7 +42,7 @@ export class WeaponGradeSelectView extends skinned(BaseView<WeaponModel>, 'Weapo
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.selectBtn, () => {
-      if (this.#ticks.count >= this.#need) this.closeSelf();
+      if (this.#ticks.count >= this.#needed()) this.closeSelf();
       else if (!this.picker.fill()) toast(TOO_FEW);
     });
   }

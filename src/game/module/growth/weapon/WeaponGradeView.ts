@@ -31,7 +31,7 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
     const weapon = this.model.weapon(this.chosen);
     const grade = WeaponConfig.refinecost.get(weapon.rLv);
     if (!grade) return;
-    const { addition, costnum, baserate, riserate, restore } = grade;
+    const { addition, baserate, riserate, restore } = grade;
     const next = WeaponConfig.refinecost.get(weapon.rLv + 1);
     const chance = Math.min(1, accAdd(baserate, accMul(riserate, weapon.rn)));
     const odds = [
@@ -40,7 +40,8 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
       trRich(10466, restore),
     ];
     const refining = this.model.gradeStep(this.chosen);
-    const isChosen = this.#ticks.count >= costnum;
+    const cost = this.model.refineCost(this.chosen);
+    const isChosen = this.#ticks.count >= cost;
     this.bestList.items = bestAttributes(weapon);
     this.oddsLb.textFlow = new Rich(next ? odds.join('<br/>') : '');
     this.panel.show({
@@ -48,12 +49,12 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
       titles: [grade.degree, next?.degree ?? ''],
       now: percent(10448, addition),
       next: next && percent(10463, accSub(next.addition, addition)),
-      note: chosenText(this.#ticks.count, costnum),
+      note: chosenText(this.#ticks.count, cost),
       twin: {
         label: 10468,
         needs: step({}),
         glows: refining.ready && !isChosen,
-        run: () => this.#choose(costnum),
+        run: () => this.#choose(),
       },
       button: {
         label: 14029,
@@ -69,8 +70,9 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
     this.#ticks.clear();
   }
 
-  async #choose(need: number): Promise<void> {
-    await App.ViewManager.prompt(ViewConst.WeaponGradeSelectView, this.#ticks, need);
+  async #choose(): Promise<void> {
+    const needed = () => this.model.refineCost(this.chosen);
+    await App.ViewManager.prompt(ViewConst.WeaponGradeSelectView, this.#ticks, needed);
     if (this.isShow()) this.refresh();
   }
 }

@@ -96,10 +96,16 @@ export class WeaponModel extends BaseModel {
     return step({ top: !next, cost: next && { k: WeaponConfig.getInitNumber('strengItem'), v: next.num } });
   }
 
+  /** How many spare weapons the next attempt to refine it takes. */
+  refineCost(id: number): number {
+    return toNumber(WeaponConfig.refinecost.get(this.weapon(id).rLv)?.costnum);
+  }
+
   gradeStep(id: number): Step {
-    const { rLv } = this.weapon(id);
-    const need = toNumber(WeaponConfig.refinecost.get(rLv)?.costnum);
-    return step({ top: !WeaponConfig.refinecost.get(rLv + 1), affordable: this.getHaveWeapon() >= need });
+    return step({
+      top: !WeaponConfig.refinecost.get(this.weapon(id).rLv + 1),
+      affordable: this.getHaveWeapon() >= this.refineCost(id),
+    });
   }
 
   awakeStep(id: number): Step {

@@ -154,6 +154,13 @@ test('refining takes what was chosen, and the choice is gone with each reply and
     await change(panel().upBtn);
   }
   expect([model().weapon(BOW).rLv, model().weapon(3).rLv, panel().buttonGp.visible]).toEqual([4, 1, false]);
+  // Who chooses for the next attempt before the last is answered is told what that takes.
+  host.choose(3);
+  await choose();
+  client.tap(panel().upBtn);
+  client.tap(panel().twinBtn);
+  await client.until(() => model().weapon(3).rLv === 2);
+  expect(shown<WeaponGradeSelectView>(ViewConst.WeaponGradeSelectView).countLb.text).toBe('已选神兵 0/2');
 });
 
 test('polishing points out what it changed, whenever the bag tells of the cost', async () => {
