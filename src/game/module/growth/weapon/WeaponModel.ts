@@ -164,7 +164,7 @@ export class WeaponModel extends BaseModel {
   get fetters(): Fetter[] {
     return fettersOf(WeaponConfig.fetter, {
       levelOf: (gid) => this.fet[gid] || undefined,
-      rankOf: (id) => this.wvs[id]?.rLv,
+      rankOf: (id) => (this.isActive(id) ? this.weapon(id).rLv : undefined),
     });
   }
 

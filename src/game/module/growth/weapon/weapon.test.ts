@@ -212,3 +212,8 @@ test.each([
   expect([showItems.mock.calls.length, client.toasts[before]]).toEqual([times, told]);
   showItems.mockRestore();
 });
+
+test('an active weapon of which the server names no grade is not missing in its fetter', () => {
+  model().updateData({ wvs: [{ tid: 5 }, { tid: 6 }, { tid: 7 }] });
+  expect(model().fetters.find(({ gid }) => gid === 3)?.canActivate).toBe(true);
+});
