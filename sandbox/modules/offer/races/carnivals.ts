@@ -1,4 +1,4 @@
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { byId, changed, numbered, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
@@ -6,10 +6,10 @@ import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
 import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
+import { advance, type Progress as Mission } from '@sandbox/quests';
 import { standings } from '@sandbox/standings';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { RankIds } from '@/common/rank/RankIds';
 import { banner, claimTarget, placeRanges, placesText, prize, sell, tiersText } from './prizes';
@@ -29,11 +29,12 @@ const store = [
   ...goods.slice(3).map(([item, , limit]) => [item, '79000:80', limit] as const),
 ];
 
+/** What missions ask for, where it is done, and by which request. */
 const pursuits = [
-  ['垂钓', ViewMapingIndex.FishingView],
-  ['论剑', ViewMapingIndex.ArenaView],
-  ['炼丹', ViewMapingIndex.DanFangMainView],
-  ['炼器', ViewMapingIndex.LianQiMainView],
+  ['垂钓', ViewMapingIndex.FishingView, 'FISHING_PULL_REQ'],
+  ['论剑', ViewMapingIndex.ArenaView, 'COMPETITIVE_MATCH_REQ'],
+  ['炼丹', ViewMapingIndex.DanFangMainView, 'PRODUCT_ALCPRO_REQ'],
+  ['炼器', ViewMapingIndex.LianQiMainView, 'PRODUCT_FRGPRO_REQ'],
 ] as const;
 const missions = pursuits.flatMap(([name, connect], group) =>
   [1, 3, 5].map((count, step) => ({
@@ -46,10 +47,13 @@ const missions = pursuits.flatMap(([name, connect], group) =>
     connect,
   })),
 );
+const quests = Object.fromEntries(
+  missions.map(({ id, type, count }) => [id, { count, by: pursuits[type - 1]![2] }]),
+);
 const daily = missions.filter(({ count }) => count === 3);
 /** What a day begins with: one mission done, the others begun. */
 const begunMissions = () =>
-  daily.map(({ id }, index) => ({ id, p: 3 - index, f: Number(index === 0), g: 0 })) as TaskRecord[];
+  daily.map(({ id }, index): Mission => ({ id, p: 3 - index, f: Number(index === 0), g: 0 }));
 const offers = [6, 30, 68].map((price, index) => ({
   id: own(index + 1),
   name: '狂欢特惠',
@@ -64,7 +68,7 @@ interface Progress {
   sf: number;
   rt: Record<string, number>;
   ar: Record<string, number[]>;
-  miss: TaskRecord[];
+  miss: Mission[];
 }
 
 interface KhProgress {
@@ -72,7 +76,7 @@ interface KhProgress {
   acs: number;
   rechargeTake: number[];
   costTake: number[];
-  miss: TaskRecord[];
+  miss: Mission[];
   teHui: Record<string, number>;
   store: Record<string, number>;
 }
@@ -83,12 +87,7 @@ const goalRows = () =>
   numbered(TOTALS.map((target, index) => ({ index: index + 1, target, reward: prize(index) })));
 const placeRows = () => numbered(placeRanges.map(([rankregion, reward]) => ({ rankregion, reward })));
 
-function claimMission(
-  player: Player,
-  records: TaskRecord[],
-  id: unknown,
-  tell: (record: TaskRecord) => object,
-) {
+function claimMission(player: Player, records: Mission[], id: unknown, tell: (record: Mission) => object) {
   const record = records.find((task) => task.id === id);
   if (!record?.f || record.g) return REFUSED;
   record.g = 1;
@@ -118,7 +117,10 @@ export default defineSandbox({
         icon: 'shaking-hands red',
         state: {
           ...progress,
-          miss: missions.slice(0, 5).map(({ id, count }) => ({ id, p: 1, f: Number(count === 1), g: 0 })),
+          miss: missions.map(({ id, count }) => {
+            const p = Number(id < 6);
+            return { id, p, f: Number(p === count), g: 0 };
+          }),
         },
       },
       [Double11]: {
@@ -219,8 +221,17 @@ export default defineSandbox({
       return sell(player, store[Number(gid) - 1], String(gid), bought, () => ({ store: bought }));
     },
   },
-  sees: (_request, _body, _state, player) =>
-    countSpending(player, { [HeFu]: 'sf', [Double11]: 'sf', [Khactivity]: 'acs' }),
+  sees: (request, body, _state, player) => {
+    const amounts = { [HeFu]: 'sf', [Double11]: 'sf', [Khactivity]: 'acs' };
+    const { ACTIVITY_REFRESH_PUSH: spending = [] } = countSpending(player, amounts) ?? {};
+    const deeds = [HeFu, Khactivity].flatMap((id) => {
+      if (!runsFor(player, id)) return [];
+      const { miss } = eventState<Progress | KhProgress>(player, id);
+      return advance(quests, miss, request, body).length ? { id, miss } : [];
+    });
+    const news = [spending, deeds].flat();
+    return news.length ? { ACTIVITY_REFRESH_PUSH: news } : undefined;
+  },
   newDay: (_state, player) => {
     const month = eventState<Progress>(player, Double11);
     return {
