@@ -25,6 +25,7 @@ const RECRUIT_PAUSE = 10_000;
 /** Milliseconds until somebody comes to a team, and until the leader of another starts. */
 const ARRIVAL = 2000;
 const START = 4000;
+const HELPS = 3;
 const CHAPTER_REWARD = `1006:2;1205:2;${TOKEN}:100`;
 
 const chapters = ['青木幽林', '赤砂荒原', '玄冰绝域', '九幽深渊'];
@@ -58,6 +59,8 @@ interface State {
   sids: number[];
   arw: number[];
   ex: Record<number, number>;
+  /** How often he has won for others today, at stages that paid him already. */
+  help: number;
   vo?: TrialTeam | undefined;
   /** When the next one joins the player's team, or its leader starts; 0 while nobody is expected. */
   dueAt: number;
@@ -78,11 +81,17 @@ function teamsAt(cid: number, player: Player): TrialTeam[] {
   });
 }
 
-function progress({ now, sids, arw, ex }: State) {
+/** With the player's own team, which he may be led to by its invitation. */
+function listedAt(cid: number, own: TrialTeam | undefined, player: Player): TrialTeam[] {
+  const others = teamsAt(cid, player).filter(({ uid }) => uid !== own?.uid);
+  return own?.cid === cid ? [own, ...others] : others;
+}
+
+function progress({ now, sids, arw, ex, help }: State) {
   const crw = stages
     .filter((stage) => stage.point === bosses.length && stage.id <= now)
     .map(({ chapter }) => chapter);
-  return { now, sids, arw, crw, ex, fids: [], help: 0 };
+  return { now, sids, arw, crw, ex, fids: [], help };
 }
 
 function enter(state: State, player: Player, team: TrialTeam | undefined): Reply {
@@ -100,11 +109,12 @@ const ownTeam = (cid: number, player: Player): TrialTeam => ({
 });
 
 /** It takes two to win. The team parts afterwards. */
-function fight(state: State, player: Player, { uid, cid, vos }: TrialTeam) {
+function fight(state: State, player: Player, { uid, cid, leader, vos }: TrialTeam) {
   const stage = stageOf(cid);
   const won = vos.length > 1;
   const reward = cid > state.now ? stage?.firstaward : state.sids.includes(cid) ? '' : stage?.award;
   const ob = won ? toPairList(reward) : [];
+  if (won && !ob.length && leader !== player.aid) state.help = Math.min(HELPS, state.help + 1);
   if (won) Object.assign(state, { now: Math.max(state.now, cid), sids: [...state.sids, cid] });
   state.vo = undefined;
   const ground = `wilds_${lands[(stage?.chapter ?? 1) - 1]!}` as const;
@@ -114,9 +124,9 @@ function fight(state: State, player: Player, { uid, cid, vos }: TrialTeam) {
     team: vos.filter(({ aid }) => aid !== player.aid),
     ground,
   });
-  const { now, sids, crw } = progress(state);
+  const { now, sids, crw, help } = progress(state);
   return {
-    body: { ...(won && { now, sids, crw }), rmUid: uid, rst, ob },
+    body: { ...(won && { now, sids, crw, help }), rmUid: uid, rst, ob },
     pushes: bagOf(player).give(ob).news(),
   };
 }
@@ -156,9 +166,9 @@ const green = (text: string) => `<font color="0x2ba532">${text}</font>`;
 
 /** The team trial. Others come when the player recruits, and start by themselves where he has joined them. */
 export default defineSandbox<State>({
-  state: () => ({ now: 0, sids: [], arw: [], ex: {}, dueAt: 0 }),
+  state: () => ({ now: 0, sids: [], arw: [], ex: {}, help: 0, dueAt: 0 }),
   veteran: given,
-  newDay: (state) => ({ TRIAL_TEAM_PUSH: { sids: (state.sids = []) } }),
+  newDay: (state) => ({ TRIAL_TEAM_PUSH: { sids: (state.sids = []), help: (state.help = 0) } }),
   stages: { 仙盟试炼: { 道友招募: (_state, player) => invite(teamsAt(101, player)[0]!) } },
   beat: (state, player) => {
     const { vo, dueAt } = state;
@@ -175,14 +185,14 @@ export default defineSandbox<State>({
   },
   replies: {
     TRIAL_LOAD_REQ: (_request, state) => ({ body: { ...progress(state), vo: state.vo } }),
-    TRIAL_DETAILS_REQ: ({ cid }, { now }, player) => {
+    TRIAL_DETAILS_REQ: ({ cid }, state, player) => {
       const record = (index: number, round: number) => ({
         act: { n: person(index + (Number(cid) % 10)).n },
         round,
         time: Math.floor(Date.now() / 1000) - round * 40_000,
       });
-      const records = Number(cid) <= now + 1 && { first: record(0, 9), best: record(5, 3) };
-      return { body: { vos: teamsAt(Number(cid), player), ...records } };
+      const records = Number(cid) <= state.now + 1 && { first: record(0, 9), best: record(5, 3) };
+      return { body: { vos: listedAt(Number(cid), state.vo, player), ...records } };
     },
     TRIAL_CREATE_REQ: ({ cid }, state, player) => enter(state, player, ownTeam(Number(cid), player)),
     TRIAL_JOIN_REQ: ({ cid, uid }, state, player) =>
@@ -192,9 +202,10 @@ export default defineSandbox<State>({
         teamsAt(Number(cid), player).find((team) => team.uid === uid),
       ),
     TRIAL_FASTJOIN_REQ: ({ cid }, state, player) => enter(state, player, teamsAt(Number(cid), player)[0]),
-    TRIAL_QUIT_REQ: (_request, state) => {
+    TRIAL_QUIT_REQ: (_request, state, player) => {
+      const { vo } = state;
       state.vo = undefined;
-      return { body: {} };
+      return { body: vo ? { vos: teamsAt(vo.cid, player) } : {} };
     },
     TRIAL_KICK_REQ: ({ target }, state, player) => {
       if (state.vo?.leader !== player.aid) return REFUSED;
@@ -232,7 +243,7 @@ export default defineSandbox<State>({
     },
   },
   tables: {
-    trial_init: initTable({ openLv: 8, sweep: 103, allFristReward: CHAPTER_REWARD, helpChance: 3 }),
+    trial_init: initTable({ openLv: 8, sweep: 103, allFristReward: CHAPTER_REWARD, helpChance: HELPS }),
     trial_chapter: numbered(
       chapters.map((name, index) => ({ id: index + 1, name, resource: `xtsl_img_chapter${index + 1}_png` })),
     ),
