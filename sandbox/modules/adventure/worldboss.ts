@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { lit } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -31,6 +32,8 @@ const BARS = 10;
 /** The shields by the bars that are left. */
 const SHIELDS: Readonly<Record<number, number>> = { 8: 1000, 4: 2000 };
 const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼'];
+const LAST_BLOW = '1010:1;1206:1';
+const DEFEAT = '1006:2;1204:3;1303:1';
 
 const attacks = {
   [BossHit.NORMAL]: {
@@ -74,24 +77,29 @@ const fresh = () => ({
   beats: 0,
 });
 type State = ReturnType<typeof fresh>;
-/** He comes for who looks for him. */
-const isDue = (state: State) => state.watches && !isOn(state) && !timeLeft(state.comesAt);
+/** He comes for who looks for him, once the last period has been paid for. */
+const isDue = (state: State) => state.watches && !state.endsAt && !timeLeft(state.comesAt);
 const isOn = ({ endsAt, b }: State) => b > 0 && timeLeft(endsAt) > 0;
 const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
 
+/** The rivals and who has done some damage himself, with his place. */
+function ranked(rivals: { n: string; d: number }[], n: string, d: number) {
+  const own = { n, d };
+  const board = [...rivals, ...(d ? [own] : [])].sort((one, other) => other.d - one.d);
+  return { rows: board.map((row, index) => ({ ...row, r: index + 1 })), place: board.indexOf(own) + 1 };
+}
+
 function report(state: State, player: Player) {
   const { b, s, kn, pd, readyAt } = state;
-  const own = { n: nameOf(player), d: pd };
-  const rivals = range(0, 7).map((index) => ({ n: person(index).n, d: 420_000 - index * 51_000 }));
-  const board = [...rivals, ...(pd ? [own] : [])].sort((one, other) => other.d - one.d);
-  const { guild } = player.stateOf<{ guild?: object }>('legion');
+  const guild = player.stateOf<{ guild?: { card: { n: string } } }>('legion').guild?.card;
   const ld = guild ? pd : 0;
+  const players = range(0, 7).map((index) => ({ n: person(index).n, d: 420_000 - index * 51_000 }));
+  const guilds = GUILDS.map((n, index) => ({ n, d: 910_000 - index * 170_000 }));
+  const { rows: per, place: pr } = ranked(players, nameOf(player), pd);
+  const { rows: leg, place: lr } = ranked(guilds, guild?.n ?? '', ld);
   return {
     ...{ gid: isOn(state) || kn ? BOSS : 0, b, bx: BARS, bxs: BAR, s, kn, pd, ld },
-    per: board.map((row, index) => ({ ...row, r: index + 1 })),
-    leg: GUILDS.map((n, index) => ({ r: index + 1, n, d: 910_000 - index * 170_000 })),
-    pr: board.indexOf(own) + 1,
-    lr: ld ? GUILDS.length + 1 : 0,
+    ...{ per, pr, leg, lr },
     cd: isOn(state) ? new Until(state.endsAt, timeLeft) : -1,
     ncd: new Until(state.comesAt, timeLeft),
     ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, new Until(time, timeLeft)])),
@@ -135,6 +143,21 @@ function attack(kind: BossHitKind, state: State, player: Player): Reply {
   return { ...reply, pushes: { ...reply.pushes, ...hit }, pushesFirst: true, toOthers: hit };
 }
 
+/** Letters to a player who has fought: for his place, for that of his guild, and for his part in the defeat. */
+function prizes(state: State, player: Player): Reply['pushes'] {
+  const { pd, pr, lr, kn } = report(state, player);
+  if (!pd) return {};
+  const deed = (title: string, content: string, reward: string) =>
+    mailTo(player, { title, cn: '执事长老{0}', content, r: toPairList(reward) });
+  const letters = [
+    mailPrize(player, '世界妖王', pr, Object.values(PLAYER_PRIZES)),
+    mailPrize(player, '世界妖王仙盟榜', lr, Object.values(GUILD_PRIZES)),
+    kn ? deed('妖王伏诛', '妖王伏诛，道友出力不小，薄礼随信奉上。', DEFEAT) : {},
+    kn === nameOf(player) ? deed('最后一击', '道友给予妖王最后一击，奖励随信奉上。', LAST_BLOW) : {},
+  ];
+  return { MAIL_PUSH: letters.flatMap((letter) => letter?.MAIL_PUSH ?? []) };
+}
+
 function stage(change: () => Partial<State>): Change<State> {
   return (state, player) => {
     Object.assign(state, fresh(), { watches: state.watches }, change());
@@ -153,6 +176,8 @@ const rewards = (item: number) =>
       reward: `${item}:${8 - index * 2};1205:${4 - index}`,
     })),
   );
+const PLAYER_PRIZES = rewards(1008);
+const GUILD_PRIZES = rewards(1006);
 
 /** The world boss. Each player has one of his own, whom others scratch while he watches. */
 export default defineSandbox<State>({
@@ -162,9 +187,9 @@ export default defineSandbox<State>({
   beat: (state, player) => {
     if (isDue(state)) return running(state, player);
     // Those who have left hear of his end too: the list of modes goes by what they were told.
-    if (state.endsAt && !timeLeft(state.endsAt)) {
+    if (state.endsAt && !isOn(state)) {
       state.endsAt = 0;
-      return { WORLDBOSS_PUSH: news(state, player) };
+      return { WORLDBOSS_PUSH: news(state, player), ...prizes(state, player) };
     }
     if (!state.watches || !isOn(state) || ++state.beats % 3) return undefined;
     const hit = {
@@ -202,11 +227,11 @@ export default defineSandbox<State>({
       quickAtkCost: attacks[BossHit.QUICK].cost,
       trebleAtkCost: attacks[BossHit.TRI].cost,
       bulletMax: 8,
-      killReward: '1010:1;1206:1',
-      defeatsReward: '1006:2;1204:3;1303:1',
+      killReward: LAST_BLOW,
+      defeatsReward: DEFEAT,
     }),
-    worldboss_clanrankreward: rewards(1008),
-    worldboss_rankreward: rewards(1006),
+    worldboss_clanrankreward: PLAYER_PRIZES,
+    worldboss_rankreward: GUILD_PRIZES,
     item_base: items.rows,
     skin_skin: { [BOSS]: beastRow('gw_yaowang', 280) },
     npc_monster: {
