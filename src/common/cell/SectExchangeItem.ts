@@ -84,7 +84,7 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
     this.exchangLb.visible = text !== undefined && !isLearned;
     this.exchangLb.textFlow = rich(lockStr || text);
     this.exchangeBtn.visible = !isLearned && !isSoldOut;
-    this.exchangeBtn.setGrey(!this.#isAffordable);
+    this.exchangeBtn.setGrey(Boolean(lockStr) || !this.#isAffordable);
     this.overImg.visible = isLearned;
     this.saleOutImg.visible = isSoldOut && !isLearned;
     this.resetLb.visible = isShowResetLb;
