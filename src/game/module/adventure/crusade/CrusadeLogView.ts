@@ -21,6 +21,8 @@ export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogS
       TABS.map((id) => tr(id)),
       BossRankTab.PERSON,
       () => {
+        // The popup may grow with a longer log, but doesn't shrink under the finger.
+        this.itemScr.minHeight = Math.max(this.itemScr.minHeight, this.itemScr.height);
         // The log of the tab before doesn't stand in for this one.
         this.contentLb.text = '';
         this.emptyLb.visible = false;
@@ -34,8 +36,6 @@ export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogS
     if (changeId !== ProtoType.CRUSADE_LOADLOG_RES) return;
     const { lgs } = this.model;
     scrollerFinish(this.itemScr);
-    // The popup may grow with a longer log, but doesn't shrink under the finger.
-    this.itemScr.minHeight = Math.max(this.itemScr.minHeight, this.itemScr.height);
     this.itemScr.scrollX = 0;
     this.contentLb.textFlow = joinRich(lgs.map((line) => CrusadeConfig.describe(line, 'describe2')));
     this.emptyLb.visible = !lgs.length;

@@ -124,11 +124,15 @@ test('the log and the first page of the ranking are asked for again when they we
   await playground.trouble('drop?at=CRUSADE_LOADLOG_REQ');
   const log = client.App.ViewManager.open(ViewConst.CrusadeLogView) as CrusadeLogView;
   await client.until(() => log.contentLb.text !== '');
-  // A tab that is refused doesn't show the log of the one before.
-  await playground.trouble('refuse?at=CRUSADE_LOADLOG_REQ');
   client.tap(log.tabList.getTabBtn(2)!);
   await client.pass(500);
-  expect(log.contentLb.text).toBe('');
+  const { height } = log.itemScr;
+  expect(height).toBeGreaterThan(300);
+  // A tab that is refused doesn't show the log of the one before. The tabs stay under the finger.
+  await playground.trouble('refuse?at=CRUSADE_LOADLOG_REQ');
+  client.tap(log.tabList.getTabBtn(1)!);
+  await client.pass(500);
+  expect([log.contentLb.text, log.itemScr.height]).toEqual(['', height]);
   await playground.trouble('drop?at=CRUSADE_LOADRANK_REQ');
   const { list } = client.App.ViewManager.open(ViewConst.CrusadeRankView) as CrusadeRankView;
   await client.until(() => list.items.length > 0);
