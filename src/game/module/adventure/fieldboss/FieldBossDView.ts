@@ -52,7 +52,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     const row = this.bossVo.getFielConf();
     this.obList1.show(toCommIconRDataList(row?.reward));
     this.obList2.show(toCommIconRDataList(row?.randomrewardshow, true));
-    this.every(1000, () => this.#showTimes());
+    this.every(1000, () => this.refresh());
   }
 
   override refresh(): void {

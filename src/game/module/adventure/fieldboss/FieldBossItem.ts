@@ -35,15 +35,8 @@ export class FieldBossItem extends skinned(BaseCell<FieldBossVo>, 'FieldBossItem
     this.lockLb.textFlow = trRich(OPENS_AT, realmOf(boss));
     this.lockLb.visible = isLocked;
     this.doBtn.visible = !isLocked;
-    this.doBtn.setUsable(model().getIsStart() && boss.isStanding());
-
-    const cost = isLocked ? undefined : boss.shownCost;
-    this.costUi.visible = cost !== undefined;
-    if (cost) this.costUi.initItem(cost.k, String(cost.v));
-    this.doBtn.y = cost ? BELOW_COST : ALONE;
-
-    this.#showTimes();
-    this.every(1000, () => this.#showTimes());
+    this.#showNow();
+    this.every(1000, () => this.#showNow());
   }
 
   protected override leaveStage(): void {
@@ -58,10 +51,16 @@ export class FieldBossItem extends skinned(BaseCell<FieldBossVo>, 'FieldBossItem
     if (skinId) this.#figure.show(skinId);
   }
 
-  #showTimes(): void {
+  #showNow(): void {
+    this.doBtn.setUsable(model().getIsStart() && this.data.isStanding());
     this.escapeLb.textFlow = escapeLine(model(), this.data);
     this.nextLb.textFlow = nextLine(model());
     this.owerLb.textFlow = ownerLine(model(), this.data);
+    // An attack costs something again once the player's time with the boss is up.
+    const cost = this.data.isLock() ? undefined : this.data.shownCost;
+    this.costUi.visible = cost !== undefined;
+    if (cost) this.costUi.initItem(cost.k, String(cost.v));
+    this.doBtn.y = cost ? BELOW_COST : ALONE;
   }
 }
 

@@ -84,6 +84,11 @@ export class FieldBossModel extends BaseModel {
     return leftOf(this.esCd);
   }
 
+  /** Whether all that still stood have escaped, of which only those who look at the list hear. */
+  get isTimeUp(): boolean {
+    return this.esCd.value > 0 && !this.esCd.left();
+  }
+
   getReCd(): number {
     return leftOf(this.reCd);
   }

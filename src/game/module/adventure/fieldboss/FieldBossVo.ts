@@ -1,8 +1,10 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig, type NpcRow } from '@/common/config/NpcConfig';
 import type { Look } from '@/common/figure/look';
+import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { Countdown } from '@/framework/module/Countdown';
 import { BossConfig, type FieldBossRow } from './BossConfig';
 import { FieldBossSt } from './FieldBossConst';
@@ -30,11 +32,17 @@ export class FieldBossVo {
   bid = 0;
   hp: number | undefined;
   ocd = new Countdown();
-  fvo: Occupier | undefined;
   st: number | undefined;
+  #occupier: Occupier | undefined;
 
   constructor(record: FieldBossRecord) {
     this.update(record);
+  }
+
+  /** Who holds it. Whose time has run out doesn't any more, though the server need not say so. */
+  get fvo(): Occupier | undefined {
+    const isOver = this.ocd.value > 0 && !this.getOcd() && !this.isDie();
+    return isOver ? undefined : this.#occupier;
   }
 
   get npc(): NpcRow | undefined {
@@ -61,7 +69,7 @@ export class FieldBossVo {
     this.bid = toNumber(bid);
     this.hp = hp ?? undefined;
     this.ocd = new Countdown(ocd ?? 0, 'ms');
-    this.fvo = fvo ?? undefined;
+    this.#occupier = fvo ?? undefined;
     this.st = st;
   }
 
@@ -74,7 +82,8 @@ export class FieldBossVo {
   }
 
   isEscape(): boolean {
-    return this.st === FieldBossSt.escape;
+    if (this.st === FieldBossSt.escape) return true;
+    return !this.isDie() && App.ControllerManager.getControllerModel(ControllerConst.FieldBoss).isTimeUp;
   }
 
   isDie(): boolean {
