@@ -70,7 +70,7 @@ export class CrusadeModel extends BaseModel {
   lp = 0;
   /** The NPC group of the demon god. */
   bs: Numeric = 0;
-  /** Fights and robberies used, and the damage of the last fight. */
+  /** Fights and robberies used, and the damage of all those fights; 0 where the client didn't see them all. */
   ban = 0;
   aan = 0;
   dmg = 0;
@@ -135,6 +135,7 @@ export class CrusadeModel extends BaseModel {
         String(held.id) === String(uc.k) ? toTarget({ ...held, pcd: uc.v }) : held,
       );
     if (lgs) this.lgs = [...lgs].reverse();
+    if (rest.dmg && this.ban) rest.dmg = this.dmg && this.dmg + rest.dmg;
     super.updateData(rest, options);
   }
 }

@@ -171,7 +171,14 @@ test('it ends while the player is inside', async () => {
   await client.pass(5100);
   expect(client.isOpen('CrusadeWinView')).toBe(false);
   // Who has come back into the game since his last fight reads of no damage, not of none.
-  client.tell(ProtoType.CRUSADE_PUSH, { s: 1, pp: 5 });
-  client.tell(ProtoType.CRUSADE_PUSH, { s: -1 });
-  expect((await client.sees<CrusadeWinView>('CrusadeWinView')).shLb.visible).toBe(false);
+  const damageOf = async (...fights: { ban: number; dmg: number }[]) => {
+    client.tell(ProtoType.CRUSADE_PUSH, { s: 1, pp: 5 });
+    for (const fight of fights) model().updateData(fight);
+    client.tell(ProtoType.CRUSADE_PUSH, { s: -1, ban: 0 });
+    const { shLb } = await client.sees<CrusadeWinView>('CrusadeWinView');
+    client.App.ViewManager.close(ViewConst.CrusadeWinView);
+    return shLb.visible && shLb.text;
+  };
+  expect(await damageOf()).toBe(false);
+  expect(await damageOf({ ban: 1, dmg: 1000 }, { ban: 2, dmg: 2000 })).toContain('3000');
 });
