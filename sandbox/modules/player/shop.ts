@@ -177,8 +177,7 @@ const people = npcs.tables!.npc_base!;
 /** The row that says what is sold in a place, and for how much. */
 const contentOf = ({ g, d }: GoodsEntry): Row | undefined => (d < 0 ? allGoods[g] : drops[d]);
 
-const isSale = (player: Player) =>
-  eventRecords(player).some(({ id, rs }) => id === ActivityIds.JUESHIGFACT && Number(rs) > 0);
+const isSale = (player: Player) => eventRecords(player).some(({ id }) => id === ActivityIds.JUESHIGFACT);
 
 const listOf = (counts: Record<number, number>) =>
   Object.entries(counts).map(([id, n]) => ({ id: Number(id), n }));

@@ -307,8 +307,7 @@ test('the price of what the player is about to buy goes up when the sale ends', 
   const dialog = ViewManager.open(ViewConst.ShopBuy, less) as ShopBuyView;
   const shown = () => Number((dialog.costGp.children[0] as IconText).textLb.text);
   const before = shown();
-  // It stays on show until the server takes it away.
-  ControllerManager.getControllerModel(ControllerConst.Activity).endAct({ id: ActivityIds.JUESHIGFACT });
+  ControllerManager.getControllerModel(ControllerConst.Activity).removeAct({ id: ActivityIds.JUESHIGFACT });
   client.draw();
   expect([before < less.price, shown()]).toEqual([true, less.price]);
 });

@@ -2,9 +2,10 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { accMul } from '@/framework/helpers/decimals';
 
-/** Whether the event runs in which some goods of the stores cost less. */
+/** Whether some goods of the stores cost less. They do until the server takes the event away, though it may have ended. */
 export function isSale(): boolean {
-  return ActivityUtil.getActivityModelById(ActivityIds.JUESHIGFACT)?.isRunning() ?? false;
+  const event = ActivityUtil.getActivityModelById(ActivityIds.JUESHIGFACT);
+  return Boolean(event?.actData && event.isExist);
 }
 
 /** What goods cost now. */
