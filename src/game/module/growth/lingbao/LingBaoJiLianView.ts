@@ -20,7 +20,10 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     this.lvLab.text = `Lv.${vo.lv}`;
     showExperience(this.expBar, vo);
     const lack = this.model.expToTop(vo);
+    const before = this.picker.chosen?.i;
     this.picker.show(this.model.getJianLianItem(), ({ i, c }) => usefulCount(c, lack, meltOf(i)));
+    // Who taps on after the last of a thing doesn't mean the one that has taken its place.
+    if (before !== undefined && this.picker.chosen?.i !== before) strayTaps.guardGone(this.okBtn);
     this.#showGain();
   }
 
@@ -41,8 +44,8 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     if (this.model.isTopLevel(this.vo)) return toast(AT_TOP);
     const request = this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c);
     const isDone = await this.answerTo(request);
-    // Who gives one at a time taps for each, until another thing has taken the place of what is gone.
-    if (isDone && (chosen.c > 1 || this.picker.chosen?.i !== chosen.i)) strayTaps.guardGone(this.okBtn);
+    // Who gives one at a time taps for each.
+    if (isDone && chosen.c > 1) strayTaps.guardGone(this.okBtn);
     // The breakthrough is done on the screen below.
     if (this.model.breachCost(this.vo)) this.closeSelf();
   }

@@ -249,6 +249,13 @@ test('who taps on after a sacrifice gives up no more, unless he does so one by o
   picker.stepper.value = 2;
   await client.press(okBtn, () => held() === before - 3);
   expect(guard).toHaveBeenCalledWith(okBtn);
+  // Nor does he mean what takes the place of the last.
+  guard.mockClear();
+  const offer = vi.spyOn(model(), 'getJianLianItem').mockReturnValue([{ i: id(45), c: 9 }]);
+  model().notify();
+  client.draw();
+  offer.mockRestore();
+  expect(guard).toHaveBeenCalledWith(okBtn);
 });
 
 test('the bar of a card keeps the colour that tells whether the pieces are enough', async () => {
