@@ -56,7 +56,6 @@ export interface ResultRecord {
   descLineSpacing?: number;
   /** Flies into the bag when the player closes the result. */
   rewardList?: Cost;
-  showName?: boolean;
   nameColor?: Numeric | boolean;
   itemY?: number;
   /** How many stars there are after a victory, and how many were won. */
@@ -134,10 +133,8 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 
   #showExtras(record: ResultRecord): void {
-    const { rewardList, showName = true, nameColor = Palette.cream, isSucceed, starList, btnLb } = record;
-    this.rewardRow.show(
-      strToCommIconRenderData(gainsToPairs(rewardList), showName, true, false, { nameColor }),
-    );
+    const { rewardList, nameColor = Palette.cream, isSucceed, starList, btnLb } = record;
+    this.rewardRow.show(strToCommIconRenderData(gainsToPairs(rewardList), true, true, false, { nameColor }));
     this.#showStars(isSucceed ? starList : undefined);
 
     const { isNeedIconText = false, iconID = '', iconStr } = record;
