@@ -1,6 +1,8 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
+import { CommArrow } from '@/common/list/CommArrow';
 import { ListDirection } from '@/common/list/ListDirection';
+import { openAtLight } from '@/common/list/openAtLight';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
@@ -38,6 +40,7 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
     super.open(pageId, kind ?? this.model.spiritVos.find(({ isOpen }) => isOpen)?.tid ?? 1);
     this.addLab.visible = this.effImg.visible = this.#isStarFlying = false;
     this.scope.play(playKeyframes(this, GLOW, { loop: true }));
+    openAtLight<SpiritItemData>(this, this.toolScroller, this.toolList, ({ isSelected }) => isSelected);
   }
 
   override updateByModel(model: BaseModel, change?: unknown, kind?: unknown): void {
@@ -105,6 +108,7 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
     this.addLab.text = `+${SpiritConfig.getInitNumber('length')}`;
     this.starView.setStarGrpLay(ListDirection.horizontal, 10);
     this.effImg.anchor.set(0.5);
+    new CommArrow(this.toolScroller, this.toolList, -20);
     for (const [part] of GLOW) this[part].origin.copyFrom(centreOf(this[part]));
     this.listen(this.toolList, 'itemtap', ({ item: { tool } }: ItemTap<SpiritItemData>) => {
       if (tool.tid !== this.chosen) this.choose(tool.tid);
