@@ -66,6 +66,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
             isHere?.() && App.ViewManager.open(ViewConst.CrusadeView),
         },
         CRUSADE_FIGHTBOSS_REQ: {
+          oneAtATime: 'fight',
           after: ({ rst, dmg, pc }) => {
             const background = CrusadeConfig.getInitValue('fightScene');
             this.#showFight(rst, [damageLine(dmg), pointsLine(pc)], background);
@@ -76,6 +77,8 @@ export class CrusadeController extends BaseController<CrusadeModel> {
         },
         CRUSADE_ROBAVA_REQ: {
           body: (target: Numeric) => ({ target }),
+          // The replay of a second one would take the place of the first, whose result nobody would see.
+          oneAtATime: 'fight',
           after: ({ rst, pc }) => this.#showFight(rst, [pointsLine(pc)]),
         },
         CRUSADE_LOADLOG_REQ: { body: (type: Numeric | undefined) => ({ type }), latest: true },

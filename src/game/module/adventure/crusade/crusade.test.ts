@@ -72,6 +72,7 @@ test('a fight and a robbery earn points, and the robbed one is safe for a while'
   await client.pass(500);
   const row = () => itemList.cellAt(1) as CrusadeFightForItem;
   client.tap(row().fightForBtn);
+  client.tap((itemList.cellAt(2) as CrusadeFightForItem).fightForBtn);
   await skipFight();
   expect(model().pp).toBe(430 + 428);
   expect(row().timeLb.text).toMatch(/2\d/);
