@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
@@ -111,9 +112,12 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.currentState = '';
     this.changeLb.text = '';
     this.matchGp.visible = true;
+    // An achievement's veil would cover the search.
+    const freeAttention = takeAttention(this);
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
     if (!this.isShow()) return;
+    freeAttention();
     this.matchGp.visible = false;
     this.opponentIcon.setDikuang();
     this.refresh();
