@@ -10,6 +10,7 @@ import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { IconText } from '../label/IconText';
 import { UIUtils } from '../UIUtils';
 import { setShown } from './setShown';
+import { addFittingStars } from './stars';
 
 let stage: Group;
 let row: Group;
@@ -61,6 +62,14 @@ test('a row of stars gives its pictures back before it takes new ones', () => {
   expect(row.children.map(({ scale }) => scale.x)).toEqual([2, 1, 1, 1]);
   UIUtils.addStarImage(row, 5, -1);
   expect(row.children).toHaveLength(0);
+});
+
+test('stars for which there is no room are smaller', () => {
+  const sizeOf = (total: number) => {
+    addFittingStars(row, total, 1, 5, 0.8);
+    return row.children[0]!.scale.x;
+  };
+  expect([5, 6, 10].map(sizeOf)).toEqual([0.8, 0.8, 0.5]);
 });
 
 test.each([

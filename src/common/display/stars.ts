@@ -32,6 +32,18 @@ export function addStarImage(
   }
 }
 
+/** The same where there is room for so many stars of full size: more of them are smaller, so that they stay in a row. */
+export function addFittingStars(
+  row: Container,
+  total: number,
+  lit: number | undefined,
+  room: number,
+  scale?: number,
+): void {
+  const size = total > room ? Math.min(scale ?? 1, room / total) : scale;
+  addStarImage(row, total, lit, undefined, undefined, size, size);
+}
+
 /**
  * Shows a star level on a row whose picture changes tier by tier. The tiers are a text of pairs: the level at which a
  * tier begins, and its picture. What isn't reached yet in a tier shows the picture of the tier before.

@@ -1,5 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { addStarImage } from '@/common/display/stars';
+import { addFittingStars } from '@/common/display/stars';
 import type { ProgressBar } from '@/common/frame/ProgressBar';
 import { Palette } from '@/engine/Palette';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
@@ -59,11 +59,8 @@ export function styledName(vo: LingBaoVo, ground: 'paper' | 'ink'): Rich {
   return toHtmlStr(getVoName(vo), { color: QUALITIES[vo.qua - 1]?.[ground === 'paper' ? 0 : 1] });
 }
 
-/** Many stars are smaller, so that they stay in a row. */
 export function showStars(row: Group, { tid, star }: LingBaoVo, scale = 0.7): void {
-  const total = LingBaoConfig.getMaxStar(tid);
-  const size = Math.min(scale, 5 / total);
-  addStarImage(row, total, star, undefined, undefined, size, size);
+  addFittingStars(row, LingBaoConfig.getMaxStar(tid), star, 5, scale);
 }
 
 /** Fills a bar with the experience of a treasure. */

@@ -1,4 +1,4 @@
-import { addStarImage } from '@/common/display/stars';
+import { addFittingStars } from '@/common/display/stars';
 import { costText } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
 import { Palette } from '@/engine/Palette';
@@ -29,15 +29,7 @@ export class SwordCardItem extends skinned(BaseCell<SwordVo>, 'SwordCardItemSkin
     this.warImg.visible = isPlay;
     this.lvLb.text = lv;
     this.powerLb.text = power;
-    addStarImage(
-      this.starGp,
-      SwordConfig.maxStar,
-      isActive ? star : undefined,
-      undefined,
-      undefined,
-      0.55,
-      0.55,
-    );
+    addFittingStars(this.starGp, SwordConfig.maxStar, isActive ? star : undefined, 5, 0.55);
     say(this.pieceLb, pieces && costText(pieces, PIECES));
     App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, !isOther && swordModel().isSwordAll(this.data));
   }

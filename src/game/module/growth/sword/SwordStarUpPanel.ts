@@ -1,4 +1,4 @@
-import { addStarImage } from '@/common/display/stars';
+import { addFittingStars } from '@/common/display/stars';
 import { attrLines } from '@/common/growth/attrLines';
 import { joinRich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
@@ -10,7 +10,7 @@ import { ATTR_LINE, showSkinStars, skillTitle, swordModel } from './swordLooks';
 export class SwordStarUpPanel extends skinned(Component, 'SwordStarUpPanelSkin') {
   setData(sword: SwordVo): void {
     const skill = SwordConfig.getSkillData(sword);
-    addStarImage(this.starGp, SwordConfig.maxStar, sword.star);
+    addFittingStars(this.starGp, SwordConfig.maxStar, sword.star, 7);
     this.attrLb.textFlow = joinRich(attrLines(ATTR_LINE, swordModel().getLvStarAttr(sword)));
     this.skillImg.source = skill?.icon ?? '';
     this.skillLb.text = skillTitle(skill);
