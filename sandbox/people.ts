@@ -55,7 +55,7 @@ export function person(index: number): Person {
     // Some wear more, or are members.
     ...(index % 7 === 3 && { mw: masks[index % masks.length], hi: 1 }),
     ...(index % 7 === 4 && { vw: auras[index % auras.length] }),
-    ...(index % 7 === 5 && { tw: titles[index % titles.length] }),
+    ...(index % 7 === 2 && { tw: titles[index % titles.length] }),
     ...(index % 5 === 2 && { isb: true, iss: index % 2 === 0, isy: index % 3 === 0, blv: 1 + (index % 8) }),
   };
 }
