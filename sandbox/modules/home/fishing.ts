@@ -137,7 +137,7 @@ export default defineSandbox<State>({
     },
     'dy_bg_dt*_jpg': { kind: 'lake', place: ['summer', 'mountains', 'winter'] },
     dy_btn_pg_png: { size: [150, 150], icon: 'fishing-pole', tone: 'gold' },
-    dy_btn_tg_png: { size: [150, 150], icon: 'fishing-hook', tone: 'cyan' },
+    dy_btn_tg_png: { kind: 'badge', size: [150, 150], icon: 'fishing-hook', tone: 'cyan' },
   },
   visits: [
     ['FishingView'],
