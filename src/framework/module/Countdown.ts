@@ -20,6 +20,11 @@ export class Countdown {
     return Math.max(0, this.value * LENGTH[this.unit] - (clock.now() - this.arrival));
   }
 
+  /** Whether it was set and has run out. */
+  hasRunOut(): boolean {
+    return this.value > 0 && !this.left();
+  }
+
   /** The seconds left for a label; the last one shows until it is over. */
   seconds(): number {
     return Math.ceil(this.left() / 1000);

@@ -84,9 +84,9 @@ export class FieldBossModel extends BaseModel {
     return leftOf(this.esCd);
   }
 
-  /** Whether all that still stood have escaped, of which only those who look at the list hear. */
+  /** Whether all that still stood have escaped and none have come anew: only those who look at the list hear of either. */
   get isTimeUp(): boolean {
-    return this.esCd.value > 0 && !this.esCd.left();
+    return this.esCd.hasRunOut() && !this.reCd.hasRunOut();
   }
 
   getReCd(): number {

@@ -41,8 +41,7 @@ export class FieldBossVo {
 
   /** Who holds it. Whose time has run out doesn't any more, though the server need not say so. */
   get fvo(): Occupier | undefined {
-    const isOver = this.ocd.value > 0 && !this.getOcd() && !this.isDie();
-    return isOver ? undefined : this.#occupier;
+    return this.ocd.hasRunOut() && !this.isDie() ? undefined : this.#occupier;
   }
 
   get npc(): NpcRow | undefined {

@@ -124,7 +124,7 @@ test('a load counts unnamed bosses as escaped, and the list goes standing, escap
 test('a hold ends with its time, and all bosses escape with theirs, though nobody says so', async () => {
   const { id: aid = 0 } = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
   const fbvs = [{ bid: 1 }, { bid: 2, ocd: 4000, fvo: { aid } }];
-  model().updateData({ fbvs, fcd: 0, endCd: 9000, esCd: 8000 }, { replace: true });
+  model().updateData({ fbvs, fcd: 0, endCd: 20_000, esCd: 8000, reCd: 12_000 }, { replace: true });
   const popup = await look(2);
   const seen = () => [model().getHasOccupyNum(1), popup.costGp.visible, model().getIsCanFight()];
   expect(seen()).toEqual([false, false, true]);
@@ -132,6 +132,9 @@ test('a hold ends with its time, and all bosses escape with theirs, though nobod
   expect(seen()).toEqual([true, true, true]);
   await client.pass(4000);
   expect(seen()).toEqual([true, true, false]);
+  // Others have come by now.
+  await client.pass(4000);
+  expect(seen()).toEqual([true, true, true]);
 });
 
 test('between two periods nothing can be attacked, nor in a popup that was open at the end', async () => {

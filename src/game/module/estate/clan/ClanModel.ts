@@ -22,7 +22,7 @@ import { escortModel } from './clanScreens';
 import { type AnyDisciple, type DiscipleRecord, DiscipleVo } from './DiscipleVo';
 import type { DTaskVo } from './DTaskVo';
 import type { DTravelVo } from './DTravelVo';
-import { hasRunOut, settleDue } from './settleDue';
+import { settleDue } from './settleDue';
 
 /** What replies and pushes of the clan may carry. */
 export interface ClanBody {
@@ -264,7 +264,7 @@ export class ClanModel extends BaseModel {
   /** A request that still waits for its reply isn't sent again. */
   #tick(): void {
     settleDue(this.clan, ItemUtils.getItemCount(ClanConfig.powerItem), applyFunc);
-    const ended = this.clan.disciples.filter(({ r, edl }) => r && hasRunOut(edl));
+    const ended = this.clan.disciples.filter(({ r, edl }) => r && edl.hasRunOut());
     for (const disciple of ended) disciple.updateData({ edl: 0, r: 0 });
     if (ended.length) this.notify(ClanConst.CLAN_ADD_PROTECT_RES);
     const escort = escortModel();

@@ -1,12 +1,8 @@
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { applyFunc } from '@/framework/module/applyFunc';
-import type { Countdown } from '@/framework/module/Countdown';
 import { ClanConfig } from './ClanConfig';
 import type { ClanVo } from './ClanVo';
-
-/** A time that was set and has run out. */
-export const hasRunOut = (time: Countdown) => time.value > 0 && !time.left();
 
 /** Asks the server to settle what is due now: of each kind of timer, the first that has run out. */
 export function settleDue(clan: ClanVo, power: number, ask: typeof applyFunc): void {
@@ -20,9 +16,9 @@ export function settleDue(clan: ClanVo, power: number, ask: typeof applyFunc): v
   const travel = clan.travels.find((one) => !one.h && !one.getRemTime());
   if (building !== undefined) ask(ProtoType.CLAN_BUILDEND_REQ, building);
   if (room) ask(ProtoType.CLAN_EXERCISEREWARD_REQ, room.id);
-  if (lacksPower && hasRunOut(clan.rcd)) ask(ProtoType.CLAN_RECOVER_REQ);
-  if (lacksTasks && hasRunOut(clan.tcd)) ask(ProtoType.CLAN_ADDTASK_REQ);
+  if (lacksPower && clan.rcd.hasRunOut()) ask(ProtoType.CLAN_RECOVER_REQ);
+  if (lacksTasks && clan.tcd.hasRunOut()) ask(ProtoType.CLAN_ADDTASK_REQ);
   if (task) ask(ProtoType.CLAN_TASKHURT_REQ, task.uid);
   if (travel) ask(ProtoType.CLAN_TRAVELHURT_REQ, travel.id);
-  if (clan.disciples.some(({ ccd }) => hasRunOut(ccd))) ask(ProtoType.CLAN_UPDATEHP_REQ);
+  if (clan.disciples.some(({ ccd }) => ccd.hasRunOut())) ask(ProtoType.CLAN_UPDATEHP_REQ);
 }
