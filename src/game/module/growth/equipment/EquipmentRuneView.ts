@@ -14,6 +14,9 @@ import { EquipmentConfig } from './EquipmentConfig';
 import type { EquipmentModel } from './EquipmentModel';
 import { Flash, flashSlot } from './flashSlot';
 
+/** So many attributes fit beside each other: a line that is too long would break within a name. */
+const IN_A_LINE = 3;
+
 /** The rune slots of the chosen position, which are filled and levelled with one tap each. */
 export class EquipmentRuneView extends skinned(GrowthPage<EquipmentModel>, 'EquipmentRuneSkin') {
   override refresh(): void {
@@ -31,7 +34,8 @@ export class EquipmentRuneView extends skinned(GrowthPage<EquipmentModel>, 'Equi
     const sums = attributeRows(model.getRuneAttrData(chosen)).map(
       ({ k, v }) => `${AvatarConfig.getAttrNameById(k)} +${AvatarConfig.getValueStr(k, v)}`,
     );
-    this.attrLb.text = sums.join('　') || '尚未镶嵌符文';
+    const lines = sums.map((sum, index) => (index % IN_A_LINE ? '　' : '\n') + sum);
+    this.attrLb.text = lines.join('').trim() || '尚未镶嵌符文';
     this.setBtn.show(step({ blocked: !model.canSetRunes(chosen) && '没有更好的符文可镶嵌' }), {
       label: '一键镶嵌',
       run: () => this.applyFunc(ProtoType.EQUIP_ONEUPRUNE_REQ, chosen),
