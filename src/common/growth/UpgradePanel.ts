@@ -38,8 +38,11 @@ export interface Upgrade extends Partial<Comparison> {
   note?: Wording | undefined;
   onNote?: () => void;
   button: StepAction;
-  /** A second button to its left: one key, choosing what is used up. */
-  twin?: StepAction | undefined;
+  /**
+   * A second button to its left: one key, choosing what is used up. One that raises others too brings a step of its own,
+   * and stays while only the thing shown is at the top.
+   */
+  twin?: (StepAction & { step?: Step }) | undefined;
   top?: TopLook;
 }
 
@@ -105,9 +108,12 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
 
   #showButtons({ step, button, twin, top }: Upgrade): void {
     const label = step.top ? top?.button : button.label;
-    setShown(this.buttonGp, label !== undefined);
+    const { step: twinStep = step } = twin ?? {};
+    const hasTwin = twin !== undefined && !twinStep.top;
+    setShown(this.buttonGp, label !== undefined || hasTwin);
+    setShown(this.upBtn, label !== undefined);
     this.upBtn.show(step, { ...button, label: label ?? '' });
-    setShown(this.twinBtn, twin !== undefined && !step.top);
-    if (twin) this.twinBtn.show(step, twin);
+    setShown(this.twinBtn, hasTwin);
+    if (twin) this.twinBtn.show(twinStep, twin);
   }
 }

@@ -33,6 +33,11 @@ export interface Step {
   recount(): Step;
 }
 
+/** Where one key for several things stands: at the first that can rise, else at the first that isn't at the top. */
+export function oneKeyStep(steps: readonly Step[]): Step {
+  return steps.find(({ ready }) => ready) ?? steps.find(({ top }) => !top) ?? step({ top: true });
+}
+
 /** Works out a step. `countOf` tells what the player holds; an item that a cost names twice is asked for once. */
 export function step(rule: StepRule, countOf = (id: number) => ItemUtils.getItemCount(id)): Step {
   const { top = false } = rule;

@@ -1,5 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
-import { step } from '@/common/growth/step';
+import { oneKeyStep } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -14,7 +14,7 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
   protected readonly about: typeof STUDY | typeof PLAY = STUDY;
   #chosen = 0;
 
-  /** Begins with one that can still be raised: at the top there are no buttons. */
+  /** Begins with one that can still be raised. */
   override open(): void {
     super.open();
     const lessons = this.model.lessons(this.about.kind);
@@ -51,8 +51,7 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
       button: { label: verb, short: TOO_FEW, run: () => this.applyFunc(one, chosen) },
       twin: {
         label: `一键${verb}`,
-        needs: lessons.isRed ? step({}) : undefined,
-        glows: lessons.isRed,
+        step: oneKeyStep([chosen, ...lessons.ids].map((id) => lessons.stepOf(id))),
         short: TOO_FEW,
         run: () => this.applyFunc(all),
       },

@@ -1,4 +1,5 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
+import { oneKeyStep } from '@/common/growth/step';
 import type { Rich } from '@/engine/text/Rich';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -15,16 +16,15 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
   override refresh(): void {
     const { model, chosen } = this;
     const level = model.strengthenLevel(chosen);
-    const steps = POSITIONS.map((position) => model.strengthenStep(position));
     const strengthen = (cid: number) => () => this.applyFunc(ProtoType.EQUIP_STRENGTH_REQ, cid);
-    const ready = steps.find((each) => each.ready);
+    const all = oneKeyStep([chosen, ...POSITIONS].map((position) => model.strengthenStep(position)));
     this.panel.show({
       step: model.strengthenStep(chosen),
       titles: [`强化 ${level} 级`, `强化 ${level + 1} 级`],
       now: this.#column(level),
       next: this.#column(level + 1),
       button: { label: '强化', run: strengthen(chosen) },
-      twin: { label: '全部强化', run: strengthen(ALL_POSITIONS), needs: ready, glows: false },
+      twin: { label: '全部强化', step: all, glows: false, run: strengthen(ALL_POSITIONS) },
       top: { text: '已强化至满级' },
     });
   }

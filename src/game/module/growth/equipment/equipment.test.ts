@@ -8,6 +8,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { PackView } from '@/game/module/player/pack/PackView';
+import { POSITIONS } from './EquipmentConst';
 import type { EquipmentDetailView } from './EquipmentDetailView';
 import type { EquipmentHcView } from './EquipmentHcView';
 import type { EquipmentIcon } from './EquipmentIcon';
@@ -218,6 +219,23 @@ test('all positions strengthened at once tell of the levels that one has gained'
   await client.press((host.page as EquipmentStrView).panel.twinBtn);
   await client.until(() => equipment().strengthenLevel(8) > 0);
   expect(host.toastTip.addLb.text).toBe('强化 +1');
+});
+
+test('one position at the top leaves the key that strengthens the others', async () => {
+  const model = equipment();
+  const { stres } = model;
+  const { panel } = (client.App.ViewManager.open(ViewConst.SealCuttingMainView) as SealcutMainView)
+    .page as EquipmentStrView;
+  const buttonsAt = (levels: Record<number, number>) => {
+    model.stres = levels;
+    model.notify();
+    client.draw();
+    return [panel.twinBtn, panel.upBtn].map(({ visible }) => panel.buttonGp.visible && visible);
+  };
+  const top = 999;
+  expect(buttonsAt({ 1: top })).toEqual([true, false]);
+  expect(buttonsAt(Object.fromEntries(POSITIONS.map((position) => [position, top])))).toEqual([false, false]);
+  model.stres = stres;
 });
 
 test('levelled runes flash only in the position that they belong to', async () => {
