@@ -3,7 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
 import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
-import { alone, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
+import { alone, lookOf, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
@@ -268,7 +268,7 @@ export default defineSandbox<State>({
       ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
       ...Object.fromEntries(
         chapters.flatMap(([, , , , foes]) =>
-          foes.map((foe) => [packOf(foe), { image: `npc_beast_${alone(foe)}_png`, zoom: 1 }]),
+          foes.map((foe) => [packOf(foe), { image: `fb_icon_${alone(foe)}_png`, zoom: 0.85 }]),
         ),
       ),
     },
@@ -355,6 +355,12 @@ export default defineSandbox<State>({
       icon: ['wooden-sign', 'magic-gate', 'bowl-of-rice', 'herbs-bundle', 'locked-chest', 'rune-stone'],
       tone: ['bronze', 'cyan', 'amber', 'green', 'gold', 'purple'],
     },
+    // Red, so that nobody overlooks them in the fog or takes them for a part of the land.
+    ...Object.fromEntries(
+      chapters.flatMap(([, , , , foes]) =>
+        foes.map((foe) => [`fb_icon_${alone(foe)}_png`, { icon: lookOf(foe).icon, tone: 'red' as const }]),
+      ),
+    ),
     li_img_xianjzm_png: {
       kind: 'banner',
       size: [660, 220],
