@@ -32,7 +32,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['服丹入门', '服用行囊中的聚气丹', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:200'],
       [
         '日有所课',
-        '看一看每日任务',
+        '从主线前往每日任务',
         1,
         'ACT_VIEW_REQ',
         DailyTask,
