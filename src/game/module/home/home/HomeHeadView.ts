@@ -61,6 +61,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     this.#slots.forEach((slot, place) => {
       const itemId = toNumber(ids[place]);
       slot.visible = itemId > 0;
+      slot.includeInLayout = slot.visible;
       if (itemId) slot.show(itemId, this.#amountOf(itemId));
     });
     this.barGp.visible = this.#slots.some(({ visible }) => visible);
