@@ -16,22 +16,32 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
     const pet = this.model.pet(this.chosen);
     const { tid, lv, exp } = pet;
     const need = PetConfig.level.get(lv + 1)?.exp;
+    const pills = toPairList(PetConfig.getInitValue('xwItem'));
+    // Who has none of a pill is told where to get it.
+    const feed = (k: number) => {
+      if (ItemUtils.isAllItemsEnough([{ k, v: 1 }], true, { isShowBuy: true })) {
+        App.ViewManager.open(ViewConst.PetTrainUse, tid, k);
+      }
+    };
     this.panel.show({
       step: this.model.levelStep(pet),
       titles: [`${lv}级`, `${lv + 1}级`],
       now: pet.attributesAt(lv),
       next: pet.attributesAt(lv + 1),
       bar: { value: exp, maximum: need ?? 0, text: need === undefined ? undefined : `修为 ${exp}/${need}` },
-      items: toPairList(PetConfig.getInitValue('xwItem')).map(({ k, v }) => ({
+      items: pills.map(({ k, v }) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
         showNum: true,
         caption: `修为+${v}`,
-        callBack: () => App.ViewManager.open(ViewConst.PetTrainUse, tid, k),
+        callBack: () => feed(k),
       })),
       button: {
         label: '升级',
         run: () => celebrateStep(this, this.applyFunc(ProtoType.PET_UP_REQ, tid)),
-        short: () => services.toast('修为不足，可点击丹药喂养'),
+        short: () => {
+          if (pills.some(({ k }) => ItemUtils.getItemCount(k))) services.toast('修为不足，可点击丹药喂养');
+          else if (pills[0]) feed(pills[0].k);
+        },
       },
       top: { text: '已满级' },
     });
