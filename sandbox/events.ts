@@ -1,7 +1,7 @@
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTemplate } from '@/common/activity/ActivityVo';
-import { kindOf, startsAhead, VETERAN } from './account/Accounts';
+import { playsDaily, startsAhead } from './account/Accounts';
 import { type Look, wishOf } from './art/look';
 import { levelOf } from './levelOf';
 import type { Body, Player, Reply, Row, SandboxModule } from './module';
@@ -172,16 +172,16 @@ function recordOf(player: Player, id: number): Body | undefined {
   return rs === undefined ? undefined : { id, rs, atmp, ...tell(eventState(player, id), player) };
 }
 
-/** Nothing for an event that doesn't run for the player. New accounts and the veteran always begin in an ordinary week. */
+/** Nothing for an event that doesn't run for the player. New accounts and who plays daily always begin in an ordinary week. */
 function secondsFor(player: Player, id: number): number | undefined {
   const since = kept.get(player)?.get(id);
   const isChosen = switched.has(id) || since !== undefined;
-  const isVeteran = kindOf(player.account.name) === VETERAN;
+  const isDaily = playsDaily(player.account.name);
   const isNew = !startsAhead(player.account.name);
-  if (!isChosen && (isNew || isVeteran) && !isUsual(id)) return undefined;
+  if (!isChosen && (isNew || isDaily) && !isUsual(id)) return undefined;
   if (
     !isChosen &&
-    (isOrdinaryWeek || isVeteran) &&
+    (isOrdinaryWeek || isDaily) &&
     FOR_BEGINNERS.includes(id) &&
     levelOf(player) > LAST_OF_BEGINNERS
   )

@@ -123,8 +123,8 @@ export interface SandboxModule<State = unknown> {
   /** Opens for the veteran what his level, his server's age and his full bag don't open by themselves. */
   veteran?: (state: State, player: Player) => void;
   /**
-   * What the veteran did here when he played last: he has claimed and spent most of it, so that the few lights of his
-   * home screen mean something. Runs after `veteran`, and not for the recluse.
+   * What who plays daily did here when he played last: he has claimed and spent most of it, so that the few lights of
+   * his home screen mean something. So did the veteran, after `veteran`, and who is halfway there; not the recluse.
    */
   yesterday?: (state: State, player: Player) => void;
   /**

@@ -18,12 +18,17 @@ export const VETERAN = 'laozu';
 /** The same after a long seclusion: whatever can wait for a player waits for this one. Tours and tests find it all. */
 export const RECLUSE = 'chuguan';
 
+/** Halfway up the same road, and as busy as the veteran. */
+export const HALFWAY = 'yunke';
+
 /**
  * Accounts that are there from the start. With a hyphen and more behind it, such a name is that of another account that
  * starts the same way; any other name is that of a new player.
  */
 const KNOWN: Record<string, Partial<Account>> = {
-  yunke: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
+  [HALFWAY]: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
+  // The same with all that he was given still unused, as tests want it.
+  baihe: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
   [VETERAN]: { server: 1, roles: [{ sid: 1, name: '太虚老祖', lv: 135 }] },
   [RECLUSE]: { server: 1, roles: [{ sid: 1, name: '太虚老祖', lv: 135 }] },
   baiyu: {
@@ -38,6 +43,9 @@ const KNOWN: Record<string, Partial<Account>> = {
 
 /** Whether who signs in with this name has played before. */
 export const startsAhead = (name: string) => Object.hasOwn(KNOWN, kindOf(name));
+
+/** Whether an account has played yesterday: it has claimed and spent most things, and meets an ordinary week. */
+export const playsDaily = (name: string) => [VETERAN, HALFWAY].includes(kindOf(name));
 
 /** Who has signed in since the start of the sandbox. */
 export class Accounts {

@@ -52,7 +52,7 @@ export class Playground {
   }
 
   /** Starts the servers with all modules and brings a player into the game; this one has a role already. */
-  async enter(account = 'yunke', host?: HostName): Promise<Client> {
+  async enter(account = 'baihe', host?: HostName): Promise<Client> {
     for (const method of ['debug', 'log', 'warn', 'error'] as const) {
       vi.spyOn(console, method).mockImplementation(() => {});
     }

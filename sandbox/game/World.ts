@@ -2,7 +2,7 @@ import { basename } from 'node:path';
 import { bagOf } from '@sandbox/Bag';
 import type { Attributes } from '@/framework/helpers/attributes';
 import { toPairList } from '@/framework/helpers/rewards';
-import { type Account, kindOf, RECLUSE, VETERAN } from '../account/Accounts';
+import { type Account, kindOf, playsDaily, RECLUSE, VETERAN } from '../account/Accounts';
 import { eventsOf, keepEvents } from '../events';
 import {
   type Answer,
@@ -83,7 +83,7 @@ export class World {
     if (kind === VETERAN || kind === RECLUSE) {
       for (const [name, module] of this.#modules) module.veteran?.(player.stateOf(name), player);
     }
-    if (kind === VETERAN) {
+    if (playsDaily(account.name)) {
       for (const [name, module] of this.#modules) module.yesterday?.(player.stateOf(name), player);
     }
     for (const { enter } of this.#stages.values()) enter(player);

@@ -1,7 +1,7 @@
 import { basename } from 'node:path';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { RECLUSE, VETERAN } from '../account/Accounts';
+import { HALFWAY, RECLUSE, VETERAN } from '../account/Accounts';
 import { hosts } from '../account/hosts';
 import type { Content } from '../content';
 import { eventSwitches, eventsOf } from '../events';
@@ -100,14 +100,14 @@ function entrances(): string {
     link('New player', { as: 'new', fresh: '1' }),
     link('Veteran', { as: VETERAN }),
     link('Back from seclusion', { as: RECLUSE }),
-    link('Halfway there', { as: 'yunke' }),
+    link('Halfway there', { as: HALFWAY }),
     link('Try a payment', till),
   ].join('')}</p>
 <p>With the host of a channel: ${Object.entries(hosts)
     .map(([host, { name }]) => link(name, { as: VETERAN, host }))
     .join(' · ')}</p>
-<p>For the veteran everything is open, and little waits: he has played yesterday. After a long
-seclusion everything waits, and can be paid for. To try a payment, choose a
+<p>For the veteran everything is open. Little waits for him, or for who is halfway there: they have
+played yesterday. After a long seclusion everything waits, and can be paid for. To try a payment, choose a
 sum: a till asks, and no money is taken. The switches below act on games that are open, and on
 those to come. <a href="/">The login</a> · <a href="/gallery.html">components</a> · <a href="/art">pictures</a></p>`;
 }

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
-import { Accounts, VETERAN } from '../account/Accounts';
+import { Accounts, HALFWAY, VETERAN } from '../account/Accounts';
 import { eventRecords, keepUsualEvents, runEvents, runsFor, switchEvent } from '../events';
 import { type Client, Playground } from '../game/Playground';
 import { World } from '../game/World';
@@ -23,19 +23,23 @@ test('the veteran passes every gate, and has room in his bag', async () => {
   expect(GameUtils.isFullBag([{ k: 3001, v: 20 }])).toBe(false);
 });
 
-test('a handful of lights on his home screen tell the veteran what is left to do', async () => {
-  const { homeEntries } = await import('@/common/activity/homeEntries');
-  const { isEntranceRed } = await import('@/common/hubs/Entrance');
-  const { sideIcons } = await import('@/common/hubs/sideIcons');
-  const { getIsBtnRed, menuIds } = await import('@/game/module/home/home/bottomButtons');
-  const lit = [
-    ...homeEntries().filter(({ showEff, showLoginEff }) => showEff || showLoginEff),
-    ...[...sideIcons.values()].filter(isEntranceRed),
-    ...menuIds().filter(getIsBtnRed),
-  ];
-  expect(lit.length).toBeGreaterThanOrEqual(5);
-  expect(lit.length).toBeLessThanOrEqual(8);
-});
+test.each([VETERAN, HALFWAY])(
+  'a handful of lights on the home screen tell %s what is left to do',
+  async (account) => {
+    if (account !== VETERAN) client = await playground.enter(account);
+    const { homeEntries } = await import('@/common/activity/homeEntries');
+    const { isEntranceRed } = await import('@/common/hubs/Entrance');
+    const { sideIcons } = await import('@/common/hubs/sideIcons');
+    const { getIsBtnRed, menuIds } = await import('@/game/module/home/home/bottomButtons');
+    const lit = [
+      ...homeEntries().filter(({ showEff, showLoginEff }) => showEff || showLoginEff),
+      ...[...sideIcons.values()].filter(isEntranceRed),
+      ...menuIds().filter(getIsBtnRed),
+    ];
+    expect(lit.length).toBeGreaterThanOrEqual(5);
+    expect(lit.length).toBeLessThanOrEqual(8);
+  },
+);
 
 test('an event goes and comes back while the game runs', async () => {
   const { ActivityUtil } = await import('@/common/activity/ActivityUtil');
@@ -77,7 +81,7 @@ test('a new account begins in an ordinary week, also where all events run', () =
     const player = world.player(accounts.signIn(name), 1);
     return [ActivityIds.sevenDayLogin, 76].map((id) => runsFor(player, id));
   };
-  expect([meets('yunke-1'), meets('somebody')]).toEqual([
+  expect([meets('baihe-1'), meets('somebody')]).toEqual([
     [true, true],
     [true, false],
   ]);

@@ -18,7 +18,7 @@ async function meets(player: Player, ...spoils: string[]): Promise<void> {
  * a second sign-in ends the first.
  */
 async function getsHome(player: Player): Promise<void> {
-  await player.signIn(`yunke-${new URL(player.page.url()).searchParams.get('in')}`);
+  await player.signIn(`baihe-${new URL(player.page.url()).searchParams.get('in')}`);
   await player.waitsUntil('the player is home', async () => {
     if (await player.find('avaIconGp')) return true;
     if (await player.find('closeBtn')) await player.triesToPress('closeBtn');

@@ -56,7 +56,7 @@ export const scenarios: Record<string, Scenario> = {
   },
 
   'who pays gets what was bought, and who leaves the till reads that nothing was paid': async (enter) => {
-    const player = await enter('/?platform=h5&account=yunke-buyer');
+    const player = await enter('/?platform=h5&account=baihe-buyer');
     const answers = [true, false];
     player.page.on('dialog', (till) => void (answers.shift() ? till.accept() : till.dismiss()));
     await player.sees('contLb', '开山门');

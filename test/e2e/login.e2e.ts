@@ -80,7 +80,7 @@ export const scenarios: Record<string, Scenario> = {
   },
 
   'without its configuration the page asks to try again, and a tap brings the login': async (enter) => {
-    const player = await enter('/?platform=h5&account=yunke', (page) =>
+    const player = await enter('/?platform=h5&account=baihe', (page) =>
       page.route('**/config.js*', (route) => route.abort(), { times: 1 }),
     );
     await player.page.getByText('加载失败! 请点击任意地方重试!').waitFor();
@@ -168,7 +168,7 @@ const PARTNER = `<iframe width="720" height="1200"></iframe><script>
 for (const [name, [width, height]] of Object.entries(WINDOWS)) {
   scenarios[`${name} shows the whole login screen`] = async (enter) => {
     const player = await enter('/', undefined, { width, height });
-    await player.signIn('yunke');
+    await player.signIn('baihe');
     for (const control of CONTROLS) {
       const isInside = async () => (await player.find(control))?.isInside;
       await player.waitsUntil(`all of ${control} lies in the window`, isInside);

@@ -5,7 +5,7 @@ import { addressOf, serveBuild } from '../../tools/serve/serve';
 import type { Player } from './Player';
 import type { Scenario } from './run';
 
-const ACCOUNT = 'yunke-aging';
+const ACCOUNT = 'baihe-aging';
 /** A small window is drawn sooner. */
 const SMALL = { width: 360, height: 640 };
 
@@ -107,7 +107,7 @@ export const scenarios: Record<string, Scenario> = {
       await player.page.waitForSelector('#loginBtn');
       const styles = await player.page.locator('style').allTextContents();
       assert.doesNotMatch(styles.join('\n'), NEWER_STYLE);
-      await player.signIn('yunke-aging');
+      await player.signIn('baihe-aging');
       // The page's background goes when the login screen is there.
       await player.page.locator('.bgImg.gone').waitFor({ state: 'attached' });
       assertUnharmed(player);

@@ -53,7 +53,7 @@ async function timeStart(browser: Browser, address: string): Promise<Figure> {
     await tools.send('Network.enable');
     await tools.send('Network.emulateNetworkConditions', LINE);
     await page.addInitScript(markHome, HOME);
-    await page.goto(`${address}/?platform=h5&account=yunke-bench`);
+    await page.goto(`${address}/?platform=h5&account=baihe-bench`);
     await page.locator('.bgImg.gone').waitFor({ state: 'attached' });
     await page.waitForLoadState('networkidle');
     await tap(page, CLOSE_NOTICE);

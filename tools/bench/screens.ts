@@ -30,7 +30,7 @@ const KEPT = 61_000;
  * before.
  */
 export async function screens(): Promise<Record<string, Figure>> {
-  await new Client().start('yunke-bench');
+  await new Client().start('baihe-bench');
   await pass(10 * REST);
   const atHome = new Set(App.ViewManager.openViews);
   const closeOthers = () => {

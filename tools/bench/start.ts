@@ -21,7 +21,7 @@ export async function start(): Promise<Record<string, Figure>> {
       times[value] = performance.now();
     },
   });
-  await new Client().start('yunke-bench');
+  await new Client().start('baihe-bench');
   times.push(performance.now());
 
   const [pressed = 0] = times;

@@ -23,7 +23,7 @@ import { Ways } from './Ways';
 
 const GALLERY = '/gallery.html';
 const GAME = '/tour.html';
-const NEWCOMER = 'yunke';
+const NEWCOMER = 'baihe';
 const UNREACHED =
   'no taps lead here; let a button, a page or a link open it, or say in the `cause` of its visit what does. ' +
   'If only a veteran gets here, the visit from which he does needs `opensMore`';

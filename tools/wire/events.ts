@@ -25,7 +25,7 @@ export function accountOf(name: string): Account {
 
 /** The records that a player of the sandbox who meets all events gets of them, by their ids. */
 export function sampleEvents({ modules, tables }: Content): Map<number, Body> {
-  const player = new World(modules, tables).player(accountOf('yunke'), 1);
+  const player = new World(modules, tables).player(accountOf('baihe'), 1);
   keepEvents(player, eventsAtRest());
   return new Map(eventRecords(player).map((record) => [Number(record.id), record]));
 }

@@ -27,7 +27,7 @@ export function watch({ modules: files, tables }: Content): void {
       for (const enter of situationsOf(name, module)) {
         for (const last of [undefined, ...asked]) {
           const world = new World(files, tables);
-          const player = world.player(accountOf(enter ? 'yunke' : RECLUSE), 1);
+          const player = world.player(accountOf(enter ? 'baihe' : RECLUSE), 1);
           const hear = (pushes: Reply['pushes']) => noteReply('', { pushes: pushes ?? {} });
           hear(enter?.(player, world));
           for (const { message, body = {} } of last ? [...first, last] : first)

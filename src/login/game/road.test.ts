@@ -13,7 +13,7 @@ import { LoadEvent } from './LoadEvent';
 
 const TRY_AGAIN = '连接游戏服失败!点击任意地方重试...';
 /** An account with a role on its server. */
-const PLAYER = 'yunke';
+const PLAYER = 'baihe';
 
 /** How often the server has loaded the arena, and carried a fight out. */
 let loads = 0;

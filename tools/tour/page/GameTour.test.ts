@@ -167,7 +167,7 @@ test('what was used up another player still has, and what greets him is no way f
   fill = (screen) => {
     for (const label of ['accept', 'refuse']) if (!isDecided) add(screen, label, () => decide(screen));
   };
-  const { players, opened, problems } = await visit('yunke');
+  const { players, opened, problems } = await visit('baihe');
   expect([taps, players, opened, problems]).toEqual([['accept', 'refuse'], 2, ['ArenaRewardTips'], []]);
 });
 
@@ -176,7 +176,7 @@ test('a question is answered with yes when all else has been tapped', async () =
     add(screen, 'leave', () => open('CommonTipView'));
     add(screen, 'look');
   };
-  const { opened, problems } = await visit('yunke', false);
+  const { opened, problems } = await visit('baihe', false);
   expect([taps, opened, problems]).toEqual([
     ['leave', 'look', 'leave', 'yes'],
     ['CommonTipView', 'ArenaRewardTips'],
@@ -198,7 +198,7 @@ test('what a tap has hidden is found by the way that led there, and named when i
         });
     }
   };
-  const { missed, problems } = await visit('yunke');
+  const { missed, problems } = await visit('baihe');
   expect([taps.filter((label) => label !== 'choose'), missed, problems]).toEqual([
     ['attack', 'burn', 'cancel'],
     ['keep keep'],
@@ -211,7 +211,7 @@ test('a story that covers the screen by itself is closed', async () => {
     add(screen, 'walk', () => screen.after(1500, () => open('PlotView')));
     for (const label of ['one', 'two', 'three']) add(screen, label);
   };
-  const { problems } = await visit('yunke', false);
+  const { problems } = await visit('baihe', false);
   expect([taps, problems]).toEqual([['walk', 'one', 'two', 'three'], []]);
 });
 
@@ -222,7 +222,7 @@ test('what plays by itself is watched to its end, and nothing else tapped', asyn
   };
   const keepPicture = vi.fn();
   vi.stubGlobal('window', { keepPicture });
-  const { problems } = await visit('yunke', false, 'ArenaView-2');
+  const { problems } = await visit('baihe', false, 'ArenaView-2');
   expect([taps, problems]).toEqual([['fight'], []]);
   expect(keepPicture).toHaveBeenCalledTimes(11);
 });

@@ -11,7 +11,7 @@ import { watchFunctions, watchTexts } from './watch';
 
 const query = new URLSearchParams(location.search);
 // Of a page that was opened before, the servers still know the players.
-const account = `${query.get('account') ?? 'yunke'}-${Date.now()}`;
+const account = `${query.get('account') ?? 'baihe'}-${Date.now()}`;
 const notes = new Notes();
 const leftovers = new Leftovers();
 const client = new Client(notes);

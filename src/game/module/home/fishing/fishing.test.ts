@@ -218,7 +218,7 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   expect([ViewManager.isOpen(ViewConst.CommonTipView), game.catchImg.visible]).toEqual([false, false]);
 
   client.App.readyNotify = false;
-  await playground.trouble('drop?account=yunke');
+  await playground.trouble('drop?account=baihe');
   await client.until(() => client.App.readyNotify);
   await pull();
   await client.until(() => ViewManager.isOpen(ViewConst.CommonTipView));

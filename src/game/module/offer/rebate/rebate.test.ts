@@ -27,7 +27,7 @@ test('a rebate pays its tiers, and follows the server until that takes it away',
   for (const method of ['debug', 'log', 'warn', 'error'] as const) {
     vi.spyOn(console, method).mockImplementation(() => {});
   }
-  const client = await playground.client('yunke');
+  const client = await playground.client('baihe');
   const { App } = client;
   client.pressStart();
   await client.until(() => App.readyNotify && App.ViewManager.isOpen(ViewConst.HomeBase));

@@ -21,7 +21,7 @@ beforeEach(() => {
 });
 
 /** A client of a player who has a role and is at home. */
-async function enterHome(account = 'yunke'): Promise<Client> {
+async function enterHome(account = 'baihe'): Promise<Client> {
   const client = await playground.client(account);
   client.pressStart();
   await client.until(() => client.App.readyNotify);
@@ -70,7 +70,7 @@ test('changes of power in quick succession show as one, with the power before th
 });
 
 test('the role counts its resources, and nothing changes it before it is loaded', async () => {
-  const client = await playground.client('yunke');
+  const client = await playground.client('baihe');
   client.pressStart();
   await client.until(() => client.App.ControllerManager.isExists(ControllerConst.Avatar));
   const early = modelOf(client);
@@ -140,7 +140,7 @@ test('a player whose options are refused plays on without them', async () => {
 });
 
 test('a player whose role is refused is told and does not enter', async () => {
-  const client = await playground.client('yunke');
+  const client = await playground.client('baihe');
   await playground.trouble('refuse?at=AVATAR_LOAD_REQ');
   client.pressStart();
   await client.until(() => client.tip());

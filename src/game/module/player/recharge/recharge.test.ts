@@ -66,7 +66,7 @@ async function answerOf<Value>(client: Client, promise: Promise<Value>): Promise
 }
 
 test('a tap brings what was bought, the first purchase doubly; a quick second tap is the same purchase', async () => {
-  const { client, paid, buy, isWaiting, role } = await shopper('yunke');
+  const { client, paid, buy, isWaiting, role } = await shopper('baihe');
   const before = role().xs!;
   const both = answerOf(client, Promise.all([buy(LARGE_HEAP), buy(LARGE_HEAP)]));
   expect(await both).toEqual([true, false]);

@@ -15,8 +15,8 @@ let other: Client;
 let client: Client;
 
 beforeAll(async () => {
-  other = await playground.enter('yunke-2');
-  client = await playground.client('yunke');
+  other = await playground.enter('baihe-2');
+  client = await playground.client('baihe');
   client.pressStart();
   await client.until(() => client.App.readyNotify);
 });

@@ -29,7 +29,7 @@ const playground = new Playground();
 let client: Client;
 
 beforeAll(async () => {
-  client = await playground.enter('yunke', 'qq');
+  client = await playground.enter('baihe', 'qq');
 });
 beforeEach(async () => {
   client.App.ViewManager.closeScenceUi();
