@@ -7,6 +7,7 @@ import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { toPairList } from '@/framework/helpers/rewards';
 
 type Columns = Partial<Row>;
 
@@ -192,7 +193,7 @@ const tokens: Good[] = [
     '仙缘锦囊',
     11,
     'pouch-with-beads gold',
-    '打开之前，谁也不知里面是什么。',
+    '锦缎所制，以红绳系口。',
     usable(EffectType.PACKAGE, '1010:2;1206:1'),
   ],
   [1614, '鲜花', 2, 'flowers pink', '赠予心仪之人，增进情谊。'],
@@ -240,31 +241,68 @@ const tokens: Good[] = [
   [ItemIds.Gift, '仙家贺礼', 7, 'swap-bag red', '拜访道友时的见面礼。'],
 ];
 
+/** The ways to get a thing, as words with a jump each; 0 leads nowhere. */
+const from = (link: string): Columns => ({ link });
 /** What the workers of the cave bring in. */
-const grown = { link: `洞府仓库:${ViewMapingIndex.Depot}` };
+const grown = from(`洞府仓库:${ViewMapingIndex.Depot}`);
 
 /** The head bars and cost lines show these; the role's list of resources shows them in this order. */
 const resources: Good[] = [
-  [ItemIds.gold, '仙石', 10, 'gold-bar gold', '坊市充值、节庆活动与仙家礼包中来。'],
-  [ItemIds.stone, '灵石', 5, 'crystal-cluster blue', '每日功课与各处历练所得，变卖行囊之物亦可。'],
-  [ItemIds.exp, '修为', 6, 'inner-self mint', '日夜吐纳自来，静坐片刻来得更快。'],
-  [ItemIds.prestige, '声望', 6, 'flying-crane gold', '在坊市路见不平，为道侣祝福，皆可积攒。'],
-  [ItemIds.contribute, '贡献', 5, 'plaque+pagoda amber', '为门派完成任务所得，可换取门派珍藏。'],
+  [
+    ItemIds.gold,
+    '仙石',
+    10,
+    'gold-bar gold',
+    '坊市充值、节庆活动与仙家礼包中来。',
+    from(`充值:${ViewMapingIndex.Recharge};活动所得:0`),
+  ],
+  [
+    ItemIds.stone,
+    '灵石',
+    5,
+    'crystal-cluster blue',
+    '每日功课与各处历练所得，变卖行囊之物亦可。',
+    from(`日常:${ViewMapingIndex.DailyTask};历练所得:0`),
+  ],
+  [ItemIds.exp, '修为', 6, 'inner-self mint', '日夜吐纳自来，静坐片刻来得更快。', from('打坐吐纳:0')],
+  [
+    ItemIds.prestige,
+    '声望',
+    6,
+    'flying-crane gold',
+    '在坊市路见不平，为道侣祝福，皆可积攒。',
+    from('路见不平:0;祝福道侣:0'),
+  ],
+  [
+    ItemIds.contribute,
+    '贡献',
+    5,
+    'plaque+pagoda amber',
+    '为门派完成任务所得，可换取门派珍藏。',
+    from('门派任务:0'),
+  ],
   [ItemIds.food, '粮食', 2, 'wheat gold', '洞府仆役所种，在仓库派人耕作便有。', grown],
   [ItemIds.wood, '灵木', 3, 'wood-pile bronze', '洞府仆役所伐，营造房舍、扩建仓库都要用它。', grown],
   [ItemIds.iron, '玄铁', 4, 'metal-bar gray', '洞府仆役所采，锻造法器所需。', grown],
-  [ItemIds.Spirit, '灵气', 5, 'fluffy-swirl cyan', '在灵根处聚集天地灵气所得。'],
-  [ItemIds.vir, '功德', 7, 'prayer-beads gold', '机缘之中行善所积，天道可鉴。'],
-  [ItemIds.evi, '业力', 7, 'burning-skull purple', '机缘之中作恶所积，渡劫之时须还。'],
+  [ItemIds.Spirit, '灵气', 5, 'fluffy-swirl cyan', '在灵根处聚集天地灵气所得。', from('灵根聚灵:0')],
+  [ItemIds.vir, '功德', 7, 'prayer-beads gold', '机缘之中行善所积，天道可鉴。', from('奇缘:0')],
+  [ItemIds.evi, '业力', 7, 'burning-skull purple', '机缘之中作恶所积，渡劫之时须还。', from('奇缘:0')],
   [ItemIds.FAIRYJADE, '仙玉', 9, 'gem-pendant jade', '飞升之后，历练与活动所得。'],
-  [ItemIds.WHITEJADE, '白玉', 6, 'jade-pendant paper', '降龙途中所得，可在其商店使用。'],
+  [ItemIds.WHITEJADE, '白玉', 6, 'jade-pendant paper', '降龙途中所得，可在其商店使用。', from('降龙所得:0')],
   [ItemIds.DARKJADE, '墨玉', 8, 'saphir ink', '培养法宝所需，历练与活动所得。'],
-  [ItemIds.LegionGold, '仙盟币', 7, 'copper-coin orange', '为仙盟捐献、完成盟中任务所得。'],
-  [ItemIds.Smelt, '炼宝值', 7, 'melting-metal red', '熔炼旧宝所得。'],
-  [ItemIds.ClanPrestige, '宗门声望', 6, 'family-tree green', '宗门兴旺，声望自来。'],
+  [
+    ItemIds.LegionGold,
+    '仙盟币',
+    7,
+    'copper-coin orange',
+    '为仙盟捐献、完成盟中任务所得。',
+    from('仙盟捐献:0;仙盟任务:0'),
+  ],
+  [ItemIds.Smelt, '炼宝值', 7, 'melting-metal red', '熔炼旧宝所得。', from('熔炼法宝:0')],
+  [ItemIds.ClanPrestige, '宗门声望', 6, 'family-tree green', '宗门兴旺，声望自来。', from('宗门兴旺:0')],
   [ItemIds.DiscpleStone, '收徒石', 8, 'rune-stone purple', '以此石测试资质，可招收弟子。'],
-  [ItemIds.BlessScore, '祈福值', 6, 'incense rose', '心诚则灵。'],
-  [ItemIds.LunDaoBi, '论道币', 8, 'copper-coins cyan', '论道所得，可在论道商店使用。'],
+  [ItemIds.BlessScore, '祈福值', 6, 'incense rose', '心诚则灵。', from('祈福:0')],
+  [ItemIds.LunDaoBi, '论道币', 8, 'copper-coins cyan', '论道所得，可在论道商店使用。', from('论道:0')],
   [ItemIds.RongYu, '荣誉', 8, 'plaque+round-star red', '征战沙场的见证。'],
   [ItemIds.YueLi, '阅历', 6, 'book-pile amber', '行万里路，所见皆是学问。'],
   [ItemIds.XXianShi, '小仙石', 7, 'gems gold', '仙石碎屑，聚少成多。'],
@@ -371,7 +409,7 @@ const priced = ([id, name, quality, look, desc, columns]: Good): Good => [
   { sell: `${ItemIds.stone}:${quality * 50}`, ...columns },
 ];
 
-const caught: Columns = { maxnumber: 99, link: `垂钓:${ViewMapingIndex.FishingView}` };
+const caught: Columns = { maxnumber: 99, ...from(`垂钓:${ViewMapingIndex.FishingView}`) };
 
 const kept: [kind: number, goods: Good[]][] = [
   [
@@ -401,7 +439,7 @@ function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Recor
     goods.map(([id, name, quality, , desc, columns]) => [
       id,
       {
-        ...{ id, name, quality, desc: desc + effectOf(columns), icon: `${id}_png`, type: kind },
+        ...{ id, name, quality, desc: desc + effectOf(columns), icon: `${id}_png`, type: kind, link },
         ...shared,
         ...columns,
       },
@@ -410,11 +448,17 @@ function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Recor
 }
 
 function effectOf({ effecttype, param }: Columns = {}): string {
+  if (effecttype === EffectType.PACKAGE) return `内有${contentsOf(String(param))}。`;
   const verb = TAKEN[Number(effecttype)];
   const [id, amount] = String(param).split(':');
   const name = attributes.find(([attribute]) => attribute === Number(id))?.[1];
   return verb ? `${verb}之可增${name} ${amount} 点。` : '';
 }
+
+const contentsOf = (param: string) =>
+  toPairList(param)
+    .map(({ k, v }) => `${shelves.flat().find(([id]) => id === k)?.[1]} ${v} 份`)
+    .join('、');
 
 function icons(goods: readonly Good[]): Record<string, PictureWish> {
   return Object.fromEntries(goods.map(([id, , , look]) => [`${id}_png`, { kind: 'item', ...wishOf(look) }]));
