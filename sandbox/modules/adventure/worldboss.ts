@@ -226,7 +226,7 @@ export default defineSandbox<State>({
       shieldAttack: '500,2000',
       quickAtkCost: attacks[BossHit.QUICK].cost,
       trebleAtkCost: attacks[BossHit.TRI].cost,
-      bulletMax: 8,
+      bulletMax: 6,
       killReward: LAST_BLOW,
       defeatsReward: DEFEAT,
     }),

@@ -19,7 +19,10 @@ export interface Flight {
   stroke?: number;
 }
 
-/** An area that comments fly across, from left to right; beside it they don't show. All are gone when it leaves the stage. */
+/**
+ * An area that comments fly across, from left to right; beside it they don't show, so they fade at its end. All are gone
+ * when it leaves the stage.
+ */
 export class Barrage extends BasePart {
   readonly #window = this.addChild(new Graphics());
 
@@ -33,12 +36,20 @@ export class Barrage extends BasePart {
     return this.children.length - 1;
   }
 
+  /** Whether none is flying at a height. */
+  isFree(y: number): boolean {
+    return this.children.every((comment) => comment === this.#window || comment.y !== y);
+  }
+
   fly(textFlow: Rich, { time, y, size = 24, stroke = 2 }: Flight): void {
     const look = { size, stroke, color: Palette.cream, strokeColor: Palette.black, includeInLayout: false };
     const comment = this.addChild(Object.assign(new Label(), look, { textFlow }));
     comment.x = -comment.width;
     comment.y = y ?? App.MathUtils.randomNum(0, Math.max(0, Math.ceil(this.height) - LINE - 1));
-    const flight = tween(comment).to({ x: this.width }, time);
+    const pace = time / (this.width + comment.width);
+    const flight = tween(comment)
+      .to({ x: this.width - comment.width }, pace * this.width)
+      .to({ x: this.width, alpha: 0 }, pace * comment.width);
     flight.call(
       this.own(() => {
         removeTweens(comment);

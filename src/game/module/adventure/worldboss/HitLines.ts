@@ -14,7 +14,7 @@ const SIZE = 26;
 /** A row leaves room for the outline and for what hangs below the line. */
 const ROW = 34;
 
-/** Lets the hits of all players fly across an area, each in another row than the one before. */
+/** Lets the hits of all players fly across an area, each in another row than the one before, and where nothing flies yet. */
 export class HitLines {
   #lastRow: number | undefined;
 
@@ -22,7 +22,8 @@ export class HitLines {
 
   show({ hits: [hit], hurt }: WorldBossModel): void {
     if (!hit || this.area.count >= WorldBossConfig.getInitNumber('bulletMax')) return;
-    const row = otherRow(Math.floor(this.area.height / ROW), this.#lastRow);
+    const rows = Math.floor(this.area.height / ROW);
+    const row = nextRow(rows, this.#lastRow, (each) => this.area.isFree(each * ROW));
     const seconds = hit.t === BossHit.NORMAL ? 10 : row % 2 ? 8 : 6;
     const textId = LINES[hit.t];
     const line = textId ? trRich(textId, hit.name) : trRich(DAMAGE_LINE, hit.name, shortDamage(hurt));
@@ -31,9 +32,9 @@ export class HitLines {
   }
 }
 
-/** A row by chance, but not the last one where there is another. */
-export function otherRow(rows: number, last: number | undefined): number {
-  if (rows < 2) return 0;
-  if (last === undefined) return App.MathUtils.randomNum(0, rows - 1);
-  return (last + App.MathUtils.randomNum(1, rows - 1)) % rows;
+/** A free row by chance, or any where none is; never the last one where there is another. */
+export function nextRow(rows: number, last: number | undefined, isFree: (row: number) => boolean): number {
+  const others = [...Array(rows).keys()].filter((row) => row !== last);
+  const free = others.filter(isFree);
+  return App.MathUtils.randomArray(free.length ? free : others) ?? 0;
 }

@@ -158,7 +158,8 @@ test.each([
   expect([model().bar, model().pd]).toEqual([bar, 2]);
 });
 
-test('a hit line takes another row than the last, unless there is only one', async () => {
-  const { otherRow } = await import('./HitLines');
-  expect([otherRow(2, 0), otherRow(2, 1), otherRow(1, 0), otherRow(0, 0)]).toEqual([1, 0, 0, 0]);
+test('a hit line takes a free row, and another than the last where there is one', async () => {
+  const { nextRow } = await import('./HitLines');
+  const rows = [nextRow(3, 0, (row) => row !== 1), nextRow(2, 0, () => false), nextRow(1, 0, () => true)];
+  expect(rows).toEqual([2, 1, 0]);
 });
