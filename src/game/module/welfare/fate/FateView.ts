@@ -9,6 +9,7 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { Answer } from '@/framework/module/rows';
 import type { FateDay } from './FateItem';
 import type { FateEvent } from './fate';
 
@@ -35,12 +36,15 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
   override open(): void {
     super.open();
     this.#isShaking = false;
-    this.tap(this.begBtn, () => void this.#beg());
-    this.tap(this.againBtn, () => void this.#askAgain(0));
+    this.tap(this.begBtn, () => void this.#shake(() => this.applyFunc(ProtoType.ACT_FORTUNE_BEG_REQ)));
+    this.tap(this.againBtn, () => void this.#shake(() => this.#askAgain(0)));
     const drawn = () => `${this.event.state.ty} ${this.event.state.watchs}`;
     this.tap(this.advertBtn, () => {
       if (this.isAsking || this.event.isEnd(true)) return;
-      watchAdvert(ActivityIds.FATE, (watched) => watched && deliverEarned(drawn, () => this.#askAgain(1)));
+      watchAdvert(
+        ActivityIds.FATE,
+        (watched) => watched && deliverEarned(drawn, () => this.#askAfterAdvert()),
+      );
     });
   }
 
@@ -70,10 +74,11 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     });
   }
 
-  async #beg(): Promise<void> {
+  /** Shakes the cup for a fortune that has been asked for, and then shows it. */
+  async #shake(ask: () => Promise<Answer<{ ob?: unknown }>> | null): Promise<void> {
     if (this.#isShaking) return;
     this.#setShaking(true);
-    const answer = await this.applyFunc(ProtoType.ACT_FORTUNE_BEG_REQ);
+    const answer = await ask();
     if (answer?.ok && !answer.repeated) {
       const duration = SWINGS.length * SWING_TIME;
       this.showGainsLater(answer.body.ob, duration);
@@ -89,6 +94,12 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
   /** Asks for another fortune in place of the one that was drawn; `ad` is 1 after an advert. */
   #askAgain(ad: number) {
     return this.applyFunc(ProtoType.ACT_FORTUNE_AGAIN_REQ, this.event.state.ty, ad);
+  }
+
+  #askAfterAdvert() {
+    const asked = this.#askAgain(1);
+    void this.#shake(() => asked);
+    return asked;
   }
 
   #setShaking(isShaking: boolean): void {

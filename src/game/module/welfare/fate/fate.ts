@@ -33,9 +33,14 @@ export const fate = activity({
   state,
   texts,
   requests: {
+    // The cup is shaken before either fortune shows its gains.
     ACT_FORTUNE_BEG_REQ: { gains: false, lateGains: 'ob', notify: (body) => [body] },
     ACT_FORTUNE_REWARD_REQ: { body: (day: number) => ({ day }) },
-    ACT_FORTUNE_AGAIN_REQ: { body: (type: number, ad: number) => ({ type, ad }) },
+    ACT_FORTUNE_AGAIN_REQ: {
+      body: (type: number, ad: number) => ({ type, ad }),
+      gains: false,
+      lateGains: 'ob',
+    },
   },
   red: ({ state, texts }) => state.times < texts.note || hasTierToClaim(texts.more, state.days, state.alGet),
 });

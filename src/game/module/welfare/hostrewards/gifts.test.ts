@@ -25,7 +25,7 @@ let client: Client;
 let events: typeof import('@/common/activity/ActivityUtil').ActivityUtil;
 
 beforeAll(async () => {
-  client = await playground.enter('yunke', 'hall');
+  client = await playground.enter('baihe', 'hall');
   events = (await import('@/common/activity/ActivityUtil')).ActivityUtil;
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
@@ -90,6 +90,15 @@ test('a fortune is asked once, and the years bring their reward', async () => {
   // Tapping on doesn't ask for another one.
   expect(guards).toHaveBeenCalledTimes(1);
   expect([view.nameLb.text, view.begBtn.enabled]).toEqual(['中签', false]);
+
+  // Another one is shaken for as well, before it is read.
+  await client.pass(1000);
+  client.tap(view.againBtn);
+  await client.until(() => view.event.state.ty === 2);
+  client.draw();
+  expect(view.fortuneGp.visible).toBe(false);
+  await client.until(() => view.fortuneGp.visible);
+  expect(view.nameLb.text).toBe('上签');
 
   const years = eventOf(ActivityIds.CULTIVATION_AWD);
   await years.applyFunc(ProtoType.ACT_AVAYEAR_AWARD_REQ, 10);
