@@ -4,8 +4,19 @@ import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 const HOME = 10000;
 const BAG = 30001;
 
-const { pack_btn, bag_btn, pack_item, item_use, pack_sort, home_btn, main_task, task_first, task_close } =
-  GuideFingerIds;
+const {
+  pack_btn,
+  bag_btn,
+  pack_item,
+  item_use,
+  pack_equip,
+  equip_wear,
+  pack_sort,
+  home_btn,
+  main_task,
+  task_first,
+  task_close,
+} = GuideFingerIds;
 const { activity_btn, gift_first, gift_take, xiulian_btn } = GuideFingerIds;
 
 /** The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. */
@@ -20,6 +31,10 @@ const steps: [
   [undefined, bag_btn, '行囊虽小，却装得下一座山。', 1.5],
   [BAG, pack_item, '这是入门弟子都有的丹药，拿起来瞧瞧。', 1.6],
   [undefined, item_use, '服下它，气息便会绵长一分。', 2.5],
+  [BAG, pack_equip, '绿箭头说的是：它胜过身上所穿。点开看看。', 1.6],
+  [undefined, equip_wear, '穿戴起来，战力立涨。', 2.5],
+  [BAG, pack_equip, '还有一件，也别落下。', 1.6],
+  [undefined, equip_wear, undefined, 2.5],
   [BAG, pack_sort, '东西多了要常整理。', 2.2],
   [BAG, home_btn, '该回去了。', 1.5],
   [HOME, main_task, '每做成一件事，都有一份酬劳。', 5],

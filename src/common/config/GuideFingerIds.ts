@@ -21,9 +21,12 @@ export const GuideFingerIds = {
   /** The quest at hand, on the home screen. */
   main_task: 13,
   activity_btn: 14,
-  /** The bag's sort button, and a pill in it. */
+  /** The bag's sort button, and a pill and a piece of equipment in it. */
   pack_sort: 21,
   pack_item: 22,
+  pack_equip: 23,
+  /** The button that puts on the piece whose details are open. */
+  equip_wear: 24,
   /** The first button in the list of quests, and what closes them. */
   task_first: 31,
   task_close: 32,

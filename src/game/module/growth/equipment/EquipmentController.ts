@@ -1,7 +1,9 @@
 import { bagIcons } from '@/common/bag/bagIcons';
 import { itemUpdates } from '@/common/bag/itemUpdates';
 import { DataIdKind } from '@/common/config/DataIdKind';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { gates } from '@/common/gates';
+import { guide } from '@/common/guidedScreens';
 import { holdings } from '@/common/item/holdings';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -52,6 +54,9 @@ export class EquipmentController extends BaseController<EquipmentModel> {
       EquipmentTip: EquipmentTipView,
       SealCuttingMainView: SealcutMainView,
       EquipmentHcView,
+    });
+    guide<EquipmentDetailView>(ViewConst.EquipmentDetail, {
+      fingers: { [GuideFingerIds.equip_wear]: ({ rightBtn }) => rightBtn },
     });
     // Strengthening and engraving tell their screens what was there before, so that they can show what has risen.
     let preStr = this.model.stres;

@@ -30,6 +30,8 @@ const SKIP = { question: 1820, no: 1821, yes: 1822 };
 const LAST_STEP = 10306;
 const COMPLETE = 'tutorialComplete';
 
+/** Fingers in the details of a thing: once those are closed, the step before opens them again. */
+const IN_DETAILS: readonly unknown[] = [GuideFingerIds.item_use, GuideFingerIds.equip_wear];
 /** How often a finger looks for the part that it shall point at, in milliseconds. */
 const LOOK_EVERY = 200;
 
@@ -137,7 +139,7 @@ export class NewGuideManager extends BaseClass {
       // Whatever opens over the screen is read first.
       if (target) this.#shown.every(1, () => isOnTop(target) || again());
     } else if (!target && fingerid === GuideFingerIds.jiqi_btn && !comesBack(fingerid)) onTap();
-    else if (!target && fingerid === GuideFingerIds.item_use) {
+    else if (!target && IN_DETAILS.includes(fingerid)) {
       this.showNewGuide(GuideConfig.getPrevStepId(step.step));
     } else this.#shown.every(LOOK_EVERY, again, 1);
   }

@@ -104,7 +104,7 @@ test('fingers lead a new player, who finds the way again after leaving in the mi
   const first = await enterHome('wanderer');
   const before = await tutorialOf(first);
   await first.until(() => before.isCovering());
-  const [hello, menu, bag, pill, use, sort] = [0, 1, 2, 3, 4, 5].map(
+  const [hello, menu, bag, pill, use, sword] = [0, 1, 2, 3, 4, 5].map(
     (step) => before.step()! + step,
   ) as number[];
   await follow(first, [hello, menu, bag, pill]);
@@ -119,7 +119,7 @@ test('fingers lead a new player, who finds the way again after leaving in the mi
   expect([again.App.ViewManager.isOpen(ViewConst.OfflineEarn), news.isCovering()]).toEqual([true, false]);
   again.App.ViewManager.close(ViewConst.OfflineEarn);
   await follow(again, [menu, bag, pill, use]);
-  expect([news.step(), news.records()]).toEqual([sort, [{ k: 1, v: use }]]);
+  expect([news.step(), news.records()]).toEqual([sword, [{ k: 1, v: use }]]);
 });
 
 test('words leave what opens over their screen alone, and rewards are seen in the light', async () => {
@@ -136,32 +136,32 @@ test('words leave what opens over their screen alone, and rewards are seen in th
   await client.pass(500);
   expect(tutorial.isCovering()).toBe(true);
 
-  const steps = Array.from({ length: 10 }, (_, index) => tutorial.step()! + index);
-  await follow(client, steps.slice(0, 9));
+  const steps = Array.from({ length: 14 }, (_, index) => tutorial.step()! + index);
+  await follow(client, steps.slice(0, 13));
   await client.until(() => Number(tutorial.darkness()) < 0.5);
   await client.until(() => tutorial.darkness() === 1);
-  expect(tutorial.step()).toBe(steps[9]);
+  expect(tutorial.step()).toBe(steps[13]);
 });
 
 test('who left after taking a reward is not led to tap there again', async () => {
   const first = await enterHome('collector');
   const before = await tutorialOf(first);
   await first.until(() => before.isCovering());
-  const steps = Array.from({ length: 11 }, (_, index) => before.step()! + index);
-  await follow(first, steps.slice(0, 10));
-  await first.until(() => before.step() === steps[10]);
+  const steps = Array.from({ length: 15 }, (_, index) => before.step()! + index);
+  await follow(first, steps.slice(0, 14));
+  await first.until(() => before.step() === steps[14]);
 
   const again = await enterHome('collector');
   // He was gone for a moment only, in which nothing happened.
   await again.pass(1000);
   expect(again.App.ViewManager.isOpen(ViewConst.OfflineEarn)).toBe(false);
-  const [quest, close] = [steps[7]!, steps[10]!];
+  const [quest, close] = [steps[11]!, steps[14]!];
   await follow(again, [quest, close]);
   expect((await tutorialOf(again)).records()).toEqual([{ k: 1, v: close }]);
 });
 
 test('a quest leads a finger from part to part, with words where it has any', async () => {
-  const client = await enterHome('yunke');
+  const client = await enterHome('baihe');
   const { ViewManager } = client.App;
   const { fingerTarget } = await import('@/common/guidedScreens');
   const { GuideFingerIds } = await import('@/common/config/GuideFingerIds');

@@ -100,6 +100,8 @@ export class PackController extends BaseController<PackModel> {
       fingers: {
         [GuideFingerIds.pack_sort]: ({ grid }) => grid.sortButton.sortBtn,
         [GuideFingerIds.pack_item]: ({ grid }) => (grid.list.cells as PackIconItem[]).find(holdsPill),
+        [GuideFingerIds.pack_equip]: ({ grid }) =>
+          (grid.list.cells as PackIconItem[]).find(({ data }) => data.type === DataIdKind.EQUIPMENT),
       },
     });
     guide<ItemConsumeView>(ViewConst.ItemConsume, {

@@ -26,7 +26,7 @@ beforeAll(async () => {
     vi.spyOn(console, method).mockImplementation(() => {});
   }
   await playground.start({ avatar, items, texts, pack, warehouse });
-  client = await playground.client('yunke');
+  client = await playground.client('baihe');
   client.pressStart();
   await client.until(() => client.App.readyNotify && bag().packLv);
   // The whole game is read for it.
