@@ -100,6 +100,15 @@ test('a free draw and ten more bring the pieces of a pet, which is then activate
   ]);
 });
 
+test('who has nothing to feed a pet with is told where to get it', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const held = vi.spyOn(ItemUtils, 'getItemCount').mockReturnValue(0);
+  const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, pets().pet(1));
+  await client.press(host.page!.part<UpgradePanel>('panel')!.upBtn);
+  held.mockRestore();
+  expect(shown(ViewConst.ItemDetail)).toBeDefined();
+});
+
 test('a pet is fed, raised, awakened and reset, and its bloodline grows', async () => {
   const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
   const panel = () => host.page!.part<UpgradePanel>('panel')!;
