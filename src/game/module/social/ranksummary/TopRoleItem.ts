@@ -26,8 +26,7 @@ const VALUE = 11225;
 const RUINS_VALUE = 12331;
 const RUINS_COLOUR = '0x833F03';
 const MEDALS = 3;
-/** Makes the title that a player wears as large on the small figure as that of a place. */
-const TITLE_SCALE = 2;
+const TITLE_SCALE = 4;
 
 const { inactivityXianLi, inactivityPet, GongFa, FaBao, Ltxl, LingBaoAllXianLi, Sword, Circle, God, Ruins } =
   RankIds;
