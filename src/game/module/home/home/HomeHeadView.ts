@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemIds } from '@/common/config/ItemIds';
+import { setShown } from '@/common/display/setShown';
 import { wearAnniversary } from '@/common/frame/anniversary';
 import type { HeadBar, HeadIds } from '@/common/frame/homeBars';
 import { GameUtils } from '@/common/GameUtils';
@@ -60,8 +61,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     this.#shown = ids;
     this.#slots.forEach((slot, place) => {
       const itemId = toNumber(ids[place]);
-      slot.visible = itemId > 0;
-      slot.includeInLayout = slot.visible;
+      setShown(slot, itemId > 0);
       if (itemId) slot.show(itemId, this.#amountOf(itemId));
     });
     this.barGp.visible = this.#slots.some(({ visible }) => visible);
