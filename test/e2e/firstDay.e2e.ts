@@ -10,7 +10,11 @@ const SMALL = { width: 360, height: 640 };
 const READY = '预加载资源结束';
 
 /** What the tutorial says at each finger. */
-const IN_THE_BAG = ['行囊在此', '行囊虽小', '入门弟子', '服下它', '常整理', '该回去了'];
+const IN_THE_BAG = [
+  ...['行囊在此', '行囊虽小', '入门弟子', '服下它'],
+  ...['绿箭头', '穿戴起来', '还有一件', '一并穿上'],
+  ...['常整理', '该回去了'],
+];
 const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份'];
 const AT_THE_GIFTS = ['每日的功课', '打开礼盒', '收下吧', '静坐片刻', '静坐可增修为'];
 
@@ -84,11 +88,10 @@ async function takePills(player: Player): Promise<void> {
   }
 }
 
-async function wearRobe(player: Player): Promise<void> {
+/** The tutorial has had him put it on. */
+async function lookAtRobe(player: Player): Promise<void> {
   await choose(player, 'bb');
   await choose(player, 'qk');
-  await player.presses('iconImg', '3003_png');
-  await player.presses('labelDisplay', '穿戴');
   await player.presses('slot3');
   await player.faces('lbName', '流云道袍');
   await player.presses('btnClose');
@@ -178,7 +181,7 @@ export const scenarios: Record<string, Scenario> = {
     const player = await enter(`/?platform=h5&account=${ACCOUNT}`, undefined, SMALL);
     const day = [
       ...[start, followTutorial, breakThrough, claimMail, pay, joinSect],
-      ...[wearRobe, takePills, winInDungeon, drawFortune, readNextChapter, getPet, joinGuild],
+      ...[lookAtRobe, takePills, winInDungeon, drawFortune, readNextChapter, getPet, joinGuild],
     ];
     for (const step of day) await step(player);
     assert.deepEqual(

@@ -34,7 +34,7 @@ const steps: [
   [BAG, pack_equip, '绿箭头说的是：它胜过身上所穿。点开看看。', 1.6],
   [undefined, equip_wear, '穿戴起来，战力立涨。', 2.5],
   [BAG, pack_equip, '还有一件，也别落下。', 1.6],
-  [undefined, equip_wear, undefined, 2.5],
+  [undefined, equip_wear, '一并穿上，才好出门。', 2.5],
   [BAG, pack_sort, '东西多了要常整理。', 2.2],
   [BAG, home_btn, '该回去了。', 1.5],
   [HOME, main_task, '每做成一件事，都有一份酬劳。', 5],
