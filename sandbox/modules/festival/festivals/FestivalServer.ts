@@ -5,7 +5,7 @@ import type { Body, Player, Reply } from '@sandbox/module';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import { lasting } from '../holidays/HolidayServer';
-import { CAP, type FestivalTables, FREE, TIME_ONLINE } from './festivalTables';
+import { type FestivalTables, FREE, TIME_ONLINE } from './festivalTables';
 
 const REFUSED: Reply = { state: 400 };
 
@@ -74,12 +74,12 @@ export class FestivalServer {
 
   draw(count: number): Reply {
     const progress = this.#progress;
-    const isAllowed = count > 0 && progress.times + count <= CAP;
+    const { cap = Number.POSITIVE_INFINITY } = this.tables;
+    const isAllowed = count > 0 && progress.times + count <= cap;
     if (!isAllowed || !this.tables.prices.some((price) => price && this.#pay(price, count))) return REFUSED;
-    progress.times += count;
+    const prizes = Array.from({ length: count }, () => this.#prize());
     progress.total += count;
     const { times, total } = progress;
-    const prizes = Array.from({ length: count }, () => this.#prize());
     return this.#give(prizes, { times, total, um: this.#progressed(DRAWS, count) });
   }
 
@@ -163,13 +163,19 @@ export class FestivalServer {
   }
 
   #prize(): ItemPair {
-    const prizes = this.tables.pool.flatMap((group) => Object.entries<number>(group));
+    const progress = this.#progress;
+    const { pool, certainIn } = this.tables;
+    progress.times += 1;
+    const isCertain = certainIn !== undefined && progress.times >= certainIn;
+    const prizes = (isCertain ? pool.slice(0, 1) : pool).flatMap((group) => Object.entries<number>(group));
     let lot = Math.random() * prizes.reduce((sum, [, weight]) => sum + weight, 0);
     const won = prizes.find(([, weight]) => {
       lot -= weight;
       return lot < 0;
     });
-    return toPair(won?.[0]);
+    const [item = ''] = won ?? [];
+    if (certainIn && item in pool[0]!) progress.times = 0;
+    return toPair(item);
   }
 
   #progressed(kind: number, more: number): Task[] {

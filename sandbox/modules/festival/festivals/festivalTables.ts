@@ -15,7 +15,13 @@ export const FREE = '-1';
 /** The kind of task that counts seconds online. */
 export const TIME_ONLINE = 570;
 
-export type FestivalTables = ReturnType<typeof festivalTables>;
+export type FestivalTables = ReturnType<typeof festivalTables> & DrawCount;
+
+/** What the draws are counted for: there are so many, or a best prize, of the pool's first group, is certain by then. */
+export interface DrawCount {
+  cap?: number;
+  certainIn?: number;
+}
 
 /** The tables of a festival, around its ticket, the coin of its shop, and a product. */
 export function festivalTables(activityId: number, ticket: number, coin: number, product: number) {

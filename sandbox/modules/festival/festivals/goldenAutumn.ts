@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
-import { fairTiers } from './dialects';
+import { FAIR_DRAWS, fairTiers } from './dialects';
 import { sampleFestival } from './sampleFestival';
 
 export default sampleFestival({
@@ -20,9 +20,10 @@ export default sampleFestival({
   ticket: ['竹篮', 'basket amber'],
   coin: ['金橡果', 'acorn gold'],
   dialect: {
+    draws: FAIR_DRAWS,
     template: (tables) => ({
       desc: fairTiers(tables),
-      param: String([...tables.prices, 50]),
+      param: String([...tables.prices, FAIR_DRAWS.certainIn]),
       banner: String([1, 3, 2].map((number) => `jqhd_img_banner${number}_jpg`)),
     }),
   },

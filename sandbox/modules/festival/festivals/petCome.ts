@@ -6,16 +6,20 @@ import { sampleFestival } from './sampleFestival';
 
 const PET = 2;
 const ODDS = 19_105;
-/** So many draws make a round of the count that the draw shows. */
-const ROUND = 60;
+/** The draws within which the best prize is certain; the draw shows how many are left. */
+const CERTAIN_IN = 60;
 
-const POOL = { '1011:1': 5, '1207:1': 15, '1010:1': 30, '1206:1': 60, '1004:1': 290, '1302:2': 600 };
+const POOL: Record<string, number>[] = [
+  { '1011:1': 5 },
+  { '1207:1': 15, '1010:1': 30, '1206:1': 60, '1004:1': 290, '1302:2': 600 },
+];
 
 /** Packs and goods are known by their places, and packs for money are counted by their products. */
 const dialect: Dialect = {
   tabs: LOTTERY_TABS,
+  draws: { certainIn: CERTAIN_IN },
   tables: ({ packs, shop }) => ({
-    pool: [POOL],
+    pool: POOL,
     packs: packs.map((pack, id) => ({ ...pack, id })),
     shop: shop.map((goods, id) => ({ ...goods, id })),
   }),
@@ -35,7 +39,7 @@ const dialect: Dialect = {
     return {
       ...lotteryBody(body),
       ...(gifts !== undefined && { cBuy: bought(1, 'id'), sBuy: bought(2, 'price') }),
-      ...(body.total !== undefined && { esn: ROUND - (Number(body.total) % ROUND) }),
+      ...(body.times !== undefined && { esn: CERTAIN_IN - Number(body.times) }),
     };
   },
 };
@@ -65,7 +69,7 @@ export default sampleFestival({
     11938: '召唤十次',
     11949: '降世倒计时 {0}',
     [ODDS]: write(
-      Object.entries(POOL).map(([item, weight]) => [item, weight / 1000]),
+      POOL.flatMap(Object.entries<number>).map(([item, weight]) => [item, weight / 1000]),
       ';',
     ),
   },

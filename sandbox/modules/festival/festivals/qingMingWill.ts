@@ -22,6 +22,7 @@ export default sampleFestival({
   coin: ['青团', 'green-balls green'],
   dialect: {
     tabs: LOTTERY_TABS,
+    draws: {},
     tables: ({ prices }) => ({ prices: [prices[0]!, ''] }),
     body: lotteryBody,
   },

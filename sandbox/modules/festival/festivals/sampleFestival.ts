@@ -20,7 +20,7 @@ import type { ViewName } from '@/framework/ids/ViewConst';
 import type { FestivalRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import type { Dialect } from './dialects';
 import { FestivalServer, FIGHTS, firstProgress } from './FestivalServer';
-import { festivalTables, festivalTemplate } from './festivalTables';
+import { CAP, festivalTables, festivalTemplate } from './festivalTables';
 
 const PRICE = 30;
 const BANNER = { kind: 'banner', size: [720, 272] } as const satisfies PictureWish;
@@ -70,7 +70,7 @@ export function sampleFestival(festival: SampleFestival) {
   const { id, requests, views, art, name, draw, ticket, coin, help, dialect = {} } = festival;
   const own = itemIds('festival', festival.controller);
   const usual = festivalTables(id, own(1), own(2), own(3));
-  const tables = { ...usual, ...dialect.tables?.(usual) };
+  const tables = { ...usual, ...dialect.tables?.(usual), ...(dialect.draws ?? { cap: CAP }) };
   const tell = (body: Body) => dialect.body?.(body, tables) ?? body;
   const items = sampleItems(
     [

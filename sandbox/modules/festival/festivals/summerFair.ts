@@ -1,7 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
-import { fairTiers } from './dialects';
+import { FAIR_DRAWS, fairTiers } from './dialects';
 import { FREE } from './festivalTables';
 import { sampleFestival } from './sampleFestival';
 
@@ -24,6 +24,7 @@ export default sampleFestival({
   ticket: ['游园券', 'ticket rose'],
   coin: ['彩贝', 'scallop cyan'],
   dialect: {
+    draws: FAIR_DRAWS,
     tables: ({ packs, shop }) => ({
       packs: packs.map((pack) => (pack.id === 1 ? { ...pack, name: '每日赠礼', ...DAILY_GIFT } : pack)),
       shop: shop.map((goods) => (goods.id === 4 ? { ...goods, ...DAILY_GIFT } : goods)),
@@ -31,7 +32,12 @@ export default sampleFestival({
     template: (tables) => ({
       note: '',
       desc: fairTiers(tables),
-      param: String([...tables.prices, 0, 0, 0, 0, 0, tables.currencies.replace(':', ';'), 50]),
+      param: String([
+        ...tables.prices,
+        ...[0, 0, 0, 0, 0],
+        tables.currencies.replace(':', ';'),
+        FAIR_DRAWS.certainIn,
+      ]),
     }),
   },
   texts: {

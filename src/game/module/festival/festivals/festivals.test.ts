@@ -11,6 +11,7 @@ import type { RowsPanel } from '@/common/pages/RowsPanel';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
 import type { CommRewardDetailView } from '@/common/popup/reward/CommRewardDetailView';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
@@ -235,6 +236,23 @@ test.each(['GoldenAutumn', 'SummerFair'] as const)(
   (name) => {
     open(eventOf(name).look.views.main);
     expect(panel<DrawPanel>().nameLb.text).toBe('50次之内必得珍稀奖励');
+  },
+);
+
+test.each([
+  ['GoldenAutumn', ProtoType.JINQIU_DRAW_REQ, 1613, 10],
+  ['PetCome', ProtoType.ACT_SHENCHONG_LOTTERY_REQ, 1011, 8],
+] as const)(
+  'a draw of %s keeps its promise of a best prize, and has no cap that it does not show',
+  async (name, request, best, won) => {
+    const event = eventOf(name);
+    await playground.trouble(`give?item=${Number.parseInt(event.texts.param[0]!, 10)}&count=500`);
+    // The last lot of all, which never is a best one by itself.
+    const lots = vi.spyOn(Math, 'random').mockReturnValue(0.9999);
+    const answer = await client.applyFunc(request, 500);
+    lots.mockRestore();
+    const prizes = answer!.body.ob as ItemPair[];
+    expect(prizes.filter(({ k }) => k === best)).toHaveLength(won);
   },
 );
 
