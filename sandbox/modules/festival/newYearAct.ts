@@ -75,7 +75,8 @@ function arrive(player: Player, cell: GridPos): Reply {
   const map = Object.assign(state.map!, { now: cell });
   if (isSameCell(cell, map.exit)) {
     state.map = undefined;
-    return give(player, `${stone}:5000`, {});
+    state.times += 1;
+    return give(player, `${stone}:5000`, { times: state.times });
   }
   const monster = map.ms.find(({ k }) => isSameCell(k, cell));
   if (!monster) return { body: { map } };
@@ -113,8 +114,9 @@ export default defineSandbox({
     ACT_CELEBRATE_OPEN_REQ: (_request, _state, player) => {
       const state = progress(player);
       if (state.times >= RUNS) return REFUSED;
-      state.map = freshRun();
-      return { body: { times: ++state.times, map: state.map } };
+      // Only the exit uses a run up: whoever has left the map on the way goes on where he was.
+      state.map ??= freshRun();
+      return { body: { times: state.times, map: state.map } };
     },
     ACT_CELEBRATE_MOVE_REQ: ({ move }, _state, player) => {
       const { map } = progress(player);

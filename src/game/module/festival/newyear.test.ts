@@ -148,10 +148,10 @@ test('the pack is paid once, and then gives the row of the day', async () => {
   await client.until(() => state.ids.length);
 });
 
-test('a run of the celebration: step back, fight, leave by the exit', async () => {
+test('a run of the celebration: step back, fight, look elsewhere, leave by the exit', async () => {
   const { state } = celebration();
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
-  const { mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView');
+  let { mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView');
   const monster = { x: 8, y: 6 };
   walk(mapLayer, monster);
   client.tap((await client.sees<DragonMonsterView>('DragonMonster')).leaveBtn);
@@ -165,6 +165,10 @@ test('a run of the celebration: step back, fight, leave by the exit', async () =
 
   walk(mapLayer, { x: 8, y: 5 });
   await client.until(() => state.map?.now.y === 5);
+  client.App.ViewManager.close(ViewConst.NewYearActMapView);
+  client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
+  ({ mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView'));
+  expect(mapLayer.walk.cell).toEqual({ x: 8, y: 5 });
   walk(mapLayer, { x: 10, y: 2 });
   await client.until(() => state.map?.now.y === 2);
   walk(mapLayer, { x: 9, y: 2 });
@@ -201,7 +205,7 @@ test('where no setting counts the runs none is refused; a move reply without a m
     celebration().updateData({ times: 2 }, {}, ProtoType.ACT_CELEBRATE_MOVE_RES);
     return { ok: true, lost: false, state: 200, body: {} };
   });
-  walk(mapLayer, { x: 6, y: 7 });
+  walk(mapLayer, { x: 6, y: 8 });
   await client.until(() => !client.isOpen('NewYearActMapView'));
 });
 
