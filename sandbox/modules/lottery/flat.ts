@@ -1,8 +1,9 @@
 import { entries } from '@sandbox/art/look';
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { gold } from '@sandbox/modules/offer/offers';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { drawn, PRIZES, written } from './draws';
@@ -10,16 +11,42 @@ import { drawn, PRIZES, written } from './draws';
 const ID = ActivityIds.FlatAct;
 const HOUR = 3_600_000;
 const PRICES: Record<number, number> = { 2: 60, 3: 150, 5: 300 };
+/** How long a multiplier lasts, and how much of each can be bought. */
+const [SOLD, MOST_SOLD] = [2 * HOUR, 8 * HOUR];
+/** How long the pool is open and then closed, and how long a peach takes to ripen. */
+const [OPEN, CLOSED, RIPENING] = [5 * HOUR, HOUR, HOUR / 6];
 
 interface Pool {
   nums: number;
   muls: number;
-  mulCd: number;
+  mulEnds: number;
   allMuls: Record<number, number>;
+  isOpen: number;
+  turnsAt: number;
+  ripensAt: number;
   rw: ItemPair[];
 }
 
-/** A pool whose peaches ripen when `/sandbox` says so. */
+const poolOf = (player: Player) => eventState<Pool>(player, ID);
+
+const multiplierOf = ({ muls, mulEnds }: Pool) => ({ muls, mulCd: timeLeft(mulEnds) });
+
+const phaseOf = ({ isOpen, turnsAt }: Pool) => ({ isOpen, isDrop: isOpen, opCd: timeLeft(turnsAt) });
+
+const told = (pool: Pool) => {
+  const { nums, allMuls, rw } = pool;
+  return { nums, allMuls, rw, ...multiplierOf(pool), ...phaseOf(pool) };
+};
+
+function ripen(player: Player) {
+  const pool = poolOf(player);
+  pool.ripensAt = Date.now() + RIPENING;
+  const times = timeLeft(pool.mulEnds) ? pool.muls : 1;
+  pool.rw.push(...drawn(1).map(({ k, v }) => ({ k, v: v * times })));
+  return { PEACH_PUSH: { nums: ++pool.nums, rw: pool.rw } };
+}
+
+/** A pool whose peaches ripen while it is open, and also when `/sandbox` says so. */
 export default defineSandbox({
   tables: runEvents({
     [ID]: {
@@ -28,46 +55,54 @@ export default defineSandbox({
         name: '蟠桃盛会',
         reward: PRIZES.map((prize, place) => `${written(prize)},${place + 1}`).join('|'),
         rank: Object.entries(PRICES)
-          .map(([mul, price]) => `${mul},7200,28800,${written(gold(price))}`)
+          .map(([mul, price]) => `${mul},${SOLD / 1000},${MOST_SOLD / 1000},${written(gold(price))}`)
           .join('|'),
       },
-      state: {
+      state: () => ({
         nums: 7,
         muls: 2,
-        mulCd: HOUR,
-        allMuls: { 2: 2 * HOUR },
+        mulEnds: Date.now() + HOUR,
+        allMuls: { 2: SOLD },
         isOpen: 1,
-        isDrop: 1,
-        opCd: 5 * HOUR,
+        turnsAt: Date.now() + OPEN,
+        ripensAt: Date.now() + RIPENING,
         rw: PRIZES.slice(3, 10),
-      },
+      }),
+      tell: (_state, player) => told(poolOf(player)),
     },
   }),
+  beat: (_state, player) => {
+    if (!runsFor(player, ID)) return undefined;
+    const pool = poolOf(player);
+    if (!timeLeft(pool.turnsAt)) {
+      pool.isOpen = 1 - pool.isOpen;
+      pool.turnsAt = Date.now() + (pool.isOpen ? OPEN : CLOSED);
+      return { PEACH_PUSH: phaseOf(pool) };
+    }
+    return pool.isOpen && !timeLeft(pool.ripensAt) ? ripen(player) : undefined;
+  },
   replies: {
-    PEACH_GETDRAWS_REQ: (_request, _state, player) => ({ body: eventState(player, ID) }),
+    PEACH_GETDRAWS_REQ: (_request, _state, player) => ({ body: told(poolOf(player)) }),
     PEACH_TAKE_REQ: (_request, _state, player) => {
-      const pool = eventState<Pool>(player, ID);
+      const pool = poolOf(player);
       return paying(player, pool.rw.length > 0 && [], () => ({ ob: pool.rw.splice(0), rw: [] }));
     },
     PEACH_BUYMULS_REQ: ({ mul }, _state, player) => {
-      const [pool, muls] = [eventState<Pool>(player, ID), Number(mul)];
-      const price = PRICES[muls];
-      return paying(player, price !== undefined && [gold(price)], () => {
-        pool.allMuls[muls] = (pool.allMuls[muls] ?? 0) + 2 * HOUR;
-        Object.assign(pool, { muls, mulCd: 2 * HOUR + (muls === pool.muls ? pool.mulCd : 0) });
-        return { muls, mulCd: pool.mulCd, allMuls: pool.allMuls };
-      });
+      const [pool, muls] = [poolOf(player), Number(mul)];
+      const [price, bought] = [PRICES[muls], (pool.allMuls[muls] ?? 0) + SOLD];
+      return paying(
+        player,
+        price !== undefined && pool.isOpen > 0 && bought <= MOST_SOLD && [gold(price)],
+        () => {
+          const kept = muls === pool.muls ? timeLeft(pool.mulEnds) : 0;
+          pool.allMuls[muls] = bought;
+          Object.assign(pool, { muls, mulEnds: Date.now() + kept + SOLD });
+          return { ...multiplierOf(pool), allMuls: pool.allMuls };
+        },
+      );
     },
   },
-  stages: {
-    蟠桃盛会: {
-      蟠桃成熟: (_state, player) => {
-        const pool = eventState<Pool>(player, ID);
-        pool.rw.push(...drawn(pool.muls || 1));
-        return { PEACH_PUSH: { nums: ++pool.nums, rw: pool.rw } };
-      },
-    },
-  },
+  stages: { 蟠桃盛会: { 蟠桃成熟: (_state, player) => ripen(player) } },
   texts: {
     12161: '加倍收获',
     12162: '购买',
