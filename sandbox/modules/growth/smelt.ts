@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { initTable, REFUSED } from '@sandbox/growth';
+import { initTable, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { ownLook } from '@sandbox/people';
@@ -42,7 +42,7 @@ export default defineSandbox<State>({
         ? [settings.fTime1, settings.fTime2]
         : [settings.aTime1, settings.aTime2];
       if (!type && (isFive || !state.dailyFree)) return REFUSED;
-      if (type && !bag.pay([toPair(ticket)]) && !bag.pay([toPair(currency)])) return REFUSED;
+      if (type && !bag.pay([toPair(ticket)]) && !bag.pay([toPair(currency)])) return SHORT;
       if (!type) state.dailyFree--;
       const ob = Array.from({ length: isFive ? 5 : 1 }).flatMap(
         () => prizes[(state.drawn++ * 3) % prizes.length] ?? [],

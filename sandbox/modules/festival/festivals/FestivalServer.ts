@@ -1,13 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
-import { changed } from '@sandbox/growth';
+import { changed, REFUSED, SHORT } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import { lasting } from '../holidays/HolidayServer';
 import { type FestivalTables, FREE, TIME_ONLINE } from './festivalTables';
-
-const REFUSED: Reply = { state: 400 };
 
 /** The kinds of tasks that count logins, draws, and fights in the arena. */
 const LOGIN = 1;
@@ -75,8 +73,8 @@ export class FestivalServer {
   draw(count: number): Reply {
     const progress = this.#progress;
     const { cap = Number.POSITIVE_INFINITY } = this.tables;
-    const isAllowed = count > 0 && progress.times + count <= cap;
-    if (!isAllowed || !this.tables.prices.some((price) => price && this.#pay(price, count))) return REFUSED;
+    if (!(count > 0) || progress.times + count > cap) return REFUSED;
+    if (!this.tables.prices.some((price) => price && this.#pay(price, count))) return SHORT;
     const prizes = Array.from({ length: count }, () => this.#prize());
     progress.total += count;
     const { times, total } = progress;
@@ -110,8 +108,8 @@ export class FestivalServer {
   pack(id: number, isPaid = false): Reply {
     const { gifts } = this.#progress;
     const pack = this.tables.packs.find((row) => row.id === id);
-    if (!pack || !isLeft(pack, gifts, 1)) return REFUSED;
-    if (!isPaid && !(pack.type === 1 && this.#pay(pack.price, 1))) return REFUSED;
+    if (!pack || !isLeft(pack, gifts, 1) || (!isPaid && pack.type !== 1)) return REFUSED;
+    if (!isPaid && !this.#pay(pack.price, 1)) return SHORT;
     gifts[id] = (gifts[id] ?? 0) + 1;
     return this.#give(toPairList(pack.reward), { gifts });
   }
@@ -119,7 +117,8 @@ export class FestivalServer {
   shop(id: number, count: number): Reply {
     const { shops } = this.#progress;
     const goods = this.tables.shop.find((row) => row.id === id);
-    if (!goods || !isLeft(goods, shops, count) || !this.#pay(goods.price, count)) return REFUSED;
+    if (!goods || !isLeft(goods, shops, count)) return REFUSED;
+    if (!this.#pay(goods.price, count)) return SHORT;
     shops[id] = (shops[id] ?? 0) + count;
     return this.#give(getXPairs(toPairList(goods.item), count), { shops });
   }

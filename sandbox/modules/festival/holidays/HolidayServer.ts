@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
-import { changed } from '@sandbox/growth';
+import { changed, SHORT } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
@@ -75,8 +75,8 @@ export class HolidayServer {
   pack(id: number, isPaid = false): Reply {
     const { gifts } = this.progress;
     const pack = this.tables.packs[id - 1];
-    if (!pack || !isLeft(pack, gifts[id], 1)) return REFUSED;
-    if (!isPaid && !(pack.type === 1 && this.pay(pack.price))) return REFUSED;
+    if (!pack || !isLeft(pack, gifts[id], 1) || (!isPaid && pack.type !== 1)) return REFUSED;
+    if (!isPaid && !this.pay(pack.price)) return SHORT;
     gifts[id] = (gifts[id] ?? 0) + 1;
     return this.give(toPairList(pack.item), { gifts });
   }
@@ -84,7 +84,8 @@ export class HolidayServer {
   shop(id: number, count: number): Reply {
     const { stores } = this.progress;
     const goods = this.tables.shop[id - 1];
-    if (!goods || !isLeft(goods, stores[id], count) || !this.pay(goods.price, count)) return REFUSED;
+    if (!goods || !isLeft(goods, stores[id], count)) return REFUSED;
+    if (!this.pay(goods.price, count)) return SHORT;
     stores[id] = (stores[id] ?? 0) + count;
     return this.give(getXPairs(toPairList(goods.item), count), { stores });
   }
@@ -92,7 +93,8 @@ export class HolidayServer {
   /** The reply names the prizes also by their rows, as `dids`. With `certainIn` a best one starts the count anew. */
   draw(count: number, price: string, certainIn?: number): Reply {
     const { progress } = this;
-    if (!(count > 0) || !this.pay(price, count)) return REFUSED;
+    if (!(count > 0)) return REFUSED;
+    if (!this.pay(price, count)) return SHORT;
     const won = Array.from({ length: count }, () => {
       progress.times += 1;
       const prize = this.#prize(certainIn !== undefined && progress.times >= certainIn);
