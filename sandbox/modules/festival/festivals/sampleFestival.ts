@@ -12,17 +12,16 @@ import {
   type Reply,
 } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { FestivalRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import { counting, PRICE } from './counting';
 import type { Dialect } from './dialects';
-import { FestivalServer, FIGHTS, firstProgress } from './FestivalServer';
+import { FestivalServer, firstProgress } from './FestivalServer';
 import { CAP, festivalTables, festivalTemplate } from './festivalTables';
 
-const PRICE = 30;
 const BANNER = { kind: 'banner', size: [720, 272] } as const satisfies PictureWish;
 
 /** The tabs behind the draw: their names, the titles of their banners, their pictograms, and their banners' numbers. */
@@ -91,18 +90,12 @@ export function sampleFestival(festival: SampleFestival) {
   const entrance = { enter: id, group: 0, lv: 1, imm: 0, index: 1 };
   const popup = (view: ViewName): GuardedVisit<unknown> => ({ open: [view, id], within: [views.main] });
   const serverOf = (player: Player) => new FestivalServer(id, tables, player);
-  const told = ({ ACTIVITY_REFRESH_PUSH: news, ...others }: NonNullable<Reply['pushes']> = {}) => ({
-    ...others,
-    ...(news && {
-      [festival.news ?? 'ACTIVITY_REFRESH_PUSH']: [news].flat().map((body) => tell(body as Body)),
-    }),
-  });
   const answer =
     (reply: (server: FestivalServer, first: number, second: number) => Reply): Answer<unknown> =>
     (request, _state, player) => {
       const [first = 0, second = 0] = Object.values(request).map(Number);
       const said = reply(serverOf(player), first, second);
-      return { ...said, body: tell({ ...said.body }), pushes: told(said.pushes) };
+      return { ...said, body: tell({ ...said.body }) };
     };
 
   return defineSandbox({
@@ -123,31 +116,12 @@ export function sampleFestival(festival: SampleFestival) {
       [requests.pack[0]]: answer((server, pack) => server.pack(pack)),
       [requests.shop[0]]: answer((server, goods, count) => server.shop(goods, count)),
     },
-    paid: (productId, _state, player) => {
-      const pack = tables.packs.find(({ type, price }) => type === 2 && price === productId);
-      if (!pack) return told(countPayment(productId, player, { [id]: 'recharge' }));
-      const server = serverOf(player);
-      const { body, pushes } = server.pack(pack.id, true);
-      const record = { id, ...body, recharge: server.recharged(PRICE * 10) };
-      return told({ ...pushes, ACTIVITY_REFRESH_PUSH: record });
-    },
-    sees: (request, _body, _state, player) => {
-      const { ACTIVITY_REFRESH_PUSH: spending = [] } = countSpending(player, { [id]: 'consume' }) ?? {};
-      const fights = request === 'COMPETITIVE_MATCH_REQ' && serverOf(player).count(FIGHTS);
-      const news = [spending, fights || []].flat();
-      return news.length && runsFor(player, id) ? told({ ACTIVITY_REFRESH_PUSH: news }) : undefined;
-    },
+    ...counting({ id, tables, tell, message: festival.news }),
     yesterday: (_state, player) => {
       if (!runsFor(player, id)) return;
       serverOf(player).claimAll();
       bagOf(player).useUp((itemId) => itemId === own(1));
     },
-    beat: (_state, player) => {
-      const news = runsFor(player, id) && serverOf(player).second();
-      return news ? told({ ACTIVITY_REFRESH_PUSH: news }) : undefined;
-    },
-    newDay: (_state, player) =>
-      runsFor(player, id) ? told({ ACTIVITY_REFRESH_PUSH: serverOf(player).nextDay() }) : undefined,
     texts: {
       ...(help && {
         [help]: [

@@ -1,33 +1,35 @@
 import type { Look } from '@sandbox/art/look';
 import { eventState, runEvents } from '@sandbox/events';
+import { REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Body, defineSandbox, type Player, type Reply, type SandboxModule } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { FestivalServer, firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
+import { counting, PRICE } from '@sandbox/modules/festival/festivals/counting';
+import { firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
 import { festivalTables, festivalTemplate, write } from '@sandbox/modules/festival/festivals/festivalTables';
 import { ownWin, winners } from '@sandbox/modules/lottery/draws';
-import { countSpending } from '@sandbox/modules/offer/offers';
-import { person } from '@sandbox/people';
+import { mailTo } from '@sandbox/modules/social/mail';
+import { ownLook, type Person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { toPair } from '@/framework/helpers/rewards';
 import { answering, sampleTabs, withTasks } from './taskServer';
 
-const REFUSED: Reply = { state: 400 };
 const WISHES = ['1012:1', '1011:1', '1207:1', '1010:3', '1206:2', '1613:2'];
 const WISH_WEIGHT = 20;
+/** How long the blessing is held at most, and for how many seconds of that its holder earns one of an item. */
 const HOLDING = { seconds: 3600, each: 600, item: `${ItemIds.gold}:1` };
 const MOST_RECORDS = 20;
-const PRICE = 30;
 
 interface Progress {
   hidx: number;
   /** The draws since the last wish came true. */
   esn: number;
   rcos: object[];
-  fv: object | null;
-  time: number;
+  /** Who holds the blessing, and since when. */
+  fv: Person | null;
+  since: number;
 }
 
 interface SampleEquinox {
@@ -42,6 +44,8 @@ interface SampleEquinox {
   titles: Record<string, string>;
   pictures: SandboxModule['pictures'];
 }
+
+const heldFor = ({ since }: Pick<Progress, 'since'>) => Math.floor((Date.now() - since) / 1000);
 
 /** The spring equinox or the goddess's blessing, with its server. */
 export function sampleEquinox({
@@ -64,6 +68,7 @@ export function sampleEquinox({
   const tabs = sampleTabs('nszf', { 祈愿: 'sparkles', 礼包: 'present', 任务: 'scroll-unfurled' });
   const serve = answering(id, tables);
   const main = `${controller}MainView` as const;
+  const counts = counting({ id, tables, tell: withTasks });
 
   function wish({ idx }: Body, _state: unknown, player: Player): Reply {
     if (!WISHES[Number(idx)]) return REFUSED;
@@ -78,19 +83,26 @@ export function sampleEquinox({
     const wished = WISHES[progress.hidx];
     const pool = [wished ? { [wished]: WISH_WEIGHT } : {}, others];
     const reply = answering(id, { ...tables, pool })((server) => server.draw(count))(request, state, player);
-    if (reply.state) return REFUSED;
+    if (reply.state) return reply;
     const won = (reply.body.ob as ItemPair[]).find(({ k }) => k === toPair(wished).k);
     progress.esn = won ? 0 : progress.esn + count;
     if (!won) return { ...reply, body: { ...reply.body, esn: progress.esn } };
-    const record = ownWin(player, id, won);
-    const news = {
-      esn: 0,
-      rcos: progress.rcos.slice(-MOST_RECORDS),
-      fv: { ...person(0), n: record.name },
-      time: 0,
-    };
-    Object.assign(progress, news);
-    return { ...reply, body: { ...reply.body, ...news } };
+    ownWin(player, id, won);
+    const earned = endHolding(player);
+    const news = { rcos: progress.rcos.slice(-MOST_RECORDS), fv: ownLook(player) };
+    Object.assign(progress, news, { since: Date.now() });
+    return { body: { ...reply.body, ...news, esn: 0, time: 0 }, pushes: { ...reply.pushes, ...earned } };
+  }
+
+  /** The blessing is taken from its holder. What the player has earned with it comes by letter. */
+  function endHolding(player: Player): Reply['pushes'] {
+    const progress = eventState<Progress>(player, id);
+    const v = Math.floor(Math.min(heldFor(progress), HOLDING.seconds) / HOLDING.each);
+    const isOwn = progress.fv?.aid === player.aid;
+    progress.fv = null;
+    if (!isOwn || !v) return undefined;
+    const content = '道友受福已毕，所得奖励随信奉上。';
+    return mailTo(player, { title: name, cn: '执事长老{0}', content, r: [{ k: toPair(HOLDING.item).k, v }] });
   }
 
   return defineSandbox({
@@ -107,15 +119,25 @@ export function sampleEquinox({
             cost: `${WISHES.join(';')}|${write(Object.entries(others), ';')}`,
             param: String([...tables.prices, 0, 0, 0, 0, 0, 0, 0, ...Object.values(HOLDING), WISH_WEIGHT]),
           },
-          state: { ...firstProgress(tables), ...first, esn: 12, rcos: winners(), time: 1300 },
-          tell: withTasks,
+          state: () => ({
+            ...firstProgress(tables),
+            ...first,
+            esn: 12,
+            rcos: winners(),
+            since: Date.now() - 1_300_000,
+          }),
+          tell: ({ since, ...state }) => ({ ...withTasks(state), time: heldFor({ since: Number(since) }) }),
         },
       }),
       item_base: items.rows,
       sandbox_product: { [own(2)]: { id: own(2), name: `${name}至尊礼包`, price: PRICE, money: PRICE } },
     },
     supplies: `${own(1)}:5`,
-    sees: (_request, _body, _state, player) => countSpending(player, { [id]: 'consume' }),
+    ...counts,
+    beat: (state, player) => ({
+      ...counts.beat(state, player),
+      ...(heldFor(eventState<Progress>(player, id)) >= HOLDING.seconds && endHolding(player)),
+    }),
     replies: {
       [`${prefix}_WISH_REQ`]: wish,
       [`${prefix}_LOTTERY_REQ`]: draw,
@@ -124,16 +146,6 @@ export function sampleEquinox({
       [`${prefix}_RECHARGEREWARD_REQ`]: serve((server, { tag }) => server.tier('recharge', Number(tag))),
       [`${prefix}_CONSUMEREWARD_REQ`]: serve((server, { tag }) => server.tier('consume', Number(tag))),
     },
-    paid: (productId, _state, player) => {
-      const pack = tables.packs.find(({ type, price }) => type === 2 && price === productId);
-      if (!pack) return undefined;
-      const server = new FestivalServer(id, tables, player);
-      const { body, pushes } = server.pack(pack.id, true);
-      return { ...pushes, ACTIVITY_REFRESH_PUSH: { id, ...body, recharge: server.recharged(PRICE * 10) } };
-    },
-    newDay: (_state, player) => ({
-      ACTIVITY_REFRESH_PUSH: withTasks(new FestivalServer(id, tables, player).nextDay()),
-    }),
     texts: { ...TEXTS, ...texts },
     titles,
     pictures: { ...items.pictures, ...tabs.pictures, ...PICTURES, ...pictures },

@@ -5,9 +5,9 @@ import { changed } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { counting } from '@sandbox/modules/festival/festivals/counting';
 import { FestivalServer, firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
 import { festivalTables, festivalTemplate, write } from '@sandbox/modules/festival/festivals/festivalTables';
-import { countSpending } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -76,7 +76,7 @@ export default defineSandbox({
     item_base: items.rows,
   },
   supplies: `${TICKET}:12`,
-  sees: (_request, _body, _state, player) => countSpending(player, { [ID]: 'consume' }),
+  ...counting({ id: ID, tables, tell: withTasks }),
   replies: {
     ACT_NYDAYGET_REQ: ({ tag }, _state, player) => {
       const { day, loginTake } = progressOf(player);

@@ -6,6 +6,7 @@ import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem
 import type { PrizePanel } from '@/common/pages/PrizePanel';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { LuckDrawView } from './LuckDrawView';
 import { taskChain } from './taskChain';
@@ -37,6 +38,16 @@ test('only the first unclaimed task of the chain can be claimed', () => {
     CANNOT_GET,
     CANNOT_GET,
   ]);
+});
+
+test('a fight elsewhere counts for the tasks', async () => {
+  const fightsIn = (name: 'VernalEquinox' | 'Yuandan') =>
+    client.App.ControllerManager.getControllerModel(ControllerConst[name]).own.tasks.find(
+      ({ id }) => id === 4,
+    )?.p;
+  const before = fightsIn('VernalEquinox')!;
+  void client.App.ControllerManager.applyFunc(ControllerConst.Arena, ProtoType.COMPETITIVE_MATCH_REQ);
+  await client.until(() => fightsIn('VernalEquinox') === before + 1 && fightsIn('Yuandan') === before + 1);
 });
 
 test('the holder of the blessing earns by the time, and goes when it is over', async () => {
