@@ -1,7 +1,10 @@
 import { basename } from 'node:path';
 import { expect, test } from 'vitest';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
 import { collect, readContent, textClashes } from './content';
-import { defineSandbox } from './module';
+import { defineSandbox, type Player } from './module';
+import shop from './modules/player/shop';
 
 const arena = defineSandbox({
   tables: { item_item: { 1001: { name: '丹' } } },
@@ -68,4 +71,19 @@ test('the preview names the level and day at which each feature really opens', a
   };
   const told = Object.values(tables.systemadv_overview ?? {}).filter(({ name }) => String(name) in gates);
   expect(Object.fromEntries(told.map(({ name, lv, day }) => [name, [lv, day]]))).toEqual(gates);
+});
+
+test('what names the market as its source is sold there, or taught by a book that is', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const goods = Object.assign({}, ...[1, 2, 3, 4].map((store) => tables[`store_store${store}`]));
+  // A place that holds something else each day has nothing for good.
+  const places = shop.state?.({} as Player) as { goods: Record<string, GoodsEntry> };
+  const sold = Object.values(places.goods).flatMap(({ g, d }) => (d < 0 ? Number(goods[g]?.item) : []));
+  const taught = sold.map((id) => Number(tables.item_base?.[id]?.param));
+  const from = new RegExp(`:${ViewMapingIndex.Shop}(;|$)`);
+  const named = (table: string) =>
+    Object.keys(tables[table] ?? {}).filter((id) => from.test(String(tables[table]?.[id]?.link)));
+  for (const table of ['item_base', 'fabao_item'])
+    expect(sold).toEqual(expect.arrayContaining(named(table).map(Number)));
+  expect(taught).toEqual(expect.arrayContaining(named('method_base').map(Number)));
 });

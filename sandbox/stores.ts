@@ -1,4 +1,12 @@
+import { itemIds } from '@sandbox/itemIds';
 import { ItemIds } from '@/common/config/ItemIds';
+
+const treasure = itemIds('growth', 'FaBao');
+/** The four parts of each of these magic treasures. */
+const parts = (price: number, ...treasures: number[]) =>
+  treasures
+    .flatMap((tid) => [1, 2, 3, 4].map((part) => `${treasure(tid * 10 + part)}:${price}:20`))
+    .join(' ');
 
 /**
  * The floors of each store, from the first. Goods are written as item:price:stock, then what part of the price remains
@@ -7,8 +15,8 @@ import { ItemIds } from '@/common/config/ItemIds';
 export const stores: Record<number, readonly string[]> = {
   1: [
     '1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20',
-    '1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10',
-    '1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1',
+    `1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10 ${parts(800, 4, 5, 2)}`,
+    `1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1 ${parts(2400, 3, 1, 6)}`,
   ],
   2: [
     '1401:300:1 1413:240:5 1301:150:20 1411:1200:1 1604:200:10 1414:1800:3',

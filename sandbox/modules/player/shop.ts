@@ -63,10 +63,14 @@ function goodsRow(store: number, mainType: number, floor: number, good: string, 
     sort,
   };
 }
+/** The place on each store's first floor where something else lies every day. */
+const DAILY = 3;
 const tableOf = (store: number, mainType: number) => {
-  const rows = (stores[store] ?? []).flatMap((goods, floor) =>
-    goods.split(' ').map((good, index) => goodsRow(store, mainType, floor + 1, good, index)),
-  );
+  const rows = (stores[store] ?? []).flatMap((goods, floor) => {
+    const places = goods.split(' ');
+    if (!floor) places.splice(DAILY, 0, '1301:150:20');
+    return places.map((good, index) => goodsRow(store, mainType, floor + 1, good, index));
+  });
   return byId(rows);
 };
 const storeTables = Object.fromEntries(
@@ -77,12 +81,11 @@ const storeTables = Object.fromEntries(
 );
 const allGoods = Object.assign({}, ...Object.values(storeTables)) as Record<number, Row | undefined>;
 
-/** What fills the fourth place of a store's first floor in place of its own good, another one each day. */
 const drops = byId([
-  { id: 1, item: 1006, price: 900, storage: 1, number: 1 },
-  { id: 2, item: 1101, price: 200, storage: 3, number: 10 },
+  { id: 1, item: 1006, price: 900, storage: 1 },
+  { id: 2, item: 1106, price: 200, storage: 3, number: 2 },
 ]);
-const isDropped = (g: number) => g % IDS === 103;
+const isDropped = (g: number) => g % IDS === 100 + DAILY;
 
 const currencies = [
   ...[ItemIds.stone, ItemIds.prestige, ItemIds.stone, ItemIds.gold],
