@@ -1,10 +1,13 @@
 import { bagOf } from '@sandbox/Bag';
+import { eventRecords } from '@sandbox/events';
 import { changed, initTable, levels, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ActivityTemplate } from '@/common/activity/ActivityVo';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { BlessOption, MarriageNews, ProposalAnswer } from '@/game/module/social/marriage/MarriageConst';
@@ -79,6 +82,13 @@ const SUITOR = person(4);
 /** Every second one of the book thinks it over, and declines. */
 const hesitates = ({ aid }: Person) => Number(aid) % 2 !== Number(SUITOR.aid) % 2;
 const THINKS = 5000;
+
+/** A wedding's price; while the event runs that makes weddings cheaper, a part of it. */
+function discounted(player: Player, price: string) {
+  const event = eventRecords(player).find(({ id, rs }) => id === ActivityIds.MARRIAGEACT && Number(rs) > 0);
+  const factor = Number((event?.atmp as ActivityTemplate | undefined)?.cost ?? 1);
+  return toPairList(price).map(({ k, v }) => ({ k, v: Math.round(v * factor) }));
+}
 
 function marry(state: State, sd = SUITOR, g = 1) {
   const wedded = { sd, mn: state.mn + 1, house: { lv: 1, exp: 0, g }, exp: 520 };
@@ -182,9 +192,9 @@ export default defineSandbox<State>({
       const rd = everybody().find(({ aid }) => aid === targetId);
       const wedding = weddings[Number(grade)];
       if (!rd || !wedding || state.sd) return REFUSED;
-      const cost = bagOf(player).count(VOUCHER) >= Number(grade) * VOUCHERS ? wedding.cost2 : wedding.cost;
       const bag = bagOf(player);
-      if (!bag.pay(toPairList(cost))) return SHORT;
+      const cost = bag.count(VOUCHER) >= Number(grade) * VOUCHERS ? wedding.cost2 : wedding.cost;
+      if (!bag.pay(discounted(player, cost))) return SHORT;
       const body = { mpv: { sd: ownLook(player), rd, grade: Number(grade), cd: 2 * MINUTE } };
       if (hesitates(rd)) {
         Object.assign(state, { ...body, declinedAt: Date.now() + THINKS });

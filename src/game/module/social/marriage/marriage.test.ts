@@ -69,6 +69,29 @@ test('the book fills once a lost connection is back, and keeps the choice when i
   client.App.ViewManager.close(ViewConst.MarriageBookView);
 });
 
+test('who thinks a proposal over lets the player wait, who has paid the discounted price, and may decline', async () => {
+  const { getItemCount } = (await import('@/common/ItemUtils')).ItemUtils;
+  const view = client.App.ViewManager.open(ViewConst.MarriageShowView) as MarriageShowView;
+  marriage().curMarriageObj = person(1);
+  await playground.trouble('delay?at=MARRIAGE_MARRY_REQ&milliseconds=200');
+  const { marryBtn, list } = client.App.ViewManager.open(ViewConst.MarriageBrideView) as MarriageBrideView;
+  await client.pass(700);
+  const price = (await import('./discount')).discounted(1, Math.round);
+  const held = getItemCount(price.k);
+  client.tap(marryBtn);
+  // Another grade, while the proposal is on its way, is no second one to pay for.
+  client.tap(list.cellAt(1)!);
+  await client.pass(700);
+  client.tap(marryBtn);
+  await client.until(() => view.marryBtn.look === 'grey');
+  await client.pass(300);
+  expect([marriage().mpv.grade, getItemCount(price.k)]).toEqual([1, held - price.v]);
+  await client.until(() => client.toasts.includes('这门亲事没有结成'));
+  client.draw();
+  expect([view.marryBtn.look, marriage().sd]).toEqual(['gold', undefined]);
+  view.closeSelf();
+});
+
 test('the prices of weddings rise when the discount ends', () => {
   const event = client.App.ControllerManager.getControllerModel(ControllerConst.MarriageAct);
   const view = client.App.ViewManager.open(ViewConst.MarriageBrideView) as MarriageBrideView;
@@ -77,26 +100,6 @@ test('the prices of weddings rise when the discount ends', () => {
   event.notify(ProtoType.ACTIVITY_END_PUSH);
   client.draw();
   expect(view.list.items.items).toMatchObject([{ type: 'normal' }, { type: 'normal' }]);
-  view.closeSelf();
-});
-
-test('who thinks a proposal over lets the player wait, and may decline', async () => {
-  const view = client.App.ViewManager.open(ViewConst.MarriageShowView) as MarriageShowView;
-  marriage().curMarriageObj = person(1);
-  await playground.trouble('delay?at=MARRIAGE_MARRY_REQ&milliseconds=200');
-  const { marryBtn, list } = client.App.ViewManager.open(ViewConst.MarriageBrideView) as MarriageBrideView;
-  await client.pass(700);
-  client.tap(marryBtn);
-  // Another grade, while the proposal is on its way, is no second one to pay for.
-  client.tap(list.cellAt(1)!);
-  await client.pass(700);
-  client.tap(marryBtn);
-  await client.until(() => view.marryBtn.look === 'grey');
-  await client.pass(300);
-  expect(marriage().mpv.grade).toBe(1);
-  await client.until(() => client.toasts.includes('这门亲事没有结成'));
-  client.draw();
-  expect([view.marryBtn.look, marriage().sd]).toEqual(['gold', undefined]);
   view.closeSelf();
 });
 
