@@ -7,6 +7,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { counting } from './festivals/counting';
 import { FestivalServer, firstProgress, type Progress } from './festivals/FestivalServer';
 import { festivalTables } from './festivals/festivalTables';
 
@@ -104,20 +105,7 @@ export default defineSandbox({
       serverOf(player).tier('recharge', Number(id)),
     CLANCELEBRATION_ACTEND_REQ: () => undefined,
   },
-  paid: (productId, _state, player) => {
-    const offer = offers.find(({ price }) => price === productId);
-    if (!offer) return undefined;
-    const { body, pushes } = serverOf(player).pack(offer.id, true);
-    return {
-      ...pushes,
-      ACTIVITY_REFRESH_PUSH: {
-        id: ID,
-        ...body,
-        recharge: serverOf(player).recharged(10 * MONEY[offer.price]!),
-      },
-    };
-  },
-  newDay: (_state, player) => ({ ACTIVITY_REFRESH_PUSH: serverOf(player).nextDay() }),
+  ...counting({ id: ID, tables }),
   texts: {
     10800: '抽{0}次',
     10801: '累计抽取 <font color="0x833f03">{0}</font> 次',

@@ -5,10 +5,10 @@ import type { Opening, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ownWin } from '@sandbox/modules/lottery/draws';
-import { countSpending } from '@sandbox/modules/offer/offers';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import { counting } from './festivals/counting';
 import { FestivalServer, firstProgress } from './festivals/FestivalServer';
 import { festivalTables, festivalTemplate } from './festivals/festivalTables';
 
@@ -38,7 +38,7 @@ export default defineSandbox({
     item_base: items.rows,
   },
   supplies: `${own(1)}:5`,
-  sees: (_request, _body, _state, player) => countSpending(player, { [ID]: 'consume' }),
+  ...counting({ id: ID, tables }),
   replies: {
     SWORD_DRAW_REQ: ({ num }, _state, player) => {
       const reply = serverOf(player).draw(Number(num));
@@ -51,7 +51,6 @@ export default defineSandbox({
     SWORD_CONSUMEREWARD_REQ: ({ tag }, _state, player) => serverOf(player).tier('consume', Number(tag)),
     SWORD_SHOP_REQ: ({ id, count }, _state, player) => serverOf(player).shop(Number(id), Number(count)),
   },
-  newDay: (_state, player) => ({ ACTIVITY_REFRESH_PUSH: serverOf(player).nextDay() }),
   texts: {
     11943: '兑换之物直接放入行囊',
     12222: '活动限兑 <font color="{0}">{1}</font>/{2}',

@@ -12,7 +12,7 @@ interface Counted {
   id: number;
   tables: FestivalTables;
   /** How the server words what is new, and with which message it tells it. */
-  tell(news: Body): Body;
+  tell?(news: Body): Body;
   message?: MessageName | undefined;
 }
 
@@ -20,7 +20,7 @@ interface Counted {
  * What a festival counts while its player is elsewhere: payments, spending, fights, and the time online. A new day
  * begins its tasks and its daily stock anew.
  */
-export function counting({ id, tables, tell, message = 'ACTIVITY_REFRESH_PUSH' }: Counted) {
+export function counting({ id, tables, tell = (news) => news, message = 'ACTIVITY_REFRESH_PUSH' }: Counted) {
   const serverOf = (player: Player) => new FestivalServer(id, tables, player);
   const told = ({ ACTIVITY_REFRESH_PUSH: news, ...others }: NonNullable<Reply['pushes']> = {}) => ({
     ...others,
@@ -32,8 +32,8 @@ export function counting({ id, tables, tell, message = 'ACTIVITY_REFRESH_PUSH' }
       if (!pack) return told(countPayment(productId, player, { [id]: 'recharge' }));
       const server = serverOf(player);
       const { body, pushes } = server.pack(pack.id, true);
-      const record = { id, ...body, recharge: server.recharged(PRICE * 10) };
-      return told({ ...pushes, ACTIVITY_REFRESH_PUSH: record });
+      const recharge = server.recharged(10 * Number(player.tables.sandbox_product?.[productId]?.price));
+      return told({ ...pushes, ACTIVITY_REFRESH_PUSH: { id, ...body, recharge } });
     },
     sees: (request, _body, _state, player) => {
       const { ACTIVITY_REFRESH_PUSH: spending = [] } = countSpending(player, { [id]: 'consume' }) ?? {};

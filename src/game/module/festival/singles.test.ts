@@ -230,3 +230,16 @@ test('the gift for the tribulation outlasts a refusal, and its icon goes once it
   expect([gift.getBtn.visible, flown.mock.calls.length]).toEqual([false, 1]);
   expect(event.getShowData()).toMatchObject({ isShow: false, showEff: false });
 });
+
+test('a fight in the arena and a payment in the store count for the forge and the sect celebration', async () => {
+  const events = (['SwordDrawnAct', 'ClanAct'] as const).map((name) =>
+    client.App.ControllerManager.getControllerModel(ControllerConst[name]),
+  );
+  const counts = () =>
+    events.map(({ state, own }) => [Number(own.tasks.find(({ id }) => id === 4)?.p), state.recharge]);
+  const before = counts();
+  await client.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+  await (await import('@/common/products')).buyProduct(2);
+  await client.until(() => events[0]!.state.recharge > before[0]![1]!);
+  expect(counts()).toEqual(before.map(([fights = 0, recharged = 0]) => [fights + 1, recharged + 300]));
+});
