@@ -36,7 +36,10 @@ const LINGER = 1000;
 
 /** How something ended and what it brought. Heights are counted from the top of the panel. */
 export interface ResultRecord {
-  /** A victory or a defeat; without it a draw if `isFlat` is set, else just rewards, which look like a defeat if all are 0. */
+  /**
+   * A victory or a defeat; without it a draw if `isFlat` is set, else just rewards, which look like a defeat if all are 0
+   * and have no title if the list is empty.
+   */
   isSucceed?: boolean;
   isFlat?: boolean;
   /** What a game ended with. Nobody celebrates 0, unless it brings something all the same. */
@@ -225,5 +228,6 @@ function endOf({ isSucceed, isFlat, score, rewardList }: ResultRecord): keyof ty
   if (isFlat) return 'draw';
   const won = gainsToPairs(rewardList);
   const isForNothing = won.length ? won.every(({ v }) => v === 0) : score === 0;
-  return isForNothing ? 'defeat' : 'plain';
+  if (isForNothing) return 'defeat';
+  return rewardList && !won.length ? 'empty' : 'plain';
 }

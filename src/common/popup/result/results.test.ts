@@ -298,6 +298,8 @@ test('who has won nothing reads of no reward', () => {
   expect(view.titleGp.data.word).toBe('com_fonts_sb_png');
   open('CommResultView', { rewardList: '1:0;2:1' });
   expect(view.titleGp.data.word).toBe('com_fonts_gdjl_png');
+  open('CommResultView', { text: '空', rewardList: [] });
+  expect(view.titleGp.data).toMatchObject({ word: '' });
   open('CommResultView', { text: '得分 0', score: 0 });
   expect(view.titleGp.data.word).toBe('com_fonts_sb_png');
 });
