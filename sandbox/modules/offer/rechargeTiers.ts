@@ -1,6 +1,6 @@
 import type { Look } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { eventRecords, eventState, runEvents } from '@sandbox/events';
+import { eventRecords, eventState, runEvents, runsFor } from '@sandbox/events';
 import { changed, range } from '@sandbox/growth';
 import type { Answer, Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -108,6 +108,12 @@ export default defineSandbox({
     KEEP_RECHARGE_CLASUP_REQ: claimAll(LCXIANLIAct),
     ACT_KEEP_REBATE_REQ: claimDay(LXXIANLIAct),
     ACT_KEEP_REBATE_CLASUP_REQ: claimAll(LXXIANLIAct),
+  },
+  sees: (request, { num }, _state, player) => {
+    if (request !== 'LBSTORE_LOTTERY_REQ' || !runsFor(player, LingBaoAct)) return undefined;
+    const draws = eventState<{ total: number }>(player, LingBaoAct);
+    const news = changed(draws, { total: draws.total + Number(num) });
+    return { ACTIVITY_REFRESH_PUSH: { id: LingBaoAct, ...news } };
   },
   newDay: (_state, player) => ({
     ACTIVITY_REFRESH_PUSH: {

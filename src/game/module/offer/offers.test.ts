@@ -145,6 +145,13 @@ test('one payment in the store reaches every event that counts it', async () => 
   expect(visit(ActivityIds.LCXIANLIAct).mainBtn.enabled).toBe(false);
 });
 
+test('the event of the soul treasures counts each that is drawn', async () => {
+  const total = () => Number(eventOf(ActivityIds.LingBaoAct).state.total);
+  const before = total();
+  await client.applyFunc(ProtoType.LBSTORE_LOTTERY_REQ, 10);
+  await client.until(() => total() === before + 10);
+});
+
 test('a purchase is announced by the push that brings it, and by no later one', () => {
   const ob = [{ k: 1002, v: 1 }];
   visit(ActivityIds.JHUIXIANLI);
