@@ -2,7 +2,6 @@ import items from '@sandbox/modules/common/common-items';
 import type { GridCell } from '@/common/bag/GridCell';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import type { ItemRow } from '@/common/config/ItemConfig';
-import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, type ItemVo, sumListItem } from '@/framework/helpers/rewards';
 import { resourceKeys } from '@/game/module/player/avatar/resourceKeys';
 import type { Player } from './module';
@@ -30,8 +29,8 @@ export class Bag {
   ring: GridCell[] = [];
   /** The equipment on the body. */
   worn: GridCell[] = [];
-  /** The immortal stones that the player has paid with so far, which events count. */
-  spent = 0;
+  /** What the player has paid with so far, by item: events count it. */
+  readonly spent = new Map<number, number>();
   /** The treasure maps by their `uid`, with the chapter of the dungeon that each shows. */
   maps: { uuid: string; did: number }[] = [];
   /** The pieces and the treasure maps that the client has been told of. */
@@ -90,7 +89,7 @@ export class Bag {
     if (!sumListItem(price).every(({ k, v }) => this.count(k) >= v)) return false;
     for (const { k, v } of price) {
       this.#add(k, -v);
-      if (k === ItemIds.gold) this.spent += v;
+      this.spent.set(k, (this.spent.get(k) ?? 0) + v);
     }
     return true;
   }

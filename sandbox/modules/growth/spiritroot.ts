@@ -1,8 +1,10 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { initTable, levels, pairsText, paying, REFUSED } from '@sandbox/growth';
+import { initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { ItemIds } from '@/common/config/ItemIds';
+import { RankIds } from '@/common/rank/RankIds';
 
 const grades = ['废品', '凡品', '下品', '中品', '上品', '极品', '地品', '天品', '仙品', '混沌'];
 const TOP = grades.length;
@@ -16,6 +18,11 @@ interface State {
   rl: Record<number, number>;
   isAuto: boolean;
 }
+
+standings.set(RankIds.CBLingGen, (player) => {
+  const { rl } = player.stateOf<State>('spiritroot');
+  return range(1, 5).reduce((sum, root) => sum + (rl[root] ?? 1), 0);
+});
 
 /** Five spirit roots, and a pool that fills every twenty seconds. */
 export default defineSandbox<State>({

@@ -4,6 +4,7 @@ import { eventState } from '@sandbox/events';
 import { changed } from '@sandbox/growth';
 import type { Body, Change, Player } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 
 /** Prizes for wheels and pools, the finest first. */
@@ -67,7 +68,7 @@ const counted = new WeakMap<Player, Map<number, number>>();
 export function spentSince(player: Player, id: number): number {
   const seen = counted.get(player) ?? new Map<number, number>();
   counted.set(player, seen);
-  const { spent } = bagOf(player);
+  const spent = bagOf(player).spent.get(ItemIds.gold) ?? 0;
   const more = spent - (seen.get(id) ?? 0);
   seen.set(id, spent);
   return more;

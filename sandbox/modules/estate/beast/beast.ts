@@ -3,6 +3,8 @@ import { bagOf, keepApart } from '@sandbox/Bag';
 import { pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { good, strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
+import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { TALENT_STEPS } from '@/game/module/estate/beast/BeastConst';
@@ -31,6 +33,9 @@ import { type Beast, linedUp, type Workshop } from './holdings';
 keepApart('um', beastItems);
 
 const told = (beast: Beast) => ({ ...beast, score: mightOf(beast.tid, beast.lv).attack * 4 });
+standings.set(RankIds.BeastMaterAct, (player) =>
+  player.stateOf<Workshop>('beast').beasts.reduce((sum, beast) => sum + told(beast).score, 0),
+);
 const find = ({ beasts }: Workshop, uid: unknown) => beasts.find((beast) => beast.uid === Number(uid));
 const isFree = (player: Player, { uid }: Beast) => !linedUp(player).includes(uid);
 

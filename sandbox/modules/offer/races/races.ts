@@ -1,12 +1,16 @@
 import type { Look } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents, type SandboxEvent } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { changed, REFUSED } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import type { Answer } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
+import { countPayment } from '@sandbox/modules/offer/offers';
+import { standings } from '@sandbox/standings';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { banner, claimTarget, placesText, prize, tierList } from './prizes';
 
@@ -36,6 +40,26 @@ const EARNS = {
   [ActivityIds.YhbpAct]: /^SOULTREASURE_(ACTIVE|ONE_LEVEL|STAR|BREACH)_REQ$/,
 };
 const EARNED = 400;
+
+for (const [board, id] of [
+  [RankIds.DzXianli, ActivityIds.DUANZAOPHACT],
+  [RankIds.FbXianli, ActivityIds.FABAOPHACT],
+  [RankIds.LcXianli, ActivityIds.LINGCHONGPHACT],
+  [RankIds.YHBPACT, ActivityIds.YhbpAct],
+] as const)
+  standings.set(board, (player) => eventState<{ sc: number }>(player, id).sc);
+
+for (const [board, itemId] of [
+  [RankIds.CBJingShi, ItemIds.stone],
+  [RankIds.CBLingMu, ItemIds.wood],
+  [RankIds.CBYunTie, ItemIds.iron],
+  [RankIds.CBCrossConsume, ItemIds.gold],
+] as const)
+  standings.set(board, (player) => bagOf(player).spent.get(itemId) ?? 0);
+standings.set(
+  RankIds.CBCrossRecharge,
+  (player) => eventState<{ rcg?: number }>(player, ActivityIds.CBCrossRecharge).rcg ?? 0,
+);
 
 /** The races that run side by side, with what each counts. */
 const sideBySide: readonly (readonly [id: number, name: string, counts: string, look: Look])[] = [
@@ -106,6 +130,8 @@ export default defineSandbox({
     const race = eventState<{ sc: number }>(player, Number(id));
     return { ACTIVITY_REFRESH_PUSH: { id: Number(id), ...changed(race, { sc: race.sc + EARNED }) } };
   },
+  paid: (productId, _state, player) =>
+    countPayment(productId, player, { [ActivityIds.CBCrossRecharge]: 'rcg' }),
   stages: {
     战力排行: { 结算: () => ({ ACTIVITY_END_PUSH: { id: ActivityIds.XIANLIRANKACT } }) },
   },
