@@ -19,6 +19,7 @@ const usual = festivalTables(ID, ticket, ItemIds.prestige, own(3));
 const forMoney = { type: 2, kind: CollectType.Forever, limit: 3 };
 const tables = {
   ...usual,
+  certainIn: MUST,
   prices: [`${ticket}:1`],
   packs: [
     { ...forMoney, id: 5, name: '弟子礼包', reward: `${ticket}:3;1004:2`, price: `${own(4)}` },
@@ -41,7 +42,8 @@ const TASKS: Readonly<Record<number, string>> = {
 };
 
 const serverOf = (player: Player) => new FestivalServer(ID, tables, player);
-const counted = (total: number) => ({ tl: total, ts: total % MUST });
+/** The draws, and those since the last of the best prizes. */
+const counted = ({ total, times }: Progress) => ({ tl: total, ts: times });
 /** A tier's id is what it asks for. */
 const tiers = (rewards: object) =>
   Object.fromEntries(
@@ -58,7 +60,7 @@ export default defineSandbox({
         icon: 'pagoda gold',
         atmp: { name: '宗门庆典' },
         state: { ...firstProgress(tables) },
-        tell: (state) => ({ ...state, ...counted(Number(state.total)) }),
+        tell: (state, player) => ({ ...state, ...counted(eventState<Progress>(player, ID)) }),
       },
     }),
     item_base: items.rows,
@@ -96,7 +98,7 @@ export default defineSandbox({
   replies: {
     CLANCELEBRATION_DRWA_REQ: ({ num }, _state, player) => {
       const reply = serverOf(player).draw(Number(num));
-      return { ...reply, body: { ...reply.body, ...counted(eventState<Progress>(player, ID).total) } };
+      return { ...reply, body: { ...reply.body, ...counted(eventState<Progress>(player, ID)) } };
     },
     ACT_CLANCELEBRATION_GET_REQ: ({ tid }, _state, player) => serverOf(player).task(Number(tid)),
     CLANCELEBRATION_GETCUMULATIVE_REQ: ({ id }, _state, player) =>
