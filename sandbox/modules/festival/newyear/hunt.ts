@@ -3,8 +3,8 @@ import type { Player, Reply, SandboxModule } from '@sandbox/module';
 import { cellsWith, letterOn, readMoves } from '@sandbox/modules/adventure/maps';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { toPairList } from '@/framework/helpers/rewards';
-import { type Hunt, progress } from './progress';
-import { CARDS, KNOT, settings, tables } from './tables';
+import { countDeed, type Hunt, progress } from './progress';
+import { CARDS, KILLS, KNOT, settings, tables } from './tables';
 
 /** The start, the exit, and monsters by their rows. */
 const PLAN = ['', '', '', '.....E.....', '...2...3...', '.....S.1...', '..1........', '......2....'];
@@ -42,15 +42,13 @@ function arrive(player: Player, mapVo: Hunt, cell: GridPos): Reply {
   mapVo.kn += 1;
   if (!mapVo.have) mapVo.hp = Math.max(0, mapVo.hp - HARM * monster.tid);
   mapVo.have = 0;
-  const task = progress(player).mvos[2]!;
-  task.f = Number(++task.p >= 5);
   const dropped = toPairList(`${CARDS[monster.uid % CARDS.length]}:1;${KNOT}:${monster.tid}`);
   const ob = mapVo.hp ? dropped : [...dropped, ...end(player, mapVo)];
   return paying(player, [], () => ({
     mapVo,
     ob,
     rmm: monster.uid,
-    mdys: [task],
+    mdys: countDeed(player, KILLS),
     ...(!mapVo.hp && { end: true }),
   }));
 }
@@ -62,12 +60,14 @@ function end(player: Player, { kn }: Hunt) {
 }
 
 export const huntReplies: SandboxModule['replies'] = {
-  ACT_HAPPY_ENTER_REQ: (_request, _state, player) =>
-    paying(player, settings.entryCost, () => {
-      const mapVo = freshHunt();
-      progress(player).mapVo = mapVo;
-      return { mapVo };
-    }),
+  ACT_HAPPY_ENTER_REQ: (_request, _state, player) => {
+    const state = progress(player);
+    // Whoever has left the map on the way goes on where he was.
+    return paying(player, state.mapVo ? '' : settings.entryCost, () => {
+      state.mapVo ??= freshHunt();
+      return { mapVo: state.mapVo };
+    });
+  },
   ACT_HAPPY_MOVE_REQ: ({ move }, _state, player) => {
     const { mapVo } = progress(player);
     const cell = mapVo && readMoves(move, mapVo.my)?.at(-1);

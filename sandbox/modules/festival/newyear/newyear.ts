@@ -1,15 +1,27 @@
 import { entries } from '@sandbox/art/look';
-import { runEvents } from '@sandbox/events';
+import { runEvents, runsFor } from '@sandbox/events';
 import { changed, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
+import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
 import { ItemIds } from '@/common/config/ItemIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { freshHunt, huntReplies } from './hunt';
-import { firstProgress, ID, progress, redBag } from './progress';
-import { answerRequest, rainRedBags, sharingReplies } from './sharing';
-import { GRADES, items, KNOT, PRODUCT, settings, signRewards, supplies, tables, tasks } from './tables';
+import { countDeed, firstProgress, ID, progress, redBag } from './progress';
+import { answerRequest, awaitAnswer, rainRedBags, sharingReplies } from './sharing';
+import {
+  FIGHTS,
+  GRADES,
+  items,
+  KNOT,
+  PRODUCT,
+  settings,
+  signRewards,
+  supplies,
+  tables,
+  tasks,
+} from './tables';
 import { texts } from './texts';
 
 const MAIN: Opening = ['NewyearMainView'];
@@ -130,12 +142,19 @@ export default defineSandbox<unknown>({
       exchange(player, 'cs', Number(tid), Number(num)),
   },
   paid: (productId, _state, player) => {
-    if (productId !== String(PRODUCT)) return undefined;
+    if (productId !== String(PRODUCT)) return countPayment(productId, player, { [ID]: 'recharge' });
     const { body, pushes } = buyPack(player, PAID_PACK, true);
     const state = progress(player);
     state.recharge += 680;
     return { ...pushes, ACTIVITY_REFRESH_PUSH: { id: ID, ...body, recharge: state.recharge } };
   },
+  sees: (request, _body, _state, player) => {
+    const { ACTIVITY_REFRESH_PUSH: spending = [] } = countSpending(player, { [ID]: 'consume' }) ?? {};
+    const mdys = request === 'COMPETITIVE_MATCH_REQ' ? countDeed(player, FIGHTS) : [];
+    const news = [spending, mdys.length ? { id: ID, mdys } : []].flat();
+    return news.length && runsFor(player, ID) ? { ACTIVITY_REFRESH_PUSH: news } : undefined;
+  },
+  beat: (_state, player) => awaitAnswer(player),
   veteran: (_state, player) => void progress(player).moneyVos.push(redBag(5, 2, 3, 3)),
   stages: {
     欢度新春: {

@@ -3,7 +3,7 @@ import type { Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { GridPos } from '@/common/map/GridPos';
-import { CARDS, GRADES } from './tables';
+import { CARDS, GRADES, tasks } from './tables';
 
 export const ID = ActivityIds.newyear;
 
@@ -27,6 +27,8 @@ export function redBag(uid: number, type: number, grade: 0 | 1 | 2 | 3, takers: 
   }));
   return { uid, type, tid, total, took, sender: person(uid % 100) };
 }
+
+export type RedBag = ReturnType<typeof redBag>;
 
 /** The third day, with the second one missed, and something to do on every page. */
 export const firstProgress = {
@@ -55,3 +57,13 @@ export const firstProgress = {
 };
 
 export const progress = (player: Player) => eventState<typeof firstProgress>(player, ID);
+
+/** Counts something that the player has done for a task, and returns the task's record if that is news. */
+export function countDeed(player: Player, id: number): (typeof firstProgress)['mvos'] {
+  const record = progress(player).mvos.find((each) => each.id === id);
+  const task = tasks.find((each) => each.id === id);
+  if (!record || !task || record.f) return [];
+  record.p += 1;
+  record.f = Number(record.p >= task.target);
+  return [record];
+}

@@ -3,11 +3,16 @@ import { paying, REFUSED } from '@sandbox/growth';
 import type { Player, Reply, SandboxModule } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
-import { ID, progress, redBag } from './progress';
-import { GRADES, KNOT, tables } from './tables';
+import { RedBagType } from '@/game/module/festival/newyear/NewyearConst';
+import { ID, progress, type RedBag, redBag } from './progress';
+import { GRADES, KNOT, settings, tables } from './tables';
 
-/** The seconds until a request may be withdrawn. */
+const USED_UP: Reply = { state: 402 };
+/** The seconds until a request may be withdrawn, and until somebody answers it. */
 const WAIT = 30;
+const ANSWER = 45;
+/** When each player has asked last. */
+const askedAt = new WeakMap<Player, number>();
 
 let lastUid = 100;
 
@@ -17,6 +22,12 @@ function dropRequest(player: Player): number[] {
   const own = state.cvo.filter(({ fvo }) => fvo.aid === player.aid);
   Object.assign(state, { begTid: 0, cvo: state.cvo.filter((request) => !own.includes(request)) });
   return own.map(({ uid }) => uid);
+}
+
+/** Sooner or later somebody has the card that the player asks for. */
+export function awaitAnswer(player: Player): Reply['pushes'] {
+  const asked = askedAt.get(player) ?? Number.POSITIVE_INFINITY;
+  return Date.now() - asked > ANSWER * 1000 ? answerRequest(player) : undefined;
 }
 
 /** Somebody gives the card that the player asks for. */
@@ -45,6 +56,8 @@ export const sharingReplies: SandboxModule['replies'] = {
   ACT_HAPPY_ASK_REQ: ({ tid }, _state, player) => {
     const state = progress(player);
     if (state.begTid) return REFUSED;
+    if (state.begNum >= settings.helpTimes) return USED_UP;
+    askedAt.set(player, Date.now());
     const request = { uid: ++lastUid, fvo: ownLook(player), tid: Number(tid) };
     state.begTid = request.tid;
     state.cvo.push(request);
@@ -62,6 +75,8 @@ export const sharingReplies: SandboxModule['replies'] = {
   },
   ACT_HAPPY_LUCKYMONEY_REQ: ({ tid, type }, _state, player) => {
     const grade = GRADES.find((each) => each.tid === tid);
+    const { guild } = player.stateOf<{ guild?: object }>('legion');
+    if (type === RedBagType.XianMeng && !guild) return REFUSED;
     const reply = paying(player, grade && `${tid}:1`, () => ({}));
     if (!grade || reply.state) return reply;
     const bag = {
@@ -76,10 +91,13 @@ export const sharingReplies: SandboxModule['replies'] = {
     return { ...reply, pushes: { ...reply.pushes, ACTIVITY_REFRESH_PUSH: { id: ID, updateMoney: [bag] } } };
   },
   ACT_HAPPY_TAKEMONEY_REQ: ({ uid }, _state, player) => {
-    const bag = progress(player).moneyVos.find((each) => each.uid === uid);
+    const { moneyVos } = progress(player);
+    const isTaken = ({ took }: RedBag) => took.some(({ taker }) => taker.aid === player.aid);
+    const bag = moneyVos.find((each) => each.uid === uid);
     const grade = GRADES.find(({ tid }) => tid === bag?.tid);
     if (!bag || !grade || bag.took.length >= bag.total) return REFUSED;
-    if (bag.took.some(({ taker }) => taker.aid === player.aid)) return REFUSED;
+    if (isTaken(bag)) return REFUSED;
+    if (moneyVos.filter(isTaken).length >= settings.redpagTimes) return USED_UP;
     const num = grade.sum / grade.total;
     bag.took.push({ taker: ownLook(player), num, time: Date.now() });
     return paying(player, [], () => ({ updateMoney: [bag], ob: [{ k: ItemIds.gold, v: num }] }));

@@ -72,11 +72,14 @@ export const signRewards = [
   '1011:1',
 ];
 
-/** The tasks stand in the event's texts; `t` is their kind. */
+/** The tasks that count fights in the arena, and monsters driven off. */
+export const [FIGHTS, KILLS] = [2, 3];
+
+/** The tasks stand in the event's texts. */
 export const tasks = [
-  { id: 1, t: 1, target: 1, reward: `${KNOT}:5;${TICKET}:1`, happy: 20, connect: 0, text: 11920 },
-  { id: 2, t: 2, target: 3, reward: `${KNOT}:8`, happy: 20, connect: ViewMapingIndex.ArenaView, text: 11921 },
-  { id: 3, t: 3, target: 5, reward: `${KNOT}:10;${SHIELD}:1`, happy: 30, connect: 0, text: 11922 },
+  { id: 1, target: 1, reward: `${KNOT}:5;${TICKET}:1`, happy: 20, connect: 0, text: 11920 },
+  { id: FIGHTS, target: 3, reward: `${KNOT}:8`, happy: 20, connect: ViewMapingIndex.ArenaView, text: 11921 },
+  { id: KILLS, target: 5, reward: `${KNOT}:10;${SHIELD}:1`, happy: 30, connect: 0, text: 11922 },
 ];
 
 const tiers = (targets: number[]) =>

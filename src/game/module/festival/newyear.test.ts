@@ -262,7 +262,7 @@ test('a free pack sells out, and the shop sells the chosen count', async () => {
   await client.until(() => state.ae[2] === 1);
 });
 
-test('a hunt: a shield spares the health, a new entry forgets old monsters, the end closes the map', async () => {
+test('a hunt: a shield spares the health, who leaves goes on later, the end closes the map', async () => {
   const { state } = newyear();
   let view = await enter();
   client.tap(view.useBtn);
@@ -279,17 +279,19 @@ test('a hunt: a shield spares the health, a new entry forgets old monsters, the 
   view.closeSelf();
 
   view = await enter();
-  expect(state.mapVo?.mons.size).toBe(5);
+  expect(state.mapVo?.mons.size).toBe(4);
   for (const cell of [
-    { x: 8, y: 6 },
     { x: 8, y: 5 },
     { x: 4, y: 5 },
+    { x: 3, y: 7 },
   ]) {
     expect(await fight(view, cell)).toContain('轻伤');
   }
   await fight(view, { x: 7, y: 8 });
   expect([client.isOpen('NewyearResultView'), view.board.map.icons.cells]).toEqual([true, []]);
   await client.until(() => !client.isOpen('NewyearMapView'));
+  await enter();
+  expect(state.mapVo?.mons.size).toBe(5);
 });
 
 test('a monster whose fight was lost with the connection is gone from the map', async () => {
@@ -324,7 +326,8 @@ test('the exit shows after the last monster, and who steps on it has his reward 
   };
   client.tap(view.buyBtn);
   (await client.sees('CommonTipView')).closeWith(true);
-  await fight(view, { x: 8, y: 6 });
+  // The first may have been driven off before the map was left.
+  if (state.mapVo?.getNpcData({ x: 8, y: 6 })) await fight(view, { x: 8, y: 6 });
   await shield();
   await fight(view, { x: 8, y: 5 });
   await fight(view, { x: 4, y: 5 });

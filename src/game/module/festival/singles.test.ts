@@ -231,12 +231,19 @@ test('the gift for the tribulation outlasts a refusal, and its icon goes once it
   expect(event.getShowData()).toMatchObject({ isShow: false, showEff: false });
 });
 
-test('a fight in the arena and a payment in the store count for the forge and the sect celebration', async () => {
-  const events = (['SwordDrawnAct', 'ClanAct'] as const).map((name) =>
-    client.App.ControllerManager.getControllerModel(ControllerConst[name]),
-  );
-  const counts = () =>
-    events.map(({ state, own }) => [Number(own.tasks.find(({ id }) => id === 4)?.p), state.recharge]);
+/** Events with the task that counts fights in the arena. */
+const COUNTING = [
+  ['SwordDrawnAct', 4],
+  ['ClanAct', 4],
+  ['Newyear', 2],
+] as const;
+
+test('fights in the arena and payments in the store count for the events whose server is their own', async () => {
+  const events = COUNTING.map(([name, fights]) => {
+    const { state, own } = client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+    return { state, fights: () => Number(own.tasks.find(({ id }) => id === fights)?.p) };
+  });
+  const counts = () => events.map(({ state, fights }) => [fights(), state.recharge]);
   const before = counts();
   await client.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
   await (await import('@/common/products')).buyProduct(2);
