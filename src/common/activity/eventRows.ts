@@ -109,7 +109,7 @@ export function wordedRow(texts: GoalTexts, goal: Goal): CommTaskItemData {
     progress: goal.progress ?? (line ? trRich(line, have, need) : undefined),
     isReceive: isClaimed,
     isClaimable,
-    glows: glows && isReached,
+    glows: glows && isReached && !event?.isEnd(),
     look: isClaimable ? 'gold' : 'jade',
     btnLb: label,
     btnState: isReached || tap !== undefined,
