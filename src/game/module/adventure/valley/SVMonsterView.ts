@@ -10,8 +10,10 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { ResourceUtils } from '@/framework/ResourceUtils';
+import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { SITE, SVCellIcon } from './SVCellIcon';
+import type { SVGuard } from './SVGuard';
 import { SwordValleyConfig, type ValleyBoss } from './SwordValleyConfig';
 import { CellKind, CellState, MIDDLE_BOSS, WEATHER_UPDATE } from './SwordValleyConst';
 import type { SwordValleyModel, ValleyCell } from './SwordValleyModel';
@@ -88,6 +90,7 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
     this.tap(this.midimg, () => openHelp(HELP));
     this.tap(this.finalImg, () => this.#fight(this.#bossAt(MIDDLE_BOSS)));
     for (const guard of this.#guards) this.tap(guard, () => this.#meet(guard.bossInfo));
+    for (const [index, tile] of this.#fog.entries()) this.tap(tile, () => this.#nameGuard(index + 1));
   }
 
   get #chapter() {
@@ -128,6 +131,7 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
 
     const cleared = [CLEAR_SITE, ...model.kb.flatMap((id) => SwordValleyConfig.getGuardedSites(id))];
     for (const [index, tile] of this.#fog.entries()) tile.visible = !cleared.includes(index + 1);
+    this.hintGp.visible = !model.kb.length;
     for (const cell of model.cells) if (!this.icons.has(cell.id)) this.#addIcon(cell);
     for (const [id, icon] of this.icons) icon.visible = model.m?.[id]?.s === CellState.available;
   }
@@ -209,6 +213,14 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
       submitCB: () => this.#fight(guard),
     });
     this.own(() => App.ViewManager.close(ViewConst.DragonMonster));
+  }
+
+  /** Tells who keeps the fog over a site. */
+  #nameGuard(site: number): void {
+    const keeps = ({ bossInfo }: SVGuard) =>
+      bossInfo && SwordValleyConfig.getGuardedSites(bossInfo.id).includes(site);
+    const guard = this.#guards.find(keeps);
+    if (guard) services.toast(`先击败${guard.nameLb.text}，此处迷雾方散`);
   }
 
   #fight(boss: ValleyBoss | undefined): void {

@@ -78,6 +78,8 @@ test('a lost fight says so, and leaves the guard and its fog', async () => {
 });
 
 test('guards keep the fog, and plain cells open at a tap', async () => {
+  client.tap(grid.mw2);
+  expect(lastToast()).toContain(grid.pos1.nameLb.text);
   for (const guard of [grid.pos1, grid.pos2, grid.pos3, grid.pos4]) {
     client.tap(guard);
     client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
