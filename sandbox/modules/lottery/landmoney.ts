@@ -2,11 +2,12 @@ import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { gift, giftPairs } from '@sandbox/modules/offer/offers';
+import { giftPairs } from '@sandbox/modules/offer/offers';
+import { ownLook } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { RankIds } from '@/common/rank/RankIds';
-import { RANK_REWARDS, rowsText, spentSince, winners } from './draws';
+import { RANK_REWARDS, rowsText, spentSince, winners, written } from './draws';
 
 const ID = ActivityIds.LandmoneyAct;
 const LUCKY = [8, 3, 6, 1, 9];
@@ -15,12 +16,19 @@ const PER_DRAW = 200;
 
 /** Each digit matches one time in three, and the first always. */
 const ticket = () => ({ numGroup: LUCKY.map((digit, place) => (place && chance(3) ? chance(10) : digit)) });
-const matches = (digits: readonly number[]) => digits.filter((digit, place) => digit === LUCKY[place]).length;
+/** Five digits that match make the first grade, and one the fifth. */
+const gradeOf = (digits: readonly number[]) =>
+  6 - digits.filter((digit, place) => digit === LUCKY[place]).length;
+const prizeOf = (grade: number) => giftPairs(6 - grade)[0]!;
+
+const won = (name: string, grade: number) => ({ name, grade, ob: [prizeOf(grade)] });
 
 interface Bank {
   times: number;
   count: number;
   lotteryList: ReturnType<typeof ticket>[];
+  /** The newest last. */
+  rewardRecord: ReturnType<typeof won>[];
 }
 
 standings.set(RankIds.Landmoney, (player) => eventState<Bank>(player, ID).count);
@@ -33,7 +41,7 @@ export default defineSandbox({
         name: '仙境钱庄',
         reward: rowsText(RANK_REWARDS),
         cost: range(1, 6)
-          .map((grade) => `${grade},${6 - grade},0,${gift(6 - grade)}`)
+          .map((grade) => `${grade},${6 - grade},0,${written(prizeOf(grade))}`)
           .join('|'),
         note: `79000:${PER_DRAW},1`,
       },
@@ -43,7 +51,7 @@ export default defineSandbox({
         surplus: 60,
         luckNum: LUCKY,
         lotteryList: [],
-        rewardRecord: winners().map(({ name, ob }, index) => ({ name, grade: index + 1, ob: [ob] })),
+        rewardRecord: winners().map(({ name }, index) => won(name, index + 1)),
       },
     },
   }),
@@ -52,9 +60,14 @@ export default defineSandbox({
       const [bank, count] = [eventState<Bank>(player, ID), Number(num)];
       return paying(player, bank.times >= count && [], () => {
         const lotteryList = range(1, count).map(ticket);
+        const grades = lotteryList.map(({ numGroup }) => gradeOf(numGroup));
+        const rewardRecord = [...bank.rewardRecord, won(ownLook(player).n, Math.min(...grades))];
         return {
-          ...changed(bank, { times: bank.times - count, count: bank.count + count, lotteryList }),
-          ob: lotteryList.flatMap(({ numGroup }) => giftPairs(matches(numGroup)).slice(0, 1)),
+          ...changed(bank, {
+            ...{ times: bank.times - count, count: bank.count + count },
+            ...{ lotteryList, rewardRecord },
+          }),
+          ob: grades.map(prizeOf),
         };
       });
     },
