@@ -25,10 +25,11 @@ const SHOP = [
   { id: 3, item: '1007:2', price: 8, kind: 2, limit: 5 },
   { id: 4, item: '1004:3', price: 3, kind: 3, limit: 20 },
 ];
-const pool = (from: number, to: number, weight: number) =>
-  PRIZES.slice(from, to)
-    .map((prize) => `${written(prize)},${weight}`)
-    .join(';');
+/** The kind of limit whose rows begin anew each day. */
+const DAILY = 2;
+const POOL = [...PRIZES, { k: WICK, v: 10 }];
+const poolText = (prizes: typeof POOL, weight: number) =>
+  prizes.map((prize) => `${written(prize)},${weight}`).join(';');
 
 /** What earns a draw when it is spent. */
 const PER_DRAW = 100;
@@ -49,7 +50,7 @@ export default defineSandbox({
         icon: 'asian-lantern amber',
         atmp: {
           name: '祈福天灯',
-          cost: `${pool(0, 4, 5)}|${pool(4, 12, 35)}#${rowsText(TIERS)}`,
+          cost: `${poolText(POOL.slice(0, 4), 5)}|${poolText(POOL.slice(4), 35)}#${rowsText(TIERS)}`,
           rank: SHOP.map(
             ({ id, item, price, kind, limit }) => `${id},${item},${WICK}:${price},${kind},${limit}`,
           ).join('|'),
@@ -59,13 +60,18 @@ export default defineSandbox({
     }),
   },
   supplies: `${WICK}:40`,
+  newDay: (_state, player) => {
+    const { exchange } = eventState<Lanterns>(player, ID);
+    for (const { id, kind } of SHOP) if (kind === DAILY) delete exchange[id];
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, exchange } };
+  },
   replies: {
     ACT_BLESSLANTERN_LOTTERY_REQ: ({ num }, _state, player) => {
       const [state, count] = [eventState<Lanterns>(player, ID), Number(num)];
       return paying(player, state.times >= count && [], () => {
         state.times -= count;
         state.count += count;
-        return { times: state.times, count: state.count, ob: drawn(count, [...PRIZES, { k: WICK, v: 10 }]) };
+        return { times: state.times, count: state.count, ob: drawn(count, POOL) };
       });
     },
     ACT_BLESSLANTERN_TAKE_REQ: ({ num }, _state, player) => {
