@@ -6,6 +6,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { inHub, visitPage } from '@sandbox/modules/offer/offers';
 import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { drawn, renewing, winners, written } from './draws';
 
 const ID = ActivityIds.SHENBINGDRAW;
@@ -30,6 +31,12 @@ const prizes = [
 const weapons = prizes.slice(0, 5).map(({ k, v }) => ({ k, v }));
 const pool = prizes.flatMap(({ k, v, odds }) => Array.from({ length: odds }, () => ({ k, v })));
 
+interface Altar {
+  ftu: number;
+  /** What players have drawn, the newest first. */
+  rvos: { n: string; ob: ItemPair }[];
+}
+
 /** The divine weapons. Tickets pay where they suffice, else immortal stones. */
 export default defineSandbox({
   tables: {
@@ -51,12 +58,14 @@ export default defineSandbox({
   newDay: renewing({ [ID]: { ftu: 0 } }),
   replies: {
     ACT_WEAPON_TURN_REQ: ({ type }, _state, player) => {
-      const [state, count = 1] = [eventState<{ ftu: number }>(player, ID), COUNTS[Number(type) - 1]];
+      const [state, count = 1] = [eventState<Altar>(player, ID), COUNTS[Number(type) - 1]];
       const isFree = type === 1 && state.ftu === 0;
       const draw = () => {
         const ob = drawn(count, pool);
         if (isFree) state.ftu = 1;
-        return { ftu: state.ftu, bom: 1, ob, rps: [{ n: ownLook(player).n, ob: ob[0] }] };
+        const win = { n: ownLook(player).n, ob: ob[0]! };
+        state.rvos.unshift(win);
+        return { ftu: state.ftu, bom: 1, ob, rps: [win] };
       };
       const byTicket = paying(player, isFree ? [] : `${TICKET}:${count}`, draw);
       return byTicket.state ? paying(player, `79000:${60 * count}`, draw) : byTicket;
