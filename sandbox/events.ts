@@ -16,6 +16,8 @@ export interface SandboxEvent {
   state?: Body | ((player: Player) => Body);
   /** What its records say of that state, where the server keeps it in another form. */
   tell?(state: Body, player: Player): Body;
+  /** When it is over, the places of this board are rewarded by letter, by ranges such as "4-10". */
+  ranking?: { board: number; prizes: Readonly<Record<string, string>> };
   /** From where it is entered: its row of `entries_activity` without the id. Without one it stands in the list. */
   entrance?: Row;
   /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
@@ -62,6 +64,8 @@ const states = new WeakMap<Player, Map<number, Body>>();
 const start = Date.now();
 /** Since when each event that was switched runs; null for one that was switched off. */
 const switched = new Map<number, number | null>();
+/** The events with a ranking that run for each player. */
+const contested = new WeakMap<Player, Set<number>>();
 /** Events that run for one player whatever their switch says, and since when. */
 const kept = new WeakMap<Player, Map<number, number>>();
 
@@ -129,6 +133,18 @@ export function runsFor(player: Player, id: number): boolean {
 /** The records of all events that run, as a player gets them. */
 export function eventRecords(player: Player): Body[] {
   return [...events.keys()].map((id) => recordOf(player, id)).filter((record) => record !== undefined);
+}
+
+/** The name and the ranking of an event that ran for the player when this was asked last, and is over now. */
+export function decidedRanking(player: Player) {
+  const running = contested.get(player) ?? new Set<number>();
+  contested.set(player, running);
+  for (const [id, { atmp, ranking }] of events) {
+    if (!ranking) continue;
+    if (secondsFor(player, id)) running.add(id);
+    else if (running.delete(id)) return { name: atmp.name ?? '', ...ranking };
+  }
+  return undefined;
 }
 
 /** Every event, and whether it runs now. */

@@ -1,8 +1,10 @@
+import { decidedRanking } from '@sandbox/events';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { clanOf } from '@sandbox/modules/estate/clan/state';
 import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds';
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { ownLook, person, powerOfRole, rival, strengthOf } from '@sandbox/people';
 import { gatheredBy, standings } from '@sandbox/standings';
@@ -185,6 +187,9 @@ function page(board: number, current: number, size: number, player: Player) {
   };
 }
 
+/** The player's place on a board; 0 for none. */
+export const placeOn = (board: number, player: Player): number => page(board, 0, 1, player)?.me.r ?? 0;
+
 /** Where events lead from their ranking. It runs in the client, which the servers don't load. */
 async function openRewards(): Promise<void> {
   const { App } = await import('@/framework/App');
@@ -192,8 +197,15 @@ async function openRewards(): Promise<void> {
   App.ViewManager.open(ViewConst.CommRewardPreview, { itemList: [{ rankStr: '第1名', rewardList }] });
 }
 
-/** The leaderboards. */
+/** The leaderboards. Those of events are decided when these are over. */
 export default defineSandbox({
+  beat: (_state, player) => {
+    const decided = decidedRanking(player);
+    if (!decided) return undefined;
+    const { name, board, prizes } = decided;
+    const rows = Object.entries(prizes).map(([rank, reward]) => ({ rank, reward }));
+    return mailPrize(player, name, placeOn(board, player), rows);
+  },
   replies: {
     RANK_LOOK_REQ: ({ type, currPage, size }, _state, player) => {
       const body = page(Number(type), Number(currPage), Number(size), player);

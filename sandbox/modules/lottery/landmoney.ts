@@ -53,6 +53,7 @@ export default defineSandbox({
         lotteryList: [],
         rewardRecord: winners().map(({ name }, index) => won(name, index + 1)),
       },
+      ranking: { board: RankIds.Landmoney, prizes: RANK_REWARDS },
     },
   }),
   replies: {

@@ -9,6 +9,7 @@ import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { Look } from '@/common/figure/look';
+import { RankIds } from '@/common/rank/RankIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -111,6 +112,10 @@ export default defineSandbox({
         icon: 'asian-lantern red',
         state: first,
         tell: ({ packets: _kept, isPlaying: _plays, ...said }) => said,
+        ranking: {
+          board: RankIds.WishSpringGame,
+          prizes: Object.fromEntries(tables.godRank.map(({ rank, reward }) => [rank, reward])),
+        },
       },
     }),
     chunjie_init: initTable(init),

@@ -10,7 +10,7 @@ import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { claimTarget, placesText, prize, tiersText } from './prizes';
+import { claimTarget, PLACE_PRIZES, placesText, prize, tiersText } from './prizes';
 
 const ID = ActivityIds.FestivalBossAct;
 const STAGES = [2, 5, 10, 15, 25];
@@ -35,6 +35,7 @@ export default defineSandbox({
       },
       icon: 'ogre red',
       state: { tt: 3, d: 86_400, got: [], bid: GROUP },
+      ranking: { board: RankIds.FestivalBoss, prizes: PLACE_PRIZES },
     },
   }),
   replies: {

@@ -23,6 +23,8 @@ export const placeRanges = ['1-1', '2-2', '3-3', '4-10', '11-50', '51-100'].map(
   (places, index) => [places, prize(prizes.length - 1 - index)] as const,
 );
 
+export const PLACE_PRIZES: Readonly<Record<string, string>> = Object.fromEntries(placeRanges);
+
 /** The same as templates write it, with or without a field in the middle. */
 export const placesText = (between = ','): string =>
   placeRanges.map((range) => range.join(between)).join('|');

@@ -6,23 +6,27 @@ import { changed, REFUSED } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import type { Answer } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
+import { placeOn } from '@sandbox/modules/common/rank';
 import { countPayment } from '@sandbox/modules/offer/offers';
 import { standings } from '@sandbox/standings';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
-import { banner, claimTarget, placesText, prize, tierList } from './prizes';
+import { banner, claimTarget, PLACE_PRIZES, placeRanges, placesText, tierList } from './prizes';
 
 const TARGETS = [5000, 10_000, 20_000, 40_000, 80_000];
 const atmp = (name: string) => ({ name, rank: placesText(',0,') });
 const inHub = (enter: number, index: number, group = 0) => ({ enter, index, group });
 
-const scoreRace = (name: string, icon: Look, index: number): SandboxEvent => ({
+const rankingOn = (board: number) => ({ board, prizes: PLACE_PRIZES });
+
+const scoreRace = (name: string, icon: Look, index: number, board: number): SandboxEvent => ({
   atmp: atmp(name),
   icon,
   entrance: inHub(EntryId.OPENSERVICE, index),
   state: { sc: 12_600, tgs: tierList(TARGETS), alGet: [] },
+  ranking: rankingOn(board),
 });
 
 const claimScore =
@@ -77,6 +81,16 @@ const sideBySide: readonly (readonly [id: number, name: string, counts: string, 
   [ActivityIds.CBCrossConsume, '跨服消费', '各服道友的消费', 'pay-money jade'],
 ];
 
+/** Their boards, where that isn't the one by combat power. */
+const BOARDS: Readonly<Record<number, number>> = {
+  [ActivityIds.CBLingGen]: RankIds.CBLingGen,
+  [ActivityIds.CBJingShi]: RankIds.CBJingShi,
+  [ActivityIds.CBLingMu]: RankIds.CBLingMu,
+  [ActivityIds.CBYunTie]: RankIds.CBYunTie,
+  [ActivityIds.CBCrossRecharge]: RankIds.CBCrossRecharge,
+  [ActivityIds.CBCrossConsume]: RankIds.CBCrossConsume,
+};
+
 const races = [
   ['DuanzaoActMainView', ActivityIds.DUANZAOPHACT],
   ['FabaoActMainView', ActivityIds.FABAOPHACT],
@@ -94,14 +108,15 @@ export default defineSandbox({
       entrance: inHub(EntryId.OPENSERVICE, 10),
       state: { claimed: false },
     },
-    [ActivityIds.DUANZAOPHACT]: scoreRace('锻造排行', 'anvil-impact orange', 11),
-    [ActivityIds.FABAOPHACT]: scoreRace('法宝排行', 'gourd purple', 12),
-    [ActivityIds.LINGCHONGPHACT]: scoreRace('灵宠排行', 'fox green', 13),
-    [ActivityIds.YhbpAct]: scoreRace('异火比拼', 'fire-gem red', 14),
+    [ActivityIds.DUANZAOPHACT]: scoreRace('锻造排行', 'anvil-impact orange', 11, RankIds.DzXianli),
+    [ActivityIds.FABAOPHACT]: scoreRace('法宝排行', 'gourd purple', 12, RankIds.FbXianli),
+    [ActivityIds.LINGCHONGPHACT]: scoreRace('灵宠排行', 'fox green', 13, RankIds.LcXianli),
+    [ActivityIds.YhbpAct]: scoreRace('异火比拼', 'fire-gem red', 14, RankIds.YHBPACT),
     [ActivityIds.BEASTMASTERACT]: {
       atmp: atmp('御兽大师'),
       icon: 'wolf-head cyan',
       entrance: inHub(EntryId.WONDERFUL, 10),
+      ranking: rankingOn(RankIds.BeastMaterAct),
     },
     [ActivityIds.JDCard]: {
       atmp: { name: '境界争先', desc: '6182,6183,6184', cost: '0,0,1-10' },
@@ -120,6 +135,7 @@ export default defineSandbox({
           },
           icon: 'podium amber',
           entrance: inHub(EntryId.WONDERFUL, 11, 1),
+          ranking: rankingOn(BOARDS[id] ?? RankIds.Xianli),
         },
       ]),
     ),
@@ -142,7 +158,10 @@ export default defineSandbox({
     ACT_SOULTREASURESC_REWARD_REQ: claimScore(ActivityIds.YhbpAct),
     ACT_POWER_RANK_REQ: (_body, _state, player) => {
       const race = eventState<{ claimed: boolean }>(player, ActivityIds.XIANLIRANKACT);
-      return race.claimed ? REFUSED : giving(player, prize(0), changed(race, { claimed: true }));
+      const place = placeOn(RankIds.Xianli, player);
+      const [, reward] = placeRanges.find(([places]) => place <= Number(places.split('-')[1])) ?? [];
+      if (race.claimed || !reward) return REFUSED;
+      return giving(player, reward, changed(race, { claimed: true }));
     },
   },
   texts: {
