@@ -80,7 +80,9 @@ const STEP = 137;
 
 /** By how much the value grows from place to place, where that isn't `STEP`. */
 const STEPS: Record<string, number> = {
-  ...Object.fromEntries(['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd', 'yhcs', 'lglv'].map((key) => [key, 1])),
+  ...Object.fromEntries(
+    ['cf', 'sygq', 'ctmxs', 'es', 'xscs', 'smd', 'yhcs', 'lglv', 'dxrcs'].map((key) => [key, 1]),
+  ),
   jrbosssh: 5000,
   pf: 300,
 };

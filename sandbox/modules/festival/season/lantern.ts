@@ -1,6 +1,8 @@
 import { eventState } from '@sandbox/events';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, holidayTables, ofTheRun } from '../holidays/holidayTables';
@@ -60,7 +62,9 @@ const deal = (first: number) =>
   });
 
 const begun = { totalPoints: 240, currPoints: 240, cdmNum: FREE_GUESSES, puzzles: deal(10) };
-const stateOf = ({ player }: HolidayServer) => eventState<typeof begun>(player, ID);
+const stateOf = ({ player }: Pick<HolidayServer, 'player'>) => eventState<typeof begun>(player, ID);
+
+standings.set(RankIds.Yuanxiao, (player) => stateOf({ player }).totalPoints);
 
 const start: HolidayAnswer = (server, { free }) => {
   if (free ? server.progress.gameTimes >= FREE_GAMES : !server.pay(GAME_COST)) return REFUSED;

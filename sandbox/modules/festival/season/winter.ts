@@ -2,7 +2,9 @@ import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
 import { itemIds } from '@sandbox/itemIds';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
@@ -31,7 +33,9 @@ const stages = [
   { num: 50, reward: '1011:1;1207:1' },
 ];
 const begun = { snowman: 2, alls: [] as number[] };
-const snowmanOf = ({ player }: HolidayServer) => eventState<typeof begun>(player, ID);
+const snowmanOf = ({ player }: Pick<HolidayServer, 'player'>) => eventState<typeof begun>(player, ID);
+
+standings.set(RankIds.WarmAct, (player) => snowmanOf({ player }).snowman);
 
 const build: HolidayAnswer = (server, { id, count }) => {
   const [k, v] = [Number(id), Number(count)];

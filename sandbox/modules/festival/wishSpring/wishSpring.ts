@@ -6,6 +6,7 @@ import { byId, changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { Look } from '@/common/figure/look';
@@ -55,6 +56,7 @@ const first = {
 };
 
 const wishOf = (player: Player) => eventState<typeof first>(player, ID);
+standings.set(RankIds.WishSpringGame, (player) => wishOf(player).ds);
 const lookOf = (player: Player): Look => {
   const { n = '', ge = 1, ics = [] } = player.stateOf<Look>('avatar');
   return { n, ge, ics };
