@@ -1,9 +1,13 @@
 import { anyOf } from '@sandbox/chance';
 import { eventState } from '@sandbox/events';
+import { changed } from '@sandbox/growth';
+import type { Player, SandboxModule } from '@sandbox/module';
+import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
+import { type HolidayServer, type Progress, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
 import { FIVE_DAYS, placeRewards } from './season';
@@ -40,8 +44,17 @@ const course = (time: string, num: number, refresh: number, weights: readonly nu
   ...Object.fromEntries(weights.map((weight, place) => [`weight${place + 1}`, weight])),
 });
 
-const begun = { ts: 3, tr: 60, did: 0, pm: Object.fromEntries(ring.map((_, place) => [place + 1, false])) };
+/** What is recharged for a draw. */
+const NEED = 300;
+
+/** The ring as it is laid out, without a prize in the centre. */
+const newPool = () => Object.fromEntries(ring.map((_, place) => [place + 1, false]));
+const begun = { ts: 3, tr: 60, did: 0, pm: newPool() };
 const wheelOf = ({ player }: HolidayServer) => eventState<typeof begun>(player, ID);
+
+/** The points of all games at the hot pot. */
+const scores = new WeakMap<Player, number>();
+standings.set(RankIds.NydAct, (player) => scores.get(player) ?? 0);
 
 const choose: HolidayAnswer = (server, { id }) => {
   const { pm } = wheelOf(server);
@@ -56,14 +69,19 @@ const draw: HolidayAnswer = (server) => {
   const did = Number(anyOf(left));
   if (!did || wheel.ts <= 0) return REFUSED;
   wheel.pm[did] = true;
+  if (left.length === 1) wheel.pm = newPool();
   wheel.ts -= 1;
   return server.give(toPairList(prizes[did - 1]!.item), { did, pm: wheel.pm, ts: wheel.ts });
 };
 
-const settle: HolidayAnswer = (server, { s }) =>
-  server.settle(bands.find(({ integral }) => Number(s) <= Number(integral.split(',')[1]))?.reward ?? '');
+const settle: HolidayAnswer = (server, { s }) => {
+  const band = bands.find(({ integral }) => Number(s) <= Number(integral.split(',')[1]));
+  const reply = server.settle(band?.reward ?? '');
+  if (reply.body) scores.set(server.player, (scores.get(server.player) ?? 0) + Number(s));
+  return reply;
+};
 
-export default sampleHoliday({
+const holiday = sampleHoliday({
   controller: 'NydAct',
   id: ID,
   main: 'NydActMainView',
@@ -77,7 +95,7 @@ export default sampleHoliday({
   popups: ['NydActTurntableSelView', 'NydActIntegRewardView', 'NydActRankMainView'],
   buttons: { key: 'Icon' },
   days: 5,
-  init: ['yuandan_init', { hotpotLimit: PLAYS, LotteryNeed: 300 }],
+  init: ['yuandan_init', { hotpotLimit: PLAYS, LotteryNeed: NEED }],
   usual: { signIn: 'yuandan_sign', tasks: 'yuandan_present', packs: 'yuandan_giftbag' },
   tables: {
     yuandan_lottery: ofTheRun(prizes),
@@ -128,7 +146,7 @@ export default sampleHoliday({
     13662: '排名奖励',
     13663: '火锅积分：{0}',
     13664:
-      '每日签到可领奖励，漏签可以补签。<br/>充值可得转盘次数，抽中的奖品不会重复。<br/>涮火锅按积分发放奖励。',
+      '每日签到可领奖励，漏签可以补签。<br/>充值可得转盘次数，抽中的奖品不会重复，全部抽完后重新摆满。<br/>涮火锅按积分发放奖励。',
     13665: '{0}不足，无法补签',
     13666: '积分奖励',
     13667: '积分',
@@ -156,3 +174,18 @@ export default sampleHoliday({
     yhzp_mc_gxiao: { motion: 'burst', tone: 'gold', size: [300, 296] },
   },
 });
+
+export default {
+  ...holiday,
+  paid: (productId, state, player) => {
+    const progress = eventState<typeof begun & Progress>(player, ID);
+    const before = progress.recharge;
+    const pushes = holiday.paid?.(productId, state, player);
+    const tr = progress.tr + progress.recharge - before;
+    const wheel = changed(progress, { ts: progress.ts + Math.floor(tr / NEED), tr: tr % NEED });
+    return {
+      ...pushes,
+      ACTIVITY_REFRESH_PUSH: [pushes?.ACTIVITY_REFRESH_PUSH ?? [], { id: ID, ...wheel }].flat(),
+    };
+  },
+} satisfies SandboxModule;

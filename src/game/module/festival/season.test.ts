@@ -1,6 +1,7 @@
 import { type Container, FederatedPointerEvent } from 'pixi.js';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -267,6 +268,17 @@ test('the turntable waits for its centre prize, stops on what is won, and shows 
   expect(view.tipLb.text).toContain('7');
 });
 
+test('what is recharged brings turns, and the ring is laid out anew when all of it is won', async () => {
+  const { state } = eventOf('NydAct');
+  const turns = state.ts;
+  await payAtOnce();
+  await (await import('@/common/products')).buyProduct(5);
+  await client.until(() => state.ts >= turns + 10);
+  const undrawn = () => Object.values(state.pm).filter((isDrawn) => !isDrawn).length;
+  for (let left = undrawn(); left; left--) await client.applyFunc(ProtoType.YUANDAN_DRAW_REQ);
+  expect([Object.keys(state.pm).length, undrawn()]).toEqual([8, 8]);
+});
+
 test('foods are tapped for their points, once each, and their spots come free', async () => {
   const view = open<NydActHotpotView>('NydAct', 'Hotpot');
   const sent = watch('NydAct');
@@ -288,13 +300,16 @@ test('foods are tapped for their points, once each, and their spots come free', 
   await result();
   expect(points).toBeGreaterThan(50);
   expect([sent(ProtoType.YUANDAN_HOTPOTREWARD_REQ), view.pos.length]).toEqual([[[points]], 9]);
+
+  client.App.ViewManager.open(ViewConst.NydActRankMainView);
+  const { myValueLb } = client.viewOf<RankBoardView>('NydActRankMainView');
+  await client.until(() => myValueLb.text === `火锅积分：${points}`);
 });
 
 test('the ranking shows its rewards by places', async () => {
   client.App.ViewManager.open(ViewConst.NydActRankMainView);
   const view = client.viewOf<RankBoardView>('NydActRankMainView');
   await client.until(() => view.list.items.items.length > 0);
-  expect(view.myValueLb.text).toBe('火锅积分：137');
   view.tabList.list.emit('itemtap', { item: view.tabList.list.items.items[1], index: 1 });
   const rows = view.list.items.items as { txt: object }[];
   expect(rows.map(({ txt }) => String(txt))).toEqual(['第1名', '第2-3名', '第4-10名', '第11-50名']);

@@ -88,7 +88,8 @@ export class NydActTurntableView extends skinned(ActivityPage<NydEvent>, 'NydAct
   /** When the tab closes before the end there is no result, and the prize only flies up. */
   async #showAction(rewardList: Cost | undefined): Promise<void> {
     const { state } = this.event;
-    const goal = poolOf(state).indexOf(Number(state.did));
+    // The reply to the last draw may lay out the ring anew.
+    const goal = poolOf({ pm: this.#before ?? state.pm }).indexOf(Number(state.did));
     let hasResult = false;
     this.own(() => hasResult || services.showItems(rewardList));
     if (!this.isShow()) return;
