@@ -47,7 +47,7 @@ export default sampleFestival({
     14729: '{0}%',
     14889: '奖励概率',
     14890: '<font color="0xa53d2b">{0}%</font>',
-    14891: '每次游园的概率相互独立',
+    14891: `以上为单次游园的概率，${FAIR_DRAWS.certainIn}次之内必得珍稀奖励`,
     14892: '累计奖励',
     14894: '<font color="0x2f7a4d">{0}</font>/{1}',
     14895: '<font color="0xa53d2b">{0}</font>/{1}',
