@@ -5,6 +5,7 @@ import { awardState } from '@/common/activity/tiers';
 import { hasAdverts, watchAdvert } from '@/common/adverts';
 import { deliverEarned } from '@/common/deliver';
 import { setShown } from '@/common/display/setShown';
+import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -28,6 +29,8 @@ const AGAIN = ['重求一签', '今日已重求'] as const;
 /** How the cup is shaken: degrees to each side, and milliseconds for each swing. */
 const SWINGS = [14, -14, 12, -12, 8, -8, 0];
 const SWING_TIME = 110;
+/** Milliseconds in which a stick leaps out of the cup, falls where its fortune is read, and lies there. */
+const [LEAP, FALL, REST] = [160, 450, 250];
 
 /** The cup of fortunes, the one that was drawn, and the rewards for the days. */
 export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
@@ -80,10 +83,19 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     this.#setShaking(true);
     const answer = await ask();
     if (answer?.ok && !answer.repeated) {
-      const duration = SWINGS.length * SWING_TIME;
+      const swings = SWINGS.length * SWING_TIME;
+      const duration = swings + FALL + REST;
       this.showGainsLater(answer.body.ob, duration);
       const shaking = this.tween(this.cupGp);
       for (const angle of SWINGS) shaking.to({ angle }, SWING_TIME);
+      this.tween(this.stickGp)
+        .set({ y: 330, angle: 0 })
+        .wait(swings - LEAP)
+        .set({ visible: true })
+        .to({ y: 245 }, LEAP, Ease.quadOut)
+        .to({ y: 645, angle: 270 }, FALL, Ease.quadIn)
+        .wait(REST)
+        .set({ visible: false });
       await this.wait(duration);
       // The button for another fortune comes where this one was: tapping on must not give the drawn one away.
       strayTaps.guardGone(this.begBtn);
