@@ -1,21 +1,28 @@
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
-import { REFUSED } from '@sandbox/growth';
+import { changed, REFUSED } from '@sandbox/growth';
 import { levelOf } from '@sandbox/levelOf';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, onlyKept } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
+import { placeOn } from '@sandbox/modules/common/rank';
+import type { GuildState } from '@sandbox/modules/social/legion/legion';
+import { guildLevels } from '@sandbox/modules/social/legion/tables';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
+import { meetsTag } from '@/game/module/offer/milestone/milestones';
+import { LegionJob } from '@/game/module/social/legion/LegionConst';
 import { banner, claimTarget, prize, tierList } from './prizes';
 
 const { QUNXIANGJACT, REALM_AWD, PETCHAPTER } = ActivityIds;
 const LEVELS = [5, 11, 21, 31, 41, 51];
 const CHAPTERS = 10;
 
-const guildTiers = [1, 3, 1, '1-3'].map((tag, index) => ({
+const GUILD_LEVEL = 3;
+const guildTiers = [1, GUILD_LEVEL, 1, '1-3'].map((tag, index) => ({
   id: index + 1,
   tag,
   r: toPairList(prize(index)),
@@ -30,6 +37,23 @@ const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({
   gid: alone(GUARDS[index % GUARDS.length]!),
 }));
 
+/** How far the player's guild is with each tier. Two of the rewards are for its leader alone. */
+function guildProgress(player: Player): Record<number, number> {
+  const { guild } = player.stateOf<GuildState>('legion');
+  if (!guild) return {};
+  const { card, members, me } = guild;
+  const leads = me.j === LegionJob.Leader;
+  return {
+    1: 1,
+    2: leads ? Math.min(card.lv, GUILD_LEVEL) : 0,
+    3: Number(members.length >= guildLevels[card.lv]!.number),
+    4: leads ? placeOn(RankIds.LEAGUE, player) : 0,
+  };
+}
+
+const gatheringOf = (player: Player) =>
+  eventState<{ alGet: number[]; mis: Record<number, number> }>(player, QUNXIANGJACT);
+
 const realmOf = (player: Player) => eventState<{ lv: number; alGet: number[] }>(player, REALM_AWD);
 
 /** Rewards for what a guild and a player reach, and the chapters of the pets. */
@@ -39,7 +63,8 @@ export default defineSandbox({
       atmp: { name: '群仙共聚' },
       icon: 'three-friends jade',
       entrance: { enter: EntryId.OPENSERVICE, index: 15 },
-      state: { cfs: guildTiers, alGet: [], mis: { 1: 1, 2: 2, 4: 5 } },
+      state: { cfs: guildTiers, alGet: [] },
+      tell: (state, player) => Object.assign(state, { mis: guildProgress(player) }),
     },
     [REALM_AWD]: {
       atmp: { name: '境界奖励', order: 1 },
@@ -57,16 +82,21 @@ export default defineSandbox({
     realmOf(player).alGet = [...LEVELS];
   },
   beat: (_state, player) => {
-    const [told, lv] = [realmOf(player), levelOf(player)];
-    if (lv === told.lv) return undefined;
-    told.lv = lv;
-    return { ACTIVITY_REFRESH_PUSH: { id: REALM_AWD, lv } };
+    const [realm, lv, gathering] = [realmOf(player), levelOf(player), gatheringOf(player)];
+    const news: object[] = [];
+    if (lv !== realm.lv) news.push({ id: REALM_AWD, ...changed(realm, { lv }) });
+    const mis = runsFor(player, QUNXIANGJACT) ? guildProgress(player) : gathering.mis;
+    if (JSON.stringify(mis) !== JSON.stringify(gathering.mis))
+      news.push({ id: QUNXIANGJACT, ...changed(gathering, { mis }) });
+    return news.length ? { ACTIVITY_REFRESH_PUSH: news } : undefined;
   },
   unsent: onlyKept('PetChapterAct.state.day', 'PetChapterAct.state.m'),
   replies: {
     ACT_LEGIONCOLLECT_REQ: ({ mid }, _state, player) => {
-      const { alGet } = eventState<{ alGet: number[] }>(player, QUNXIANGJACT);
-      return claimTarget(player, mid, { targets: [1, 2, 3, 4], reached: 1, taken: alGet }, () => ({ alGet }));
+      const { alGet, mis } = gatheringOf(player);
+      const tier = guildTiers.find(({ id }) => id === mid);
+      const reached = tier && meetsTag(mid, tier.tag, mis[mid]) ? mid : 0;
+      return claimTarget(player, mid, { targets: [1, 2, 3, 4], reached, taken: alGet }, () => ({ alGet }));
     },
     ACT_AVALV_AWARD_REQ: ({ tag }, _state, player) => {
       const { alGet } = realmOf(player);

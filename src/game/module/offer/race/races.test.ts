@@ -169,7 +169,7 @@ test.each([
 
 test('a milestone of the guild stays reached until the milestones come anew', () => {
   const event = client.App.ControllerManager.getControllerModel(ControllerConst.QunxianAct);
-  event.updateData({ mis: { 2: 3, 4: 4 } });
+  event.updateData({ mis: { 1: 1, 2: 3, 4: 4 } });
   expect(event.own.reached).toEqual([1, 2]);
   event.updateData({ cfs: event.state.cfs, mis: { 2: 4, 4: 3 } });
   expect(event.own.reached).toEqual([4]);
