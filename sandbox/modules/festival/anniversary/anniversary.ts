@@ -3,6 +3,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { RankIds } from '@/common/rank/RankIds';
 import { holidayItems, holidayTables, ofTheRun } from '../holidays/holidayTables';
 import { sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
 import { anniversaryAnswers, anniversaryProgress } from './anniversaryAnswers';
@@ -43,6 +44,16 @@ const gifts = holidayTables(own, 0).packs.map(({ name, type, item, price, ...lim
   buy: type === 1 ? '' : price,
 }));
 
+/** What the places of the hunt bring. */
+const huntPlaces = {
+  '1,1': `1011:1;${coin}:300;${ItemIds.gold}:500`,
+  '2,2': `1207:1;${coin}:250;${ItemIds.gold}:300`,
+  '3,3': `1207:1;${coin}:200;${ItemIds.gold}:200`,
+  '4,10': `1010:1;${coin}:100`,
+  '11,20': `1007:2;${coin}:80`,
+  '21,50': `1007:1;${coin}:50`,
+};
+
 const hunting = stages.flatMap((rows, stage) =>
   rows.map((row, y) => ({
     pass: stage + 1,
@@ -68,6 +79,7 @@ export default sampleHoliday({
     ['AnniversaryOutwardView', '商店', 'shop'],
   ],
   popups: ['AnniversaryHuntPassView', 'DuanWuTotalView'],
+  ranking: { board: RankIds.AnniversaryHunt, prizes: huntPlaces },
   buttons: { key: 'Icon' },
   init: [
     'anniversary_init',
@@ -95,14 +107,9 @@ export default sampleHoliday({
     anniversary_mission: ofTheRun(missions),
     anniversary_hunting: numbered(hunting),
     anniversary_hunt_reward: ofTheRun(huntRewards),
-    anniversary_hunt_rank: ofTheRun([
-      { rank: '1,1', rankreward: `1011:1;${coin}:300;${ItemIds.gold}:500` },
-      { rank: '2,2', rankreward: `1207:1;${coin}:250;${ItemIds.gold}:300` },
-      { rank: '3,3', rankreward: `1207:1;${coin}:200;${ItemIds.gold}:200` },
-      { rank: '4,10', rankreward: `1010:1;${coin}:100` },
-      { rank: '11,20', rankreward: `1007:2;${coin}:80` },
-      { rank: '21,50', rankreward: `1007:1;${coin}:50` },
-    ]),
+    anniversary_hunt_rank: ofTheRun(
+      Object.entries(huntPlaces).map(([rank, rankreward]) => ({ rank, rankreward })),
+    ),
   },
   supplies: `${MATERIALS[0]}:12;${MATERIALS[1]}:8;${MATERIALS[2]}:3;${ticket}:11;${coin}:30`,
   keys: { shops: 'stores', targets: 'gets' },

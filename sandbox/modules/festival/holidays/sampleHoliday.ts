@@ -1,6 +1,6 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, type SandboxEvent } from '@sandbox/events';
 import { changed, initTable } from '@sandbox/growth';
 import {
   type Answer,
@@ -51,6 +51,7 @@ export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid' | 'n
   init: readonly [table: string, settings: Record<string, string | number>];
   usual: { readonly [Role in keyof HolidayTables]?: TableName };
   days?: number;
+  ranking?: SandboxEvent['ranking'];
   /** It runs only in its own visits, until it is switched on. */
   waitsForSwitch?: boolean;
   /** The messages by what they do: `usualAnswers` has the usual ones. */
@@ -130,6 +131,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
           seconds: (days - 2) * 86_400,
           state,
           tell,
+          ranking: holiday.ranking,
           waitsForSwitch,
         },
       }),

@@ -7,7 +7,7 @@ import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, holidayTables, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
-import { FIVE_DAYS, placeRewards } from './season';
+import { FIVE_DAYS, placeRewards, rankingOn } from './season';
 
 const ID = ActivityIds.Yuanxiao;
 const FREE_GAMES = 2;
@@ -135,6 +135,7 @@ export default sampleHoliday({
   tabs: [],
   popups: ['YuanxiaoShopView', 'YuanxiaoRankMainView', 'YuanxiaoCdmRewardView'],
   days: 5,
+  ranking: rankingOn(RankIds.Yuanxiao),
   waitsForSwitch: true,
   init: [
     'yuanxiao_init',

@@ -10,7 +10,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, type Progress, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
-import { FIVE_DAYS, placeRewards } from './season';
+import { FIVE_DAYS, placeRewards, rankingOn } from './season';
 
 const ID = ActivityIds.NydAct;
 const PLAYS = 3;
@@ -95,6 +95,7 @@ const holiday = sampleHoliday({
   popups: ['NydActTurntableSelView', 'NydActIntegRewardView', 'NydActRankMainView'],
   buttons: { key: 'Icon' },
   days: 5,
+  ranking: rankingOn(RankIds.NydAct),
   init: ['yuandan_init', { hotpotLimit: PLAYS, LotteryNeed: NEED }],
   usual: { signIn: 'yuandan_sign', tasks: 'yuandan_present', packs: 'yuandan_giftbag' },
   tables: {

@@ -4,12 +4,14 @@ import { ofTheRun } from '../holidays/holidayTables';
 export const FIVE_DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天'];
 
 /** What the places of a ranking bring. */
-export const placeRewards = ofTheRun([
-  { rank: '1,1', reward: '1011:1;1207:1;1010:2' },
-  { rank: '2,3', reward: '1207:1;1010:1' },
-  { rank: '4,10', reward: '1206:1;1007:3' },
-  { rank: '11,50', reward: '1007:2;1002:5' },
-]);
+const prizes = {
+  '1,1': '1011:1;1207:1;1010:2',
+  '2,3': '1207:1;1010:1',
+  '4,10': '1206:1;1007:3',
+  '11,50': '1007:2;1002:5',
+};
+export const placeRewards = ofTheRun(Object.entries(prizes).map(([rank, reward]) => ({ rank, reward })));
+export const rankingOn = (board: number) => ({ board, prizes });
 
 /** What winter, the lanterns and the hot pot share. */
 export default defineSandbox({

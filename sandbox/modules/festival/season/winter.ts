@@ -9,7 +9,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
-import { FIVE_DAYS, placeRewards } from './season';
+import { FIVE_DAYS, placeRewards, rankingOn } from './season';
 
 const ID = ActivityIds.WarmAct;
 const PLAYS = 3;
@@ -72,6 +72,7 @@ export default sampleHoliday({
   popups: ['WarmActRankMainView'],
   buttons: { key: 'Icon' },
   days: 5,
+  ranking: rankingOn(RankIds.WarmAct),
   init: [
     'winter_init',
     {
