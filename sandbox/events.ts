@@ -18,6 +18,8 @@ export interface SandboxEvent {
   tell?(state: Body, player: Player): Body;
   /** When it is over, the places of this board are rewarded by letter, by ranges such as "4-10". */
   ranking?: { board: number; prizes: Readonly<Record<string, string>> };
+  /** What a player gets by letter when it is over, as "1001:5". */
+  parting?(state: Body): string;
   /** From where it is entered: its row of `entries_activity` without the id. Without one it stands in the list. */
   entrance?: Row;
   /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
@@ -64,8 +66,8 @@ const states = new WeakMap<Player, Map<number, Body>>();
 const start = Date.now();
 /** Since when each event that was switched runs; null for one that was switched off. */
 const switched = new Map<number, number | null>();
-/** The events with a ranking that run for each player. */
-const contested = new WeakMap<Player, Set<number>>();
+/** The events that run for each player and are followed by letters. */
+const followed = new WeakMap<Player, Set<number>>();
 /** Events that run for one player whatever their switch says, and since when. */
 const kept = new WeakMap<Player, Map<number, number>>();
 
@@ -135,14 +137,15 @@ export function eventRecords(player: Player): Body[] {
   return [...events.keys()].map((id) => recordOf(player, id)).filter((record) => record !== undefined);
 }
 
-/** The name and the ranking of an event that ran for the player when this was asked last, and is over now. */
-export function decidedRanking(player: Player) {
-  const running = contested.get(player) ?? new Set<number>();
-  contested.set(player, running);
-  for (const [id, { atmp, ranking }] of events) {
-    if (!ranking) continue;
+/** An event that ran for the player when this was asked last and is over now, if letters follow it. */
+export function endedEvent(player: Player) {
+  const running = followed.get(player) ?? new Set<number>();
+  followed.set(player, running);
+  for (const [id, { atmp, ranking, parting }] of events) {
+    if (!ranking && !parting) continue;
     if (secondsFor(player, id)) running.add(id);
-    else if (running.delete(id)) return { name: atmp.name ?? '', ...ranking };
+    else if (running.delete(id))
+      return { name: atmp.name ?? '', ranking, gift: parting?.(eventState(player, id)) };
   }
   return undefined;
 }
@@ -188,8 +191,8 @@ function recordOf(player: Player, id: number): Body | undefined {
   return rs === undefined ? undefined : { id, rs, atmp, ...tell(eventState(player, id), player) };
 }
 
-/** Nothing for an event that doesn't run for the player. New accounts and who plays daily always begin in an ordinary week. */
-function secondsFor(player: Player, id: number): number | undefined {
+/** The time that an event has left; nothing if it doesn't run for the player. New accounts and who plays daily always begin in an ordinary week. */
+export function secondsFor(player: Player, id: number): number | undefined {
   const since = kept.get(player)?.get(id);
   const isChosen = switched.has(id) || since !== undefined;
   const isDaily = playsDaily(player.account.name);

@@ -1,14 +1,15 @@
-import { decidedRanking } from '@sandbox/events';
+import { endedEvent } from '@sandbox/events';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { clanOf } from '@sandbox/modules/estate/clan/state';
 import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds';
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
-import { mailPrize } from '@sandbox/modules/social/mail';
+import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { ownLook, person, powerOfRole, rival, strengthOf } from '@sandbox/people';
 import { gatheredBy, standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
+import { toPairList } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
@@ -202,11 +203,12 @@ async function openRewards(): Promise<void> {
 /** The leaderboards. Those of events are decided when these are over. */
 export default defineSandbox({
   beat: (_state, player) => {
-    const decided = decidedRanking(player);
-    if (!decided) return undefined;
-    const { name, board, prizes } = decided;
-    const rows = Object.entries(prizes).map(([rank, reward]) => ({ rank, reward }));
-    return mailPrize(player, name, placeOn(board, player), rows);
+    const { name = '', ranking, gift } = endedEvent(player) ?? {};
+    const content = '活动已毕，道友应得之物随信奉上。';
+    if (gift) return mailTo(player, { title: name, cn: '执事长老{0}', content, r: toPairList(gift) });
+    if (!ranking) return undefined;
+    const rows = Object.entries(ranking.prizes).map(([rank, reward]) => ({ rank, reward }));
+    return mailPrize(player, name, placeOn(ranking.board, player), rows);
   },
   replies: {
     RANK_LOOK_REQ: ({ type, currPage, size }, _state, player) => {

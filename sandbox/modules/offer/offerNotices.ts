@@ -3,6 +3,7 @@ import { changed } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ItemIds } from '@/common/config/ItemIds';
 import { banner, countPayment, countSpending, gift, granting, inHub, visitPage } from './offers';
 
 const {
@@ -17,6 +18,8 @@ const {
 } = ActivityIds;
 
 const CYCLE = 300;
+/** How much of what is spent comes back, in per cent. */
+const SHARE = 15;
 
 /** Events of one number, and those that only tell of something. */
 export default defineSandbox({
@@ -34,8 +37,9 @@ export default defineSandbox({
       ...inHub(),
     },
     [XFHBAct]: {
-      atmp: { name: '消费红包', cost: '15' },
+      atmp: { name: '消费红包', cost: String(SHARE) },
       state: { cost: 999 },
+      parting: ({ cost }) => `${ItemIds.gold}:${Math.floor((Number(cost) * SHARE) / 100)}`,
       icon: 'red-packet red',
       ...inHub(),
     },
@@ -45,10 +49,11 @@ export default defineSandbox({
       icon: 'coins-pile gold',
     },
     [FirstRechargeAct]: { atmp: { name: '首充双倍' }, icon: 'cut-diamond cyan' },
-    [JUESHIGFACT]: { atmp: { name: '绝世功法' }, icon: 'book-aura gold', ...inHub(EntryId.OPENSERVICE) },
+    [JUESHIGFACT]: { atmp: { name: '绝世珍品' }, icon: 'crystal-shine gold', ...inHub(EntryId.OPENSERVICE) },
     [XiYingGongCe]: {
       atmp: { name: '喜迎公测', cost: '1.5' },
       state: { ap: 33 },
+      parting: () => '60100:50',
       icon: 'party-popper rose',
       countsDown: true,
     },
@@ -70,8 +75,8 @@ export default defineSandbox({
   sees: (_request, _body, _state, player) => countSpending(player, { [XFHBAct]: 'cost' }),
   texts: {
     3366: '前往充值',
-    10354: '绝世功法，限时折价',
-    10355: '活动期间，仙缘坊中的功法低价出售',
+    10354: '绝世珍品，限时折价',
+    10355: '活动期间，坊中标有折扣的珍品低价出售',
     10356: '前往抢购',
     10358: '剩余时间：{0}',
     10650: '返利高达{0}%',
@@ -87,7 +92,7 @@ export default defineSandbox({
     10878: '测试期间的充值，现已加倍返还',
     10879: '可得返还',
     10880: '测试期间共充值{0}元',
-    10881: '返还由飞鸽送达，请留意查收',
+    10881: '活动结束后，返还由飞鸽送达',
     10882: '剩余时间：{0}',
     10989: '剩余时间：{0}',
     10990: '活动期间，婚礼一律{0}折',
@@ -118,7 +123,7 @@ export default defineSandbox({
     czfl_img_banner_jpg: banner('present red', '厚礼相赠', 'page'),
     xhcz_img_banner_jpg: banner('cycle jade', '生生不息', 'page'),
     xfhb_img_banner_jpg: banner('red-packet red', '红包天降', 'page'),
-    jsgf_img_banner_jpg: banner('book-aura blue', '绝世功法', 'page'),
+    jsgf_img_banner_jpg: banner('crystal-shine blue', '绝世珍品', 'page'),
     czdh_img_banner_jpg: banner('coins-pile amber', '金玉满堂', 'popup'),
     scsb_img_banner_jpg: banner('cut-diamond cyan', '好事成双', 'popup'),
     xygc_img_banner_jpg: banner('party-popper rose', '仙门大开', 'popup'),

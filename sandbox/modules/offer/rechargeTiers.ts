@@ -1,10 +1,10 @@
 import type { Look } from '@sandbox/art/look';
-import { bagOf } from '@sandbox/Bag';
 import { eventRecords, eventState, runEvents, runsFor } from '@sandbox/events';
 import { changed, range } from '@sandbox/growth';
 import type { Answer, Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { storeProduct } from '@sandbox/modules/player/recharge';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import {
   banner,
@@ -46,16 +46,18 @@ function reachDay(player: Player, id: number): Body {
   if (state.num >= DAILY_COST && state.costMap[state.days]) state.days += 1;
   return { id, days: state.days };
 }
-/** The reward of a single payment lies in the bag without a word, once for each amount. */
+/** The reward of a single payment comes by letter, once for each amount. */
 function paySingle(player: Player, price: number): Reply['pushes'] {
   const { g } = eventState<{ g: number[] }>(player, SingleRecharge);
   const runs = eventRecords(player).some(({ id }) => id === SingleRecharge);
   if (!runs || !SINGLE.includes(price) || g.includes(price)) return undefined;
   g.push(price);
-  const news = bagOf(player)
-    .give(giftPairs(SINGLE.indexOf(price)))
-    .news();
-  return { ...news, ACTIVITY_REFRESH_PUSH: { id: SingleRecharge, g } };
+  const content = `道友单笔充值${price}元，好礼随信奉上。`;
+  const r = giftPairs(SINGLE.indexOf(price));
+  return {
+    ...mailTo(player, { title: '单笔充值', cn: '执事长老{0}', content, r }),
+    ACTIVITY_REFRESH_PUSH: { id: SingleRecharge, g },
+  };
 }
 const claimDay = (id: number) => claimTier(id, { targets: DAYS, keys: ['day', 'days', 'alGet'] });
 const claimAll =
