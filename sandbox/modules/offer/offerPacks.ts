@@ -4,6 +4,8 @@ import { changed } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Answer, Body, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { lasting } from '@sandbox/modules/festival/holidays/HolidayServer';
+import { nextMonth, nextWeek } from '@sandbox/timeLeft';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { banner, counted, delivering, gift, giftPairs, granting, inHub, products, visitPage } from './offers';
@@ -121,6 +123,7 @@ const show = eachPack(XZSLACT, (k) => ({ k, v: 3_600_000 })).reverse();
 
 /** Packs for money. */
 export default defineSandbox({
+  state: () => ({ weekEnds: nextWeek(), monthEnds: nextMonth() }),
   tables: {
     ...runEvents({
       [FlashGiftAct]: flash(FlashGiftAct, '限时礼包', 'hourglass amber'),
@@ -178,15 +181,21 @@ export default defineSandbox({
       return granting(player, isDue && '79000:18', () => ({ draws: counted(draws, gid) }));
     },
   },
-  newDay: (_state, player) => ({
-    ACTIVITY_REFRESH_PUSH: [
-      { id: GIFT_DAY, ...changed(eventState(player, GIFT_DAY), { rcgs: {} }) },
-      ...[FlashGiftAct, FlashGiftShopAct].map((id) => ({
-        id,
-        ...changed(eventState(player, id), { pg: {} }),
-      })),
-    ],
-  }),
+  newDay: (state, player) => {
+    const [isNewWeek, isNewMonth] = [state.weekEnds <= Date.now(), state.monthEnds <= Date.now()];
+    Object.assign(state, { weekEnds: nextWeek(), monthEnds: nextMonth() });
+    const restocked = [GIFT_DAY, ...(isNewWeek ? [GIFT_WEEK] : []), ...(isNewMonth ? [GIFT_MONTH] : [])];
+    return {
+      ACTIVITY_REFRESH_PUSH: [
+        ...restocked.map((id) => ({ id, ...changed(eventState(player, id), { rcgs: {} }) })),
+        // Those for money are sold by the week.
+        ...[FlashGiftAct, FlashGiftShopAct].map((id) => {
+          const sold = eventState<{ pg: Counts }>(player, id);
+          return { id, ...changed(sold, { pg: lasting(sold.pg, (pack) => isNewWeek || pack in EXCHANGES) }) };
+        }),
+      ],
+    };
+  },
   paid: (productId, _state, player) => {
     const sold = SELLERS.flatMap((id) => eachPack(id, (pid, place) => ({ id, pid, place }))).find(
       ({ pid }) => String(pid) === productId,
