@@ -1,12 +1,22 @@
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor, secondsFor } from '@sandbox/events';
 import { byId, changed, initTable, levels, numbered, paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import type { Answer, Player } from '@sandbox/module';
+import type { Answer, Body, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { storeProduct } from '@sandbox/modules/player/recharge';
+import { midnight, nextWeek, timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { banner, claimTier, gold, granting, inHub, products, tierText, visitPage } from './offers';
 
 const { VolumeAct, GrowupAct } = ActivityIds;
+
+interface Task {
+  id: number;
+  /** Its progress, and 1 when it is done and when its reward is taken. */
+  p: number;
+  f: number;
+  g: number;
+}
 
 interface Pass {
   lv: number;
@@ -16,8 +26,9 @@ interface Pass {
   rd: number[];
   urd: number[];
   prw: number[];
-  drt: number;
-  um: Record<number, { id: number; p: number; f: number; g: number }>;
+  um: Record<number, Task>;
+  /** When the tasks of the week begin anew. */
+  weekEnds: number;
 }
 
 const PRIVILEGE = itemIds('offer', 'VolumeAct')(1);
@@ -29,21 +40,45 @@ const BOXES = [20, 40, 70, 100];
 const OWN_TIERS = [1, 10, 40, 80];
 const SERVER_TIERS = [10, 50, 200];
 
+const [DAY, WEEK, SEASON] = [1, 2, 3];
+/** The kinds of tasks that count logins, seconds online, and what is recharged. */
+const [LOGIN, ONLINE, RECHARGE] = [10, 570, 20];
+
 /** Tab, mode, target, text, and how far a new player is. */
 const TASKS = [
-  [1, 10, 1, '登录{0}次', 1],
-  [1, 570, 1800, '在线{0}分钟', 600],
-  [1, 20, 60, '充值{0}仙石', 0],
-  [2, 10, 3, '本周登录{0}天', 3],
-  [2, 10, 5, '本周登录{0}天', 3],
-  [2, 20, 300, '本周充值{0}仙石', 0],
-  [3, 10, 20, '赛季登录{0}天', 3],
-  [3, 20, 1280, '赛季充值{0}仙石', 0],
+  [DAY, LOGIN, 1, '登录{0}次', 1],
+  [DAY, ONLINE, 1800, '在线{0}分钟', 600],
+  [DAY, RECHARGE, 60, '充值{0}仙石', 0],
+  [WEEK, LOGIN, 3, '本周登录{0}天', 3],
+  [WEEK, LOGIN, 5, '本周登录{0}天', 3],
+  [WEEK, RECHARGE, 300, '本周充值{0}仙石', 0],
+  [SEASON, LOGIN, 20, '赛季登录{0}天', 3],
+  [SEASON, RECHARGE, 1280, '赛季充值{0}仙石', 0],
 ] as const;
 
+/** Some levels pay several times over. */
+const TIMES: Readonly<Record<number, number>> = { 5: 2, 10: 3 };
 const usual = (level: number) => (level % 5 ? `79001:${level * 500}` : '1007:1');
 const extra = (level: number) => `${1201 + (level % 8)}:2;79000:20`;
 const passOf = (player: Player) => eventState<Pass>(player, VolumeAct);
+
+/** Counts something for the tasks of a kind, and returns those that have changed. */
+function progressed({ um }: Pass, kind: number, more: number): Task[] {
+  return Object.values(um).filter((task) => {
+    const [, mode, count] = TASKS[task.id - 1]!;
+    if (mode !== kind || task.f) return false;
+    task.p = Math.min(count, task.p + more);
+    task.f = Number(task.p >= count);
+    return true;
+  });
+}
+
+/** The seconds that the season, the week and the day have left. */
+const timesOf = (player: Player): Body => ({
+  srt: secondsFor(player, VolumeAct),
+  wrt: Math.ceil(timeLeft(nextWeek()) / 1000),
+  drt: Math.ceil(timeLeft(midnight()) / 1000),
+});
 
 function gainExp(pass: Pass, uexp: number) {
   const all = pass.lv * LEVEL_EXP + pass.exp + uexp;
@@ -81,7 +116,7 @@ export default defineSandbox({
     ...runEvents({
       [VolumeAct]: {
         atmp: { name: '历练之书' },
-        state: {
+        state: () => ({
           pv: 1,
           lv: 3,
           exp: 40,
@@ -90,13 +125,12 @@ export default defineSandbox({
           rd: [1],
           urd: [],
           prw: [],
-          srt: 604_800,
-          wrt: 259_200,
-          drt: 36_000,
+          weekEnds: nextWeek(),
           um: numbered(
             TASKS.map(([, , count, , p], place) => ({ id: place + 1, p, f: Number(p >= count), g: 0 })),
           ),
-        },
+        }),
+        tell: ({ weekEnds: _, ...pass }, player) => ({ ...pass, ...timesOf(player) }),
         icon: 'scroll-unfurled gold',
       },
       [GrowupAct]: {
@@ -115,7 +149,9 @@ export default defineSandbox({
       giveExp: '67762:500',
       buyExp: '1:2',
       buyItem: 79000,
-      doubleLevel: '5:2,10:3',
+      doubleLevel: Object.entries(TIMES)
+        .map((level) => level.join(':'))
+        .join(),
       icon: ['奖励', '每日任务', '每周任务', '赛季任务']
         .map((name, tab) => `${name}:xxc_btn_tab${tab + 1}_png`)
         .join(),
@@ -136,7 +172,7 @@ export default defineSandbox({
         count,
         txt2,
         reward: '79001:1000;1002:2',
-        connect: mode === 20 ? 1 : 0,
+        connect: mode === RECHARGE ? 1 : 0,
       })),
     ),
     sandbox_product: products([
@@ -164,7 +200,8 @@ export default defineSandbox({
         { taken: rd, reward: usual(level) },
         ...(up ? [{ taken: urd, reward: extra(level) }] : []),
       ].filter(({ taken }) => !taken.includes(level));
-      return granting(player, level <= reached && due.map(({ reward }) => reward).join(';'), () => {
+      const rewards = due.flatMap(({ reward }) => Array.from({ length: TIMES[level] ?? 1 }, () => reward));
+      return granting(player, level <= reached && rewards.join(';'), () => {
         for (const { taken } of due) taken.push(level);
         return { rd, urd };
       });
@@ -182,25 +219,38 @@ export default defineSandbox({
     ACT_GROWFUND_GIFT_REQ: claimFund('gifts'),
     ACT_GROWFUND_NUM_REQ: claimFund('nums'),
   },
-  // Of the tasks only those of the day begin anew.
   newDay: (_state, player) => {
     const pass = passOf(player);
-    const um = byId(
-      Object.values(pass.um)
-        .filter(({ id }) => TASKS[id - 1]![0] === 1)
-        .map(({ id }) => ({ id, p: 0, f: 0, g: 0 })),
-    );
-    Object.assign(pass.um, um);
-    return { ACTIVITY_REFRESH_PUSH: { id: VolumeAct, ...changed(pass, { p: 0, prw: [], drt: 86_400 }), um } };
+    const over = pass.weekEnds <= Date.now() ? [DAY, WEEK] : [DAY];
+    for (const task of Object.values(pass.um))
+      if (over.includes(TASKS[task.id - 1]![0])) Object.assign(task, { p: 0, f: 0, g: 0 });
+    pass.weekEnds = nextWeek();
+    progressed(pass, LOGIN, 1);
+    const { um } = pass;
+    return {
+      ACTIVITY_REFRESH_PUSH: { id: VolumeAct, ...changed(pass, { p: 0, prw: [] }), um, ...timesOf(player) },
+    };
+  },
+  // Of the time online it tells each whole minute.
+  beat: (_state, player) => {
+    if (!runsFor(player, VolumeAct)) return undefined;
+    const news = progressed(passOf(player), ONLINE, 1).filter(({ p, f }) => f || p % 60 === 0);
+    return news.length ? { ACTIVITY_REFRESH_PUSH: { id: VolumeAct, um: byId(news) } } : undefined;
   },
   paid: (productId, _state, player) => {
     const fund = FUNDS.indexOf(Number(productId)) + 1;
+    const funds = eventState<{ fund: number; num: number }>(player, GrowupAct);
     if (fund)
       return {
-        ACTIVITY_REFRESH_PUSH: { id: GrowupAct, ...changed(eventState(player, GrowupAct), { fund }) },
+        ACTIVITY_REFRESH_PUSH: { id: GrowupAct, ...changed(funds, { fund, num: funds.num + 1 }) },
       };
-    if (Number(productId) !== PRIVILEGE) return undefined;
-    const pass = Object.assign(passOf(player), { up: 1 });
+    const pass = passOf(player);
+    if (Number(productId) !== PRIVILEGE) {
+      const amount = Number(storeProduct(productId)?.recharge ?? 0);
+      const um = byId(amount ? progressed(pass, RECHARGE, amount) : []);
+      return amount ? { ACTIVITY_REFRESH_PUSH: { id: VolumeAct, um } } : undefined;
+    }
+    pass.up = 1;
     return { ACTIVITY_REFRESH_PUSH: { id: VolumeAct, up: 1, ...gainExp(pass, 500) } };
   },
   texts: {

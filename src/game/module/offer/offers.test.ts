@@ -135,6 +135,8 @@ test('one payment in the store reaches every event that counts it', async () => 
   await client.pass(700);
   expect(eventOf(ActivityIds.CULREBATEACT).state.num).toBe(recharged + 300);
   expect(eventOf(ActivityIds.SingleRecharge).state.g).toEqual([6, 30]);
+  // The task of the season's pass that asks for a recharge each day.
+  expect(eventOf(ActivityIds.VolumeAct).state.miss).toMatchObject({ 3: { f: 1 } });
   gains.mockClear();
   await arrivesOnce(main(visit(ActivityIds.DANBIHAOLI)));
   gains.mockClear();
