@@ -173,11 +173,12 @@ export function keepEvents(player: Player, ids: readonly number[]): void {
   kept.set(player, new Map(missing.map((id) => [id, Date.now()])));
 }
 
-/** Starts an event's time anew, or takes the event away. Returns what tells a player of it. */
+/** Begins another run of an event, or takes the event away. Returns what does it to a player, and tells him. */
 export function switchEvent(id: number, isOn: boolean): (player: Player) => Reply['pushes'] {
   switched.set(id, isOn ? Date.now() : null);
   return (player) => {
     kept.get(player)?.delete(id);
+    if (isOn) states.get(player)?.delete(id);
     const record = recordOf(player, id);
     return record
       ? { ACTIVITY_START_PUSH: record }
