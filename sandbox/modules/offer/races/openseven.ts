@@ -1,36 +1,49 @@
 import { bagOf } from '@sandbox/Bag';
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { byId, REFUSED, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import { placeOn } from '@sandbox/modules/common/rank';
+import { products } from '@sandbox/modules/offer/offers';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { RankIds } from '@/common/rank/RankIds';
 import { CollectType } from '@/framework/helpers/CollectType';
-import { toPairList } from '@/framework/helpers/rewards';
+import { type Numeric, toPairList } from '@/framework/helpers/rewards';
 import { placeRanges, prize } from './prizes';
 
 const ID = ActivityIds.OpenSevenAct;
-const product = itemIds('offer', 'OpenSevenAct')(1);
+const productOf = itemIds('offer', 'OpenSevenAct');
 
-/** What is measured, on which board, and the jump to where it grows, if there is one. */
-const days: readonly (readonly [name: string, board: number, jump?: number])[] = [
-  ['战力', RankIds.inactivityXianLi, ViewMapingIndex.AvatarAttribute],
-  ['灵宠', RankIds.inactivityPet],
-  ['功法', RankIds.GongFa, ViewMapingIndex.Shop],
-  ['法宝', RankIds.FaBao, ViewMapingIndex.FaBaoMain],
-  ['灵童', RankIds.Ltxl],
-  ['灵宝', RankIds.LingBaoAllXianLi, ViewMapingIndex.LingBaoMainView],
-  ['御剑', RankIds.Sword],
+/** What is measured, on which board, the requests that raise it, and the jump to where it grows, if there is one. */
+const days: readonly (readonly [name: string, board: number, raises: RegExp, jump?: number])[] = [
+  [
+    '战力',
+    RankIds.inactivityXianLi,
+    /^(EQUIP|PET|METHOD|FABAO|SWORD)_(STRENGTH|ADVANCE|UP|UPGRADE|LEVELUP)_REQ$/,
+    ViewMapingIndex.AvatarAttribute,
+  ],
+  ['灵宠', RankIds.inactivityPet, /^PET_(UP|EVO|EVOONE|TALENTUP|XUEMAI)_REQ$/],
+  ['功法', RankIds.GongFa, /^METHOD_(UPGRADE|UP_MIFA|UP_MOVE)_REQ$/, ViewMapingIndex.Shop],
+  ['法宝', RankIds.FaBao, /^FABAO_(ACT|UP|PARTUP|JING|CAST|CASTALL)_REQ$/, ViewMapingIndex.FaBaoMain],
+  ['灵童', RankIds.Ltxl, /^CHILD_(ADVANCE|SKILL_UP|SKIN_STAR|STUDY|STUDYALL)_REQ$/],
+  [
+    '灵宝',
+    RankIds.LingBaoAllXianLi,
+    /^SOULTREASURE_(ACTIVE|ONE_LEVEL|STAR|BREACH)_REQ$/,
+    ViewMapingIndex.LingBaoMainView,
+  ],
+  ['御剑', RankIds.Sword, /^SWORD_(LEVELUP|STAR|HUANSTAR|CUILIAN|WAKE)_REQ$/],
 ];
 const NUMERALS = '一二三四五六七';
 
-const tasks = days.flatMap(([name, , jump], index) =>
+const tasks = days.flatMap(([name, , , jump], index) =>
   [1, 2, 3].map((step) => ({
     id: (index + 1) * 10 + step,
     count: step * 5,
@@ -45,7 +58,7 @@ const gifts = days.flatMap(([name], index) =>
   [
     { name: '每日赠礼', lable: 1, dedicate: '', num: 1 },
     { name: `${name}礼包`, lable: 1, dedicate: '79000:120', num: 3 },
-    { name: `${name}豪礼`, lable: 2, recharge: product, num: 1 },
+    { name: `${name}豪礼`, lable: 2, recharge: productOf(index + 1), num: 1 },
   ].map((gift, kind) => ({
     ...gift,
     id: (index + 1) * 10 + kind,
@@ -54,6 +67,11 @@ const gifts = days.flatMap(([name], index) =>
     reward: prize(kind * 2),
   })),
 );
+
+/** The same as letters need it. */
+const placePrizes = placeRanges.map(([rank, reward]) => ({ rank, reward }));
+
+const dayOf = (task: Numeric) => Math.floor(Number(task) / 10);
 
 const progressOf = (player: Player) =>
   eventState<{ d: number; m: TaskRecord[]; gm: Record<string, number> }>(player, ID);
@@ -116,7 +134,7 @@ export default defineSandbox({
         })),
       ),
     ),
-    sandbox_product: { [product]: { id: product, name: '比拼豪礼', price: 30, money: 30 } },
+    sandbox_product: products(days.map(([name], index) => [productOf(index + 1), `${name}豪礼`, 30])),
   },
   replies: {
     HUSONG_MISSIONREWARD_REQ: ({ id }, _state, player) => {
@@ -132,19 +150,29 @@ export default defineSandbox({
     },
   },
   paid: (productId, _state, player) => {
-    const gift =
-      productId === String(product) &&
-      gifts.find(({ id, recharge }) => recharge && !progressOf(player).gm[id]);
+    const gift = gifts.find(({ recharge }) => String(recharge) === productId);
     if (!gift) return undefined;
     const { body, pushes } = hand(player, gift);
     return { ...pushes, HUSONG_GIFTBUY_RES: body };
   },
+  sees: (request, _body, _state, player) => {
+    if (!runsFor(player, ID)) return undefined;
+    const um = progressOf(player).m.filter(({ id, f }) => !f && days[dayOf(id) - 1]?.[2].test(request));
+    for (const task of um) {
+      task.p = (task.p ?? 0) + 1;
+      task.f = Number(task.p >= tasks.find(({ id }) => id === task.id)!.count);
+    }
+    return um.length ? { ACTIVITY_REFRESH_PUSH: { id: ID, um } } : undefined;
+  },
   newDay: (_state, player) => {
+    if (!runsFor(player, ID)) return undefined;
     const progress = progressOf(player);
+    const [name, board] = days[progress.d - 1] ?? [];
+    const letter = board && mailPrize(player, `${name}比拼`, placeOn(board, player), placePrizes);
     progress.d += 1;
     const um = progress.d <= days.length ? begin(progress.d) : [];
     progress.m.push(...um);
-    return { ACTIVITY_REFRESH_PUSH: { id: ID, d: progress.d, um } };
+    return { ...letter, ACTIVITY_REFRESH_PUSH: { id: ID, d: progress.d, um } };
   },
   stages: {
     七日比拼: {

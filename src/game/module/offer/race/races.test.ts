@@ -424,6 +424,18 @@ test('the carnival no longer glows or sells when its time is over, since its pag
   expect([event.getActEff(), client.isOpen('KhactivityStoreView')]).toEqual([false, false]);
 });
 
+test("on a day of the seven what the player pays for is that day's pack, and his growth counts for its tasks", async () => {
+  const { OpenSevenActConfig } = await import('@/game/module/offer/openseven/OpenSevenActConfig');
+  const { own } = client.App.ControllerManager.getControllerModel(ControllerConst.OpenSevenAct);
+  const pack = OpenSevenActConfig.gift.rows.find(({ days, recharge }) => Number(days) === 3 && recharge)!;
+  await (await import('@/common/products')).buyProduct(pack.recharge!);
+  await client.until(() => own.bought[pack.id] === 1);
+  const before = own.tasks[32]!.p!;
+  const { methodDic } = client.App.ControllerManager.getControllerModel(ControllerConst.Gong);
+  await client.applyFunc(ProtoType.METHOD_UPGRADE_REQ, Number(Object.keys(methodDic)[0]));
+  await client.until(() => own.tasks[32]!.p === before + 1);
+});
+
 test('a day of the seven that begins opens its button with its tasks, and leaves the player on his day', async () => {
   const view = client.App.ViewManager.open(ViewConst.OpenSevenMainView) as OpenSevenMainView;
   const days = () => itemsOf<DayButton>(view.dayList).map(({ isOpen, isRed }) => [isOpen, isRed]);
@@ -431,4 +443,6 @@ test('a day of the seven that begins opens its button with its tasks, and leaves
   await playground.trouble('clock?hours=24');
   await client.until(() => days()[3]![0]!);
   expect([days()[3], view.event.own.day]).toEqual([[true, true], 3]);
+  const { listData } = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
+  expect(listData.map(({ title }) => title)).toContain('功法比拼');
 });
