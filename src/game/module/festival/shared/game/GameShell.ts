@@ -15,7 +15,7 @@ import { LossPopups } from './LossPopups';
 
 registerComponents('festival', { CountIn, GameLobby, LossPopups });
 
-const LEAVE = '现在离开，这一局便按目前的成绩结算，确定离开吗？';
+const LEAVE = '这一局仍在进行。现在离开，便按目前的成绩结算，确定离开吗？';
 
 /**
  * Runs a game that the client plays and the server settles: start request, count-in, clock, the score so far, and
