@@ -56,10 +56,11 @@ const TASKS = [
   [SEASON, RECHARGE, 1280, '赛季充值{0}仙石', 0],
 ] as const;
 
-/** Some levels pay several times over. */
+/** Some levels pay several times over, which their rewards have in them. */
 const TIMES: Readonly<Record<number, number>> = { 5: 2, 10: 3 };
-const usual = (level: number) => (level % 5 ? `79001:${level * 500}` : '1007:1');
-const extra = (level: number) => `${1201 + (level % 8)}:2;79000:20`;
+const timesOf = (level: number) => TIMES[level] ?? 1;
+const usual = (level: number) => (level % 5 ? `79001:${level * 500}` : `1007:${timesOf(level)}`);
+const extra = (level: number) => `${1201 + (level % 8)}:${2 * timesOf(level)};79000:${20 * timesOf(level)}`;
 const passOf = (player: Player) => eventState<Pass>(player, VolumeAct);
 
 /** Counts something for the tasks of a kind, and returns those that have changed. */
@@ -74,7 +75,7 @@ function progressed({ um }: Pass, kind: number, more: number): Task[] {
 }
 
 /** The seconds that the season, the week and the day have left. */
-const timesOf = (player: Player): Body => ({
+const timeLeftOf = (player: Player): Body => ({
   srt: secondsFor(player, VolumeAct),
   wrt: Math.ceil(timeLeft(nextWeek()) / 1000),
   drt: Math.ceil(timeLeft(midnight()) / 1000),
@@ -130,7 +131,7 @@ export default defineSandbox({
             TASKS.map(([, , count, , p], place) => ({ id: place + 1, p, f: Number(p >= count), g: 0 })),
           ),
         }),
-        tell: ({ weekEnds: _, ...pass }, player) => ({ ...pass, ...timesOf(player) }),
+        tell: ({ weekEnds: _, ...pass }, player) => ({ ...pass, ...timeLeftOf(player) }),
         icon: 'scroll-unfurled gold',
       },
       [GrowupAct]: {
@@ -200,8 +201,7 @@ export default defineSandbox({
         { taken: rd, reward: usual(level) },
         ...(up ? [{ taken: urd, reward: extra(level) }] : []),
       ].filter(({ taken }) => !taken.includes(level));
-      const rewards = due.flatMap(({ reward }) => Array.from({ length: TIMES[level] ?? 1 }, () => reward));
-      return granting(player, level <= reached && rewards.join(';'), () => {
+      return granting(player, level <= reached && due.map(({ reward }) => reward).join(';'), () => {
         for (const { taken } of due) taken.push(level);
         return { rd, urd };
       });
@@ -228,7 +228,12 @@ export default defineSandbox({
     progressed(pass, LOGIN, 1);
     const { um } = pass;
     return {
-      ACTIVITY_REFRESH_PUSH: { id: VolumeAct, ...changed(pass, { p: 0, prw: [] }), um, ...timesOf(player) },
+      ACTIVITY_REFRESH_PUSH: {
+        id: VolumeAct,
+        ...changed(pass, { p: 0, prw: [] }),
+        um,
+        ...timeLeftOf(player),
+      },
     };
   },
   // Of the time online it tells each whole minute.
