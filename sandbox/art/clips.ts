@@ -1,3 +1,4 @@
+import { cloudHeap, stormCloud } from './clouds';
 import { figureSheet } from './figures/figureClips';
 import { holeSheet } from './holeClips';
 import type { Size } from './Kind';
@@ -199,11 +200,17 @@ function flame({ at, width, height }: Moment): string {
   return `<g transform="scale(${Math.min(width, height) / 130})"><ellipse cy="30" rx="58" ry="34" fill="url(#glow)" opacity=".8"/>${tongue(-18, 0.7, palette.red, 0.3)}${tongue(18, 0.75, palette.red, 0.6)}${tongue(0, 1, '#e28b32', 0)}${tongue(0, 0.55, palette.cream, 0.2)}</g>`;
 }
 
+/** Dark clouds that push past each other. */
 function drift({ at, width, height, random }: Moment): string {
-  const clouds = Array.from({ length: 6 }, () => {
-    const [x, y, size, delay] = [random(), random(), 0.16 + random() * 0.14, random()];
-    const shift = Math.sin((at + delay) * turn) * width * 0.05;
-    return `<ellipse cx="${round((x - 0.5) * width * (0.84 - 2 * size) + shift)}" cy="${round((y - 0.5) * height * 0.4)}" rx="${round(width * size)}" ry="${round(height * size * 0.55)}" fill="${palette.mistLight}" opacity=".5" filter="url(#soft)"/>`;
+  const places = [
+    [-0.2, -0.14, 0.56],
+    [0.2, -0.1, 0.6],
+    [0, 0.1, 0.66],
+  ] as const;
+  const clouds = places.map(([x, y, size], index) => {
+    const shift = Math.sin((at + index / 3) * turn) * 0.03;
+    const [wide, high] = [width * size, height * size];
+    return `<g transform="translate(${round((x + shift) * width - wide / 2)} ${round(y * height - high / 2)})">${cloudHeap(wide, high, random, stormCloud)}</g>`;
   });
   return clouds.join('');
 }
@@ -377,7 +384,7 @@ const rules: [RegExp, Effect][] = [
   [/llxs|^xhfmAct1$/, effect(rising, [300, 340], 12, 16)],
   [/^xhfmAct2$/, effect(aura, [300, 300], 12, 8)],
   [/^hdhAct$/, effect(burst, [360, 360], 12, 12)],
-  [/^loseMaoyan/, effect(drift, [220, 200], 12, 6)],
+  [/^loseMaoyan/, effect((moment) => mist({ ...moment, colour: palette.mist }), [220, 200], 12, 6)],
   [/^demonsMC/, effect(rising, [300, 300], 12, 10)],
   [/^beam$/, effect(({ at, width, height }) => beam(at, width, height), [180, 760], 14, 12)],
   [/^zhuji$/, effect(({ at, width, height }) => groundRings(at, width, height, 2), [460, 150], 24, 8)],

@@ -1,6 +1,10 @@
+import { cloudHeap } from '../clouds';
 import type { Kind, Sketch } from '../Kind';
 import { round } from '../measures';
+import { brass, coatOf, gold, part, patch, stroke } from '../painted/body';
+import { edge, lit, timber } from '../painted/towers';
 import { hues, mix, palette } from '../palette';
+import { mirrored } from '../svg';
 import { trigramRing } from './places';
 
 /** The sites of the valley, the storeys of the towers and the channels of their puzzles. */
@@ -11,26 +15,41 @@ function diamond({ width, height, tone = 'green' }: Sketch): string {
   return `<g stroke-width="2" stroke-linejoin="round"><path d="${face}" transform="translate(0 6)" fill="${deep}"/><path d="${face}" fill="${colour}" stroke="${light}"/></g>`;
 }
 
-/** A heap of puffs, too thick to see through. */
-function mist({ width, height }: Sketch): string {
-  const puffs = [
-    [22, 58, 19],
-    [38, 42, 20],
-    [60, 40, 22],
-    [78, 58, 19],
-    [50, 64, 28],
-  ];
-  const heap = puffs
-    .map(([x, y, radius]) => `<ellipse cx="${x}" cy="${y}" rx="${radius}" ry="28"/>`)
-    .join('');
-  return `<g transform="scale(${width / 100} ${height / 100})" opacity=".93"><g fill="#9fb2b8" transform="translate(0 6)">${heap}</g><g fill="#eef3f2">${heap}</g></g>`;
-}
+/** A cloud too thick to see through; with a tone, as something behind it lights it. */
+const thickCloud = ({ width, height, random, tone }: Sketch) =>
+  cloudHeap(width, height, random, tone && hues[tone]);
 
-/** A hall between two pillars, under eaves in its tone. */
-function storey({ width, height, tone = 'jade' }: Sketch): string {
-  const [light, colour, deep] = hues[tone];
-  const pillar = (x: number) => `<rect x="${x}" y="90" width="24" height="240" fill="${palette.red}"/>`;
-  return `<g transform="scale(${width / 720} ${height / 348})"><rect x="100" y="80" width="520" height="268" fill="${deep}"/><rect x="100" y="80" width="520" height="268" fill="#000" fill-opacity=".45"/><circle cx="360" cy="196" r="104" fill="${light}" fill-opacity=".18"/>${pillar(90)}${pillar(606)}<rect x="70" y="326" width="580" height="22" fill="${palette.goldDark}"/><path d="M130 0H590Q630 70 704 62Q680 104 620 104H100Q40 104 16 62Q90 70 130 0Z" fill="${colour}" stroke="${palette.gold}" stroke-width="4"/></g>`;
+/** An open hall of a tower, under eaves in its tone. The lowest stands on stone. */
+function storey({ name, width, height, tone = 'jade' }: Sketch): string {
+  const { fur, far, line } = coatOf(tone);
+  const tiles = Array.from({ length: 19 }, (_, index) => {
+    const side = (index - 9) / 9;
+    return `M${side * 250} 2Q${side * 262} 60 ${side * 300} ${92 - 12 * side * side}`;
+  });
+  const lattice =
+    'M-250 126H-150V300H-250ZM-250 170H-150M-250 214H-150M-250 258H-150M-216 126V300M-184 126V300';
+  const pillar =
+    part('M-276 96H-250V318H-276Z', '#c9503c', '#5a1710') + part('M-282 304H-244V322H-282Z', '#b9b5a4', edge);
+  const rail = `${stroke('M-330 286H-286M-330 312H-286M-324 280V322M-304 286V322', timber, 6)}`;
+  const isLowest = /_t1_/.test(name);
+  const floor = isLowest
+    ? part('M-346 348L-330 320H330L346 348Z', '#b9b5a4', edge) + stroke('M-338 334H338', '#77786f', 2)
+    : part('M-336 348V322H336V348Z', timber, edge) + stroke('M-336 331H336', brass, 3);
+  return `<g transform="translate(${width / 2} 0) scale(${width / 720} ${height / 348})">${[
+    patch('M-262 90H262V322H-262Z', mix(line, '#0d1214', 0.45)),
+    '<circle cy="200" r="190" fill="url(#glow)" opacity=".55"/>',
+    mirrored(
+      patch('M-250 126H-150V300H-250Z', lit, 0.5) +
+        stroke(lattice, timber, 5) +
+        pillar +
+        (isLowest ? '' : rail),
+    ),
+    part('M-270 92H270V112H-270Z', far, line),
+    floor,
+    part('M-276 0H276Q300 56 352 60Q316 98 240 100H-240Q-316 98 -352 60Q-300 56 -276 0Z', fur, line, 3),
+    stroke(tiles.join(''), line, 2.4, 0.35),
+    stroke('M-346 62Q-312 94 -240 96H240Q312 94 346 62', gold, 5),
+  ].join('')}</g>`;
 }
 
 /** A floor of a tower in the heavens, seen from above: flagstones in its tone, with clouds all around. */
@@ -64,7 +83,7 @@ const channel = (way: string) => () =>
 
 export const climbs = {
   siteDiamond: { size: [208, 104], draw: diamond, samples: ['x_sitediamond_png'] },
-  siteMist: { size: [208, 104], draw: mist, samples: ['x_sitemist_png'] },
+  thickCloud: { size: [208, 104], draw: thickCloud, samples: ['x_thickcloud_png'] },
   towerStorey: { size: [720, 348], draw: storey, samples: ['x_towerstorey_png'] },
   skyTerrace: { size: [1200, 1400], draw: skyTerrace, samples: ['x_skyterrace_png'] },
   straightChannel: { size: [120, 120], draw: channel('M0 60H120'), samples: ['x_straightchannel_png'] },

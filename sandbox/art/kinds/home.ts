@@ -1,3 +1,4 @@
+import { thinCloud } from '../clouds';
 import type { Kind, Sketch } from '../Kind';
 import { round } from '../measures';
 import { at, coatOf, part, patch, stroke } from '../painted/body';
@@ -136,13 +137,6 @@ function mistBank({ name, width, height, random }: Sketch): string {
   return `<radialGradient id="puff"><stop offset="0" stop-color="${colour}"/><stop offset=".5" stop-color="${colour}" stop-opacity=".6"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient><ellipse cx="${width / 2}" cy="${height * 0.52}" rx="${width / 2}" ry="${height * 0.34}" fill="url(#puff)" opacity=".8"/>${puffs.join('')}`;
 }
 
-/** One cloud, curled at its edge as on old scrolls. */
-function cloud({ width, height }: Sketch): string {
-  const puff = (x: number, y: number, rx: number, ry: number) =>
-    `<ellipse cx="${width * x}" cy="${height * y}" rx="${width * rx}" ry="${height * ry}" fill="url(#puff)"/>`;
-  return `<radialGradient id="puff"><stop offset="0" stop-color="#f4f8f1"/><stop offset=".55" stop-color="#f4f8f1" stop-opacity=".7"/><stop offset="1" stop-color="#f4f8f1" stop-opacity="0"/></radialGradient>${puff(0.5, 0.6, 0.5, 0.26)}${puff(0.34, 0.46, 0.2, 0.3)}${puff(0.56, 0.4, 0.23, 0.36)}${puff(0.73, 0.54, 0.17, 0.24)}`;
-}
-
 /** The rock on which the player sits, with a lantern and an old pine. */
 function terrace({ name, width, height, random }: Sketch): string {
   const isHigh = /xian/.test(name);
@@ -262,7 +256,11 @@ export const home = {
     samples: ['zjm_peaks_1_png', 'zjm_peaks_2_png', 'zjm_peaks_3_png', 'zjm_peaks_xian_2_png'],
   },
   mistbank: { size: [1300, 240], draw: mistBank, samples: ['zjm_mistbank_png'] },
-  cloud: { size: [637, 236], draw: cloud, samples: ['zjm_mc_baiyun_001_png'] },
+  cloud: {
+    size: [637, 236],
+    draw: ({ width, height, random }) => thinCloud(width, height, random),
+    samples: ['zjm_mc_baiyun_001_png'],
+  },
   terrace: { size: [760, 420], draw: terrace, samples: ['zjm_terrace_png', 'zjm_terrace_xian_png'] },
   bough: { size: [330, 330], draw: bough, samples: ['zjm_bough_png', 'zjm_bough_xian_png'] },
   halo: { size: [220, 220], draw: halo, samples: ['zjm_halo_png'] },

@@ -250,7 +250,7 @@ export default defineSandbox<State>({
     ),
     'tdt_img_t1_*_png': { kind: 'towerStorey', tone: 'amber' },
     'tdt_img_t2_*_png': { kind: 'towerStorey', tone: ['jade', 'orange', 'purple', 'green', 'blue'] },
-    'tdt_img_yun*_png': { kind: 'siteMist', size: [420, 210] },
+    'tdt_img_yun*_png': { kind: 'thickCloud', size: [420, 210] },
     'tdt_img_map*_png': (kind) => ({ kind: kind === '1' ? 'straightChannel' : 'bentChannel' }),
     tdt_img_zhen_png: { kind: 'skill', icon: 'maze', tone: 'cyan' },
     tdt_img_tg_png: { kind: 'stamp', text: '已通关' },
