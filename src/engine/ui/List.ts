@@ -125,7 +125,7 @@ export class List extends Group implements ScrollContent {
 
   /** Where a row stands in the list, whether its cell exists or not. */
   placeOf(index: number): View {
-    if (this.#virtual) return this.#layout.cellAt(index, this.#sizeOfCell(), this);
+    if (this.#virtual) return this.#layout.cellAt(index, this.#sizeOfCell(), this, this.#items.length);
     const cell = this.#cells.get(index);
     return cell ? { x: cell.x, y: cell.y, width: cell.width, height: cell.height } : { ...NOWHERE };
   }
@@ -182,7 +182,7 @@ export class List extends Group implements ScrollContent {
     this.#fill(...this.#range());
     const size = this.#sizeOfCell();
     for (const [index, cell] of this.#cells) {
-      const place = this.#layout.cellAt(index, size, { width, height });
+      const place = this.#layout.cellAt(index, size, { width, height }, this.#items.length);
       cell.give(place.width === size.width ? Number.NaN : place.width, Number.NaN);
       // One that has a width of its own stands in the middle of the room for it.
       cell.moveTo(place.x + (place.width - cell.width) / 2, place.y);

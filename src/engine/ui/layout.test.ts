@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { type Box, layOutNow } from './Box';
 import { Group } from './Group';
+import type { CellLayout } from './layouts';
 
 function box(set: Partial<Box> = {}, parent?: Group): Group {
   const group = new Group();
@@ -97,6 +98,10 @@ describe('a group', () => {
     const children = [0, 1, 2].map(() => box({ width: 20, height: 10 }, group));
     layOutNow();
     expect(children.map(({ x, y }) => [x, y])).toEqual(expected);
+    // A list that makes only the cells that are seen asks for their places one by one.
+    const cells = group.layout as CellLayout;
+    const placeOf = (index: number) => cells.cellAt(index, { width: 20, height: 10 }, group, 3);
+    expect([0, 1, 2].map(placeOf).map(({ x, y }) => [x, y])).toEqual(expected);
   });
 
   it('shares what a row leaves over and passes over children left out of the layout', () => {

@@ -11,7 +11,12 @@ export interface Layout {
 
 /** Places of equal cells, so that a long list can make only the cells that are seen. */
 export interface CellLayout extends Layout {
-  cellAt(index: number, cell: Size, room: Size): { x: number; y: number; width: number; height: number };
+  cellAt(
+    index: number,
+    cell: Size,
+    room: Size,
+    count: number,
+  ): { x: number; y: number; width: number; height: number };
   /** The room of all cells together. */
   cellsSize(count: number, cell: Size, room: Size): Size;
   /** The first and the last index that touch this part of the content. */
@@ -164,18 +169,19 @@ export class LineLayout implements CellLayout {
     });
   }
 
-  cellAt(index: number, cell: Size, room: Size) {
+  cellAt(index: number, cell: Size, room: Size, count: number) {
     const innerWidth = room.width - this.paddingLeft - this.paddingRight;
     const innerHeight = room.height - this.paddingTop - this.paddingBottom;
     const stretch = this.align === 'stretch';
+    const start = this.#startOf(count, cell, room);
     if (this.vertical) {
       const width = stretch ? innerWidth : cell.width;
       const x = this.paddingLeft + spare(this.align, innerWidth - width);
-      return { x, y: this.paddingTop + index * (cell.height + this.gap), width, height: cell.height };
+      return { x, y: start + index * (cell.height + this.gap), width, height: cell.height };
     }
     const height = stretch ? innerHeight : cell.height;
     const y = this.paddingTop + spare(this.align, innerHeight - height);
-    return { x: this.paddingLeft + index * (cell.width + this.gap), y, width: cell.width, height };
+    return { x: start + index * (cell.width + this.gap), y, width: cell.width, height };
   }
 
   cellsSize(count: number, cell: Size): Size {
@@ -191,10 +197,19 @@ export class LineLayout implements CellLayout {
     view: { x: number; y: number; width: number; height: number },
     count: number,
     cell: Size,
+    room: Size,
   ): [number, number] {
+    const start = this.#startOf(count, cell, room);
     return this.vertical
-      ? range(view.y - this.paddingTop, view.height, cell.height + this.gap, count)
-      : range(view.x - this.paddingLeft, view.width, cell.width + this.gap, count);
+      ? range(view.y - start, view.height, cell.height + this.gap, count)
+      : range(view.x - start, view.width, cell.width + this.gap, count);
+  }
+
+  /** Where the first of so many equal cells stands along the line. */
+  #startOf(count: number, cell: Size, room: Size): number {
+    const { width, height } = this.cellsSize(count, cell);
+    const free = this.vertical ? room.height - height : room.width - width;
+    return (this.vertical ? this.paddingTop : this.paddingLeft) + spare(this.pack, Math.max(0, free || 0));
   }
 
   /** Gives every child its size and returns the sizes along the line. */
