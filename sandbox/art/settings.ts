@@ -140,7 +140,7 @@ export const settings = {
   town: {
     ...dusk,
     relief: 0.3,
-    scenery: ['pagoda', 'temple-gate', 'willow-tree'],
+    scenery: ['pagoda', 'great-hall', 'willow-tree'],
     air: ['mote', '#ffd98a'],
     ground: ['#b9b6a6', '#8f8c7c'],
   },
@@ -149,7 +149,7 @@ export const settings = {
     sky: ['#56748c', '#a9a6b4', '#ecc3a6', '#fdf3dc'],
     ridges: ['#d8c4c0', '#b59fab', '#8a7a94'],
     relief: 0.7,
-    scenery: ['pagoda', 'temple-gate'],
+    scenery: ['pagoda', 'great-hall'],
     growth: ['fruit-tree', 'pine-tree'],
     air: ['mote', '#fff0c0'],
     ground: ['#c3c4e0', '#8580b4'],

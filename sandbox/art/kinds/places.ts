@@ -1,3 +1,4 @@
+import { islet } from '../islet';
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { round } from '../measures';
@@ -261,6 +262,16 @@ function house(sketch: Sketch): string {
   return `${plot}${behind}${sign ?? iconOf(sketch, width * 0.74, foot * 0.8, foot * 0.38, 'paper')}${named(sketch)}`;
 }
 
+/** A rock that hovers in the sky with something on it. A bare one lies halfway up: somebody stands there. */
+function crag(sketch: Sketch): string {
+  const { width, height, text: label, icon, tone } = sketch;
+  if (!icon) return islet(width / 2, height / 2, width * 0.84, height * 0.48);
+  const room = height - (label ? 26 : 0);
+  const foot = room * 0.85;
+  const thing = painted(icon, width / 2, foot + 2, width * 0.88, foot - 4, tone);
+  return `${islet(width / 2, foot, width * 0.96, room * 0.15)}${thing ?? iconOf(sketch, width / 2, foot / 2, foot * 0.9, 'paper')}${named(sketch)}`;
+}
+
 /** A hall or a tower: more storeys the higher the number at the name's end. */
 function hall({ name, width }: Sketch, foot: number): string {
   const storeys = /ta\d*$|tower/.test(name) ? 4 : Math.min(3, Number(/(\d)$/.exec(name)?.[1] ?? 2));
@@ -326,6 +337,7 @@ export const places = {
     draw: (sketch) => banner(sketch, 180, 0.46),
     samples: ['ll_img_wanfa1_png'],
   },
+  crag: { size: [190, 190], draw: crag, samples: ['x_crag_png'] },
   house: { size: [140, 150], draw: house, samples: ['x_house_png'] },
   building: {
     size: [140, 150],

@@ -307,7 +307,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   deity: [strongGod, -147, -250, 147, 'amber'],
   ifrit: [fireGod, -147, -250, 147, 'red'],
   'wealth-god': [wealthGod, -98, -262, 98, 'red'],
-  'sword-in-stone': [graveSword, -130, -282, 130, 'cyan'],
+  'sword-in-stone': [graveSword, -130, -328, 130, 'cyan'],
   'pointy-sword': [frostSword, -150, -244, 104, 'cyan'],
   'dripping-sword': [flameSword, -150, -244, 104, 'red'],
   'lightning-saber': [thunderSword, -150, -244, 104, 'purple'],

@@ -127,7 +127,7 @@ export default defineSandbox({
       ]),
     ),
     ...Object.fromEntries(
-      buildings.map(([name, icon, tone]) => [`li_img_${name}_png`, { kind: 'beast', icon, tone }]),
+      buildings.map(([name, icon, tone]) => [`li_img_${name}_png`, { kind: 'crag', icon, tone }]),
     ),
     ...Object.fromEntries(
       Object.entries(worlds).flatMap(([name, text]) => [

@@ -279,7 +279,7 @@ export default defineSandbox<State>({
   pictures: {
     ...Object.fromEntries(
       buildings.flatMap(([picture, name, text, icon, tone]) => [
-        [picture, { kind: 'beast', size: [240, 240], icon, tone }],
+        [picture, { kind: 'crag', size: [240, 240], icon, tone }],
         [name, { kind: 'title', size: [170, 48], text }],
       ]),
     ),

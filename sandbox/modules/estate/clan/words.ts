@@ -130,7 +130,7 @@ export const pictures: SandboxModule['pictures'] = {
       zm_btn_zbg_png: ['珍宝阁', 'locked-chest gold'],
       zm_btn_gf_png: ['工坊', 'anvil gray'],
     },
-    { kind: 'building' },
+    { kind: 'crag', size: [140, 150] },
   ),
   zm_img_lgf_png: { kind: 'hero', icon: 'meditation', tone: 'cyan' },
   zm_img_ywc_png: { kind: 'hero', icon: 'crossed-swords', tone: 'orange' },
