@@ -149,7 +149,7 @@ async function joinGuild(player: Player): Promise<void> {
 
 /** The server hands the gift over, but its reply is lost. */
 async function claimMail(player: Player): Promise<void> {
-  await player.presses('bgImg', 'zjm_badge_3_png');
+  await player.presses('bgImg', 'zjm_side_3p_png');
   await player.presses('titleLb', '初入仙途');
   await loseConnection(player, 'lose?at=MAIL_GETITEM_REQ', () => player.presses('actionBtn'));
   await player.faces('labelDisplay', '删除');
@@ -168,7 +168,7 @@ async function drawFortune(player: Player): Promise<void> {
 
 async function pay(player: Player): Promise<void> {
   player.page.on('dialog', (till) => void till.accept());
-  await player.presses('bgImg', 'zjm_badge_5_png');
+  await player.presses('bgImg', 'zjm_side_5p_png');
   await player.presses('nameLb', '充值');
   await player.presses('priceLb', '30');
   // The first purchase counts double, and the mail's 100 came once.

@@ -54,7 +54,8 @@ const icons: [id: number, name: string, look: Look, type: number, permanent: num
 ];
 /** Low enough for a list of six. */
 const ICON: [number, number] = [88, 98];
-const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
+/** Plain, for an anniversary (a), or while the other world shows (b). */
+const iconPicture = (id: number, look = 'p') => `zjm_side_${id}${look}_png`;
 
 /** What is still to open, when it does, and the way there; levels and days are those of its own gate. */
 const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
@@ -138,16 +139,22 @@ export default defineSandbox({
     'znqd_menu_*_png': menuPicture,
     zjm_fonts_jjts_png: { kind: 'word', text: '境界提升', size: [264, 80] },
     'zjm_badge_xt*_png': { icon: systems.map(([, , , , icon]) => icon) },
+    // The icons at the sides lie on panels, as those of the menu do: a ring around each would make the screen restless.
     ...entries(
       {
         ...Object.fromEntries(
           icons.flatMap(([id, name, look]) =>
-            ['', 'a', 'b'].map((state) => [iconPicture(id, state), [name, look]]),
+            ['p', 'a', 'b'].map((state) => [iconPicture(id, state), [name, look]]),
           ),
         ),
         // It says where the player would get.
         [iconPicture(MainiconIds.fly)]: ['仙界', 'feathered-wing mint'],
         [iconPicture(MainiconIds.fly, 'b')]: ['凡界', 'mountains jade'],
+      },
+      { kind: 'menu', size: ICON },
+    ),
+    ...entries(
+      {
         com_btn_orlithyujian_png: ['指引', 'direction-signs paper'],
         com_btn_tjzm_png: ['桌面', 'smartphone blue'],
         znqd_btn_yujian_png: ['指引', 'direction-signs red'],
