@@ -61,14 +61,20 @@ export function products(
   return Object.fromEntries(sold.map(([id, name, price]) => [id, { id, name, price, money: price }]));
 }
 
-/** Gives a reward unless it is refused; `take` changes the state and returns what the reply says of it. */
+/**
+ * Gives a reward unless it is refused; `take` changes the state and returns what the reply says of it, and under `ob` what
+ * the player gets besides.
+ */
 export function granting(
   player: Player,
   reward: string | false | undefined,
-  take: () => Body,
+  take: () => Body & { ob?: readonly ItemPair[] },
   cost: string | readonly ItemPair[] = [],
 ): Reply {
-  return paying(player, Boolean(reward) && cost, () => ({ ...take(), ob: toPairList(reward || '') }));
+  return paying(player, Boolean(reward) && cost, () => {
+    const { ob = [], ...news } = take();
+    return { ...news, ob: [...toPairList(reward || ''), ...ob] };
+  });
 }
 
 interface Tiers {

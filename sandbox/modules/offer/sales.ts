@@ -1,11 +1,13 @@
 import { bagOf } from '@sandbox/Bag';
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { ownLook } from '@sandbox/people';
+import { midnight, secondsLeft } from '@sandbox/timeLeft';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import {
   banner,
   claimTier,
@@ -44,7 +46,7 @@ function sell(
   key: string,
   id: unknown,
   count: unknown,
-  more: () => Body = () => ({}),
+  more: () => Body & { ob?: readonly ItemPair[] } = () => ({}),
 ): Reply {
   const counts = eventState<Record<string, Counts>>(player, eventId)[key]!;
   const [goods, n] = [GOODS[(Number(id) % 10) - 1], Number(count)];
@@ -57,12 +59,19 @@ function sell(
   );
 }
 
-const rounds = ['10:00:00', '12:30:00', '18:00:00', '21:00:00'].map((start, place) => {
+const STARTS = ['00:00:00', '08:00:00', '12:30:00', '20:00:00'];
+const rounds = STARTS.map((start, place) => {
   const entries = GOODS.slice(0, 4).map(
     ({ id, item, price, old }) => `${(place + 1) * 10 + id},${item}:1,79000:${price},${old},5,${STOCK}`,
   );
   return `1,${place + 1},${start}|${entries.join(';')}`;
 });
+
+/** The round that the time of day has come to. */
+function roundNow(): number {
+  const time = new Date(Date.now()).toTimeString();
+  return STARTS.filter((start) => start <= time).length;
+}
 
 const zeroOf = (player: Player) =>
   eventState<Record<'buyIds' | 'canGet' | 'claimedIds', number[]> & { nowDay: number }>(player, ZEROGIFTACT);
@@ -109,7 +118,7 @@ export default defineSandbox({
     },
     [FlashSaleAct]: {
       atmp: { name: '限时秒杀', cost: rounds.join('#'), param: String(LIMIT) },
-      state: { ad: 1, r: 2, shops: { 24: STOCK }, buys: {} },
+      state: () => ({ ad: 1, r: roundNow(), shops: { 14: STOCK, 24: STOCK }, buys: {} }),
       icon: 'stopwatch red',
       ...inHub(),
     },
@@ -128,7 +137,8 @@ export default defineSandbox({
         more: ZERO.map((id) => `lylb_fonts_pack${id}_png`).join(';'),
         desc: ZERO.map((id) => `lylb_img_pack${id}_png,1`).join(';'),
       },
-      state: { cd: 36_000, now: 2, nowDay: 2, buyIds: [1], canGet: [1], claimedIds: [] },
+      state: { now: 2, nowDay: 2, buyIds: [1], canGet: [1], claimedIds: [] },
+      tell: (state) => ({ ...state, cd: secondsLeft(midnight() / 1000) }),
       icon: 'take-my-money gold',
     },
   }),
@@ -142,8 +152,7 @@ export default defineSandbox({
         if (++state.total % 2) return { total: state.total };
         const line = { name: ownLook(player).n, id };
         state.rec.push(line);
-        bagOf(player).give([gold(GOODS[Number(id) - 1]!.price)]);
-        return { total: state.total, rec: [line] };
+        return { total: state.total, rec: [line], ob: [gold(GOODS[Number(id) - 1]!.price)] };
       }),
     ACT_FREEBUY_GET_REQ: claimTier(Exemption, { targets: BOXES, keys: ['id', 'total', 'hgt'] }),
     SPIKE_BUY_REQ: ({ id, count }, _state, player) =>
@@ -183,23 +192,23 @@ export default defineSandbox({
   },
   newDay: (_state, player) => {
     const zero = zeroOf(player);
-    Object.assign(zero, { nowDay: zero.nowDay + 1, now: zero.nowDay + 1, canGet: [...zero.buyIds] });
+    // Its days are counted from its start.
+    if (runsFor(player, ZEROGIFTACT))
+      Object.assign(zero, { nowDay: zero.nowDay + 1, now: zero.nowDay + 1, canGet: [...zero.buyIds] });
     const sale = eventState<{ ad: number }>(player, FlashSaleAct);
-    const nextDay = changed(sale, { ad: sale.ad + 1, r: 1, shops: {}, buys: {} });
+    const nextDay = changed(sale, { ad: sale.ad + 1, r: roundNow(), shops: {}, buys: {} });
     return {
       ACTIVITY_REFRESH_PUSH: [
-        { id: ZEROGIFTACT, ...zero },
+        { id: ZEROGIFTACT, ...zero, cd: secondsLeft(midnight() / 1000) },
         { id: FlashSaleAct, ...nextDay },
       ],
     };
   },
-  stages: {
-    限时秒杀: {
-      下一轮: (_state, player) => {
-        const sale = eventState<{ r: number }>(player, FlashSaleAct);
-        return { ACTIVITY_REFRESH_PUSH: { id: FlashSaleAct, ...changed(sale, { r: (sale.r % 4) + 1 }) } };
-      },
-    },
+  beat: (_state, player) => {
+    const [sale, r] = [eventState<{ r: number }>(player, FlashSaleAct), roundNow()];
+    return sale.r === r
+      ? undefined
+      : { ACTIVITY_REFRESH_PUSH: { id: FlashSaleAct, ...changed(sale, { r }) } };
   },
   texts: {
     32: '{0}不足',

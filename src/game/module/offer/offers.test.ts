@@ -425,15 +425,16 @@ test.each([
   expect([before, event.getRedNum()]).toEqual([1, 0]);
 });
 
-test('a new day sells anew what is sold by the day, and opens the first round', async () => {
+test('a new day sells anew what is sold by the day', async () => {
   const stateOf = (id: number) => eventOf(id).state as Record<string, unknown>;
   push(ActivityIds.GIFT_DAY, { rcgs: { 1: 1 } });
   push(ActivityIds.DailyRechargeAct, { ag: [1], rg: 300 });
   const { itemList } = visit(ActivityIds.GIFT_DAY);
   const isSoldOut = () => (itemList.items.items[0] as OfferRow).stamp !== undefined;
   const before = isSoldOut();
+  const { ad } = stateOf(ActivityIds.FlashSaleAct);
   await playground.trouble('clock?hours=24');
-  await client.until(() => stateOf(ActivityIds.FlashSaleAct).r === 1);
+  await client.until(() => stateOf(ActivityIds.FlashSaleAct).ad !== ad);
   // Each event has a push of its own.
   await client.pass(1000);
   expect([before, isSoldOut(), eventOf(ActivityIds.DailyRechargeAct).getRedNum()]).toEqual([true, false, 0]);
