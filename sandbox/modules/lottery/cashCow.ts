@@ -3,7 +3,7 @@ import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { claimTier, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawn, ownWin, poolsText, winners } from './draws';
+import { drawn, ownWin, poolsText, weighed, winners } from './draws';
 
 const ID = ActivityIds.CashCow;
 const STAGES = [5, 20, 50, 100, 200];
@@ -26,7 +26,7 @@ export default defineSandbox({
     MONEYTREE_DRAW_REQ: ({ num }, _state, player) => {
       const [tree, count] = [eventState<{ allTotal: number; xians: number }>(player, ID), Number(num)];
       return paying(player, `79000:${PRICE * count}`, () => {
-        const ob = drawn(count);
+        const ob = drawn(count, weighed());
         tree.allTotal += count;
         tree.xians += 10 * count;
         return { allTotal: tree.allTotal, xians: tree.xians, ob, uprds: [ownWin(player, ID, ob[0])] };

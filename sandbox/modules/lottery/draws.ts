@@ -12,9 +12,18 @@ export const PRIZES = toPairList(
   '1012:1;1011:1;1207:1;1010:2;1007:3;1205:2;1004:5;79001:5000;1302:2;1002:8;1502:2;1601:3',
 );
 
+/** The first few prizes of a pool are drawn more rarely than the others. */
+const [FINEST, RARE, COMMON] = [3, 2, 10];
+const usualWeight = (place: number) => (place < FINEST ? RARE : COMMON);
+
 export const RANK_REWARDS = { '1-1': '1012:2;1208:1', '2-3': '1011:2;1207:1', '4-10': '1010:3' };
 
 export const written = ({ k, v }: ItemPair) => `${k}:${v}`;
+
+/** For `drawn`: each prize as often as it weighs, which is what `poolsText` tells the player. */
+export function weighed(prizes: readonly ItemPair[] = PRIZES, weightAt = usualWeight): ItemPair[] {
+  return prizes.flatMap((prize, place) => Array.from({ length: weightAt(place) }, () => prize));
+}
 
 /** So many prizes by chance. */
 export function drawn(count: number, pool: readonly ItemPair[] = PRIZES): ItemPair[] {
@@ -45,11 +54,11 @@ export function rowsText(table: Record<string, string>): string {
     .join('|');
 }
 
-/** The three finest prizes and the others, each with its weight: "1012:1,2;…|1010:2,10;…". */
+/** The finest prizes and the others, each with its weight: "1012:1,2;…|1010:2,10;…". */
 export function poolsText(prizes: readonly ItemPair[] = PRIZES): string {
   const pool = (items: readonly ItemPair[], weight: number) =>
     items.map((item) => `${written(item)},${weight}`).join(';');
-  return `${pool(prizes.slice(0, 3), 2)}|${pool(prizes.slice(3), 10)}`;
+  return `${pool(prizes.slice(0, FINEST), RARE)}|${pool(prizes.slice(FINEST), COMMON)}`;
 }
 
 /** A new day that begins these keys of events anew, and tells of each event apart. */

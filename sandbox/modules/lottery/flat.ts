@@ -6,11 +6,14 @@ import { gold } from '@sandbox/modules/offer/offers';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { drawn, PRIZES, written } from './draws';
+import { drawn, PRIZES, weighed, written } from './draws';
 
 const ID = ActivityIds.FlatAct;
 const HOUR = 3_600_000;
 const PRICES: Record<number, number> = { 2: 60, 3: 150, 5: 300 };
+/** The finest prizes ripen most rarely. */
+const weightAt = (place: number) => place + 1;
+const POOL = weighed(PRIZES, weightAt);
 /** How long a multiplier lasts, and how much of each can be bought. */
 const [SOLD, MOST_SOLD] = [2 * HOUR, 8 * HOUR];
 /** How long the pool is open and then closed, and how long a peach takes to ripen. */
@@ -42,7 +45,7 @@ function ripen(player: Player) {
   const pool = poolOf(player);
   pool.ripensAt = Date.now() + RIPENING;
   const times = timeLeft(pool.mulEnds) ? pool.muls : 1;
-  pool.rw.push(...drawn(1).map(({ k, v }) => ({ k, v: v * times })));
+  pool.rw.push(...drawn(1, POOL).map(({ k, v }) => ({ k, v: v * times })));
   return { PEACH_PUSH: { nums: ++pool.nums, rw: pool.rw } };
 }
 
@@ -53,7 +56,7 @@ export default defineSandbox({
       icon: 'peach pink',
       atmp: {
         name: '蟠桃盛会',
-        reward: PRIZES.map((prize, place) => `${written(prize)},${place + 1}`).join('|'),
+        reward: PRIZES.map((prize, place) => `${written(prize)},${weightAt(place)}`).join('|'),
         rank: Object.entries(PRICES)
           .map(([mul, price]) => `${mul},${SOLD / 1000},${MOST_SOLD / 1000},${written(gold(price))}`)
           .join('|'),

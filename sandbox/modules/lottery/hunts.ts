@@ -9,7 +9,7 @@ import { counted, delivering, giftPairs, granting, products, tierText } from '@s
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
-import { drawn, ownWin, PRIZES, poolsText, renewing, winners, written } from './draws';
+import { drawn, ownWin, PRIZES, poolsText, renewing, weighed, winners, written } from './draws';
 
 const { TreasureLibAct: LIBRARY, XhmbAct: KING } = ActivityIds;
 const own = itemIds('lottery', 'TreasureLibAct');
@@ -116,7 +116,7 @@ export default defineSandbox({
       const isFree = num === 1 && hunt.fn > 0;
       return paying(player, isFree ? [] : `${KEY}:${num}`, () => {
         hunt.fn -= Number(isFree);
-        return { ...hunted(player, LIBRARY, drawn(Number(num))), fn: hunt.fn, sn: hunt.lt };
+        return { ...hunted(player, LIBRARY, drawn(Number(num), weighed())), fn: hunt.fn, sn: hunt.lt };
       });
     },
     XIANZUNTREASURE_BUY_REQ: buy(LIBRARY_PACKS),

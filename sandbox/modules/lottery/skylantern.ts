@@ -6,7 +6,7 @@ import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { counted, granting } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawn, PRIZES, rowsText, spentSince, written } from './draws';
+import { drawn, PRIZES, poolsText, rowsText, spentSince, weighed } from './draws';
 
 const ID = ActivityIds.SkylanternAct;
 const WICK = itemIds('lottery', 'SkylanternAct')(1);
@@ -28,8 +28,6 @@ const SHOP = [
 /** The kind of limit whose rows begin anew each day. */
 const DAILY = 2;
 const POOL = [...PRIZES, { k: WICK, v: 10 }];
-const poolText = (prizes: typeof POOL, weight: number) =>
-  prizes.map((prize) => `${written(prize)},${weight}`).join(';');
 
 /** What earns a draw when it is spent. */
 const PER_DRAW = 100;
@@ -50,7 +48,7 @@ export default defineSandbox({
         icon: 'asian-lantern amber',
         atmp: {
           name: '祈福天灯',
-          cost: `${poolText(POOL.slice(0, 4), 5)}|${poolText(POOL.slice(4), 35)}#${rowsText(TIERS)}`,
+          cost: `${poolsText(POOL)}#${rowsText(TIERS)}`,
           rank: SHOP.map(
             ({ id, item, price, kind, limit }) => `${id},${item},${WICK}:${price},${kind},${limit}`,
           ).join('|'),
@@ -71,7 +69,7 @@ export default defineSandbox({
       return paying(player, state.times >= count && [], () => {
         state.times -= count;
         state.count += count;
-        return { times: state.times, count: state.count, ob: drawn(count, POOL) };
+        return { times: state.times, count: state.count, ob: drawn(count, weighed(POOL)) };
       });
     },
     ACT_BLESSLANTERN_TAKE_REQ: ({ num }, _state, player) => {

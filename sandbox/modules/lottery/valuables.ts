@@ -4,7 +4,7 @@ import { defineSandbox } from '@sandbox/module';
 import { claimTier, tierText } from '@sandbox/modules/offer/offers';
 import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawn, poolsText, winners } from './draws';
+import { drawn, poolsText, weighed, winners } from './draws';
 
 const ID = ActivityIds.ValuablesAct;
 const GRADES = [10, 30, 50, 75, 100];
@@ -21,7 +21,7 @@ export default defineSandbox({
     YIBAO_LOTTERY_REQ: ({ num }, _state, player) => {
       const [state, count] = [eventState<{ t: number; tt: number; r: object[] }>(player, ID), Number(num)];
       return paying(player, state.t >= count && [], () => {
-        const ob = drawn(count);
+        const ob = drawn(count, weighed());
         state.t -= count;
         state.tt += count;
         state.r.push({ name: ownLook(player).n, ob: ob.slice(0, 2) });
