@@ -42,6 +42,7 @@ export class HolidayServer {
     id: number,
     readonly tables: HolidayTables,
     readonly player: Player,
+    private readonly mostDraws = Number.POSITIVE_INFINITY,
   ) {
     this.progress = eventState<Progress>(player, id);
   }
@@ -93,7 +94,7 @@ export class HolidayServer {
   /** The reply names the prizes also by their rows, as `dids`. With `certainIn` a best one starts the count anew. */
   draw(count: number, price: string, certainIn?: number): Reply {
     const { progress } = this;
-    if (!(count > 0)) return REFUSED;
+    if (!(count > 0) || progress.times + count > this.mostDraws) return REFUSED;
     if (!this.pay(price, count)) return SHORT;
     const won = Array.from({ length: count }, () => {
       progress.times += 1;

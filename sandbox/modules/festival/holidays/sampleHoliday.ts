@@ -94,6 +94,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
   const { id, main, tabs, popups = [], name, art, scene, emblem, days = 7, waitsForSwitch } = holiday;
   const { key = 'icon', separator = ':' } = holiday.buttons ?? {};
   const [initName, settings] = holiday.init;
+  const mostDraws = Number(settings.totalTimes ?? Number.POSITIVE_INFINITY);
   const own = holidayItems(holiday.controller);
   const rows = holidayTables(own, days);
   const wire = Object.fromEntries(Object.entries(holiday.keys ?? {}).map(([said, field]) => [field, said]));
@@ -114,7 +115,8 @@ export function sampleHoliday(holiday: SampleHoliday) {
   const answers = Object.entries(holiday.answers).map(([message, answer]): [string, Answer<unknown>] => [
     message,
     (request, _state, player) => {
-      const said = answer(new HolidayServer(id, rows, player), request);
+      const server = new HolidayServer(id, rows, player, mostDraws);
+      const said = answer(server, request);
       return { ...said, body: tell(said.body) };
     },
   ]);

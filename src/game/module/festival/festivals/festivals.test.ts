@@ -343,6 +343,18 @@ test('the draws that are left are shown where the template has a cap, and only t
   ]);
 });
 
+test('tickets light no draw any more once all of its draws are made', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const holds = vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(true);
+  const event = eventOf('LidongAct');
+  const isRed = (times: number) => {
+    server('ACTIVITY_REFRESH_PUSH', { id: event.id, times, total: 0 });
+    return event.record.tabs!(event)[0]!.isRed;
+  };
+  expect([isRed(499), isRed(500)]).toEqual([true, false]);
+  holds.mockRestore();
+});
+
 test('a later template brings other odds, tasks and currencies, each for its own festival', () => {
   const atmp = (id: number) => ({
     ...eventOf('MoonAct').actData!.atmp,

@@ -70,9 +70,10 @@ export const goldenAutumn = festival({
   targetText: 14518,
   endText: 13402,
   listBanner: (tab, { texts }) => ({ banner: texts.banner[tab] }),
+  drawPlaces: { currency: 1, best: -1 },
   drawView: drawPage((event: FestivalEvent) => {
     const open = () => void App.ViewManager.open(ViewConst.CommRewardDetailView, event.texts.cost.pool);
-    const content = festivalDraw(event, {}, { currency: 1, best: -1 });
+    const content = festivalDraw(event);
     return { ...content, links: [{ icon: DrawLinks.odds, open }, totalsLink(event)] };
   }),
   shows: {

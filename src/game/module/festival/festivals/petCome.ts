@@ -58,6 +58,7 @@ export const petCome = festival({
     desc: tab === 'disciplin' ? trRich(TEXTS.tasks) : undefined,
     i18: TEXTS.timeLeft,
   }),
+  drawPlaces: { currency: 9 },
   drawView: panelPage(() => new PetComePanel(), drawOf),
   screens: { PetComeMainView: TabbedActivityView, PetComeJlxqView, PetComeLeiJiView: FestivalTotalView },
   shows: {
@@ -83,7 +84,7 @@ function drawOf(event: FestivalEvent): PetComeContent {
     short: ({ k }) => toast(TEXTS.short, ItemConfig.getItemName(k)),
   };
   return {
-    ...festivalDraw(event, rules, { currency: 9 }),
+    ...festivalDraw(event, rules),
     hero: '',
     showcase: undefined,
     line: trRich(TEXTS.total, event.state.total),

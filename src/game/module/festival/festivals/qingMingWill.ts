@@ -1,9 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawPage } from '@/common/pages/pages';
 import { set } from '@/framework/module/rules';
-import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
-import { festivalDraw } from '@/game/module/festival/shared/template/festivalDraw';
 import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import { lotteryFestival, lotteryPacks, lotteryShop } from './lotteryFestival';
 
@@ -36,6 +33,6 @@ export const qingMingWill = festival({
   targetText: 12066,
   time: { textId: 10502 },
   listBanner: (tab) => ({ banner: BANNERS[tab] }),
-  drawView: drawPage((event: FestivalEvent) => festivalDraw(event, {}, {})),
+  drawPlaces: {},
   shows: { packs: (event) => lotteryPacks(event, ({ id }) => event.state.gifts[id]), shop: lotteryShop },
 });

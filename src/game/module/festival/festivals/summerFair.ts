@@ -104,9 +104,10 @@ export const summerFair = festival({
   goneText: 10025,
   texts: { ...fairFestival.texts, note: () => TABS },
   listBanner: () => ({}),
+  drawPlaces: { currency: 1, best: 8 },
   // After the end its running totals can't be claimed.
   drawView: drawPage((event: FestivalEvent) => ({
-    ...festivalDraw(event, {}, { currency: 1, best: 8 }),
+    ...festivalDraw(event),
     links: [oddsLink(event), { ...totalsLink(event), isLit: !event.isEnd() && hasTarget(event) }],
   })),
   shows: {

@@ -14,6 +14,16 @@ export const grainAct = { burst: 1, disciplin: 2, gift: 3, shop: 4 } as const;
 
 export type FestivalTab = keyof typeof grainAct;
 
+/**
+ * Where `param` has what is paid in place of the ticket, the cap of draws, and the draws within which a best prize is
+ * certain. What has no place there isn't, nor is a cap that the template leaves out.
+ */
+export interface DrawPlaces {
+  currency?: number;
+  cap?: number;
+  best?: number;
+}
+
 /** What tells the screens of festivals apart. */
 export interface FestivalLook extends TabbedLook {
   /** Its screens by their names in `ViewConst`. Those that it doesn't name it shares with the others. */
@@ -26,6 +36,7 @@ export interface FestivalLook extends TabbedLook {
   /** The gains of a draw fly up with its reply, and not when its result closes. */
   gainsAtOnce?: boolean;
 
+  drawPlaces?: DrawPlaces;
   /** A draw page of its own, made of `festivalDraw`. */
   drawView?: ViewClass;
   /** What another tab shows otherwise, made of `festivalTasks`, `festivalPacks` and `festivalShop`. */

@@ -18,37 +18,29 @@ import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
-import type { FestivalEvent } from './FestivalRecord';
+import type { DrawPlaces, FestivalEvent } from './FestivalRecord';
 import { send } from './festivalRequests';
 
 const TEXTS = { draws: 12451, enough: 11958, short: 11959, total: 12185, skip: 12372, note: 11662 };
 
 /** The places in `param`. */
 const TICKET = 0;
-const PLACES = { currency: 1, cap: 8 };
+const PLACES: DrawPlaces = { currency: 1, cap: 8 };
 
 /** The most prizes that stand above the hero. */
 const SHOWCASE = 5;
 
-/**
- * The draw tab. `rules` has what of its checks and words is otherwise, `places` where `param` has the price in place
- * of the ticket, the cap of draws, and the draws within which a best prize is certain; those without a place aren't, nor is a
- * cap that the template leaves out.
- */
-export function festivalDraw(
-  event: FestivalEvent,
-  rules: Partial<DrawRules> = {},
-  { currency, cap, best }: { currency?: number; cap?: number; best?: number } = PLACES,
-): DrawContent {
+/** The draw tab. `rules` has what of its checks and words is otherwise. */
+export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {}): DrawContent {
   const { look, state, texts } = event;
+  const { currency, best } = look.drawPlaces ?? PLACES;
   const certainIn = best === undefined ? 0 : toNumber(texts.param.at(best));
-  const most = cap === undefined ? 0 : toNumber(texts.param[cap]);
   const [finest = []] = prizeGroups(texts.cost.pool);
   return {
     hero: `${look.art}_img_hero_png`,
     headline: certainIn > 0 ? `${certainIn}次之内必得珍稀奖励` : undefined,
     showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-    left: most > 0 ? most - state.times : undefined,
+    left: drawsLeft(event),
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
@@ -83,10 +75,18 @@ export function totalsLink(event: FestivalEvent): DrawLink {
   return { icon: DrawLinks.totals, open, isLit: hasTarget(event) };
 }
 
-/** The player has the ticket for a draw, or a running total waits. */
+/** The draws that are left, where the template names a cap. */
+function drawsLeft({ look, state, texts }: FestivalEvent): number | undefined {
+  const { cap } = look.drawPlaces ?? PLACES;
+  const most = cap === undefined ? 0 : toNumber(texts.param[cap]);
+  return most > 0 ? most - state.times : undefined;
+}
+
+/** The player has the ticket for a draw and may draw, or a running total waits. */
 export function isDrawRed(event: FestivalEvent): boolean {
   const ticket = toPair(event.texts.param[TICKET]);
-  return !event.isEnd() && ((ticket.k > 0 && ItemUtils.isItemEnough(ticket)) || hasTarget(event));
+  const mayDraw = ticket.k > 0 && ItemUtils.isItemEnough(ticket) && (drawsLeft(event) ?? 1) > 0;
+  return !event.isEnd() && (mayDraw || hasTarget(event));
 }
 
 export function festivalTotals(event: FestivalEvent): GoalsContent {
