@@ -39,7 +39,9 @@ export function seasonTasks({
             have: Math.min(event.state[kind], toNumber(count)),
             isClaimed: isAmong(event.state.takes, id),
             claim: () => event.applyFunc(requestId(claim, TASK), id),
-            go: button(goText || GO, jump ? () => ViewMapUtils.jumpToDlg(toNumber(jump)) : undefined),
+            go: jump
+              ? button(goText || GO, () => ViewMapUtils.jumpToDlg(toNumber(jump)))
+              : button(goText || CLAIM),
           },
         );
       });
