@@ -5,10 +5,9 @@ import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { patch } from '@/framework/module/rules';
-import { services } from '@/framework/services';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { platform } from '@/platform/platforms';
-import { tellIfMailed } from './huntPacks';
+import { tellGains } from './huntPacks';
 import { XhmbActDrawItem } from './XhmbActDrawItem';
 import { XhmbActMainView } from './XhmbActMainView';
 import { getAllRedPoint, type HuntOwn, huntState, huntTexts, PACKS_UNSEEN } from './XhmbEvent';
@@ -46,9 +45,7 @@ export class XhmbActController extends ActivityEventController<
         if (!own.isBegun) platform.saveLocalData(PACKS_UNSEEN, 1);
         own.isBegun = true;
         state.rcos = withNewRecord(state.rcos, body, MOST_RECORDS);
-        const isPack = (body.cBuy || body.sBuy) && messageId !== ProtoType.ACT_KINGTREASURE_LOTTERY_RES;
-        if (isPack && body.ob) services.showItems(body.ob);
-        tellIfMailed(body);
+        tellGains(body, messageId === ProtoType.ACT_KINGTREASURE_LOTTERY_RES);
       },
       red: getAllRedPoint,
       show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),

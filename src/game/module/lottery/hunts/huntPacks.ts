@@ -7,6 +7,7 @@ import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import { payOrTip } from '@/common/payOrTip';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import type { ServerBody } from '@/framework/module/rows';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 
@@ -48,7 +49,9 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
   return [...forItems, ...forMoney];
 }
 
-export function tellIfMailed({ bom }: ServerBody): void {
+/** Shows what a pack has brought, for items or money, and tells of gains that were mailed. A draw shows its own. */
+export function tellGains({ ob, cBuy, sBuy, bom }: ServerBody, isDraw: boolean): void {
+  if (ob && (cBuy || sBuy) && !isDraw) services.showItems(ob);
   if (bom === MAILED) toast(TEXTS.mailed);
 }
 

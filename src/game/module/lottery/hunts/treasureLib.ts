@@ -4,9 +4,8 @@ import { drawRow } from '@/common/lottery/drawRow';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { RequestRow } from '@/framework/module/rows';
 import { set } from '@/framework/module/rules';
-import { services } from '@/framework/services';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
-import { tellIfMailed } from './huntPacks';
+import { tellGains } from './huntPacks';
 import { TreasureLibActGiftView } from './TreasureLibActGiftView';
 import { TreasureLibActMainView } from './TreasureLibActMainView';
 import {
@@ -39,9 +38,7 @@ export const treasureLib = activity({
   gains: () => false,
   taken: ({ state }, body, messageId) => {
     state.rcos = withNewRecord(state.rcos, body);
-    if (body.ob && body.cBuy && messageId !== ProtoType.XIANZUNTREASURE_LOTTERY_RES)
-      services.showItems(body.ob);
-    tellIfMailed(body);
+    tellGains(body, messageId === ProtoType.XIANZUNTREASURE_LOTTERY_RES);
   },
   red: (event): boolean => (!event.isEnd() && getHuntRedEffect(event, 1)) || getGiftRedEffect(event),
 });

@@ -485,6 +485,15 @@ test('a mission of the lucky roulette brings its reward once and goes last', asy
   expect(flown).toHaveBeenCalledOnce();
 });
 
+test.each(['XhmbAct', 'TreasureLibAct'] as const)(
+  '%s: a pack paid with money shows what it brings',
+  (name) => {
+    const hunt = controllers().getControllerModel(ControllerConst[name]);
+    hunt.updateActivityByServer({ sBuy: { 1: 1 }, ob: [{ k: 1004, v: 1 }] }, ProtoType.ACTIVITY_REFRESH_PUSH);
+    expect(flown).toHaveBeenCalledOnce();
+  },
+);
+
 test("the king's packs: gains fly once, and looking at them clears their mark", async () => {
   const { platform } = await import('@/platform/platforms');
   const hunt = controllers().getControllerModel(ControllerConst.XhmbAct);
