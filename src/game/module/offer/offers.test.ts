@@ -390,6 +390,15 @@ test('a pack with a red packet that the others have bought up is not called boug
   expect(labels).toEqual(['已购买', '已经售罄', '￥6']);
 });
 
+test('who cannot be paid is not offered a red packet', async () => {
+  const { sdkData } = (await import('@/framework/loginState')).loginState;
+  const { ext } = sdkData;
+  delete sdkData.ext;
+  const { mainBtn, head } = visit(ActivityIds.CashBonusAct);
+  expect([mainBtn.enabled, head.descLb.text]).toEqual([false, '当前登录方式不能抽取红包']);
+  sdkData.ext = ext;
+});
+
 test.each<[string, number, (panel: Panel) => () => void]>([
   ['discounted pack', ActivityIds.JHUIXIANLI, firstRow],
   ['pack of the month', ActivityIds.GIFT_MONTH, firstRow],

@@ -7,7 +7,6 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
-import { services } from '@/framework/services';
 import { buyAction, doneAction, priceLabel } from '@/game/module/offer/shared/actions';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
@@ -59,15 +58,16 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
   const tier = tiers.find(({ id }) => id === screen.choice) ?? tiers[0];
   if (!tier) return undefined;
   const { id, pid, limit, money, personal } = tier;
+  const isPayable = payee() !== undefined;
   const canDraw = (gid: number) =>
-    !isReceive(event) && toNumber(state.buys[gid]) > toNumber(state.draws[gid]);
+    isPayable && !isReceive(event) && toNumber(state.buys[gid]) > toNumber(state.draws[gid]);
   const left = Math.max(0, personal - toNumber(state.buys[id]));
   const stock = Math.max(0, limit - toNumber(state.nums[id]));
   const isSoldOut = limit > 0 && !stock;
   return {
     banner: 'xjhb_img_banner_jpg',
     amount: `${money}元`,
-    desc: '购买礼包，即可抽取现金红包',
+    desc: isPayable ? '购买礼包，即可抽取现金红包' : '当前登录方式不能抽取红包',
     time: usualTime(event),
     tabs: {
       tabs: tiers.map((other) => ({ name: priceLabel(other.pid, 3342), isRed: canDraw(other.id) })),
@@ -85,10 +85,7 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
       label: '抽取红包',
       isUsable: canDraw(id),
       glows: canDraw(id),
-      tap: () =>
-        payee()
-          ? event.applyFunc(ProtoType.ACT_REDGIFT_DRAW_REQ, id)
-          : services.toast('当前登录方式无法提现'),
+      tap: () => event.applyFunc(ProtoType.ACT_REDGIFT_DRAW_REQ, id),
     },
   };
 });
