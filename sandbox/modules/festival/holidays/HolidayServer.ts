@@ -1,5 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import { eventState } from '@sandbox/events';
+import { eventState, secondsFor } from '@sandbox/events';
 import { changed, SHORT } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { CollectType } from '@/framework/helpers/CollectType';
@@ -39,12 +39,17 @@ export class HolidayServer {
   readonly progress: Progress;
 
   constructor(
-    id: number,
+    private readonly id: number,
     readonly tables: HolidayTables,
     readonly player: Player,
     private readonly mostDraws = Number.POSITIVE_INFINITY,
   ) {
     this.progress = eventState<Progress>(player, id);
+  }
+
+  /** Then there are no more draws and games; what was earned can still be claimed, and the shop sells. */
+  get isOver(): boolean {
+    return !secondsFor(this.player, this.id);
   }
 
   /** With the day itself in `news` when it was made up for. */
@@ -94,7 +99,7 @@ export class HolidayServer {
   /** The reply names the prizes also by their rows, as `dids`. With `certainIn` a best one starts the count anew. */
   draw(count: number, price: string, certainIn?: number): Reply {
     const { progress } = this;
-    if (!(count > 0) || progress.times + count > this.mostDraws) return REFUSED;
+    if (this.isOver || !(count > 0) || progress.times + count > this.mostDraws) return REFUSED;
     if (!this.pay(price, count)) return SHORT;
     const won = Array.from({ length: count }, () => {
       progress.times += 1;
@@ -119,7 +124,7 @@ export class HolidayServer {
   }
 
   start(plays: number): Reply {
-    if (this.progress.gameTimes >= plays) return REFUSED;
+    if (this.isOver || this.progress.gameTimes >= plays) return REFUSED;
     this.progress.gameTimes += 1;
     playing.add(this.progress);
     return { body: { gameTimes: this.progress.gameTimes } };

@@ -1,4 +1,5 @@
 import { eventState } from '@sandbox/events';
+import { SHORT } from '@sandbox/growth';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -67,7 +68,8 @@ const stateOf = ({ player }: Pick<HolidayServer, 'player'>) => eventState<typeof
 standings.set(RankIds.Yuanxiao, (player) => stateOf({ player }).totalPoints);
 
 const start: HolidayAnswer = (server, { free }) => {
-  if (free ? server.progress.gameTimes >= FREE_GAMES : !server.pay(GAME_COST)) return REFUSED;
+  if (server.isOver || (free && server.progress.gameTimes >= FREE_GAMES)) return REFUSED;
+  if (!free && !server.pay(GAME_COST)) return SHORT;
   return server.give([], { ...server.start(Number.POSITIVE_INFINITY).body });
 };
 
@@ -97,7 +99,8 @@ const guess: HolidayAnswer = (server, { free, uid, answer }) => {
   const state = stateOf(server);
   const slot = state.puzzles.find((riddle) => riddle.uid === uid && !riddle.guess);
   const kind = slot && kinds[slot.id - 1];
-  if (!slot || !kind || (free ? state.cdmNum <= 0 : !server.pay(kind.cost))) return REFUSED;
+  if (server.isOver || !slot || !kind || (free && state.cdmNum <= 0)) return REFUSED;
+  if (!free && !server.pay(kind.cost)) return SHORT;
   const result = String(answer).trim() === riddles[slot.pid - 1]?.[1];
   if (free) state.cdmNum -= 1;
   slot.guess = true;
@@ -107,7 +110,8 @@ const guess: HolidayAnswer = (server, { free, uid, answer }) => {
 
 const refresh: HolidayAnswer = (server) => {
   const state = stateOf(server);
-  if (!server.pay(REFRESH_COST)) return REFUSED;
+  if (server.isOver) return REFUSED;
+  if (!server.pay(REFRESH_COST)) return SHORT;
   state.puzzles = deal(state.puzzles[0]!.uid + 13);
   return server.give([], { puzzles: state.puzzles });
 };

@@ -67,7 +67,7 @@ const draw: HolidayAnswer = (server) => {
   const wheel = wheelOf(server);
   const left = Object.keys(wheel.pm).filter((id) => !wheel.pm[id]);
   const did = Number(anyOf(left));
-  if (!did || wheel.ts <= 0) return REFUSED;
+  if (server.isOver || !did || wheel.ts <= 0) return REFUSED;
   wheel.pm[did] = true;
   if (left.length === 1) wheel.pm = newPool();
   wheel.ts -= 1;
