@@ -43,6 +43,7 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     const first = toPair(ProductConfig.getInitValue('initAlchemy'), ',').v;
     this.#turnTo(Math.max(first, ...this.#craft.ownedStoves.map(({ lv }) => lv)));
     this.every(1000, () => this.#showProgress());
+    this.clip(this.sparksGp, 'df_mc_huoxing', { centred: true, blendMode: 'add' });
   }
 
   override refresh(): void {
