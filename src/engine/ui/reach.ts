@@ -23,9 +23,9 @@ export function reachingTo<Found>(finger: number, look: () => Found, parts = all
 /** Whether a touch at a point, seen from the corner of a box, counts for that. */
 export function isInReach(box: Container, { x, y }: PointData): boolean {
   const { width, height } = box;
-  // What is empty just now, such as a word without text, isn't seen.
-  const isSeen = width > 0 && height > 0;
-  const finger = isSeen && box.listenerCount('pointertap') > 0 && isMeant(box) ? size : 0;
+  // What is empty just now, such as a word without text, isn't seen, and keeps no tap from what lies below.
+  if (!(width > 0 && height > 0)) return false;
+  const finger = box.listenerCount('pointertap') > 0 && isMeant(box) ? size : 0;
   const beside = Math.max(0, finger - width) / 2;
   const above = Math.max(0, finger - height) / 2;
   return x >= -beside && y >= -above && x <= width + beside && y <= height + above;

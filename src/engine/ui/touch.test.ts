@@ -5,6 +5,7 @@ import { clock } from '../clock';
 import { layOutNow, markStage } from './Box';
 import { Cell } from './Cell';
 import { Group } from './Group';
+import { Image } from './Image';
 import { Label } from './Label';
 import { List } from './List';
 import { onLongPress } from './longPress';
@@ -77,6 +78,15 @@ class Worded extends Cell<string> {
 }
 
 describe('buttons', () => {
+  it('are tapped also where an empty part lies on them, as a stamp without its picture', () => {
+    const { stage, touches } = scene();
+    const row = stage.addChild(Object.assign(new Group(), { width: 100, height: 50, eventMode: 'static' }));
+    const { tap } = button({}, row);
+    row.addChild(Object.assign(new Image(), { left: 50, top: 25 }));
+    touches.tap(50, 25);
+    expect(tap).toHaveBeenCalledTimes(1);
+  });
+
   it('are tapped where they are seen, in front first, and not when disabled', () => {
     const { stage, touches } = scene();
     const back = button({}, stage);
