@@ -1,5 +1,6 @@
+import { islet } from '../islet';
 import type { Kind, Sketch } from '../Kind';
-import { painted, toneByNature } from '../painted/painted';
+import { isRooted, painted, toneByNature } from '../painted/painted';
 import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
 import { emblem, footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
@@ -49,8 +50,12 @@ function skill(sketch: Sketch): string {
 
 function hero(sketch: Sketch): string {
   const { width, height, tone } = sketch;
-  const size = Math.min(width, height) * 0.73;
-  return `${footShadow(width / 2, height / 2 + size * 0.52, size)}${lit(thingOf(sketch), width / 2, height / 2, size, tone)}`;
+  const [icon, size] = [thingOf(sketch), Math.min(width, height) * 0.73];
+  const foot = height / 2 + size * 0.52;
+  const ground = isRooted(icon)
+    ? islet(width / 2, foot - size * 0.02, size * 1.32, size * 0.16)
+    : footShadow(width / 2, foot, size);
+  return ground + lit(icon, width / 2, height / 2, size, tone);
 }
 
 function chest(sketch: Sketch): string {

@@ -536,6 +536,17 @@ const paintings: Readonly<Record<string, Painting>> = {
   fairy: [goddess, -147, -225, 147, 'pink'],
 };
 
+/** What is rooted or built, and would hang in the air without ground below it. */
+const rooted = new Set(
+  `bamboo campfire carousel cave-entrance city-gate cooking-pot dungeon-gate fruit-tree gold-mine granary great-hall house
+  holy-oak huts-village iron-pagoda laurels-trophy mountain-shrine oak pagoda pavilion pine-tree ruined-hall shop snowman
+  star-altar star-tower stupa sundial sword-altar temple-gate tombstone tripod village war-tent watch-post well willow-tree`.split(
+    /\s+/,
+  ),
+);
+
+export const isRooted = (icon: string): boolean => rooted.has(icon);
+
 /** The pictograms that have a painting. */
 export const paintedIcons = Object.keys(paintings);
 
