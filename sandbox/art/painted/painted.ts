@@ -116,6 +116,7 @@ import {
 } from './festive';
 import { balloons, dungeon, flag, hourglass, moneyTree, peach, present, trophy } from './gifts';
 import { beastCollar, fieryShoe, goldenFangs, hornedHelm, saddle, steelClaws } from './harness';
+import { demonMask, godStone, soul, strongBody } from './inner';
 import {
   bambooGrove,
   brokenPeak,
@@ -183,6 +184,25 @@ import {
   wineUrn,
 } from './seasons';
 import { dragon, dragonKing, hydra, snake } from './serpents';
+import {
+  basket,
+  candiedHaws,
+  cheers,
+  crystalAltar,
+  fireAltar,
+  fishingRod,
+  hookedFish,
+  pinwheel,
+  riceCakes,
+  rose,
+  silkBall,
+  snowfall,
+  stackedStones,
+  target,
+  waterDrop,
+  whirlwind,
+  woolHat,
+} from './sundries';
 import { graveSword } from './swords';
 import {
   angler,
@@ -241,6 +261,7 @@ import {
   tickets,
   writtenScroll,
 } from './wares';
+import { crackedShield, gearHammer, gears, machineHead } from './workshop';
 
 /** How something is painted, how far it reaches from its feet, and the tone that it has by nature. */
 type Painting = readonly [
@@ -530,15 +551,66 @@ const paintings: Readonly<Record<string, Painting>> = {
   'duality-mask': [twoFacedMask, -106, -250, 130, 'red'],
   'talisman+bestial-fangs': [charm, -84, -250, 84, 'gold'],
   'shattered-sword': [brokenSword, -150, -252, 124, 'purple'],
+  'spinning-sword': [plainSword, -150, -244, 104, 'cyan'],
   'bloody-sword': [plainSword, -150, -244, 104, 'red'],
   'broken-egg': [openEgg, -98, -204, 136, 'gold'],
   'locked-box': [closedChest, -122, -178, 122, 'cyan'],
   fairy: [goddess, -147, -225, 147, 'pink'],
+  'muscular-torso': [strongBody, -112, -247, 111, 'jade'],
+  'muscle-up': [strongBody, -112, -247, 111, 'amber'],
+  aura: [soul, -118, -254, 117, 'cyan'],
+  'crystal-shine': [godStone, -124, -252, 123, 'cyan'],
+  'devil-mask': [demonMask, -121, -260, 120, 'purple'],
+  'broken-shield': [crackedShield, -153, -252, 159, 'blue'],
+  'big-gear': [gears, -136, -254, 134, 'bronze'],
+  gears: [gears, -136, -254, 134, 'bronze'],
+  'mecha-head': [machineHead, -131, -230, 130, 'bronze'],
+  'mecha-mask': [machineHead, -131, -230, 130, 'red'],
+  'gear-hammer': [gearHammer, -114, -236, 146, 'bronze'],
+  'fire-shrine': [fireAltar, -115, -252, 114, 'red'],
+  'crystal-shrine': [crystalAltar, -115, -250, 114, 'purple'],
+  'fishing-pole': [fishingRod, -131, -250, 143, 'jade'],
+  'fishing-hook': [hookedFish, -82, -262, 82, 'orange'],
+  'archery-target': [target, -99, -238, 120, 'blue'],
+  'stone-stack': [stackedStones, -107, -208, 106, 'gray'],
+  'stone-pile': [stackedStones, -107, -208, 106, 'bronze'],
+  snowing: [snowfall, -146, -212, 140, 'blue'],
+  basket: [basket, -123, -232, 122, 'amber'],
+  'glass-celebration': [cheers, -98, -260, 98, 'gold'],
+  rose: [rose, -97, -250, 100, 'rose'],
+  'santa-hat': [woolHat, -121, -228, 146, 'red'],
+  whirlwind: [whirlwind, -137, -248, 131, 'cyan'],
+  'water-drop': [waterDrop, -116, -250, 115, 'blue'],
+  'beach-ball': [silkBall, -96, -246, 96, 'red'],
+  dango: [candiedHaws, -74, -256, 68, 'red'],
+  'paper-windmill': [pinwheel, -88, -242, 88, 'cyan'],
+  'rice-cakes': [riceCakes, -136, -187, 136, 'pink'],
+  dumpling: [steamedBuns, -136, -214, 136, 'amber'],
+  'paper-lantern': [lantern, -100, -244, 100, 'gold'],
+  'sword-clash': [swords, -112, -246, 112, 'purple'],
+  vortex: [starWheel, -126, -252, 126, 'blue'],
+  'frozen-block': [crystals, -126, -242, 126, 'cyan'],
+  minerals: [crystals, -126, -242, 126, 'amber'],
+  'evil-tree': [holyTree, -124, -232, 124, 'purple'],
+  'death-skull': skeletons,
+  'falling-leaf': [maple, -136, -240, 146, 'amber'],
+  fire: [flame, -110, -250, 110, 'red'],
+  'spark-spirit': [flame, -110, -250, 110, 'purple'],
+  'polar-star': [goldenStar, -126, -246, 126, 'cyan'],
+  cowled: [hoodedMerchant, -112, -254, 112, 'gray'],
+  heron: [crane, -162, -252, 188, 'cyan'],
+  hummingbird: [magpie, -198, -240, 166, 'jade'],
+  barrel: [barrels, -122, -194, 122, 'amber'],
+  'wood-beam': [woodPile, -112, -210, 162, 'amber'],
+  'air-balloon': [balloons, -118, -246, 118, 'red'],
+  'receive-money': [treasureBowl, -148, -214, 148, 'gold'],
+  'pay-money': [coinHeap, -136, -214, 140, 'gold'],
+  'ring-box': [openChest, -122, -194, 122, 'pink'],
 };
 
 /** What is rooted or built, and would hang in the air without ground below it. */
 const rooted = new Set(
-  `bamboo campfire carousel cave-entrance city-gate cooking-pot dungeon-gate fruit-tree gold-mine granary great-hall house
+  `bamboo campfire carousel cave-entrance city-gate cooking-pot crystal-shrine dungeon-gate evil-tree fire-shrine fruit-tree gold-mine granary great-hall house
   holy-oak huts-village iron-pagoda laurels-trophy mountain-shrine oak pagoda pavilion pine-tree ruined-hall shop snowman
   star-altar star-tower stupa sundial sword-altar temple-gate tombstone tripod village war-tent watch-post well willow-tree`.split(
     /\s+/,

@@ -121,7 +121,7 @@ export default defineSandbox({
   },
   pictures: {
     czfl_img_banner_jpg: banner('present red', '厚礼相赠', 'page'),
-    xhcz_img_banner_jpg: banner('cycle jade', '生生不息', 'page'),
+    xhcz_img_banner_jpg: banner('star-swirl jade', '生生不息', 'page'),
     xfhb_img_banner_jpg: banner('red-packet red', '红包天降', 'page'),
     jsgf_img_banner_jpg: banner('crystal-shine blue', '绝世珍品', 'page'),
     czdh_img_banner_jpg: banner('coins-pile amber', '金玉满堂', 'popup'),

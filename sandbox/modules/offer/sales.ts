@@ -282,7 +282,7 @@ export default defineSandbox({
     thxl_img_banner_jpg: banner('shop jade', '物美价廉', 'popupList'),
     xfzk_img_banner_jpg: banner('shopping-bag orange', '开张大吉'),
     mdhd_img_banner_jpg: banner('ruyi green', '福星高照', 'popupList'),
-    xsms_img_banner_jpg: banner('stopwatch red', '先到先得'),
+    xsms_img_banner_jpg: banner('hourglass red', '先到先得'),
     jsgf_img_banner2_jpg: banner('bookshelf amber', '万卷仙藏'),
     lylb_img_banner_jpg: banner('amber', '分文不取', 'popup'),
     com_img_yyy_png: { kind: 'stamp', text: '已拥有' },

@@ -304,7 +304,7 @@ export default defineSandbox({
     czjj_img_banner_jpg: banner('bonsai-tree green', '一本万利'),
     czjj_img_czjj_png: {
       kind: 'card',
-      icon: 'plant-watering',
+      icon: 'fruit-tree',
       tone: 'jade',
       text: '成长基金',
       size: [306, 350],

@@ -144,7 +144,7 @@ export default defineSandbox({
     mrys_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
     mrys_img_cup_png: { kind: 'hero', icon: 'fortune-sticks', tone: 'amber' },
     xlnf_img_banner_png: { kind: 'banner', icon: 'hourglass', tone: 'jade', text: '岁月有酬' },
-    vipkf_img_title_png: { kind: 'banner', icon: 'headphones', tone: 'gold', text: '专属客服' },
+    vipkf_img_title_png: { kind: 'banner', icon: 'dove', tone: 'gold', text: '专属客服' },
     vipkf_img_code_png: { kind: 'hero', icon: 'maze', tone: 'paper' },
     vipkf_btn_fz_png: { kind: 'button', tone: 'jade', text: '复制', size: [240, 70] },
     vipkf_btn_hq_png: { kind: 'button', tone: 'gold', text: '获取', size: [240, 70] },

@@ -91,7 +91,7 @@ export default defineSandbox({
   pictures: {
     gzyl_img_banner_png: { kind: 'banner', icon: 'ringing-bell', tone: 'green', text: '关注有礼' },
     scyl_img_banner_png: { kind: 'banner', icon: 'round-star', tone: 'amber', text: '收藏有礼' },
-    dzfx_img_banner_png: { kind: 'banner', icon: 'thumb-up', tone: 'blue', text: '点赞分享' },
+    dzfx_img_banner_png: { kind: 'banner', icon: 'magic-palm', tone: 'blue', text: '点赞分享' },
     yjfk_img_banner_png: { kind: 'banner', icon: 'writing-brush', tone: 'cyan', text: '广开言路' },
     dhm_img_banner_png: { kind: 'banner', icon: 'ticket', tone: 'rose', text: '礼包兑换' },
     jqyl_img_banner_png: { kind: 'banner', icon: 'three-friends', tone: 'purple', text: '同道相聚' },

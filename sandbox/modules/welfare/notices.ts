@@ -47,7 +47,7 @@ export default defineSandbox({
   texts: { 12398: '关注公众号', 13137: '前往评价', 13138: '下次再说' },
   pictures: {
     pjyl_img_hero_png: { kind: 'hero', icon: 'stars-stack', tone: 'gold' },
-    gzgg_img_hero_png: { kind: 'hero', icon: 'newspaper', tone: 'green' },
+    gzgg_img_hero_png: { kind: 'hero', icon: 'brush-scroll', tone: 'green' },
   },
   visits: [
     { open: ['EvaluateHasGiftView'], cause: 'the home screen opens, once a role, where there is a store' },

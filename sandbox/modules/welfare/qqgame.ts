@@ -99,7 +99,7 @@ export default defineSandbox({
   },
   pictures: {
     qqlz_img_banner_png: { kind: 'banner', icon: 'cut-diamond', tone: 'blue', text: '蓝钻贵族' },
-    qqdt_img_banner_png: { kind: 'banner', icon: 'gamepad', tone: 'cyan', text: '大厅专享' },
+    qqdt_img_banner_png: { kind: 'banner', icon: 'rolling-dices', tone: 'cyan', text: '大厅专享' },
   },
   visits: [
     ['QQBlueMainView', QQBlue],

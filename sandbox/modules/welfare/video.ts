@@ -31,6 +31,6 @@ export default defineSandbox({
     11792: '看完一段视频即可领取奖励，\n今日还可领取 {0} 次。\n累计充值 {1} 元可免看直领。',
     13487: '直接领取',
   },
-  pictures: { spfl_img_hero_png: { kind: 'hero', icon: 'film-projector', tone: 'purple' } },
+  pictures: { spfl_img_hero_png: { kind: 'hero', icon: 'bronze-mirror', tone: 'purple' } },
   visits: [['VideoRewardView']],
 });

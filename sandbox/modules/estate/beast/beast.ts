@@ -192,7 +192,7 @@ export default defineSandbox<Workshop>({
     jgs_30000_png: { kind: 'hero', icon: 'anvil-impact', tone: 'gold' },
     jgs_30001_png: { kind: 'hero', icon: 'mecha-head', tone: 'pink' },
     jgs_30002_png: { kind: 'hero', icon: 'gear-hammer', tone: 'cyan' },
-    jgs_30004_png: { kind: 'hero', icon: 'recycle', tone: 'mint' },
+    jgs_30004_png: { kind: 'hero', icon: 'star-swirl', tone: 'mint' },
     'jgs_talent*_png': {
       kind: 'skill',
       icon: ['peaks', 'water-drop', 'flame', 'whirlwind'],
