@@ -67,7 +67,8 @@ const draw: HolidayAnswer = (server) => {
   const wheel = wheelOf(server);
   const left = Object.keys(wheel.pm).filter((id) => !wheel.pm[id]);
   const did = Number(anyOf(left));
-  if (server.isOver || !did || wheel.ts <= 0) return REFUSED;
+  // What was paid for can also be drawn after the end.
+  if (!did || wheel.ts <= 0) return REFUSED;
   wheel.pm[did] = true;
   if (left.length === 1) wheel.pm = newPool();
   wheel.ts -= 1;

@@ -56,7 +56,12 @@ export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHot
   }
 
   override refresh(): void {
-    this.lobby.show({ playsLeft: playsLeft(this.event), playsTexts: [PLAYS_LEFT, PLAYS_LEFT] });
+    const left = playsLeft(this.event);
+    this.lobby.show({
+      playsLeft: left,
+      playsTexts: [PLAYS_LEFT, PLAYS_LEFT],
+      isStartLit: left > 0 && !this.event.isEnd(),
+    });
   }
 
   refreshLb(points: number): void {

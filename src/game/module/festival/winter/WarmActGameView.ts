@@ -87,7 +87,8 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   override refresh(): void {
     const item = WarmActConfig.getInitNumber('changeItem');
     this.iconText.initItem(item, String(ItemUtils.getItemCount(item)));
-    this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event) });
+    const left = playsLeft(this.event);
+    this.lobby.show({ ...LOBBY, playsLeft: left, isStartLit: left > 0 && !this.event.isEnd() });
   }
 
   #sums(hearts: number): Sum[] {
