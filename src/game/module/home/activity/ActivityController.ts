@@ -3,6 +3,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { tellNews } from '@/common/attention';
 import { MainiconIds } from '@/common/config/MainiconIds';
+import { gates } from '@/common/gates';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
@@ -13,6 +14,8 @@ import { LayerManager } from '@/framework/view/layers';
 import { ActivityMainView } from './ActivityMainView';
 import { type ActivityBody, ActivityModel } from './ActivityModel';
 import { hubView } from './HubView';
+
+const NOT_RUNNING = 3377;
 
 /** The timed events of the server: their list, their news, and the hubs that show them. */
 export class ActivityController extends BaseController<ActivityModel> {
@@ -51,9 +54,15 @@ export class ActivityController extends BaseController<ActivityModel> {
       },
     });
 
-    ViewMapUtils.jumps.set(EntryId.WONDERFUL, ViewConst.WonderfulAct);
-    ViewMapUtils.jumps.set(EntryId.OPENSERVICE, ViewConst.OpenServiceAct);
-    ViewMapUtils.jumps.set(EntryId.GIFT, ViewConst.GiftMainView);
+    for (const [entry, viewId] of [
+      [EntryId.WONDERFUL, ViewConst.WonderfulAct],
+      [EntryId.OPENSERVICE, ViewConst.OpenServiceAct],
+      [EntryId.GIFT, ViewConst.GiftMainView],
+    ] as const) {
+      const isEmpty = () => !ActivityUtil.getOpenActivitiesShowInfoByEntrance(entry).length;
+      gates.set(viewId, { obstacle: () => (isEmpty() ? NOT_RUNNING : undefined) });
+      ViewMapUtils.jumps.set(entry, viewId);
+    }
     ViewMapUtils.activities = {
       entries: () => ActEnterConfig.enter.entries.map(([id, { jump = 0 }]) => ({ id: Number(id), jump })),
       activities: () =>

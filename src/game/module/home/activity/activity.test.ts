@@ -12,6 +12,7 @@ import { HomeActView } from '@/common/activity/HomeActView';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
 import { isAnniversary } from '@/common/frame/anniversary';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { Label } from '@/engine/ui/Label';
@@ -548,6 +549,18 @@ test('a hub stays on the page of a group when the race that it was opened with i
   expect([chosen(), page.event.id]).toEqual([CBJingShi, CBJingShi]);
   server('ACTIVITY_REMOVE_PUSH', { id: CBJingShi });
   expect(chosen()).toBe(NEWS);
+});
+
+test('a jump to a hub says so when that has nothing to show', () => {
+  const toast = vi.spyOn(services, 'toast').mockReturnValue();
+  const jumped = () => {
+    ViewMapUtils.jumpToDlg(EntryId.WONDERFUL);
+    return [isOpen(WonderfulAct), toast.mock.calls.length];
+  };
+  expect(jumped()).toEqual([false, 1]);
+  list({ id: NEWS, rs: 600, atmp: {} }, TIER_RECORD);
+  expect(jumped()).toEqual([true, 1]);
+  toast.mockRestore();
 });
 
 test('a hub that is opened at a page opens no other, and that one once', () => {
