@@ -49,7 +49,7 @@ const shop = (currency: number, tids: readonly number[]) =>
       index: place + 1,
       goods,
       price: `${currency}:${price}`,
-      type: 3,
+      type: limitnum ? 3 : 0,
       limitnum,
     })),
   );
