@@ -3,7 +3,7 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import type { Cost, Numeric } from '@/framework/helpers/rewards';
+import { type Cost, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { setShown } from '../display/setShown';
 
@@ -16,7 +16,7 @@ export interface IconTextBtnData {
   /** What a tap costs. */
   itemId?: Numeric;
   needNum?: Numeric;
-  /** Shows the amount alone, not how many the player holds. */
+  /** Shows the amount alone, in red while the player holds less, not how many he does. */
   onlyCost?: boolean;
   i18id1?: number;
   i18id2?: number;
@@ -78,7 +78,7 @@ export class IconTextBtn extends skinned(BaseCell<IconTextBtnData>, 'IconTextBtn
 
   #showCost({ itemId, needNum = 0, onlyCost, i18id1, i18id2 }: IconTextBtnData): void {
     if (!itemId) this.icon.initData();
-    else if (onlyCost) this.icon.initItem(itemId, String(needNum));
+    else if (onlyCost) this.icon.setPrice({ k: toNumber(itemId), v: toNumber(needNum) });
     else this.icon.setCommCost(itemId, needNum, i18id1 ?? ENOUGH, i18id2 ?? SHORT);
   }
 }

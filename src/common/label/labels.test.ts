@@ -105,6 +105,11 @@ test('a button with a cost shows what its present record says', () => {
     'com_btn_yellow_png',
   ]);
   expect(button.icon.getLab().text).toBe('11718:0,3');
+  const price = (needNum: number) => {
+    button.data = { btnLb: '抽', itemId: 2, needNum, onlyCost: true };
+    return button.icon.getLab().textFlow.toString();
+  };
+  expect([price(0), price(3)]).toEqual(['0', expect.stringMatching(/color=.*>3</)]);
 });
 
 test.each<[Partial<CommTaskItemData>, string, boolean, boolean]>([
