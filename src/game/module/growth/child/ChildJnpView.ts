@@ -19,7 +19,9 @@ export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') 
   override open(): void {
     super.open();
     const { rows } = ChildConfig.souvenir;
-    this.#chosen = rows.find((row) => this.model.getUsable(row) > 0) ?? rows[0];
+    const place = rows.findIndex((row) => this.model.getUsable(row) > 0);
+    this.#chosen = rows[place] ?? rows[0];
+    this.souvenirList.reveal(place);
   }
 
   override refresh(): void {

@@ -19,6 +19,7 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
     super.open();
     const lessons = this.model.lessons(this.about.kind);
     this.#chosen = lessons.ids.find((id) => !lessons.stepOf(id).top) ?? lessons.ids[0] ?? 0;
+    this.lessonList.reveal(lessons.ids.indexOf(this.#chosen));
   }
 
   override refresh(): void {
