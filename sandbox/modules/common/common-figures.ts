@@ -71,7 +71,7 @@ const facePresets = genders.flatMap(({ gender }) =>
 /** Names of the sets for men and women, in the order of their pictures. */
 const clothes: [man: string, woman: string, describe: string][] = [
   ['青襟素袍', '青襟素裙', '入门弟子的常服，素净合身。'],
-  ['碧水长衫', '流云霓裳', '色如春水，行走时似有波光。'],
+  ['碧水长衫', '碧水霓裳', '色如春水，行走时似有波光。'],
   ['桃夭锦袍', '桃夭仙衣', '桃花瓣染就，经年仍有余香。'],
   ['玄夜金纹袍', '玄夜金纹裙', '夜色为底，金线绣云。'],
   ['霜天鹤氅', '霜天羽衣', '霜华织成，入夜微明。'],
@@ -100,9 +100,9 @@ const clothing = clothes.flatMap(([man, woman, describe], index) =>
       animation: picture,
       hair: `${picture}_fs_png`,
       hair2: `${picture}_fsh_png`,
-      get: '使用行囊中的{0}即可解锁',
-      target: '时装',
-      go: ViewMapingIndex.PackView,
+      get: '在坊市购得{0}，使用后即可解锁',
+      target: '碧水长衫',
+      go: ViewMapingIndex.Shop,
       ...(index > 0 && upgraded('103:5;301:12')),
       ...(index > 1 && { sell: `79000:${index * 80}` }),
     };
@@ -175,7 +175,7 @@ export default defineSandbox({
         desc,
         describe: desc,
         type: 1,
-        get: desc,
+        get: Number(id) === 69103 ? '登临九霄之巅，开启塔顶宝箱者得之' : desc,
         attr: `301:${Number(quality) * 10}`,
         ...upgraded('301:10'),
         icon: `ch_icon_${id}_png`,

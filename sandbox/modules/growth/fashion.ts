@@ -42,10 +42,15 @@ function listOf(kind: Kind, { levels, ends }: State, player: Player) {
   return { [KEYS[kind]]: kind === 'title' ? owned.map((title) => ({ ...title, ot: ot(title.id) })) : owned };
 }
 
-/** New clothes are told by their id alone. */
-function gained(kind: Kind, id: number, state: State, player: Player) {
-  state.levels[id] = 0;
-  return kind === 'clothing' ? { cs: [id] } : listOf(kind, state, player);
+/** New clothes are told by their ids alone. */
+function gained(kind: Kind, ids: number[], state: State, player: Player) {
+  for (const id of ids) state.levels[id] = 0;
+  return kind === 'clothing' ? { cs: ids } : listOf(kind, state, player);
+}
+
+/** Gives a title for ever, and tells of it. */
+export function entitle(player: Player, id: number) {
+  return { FASHION_PUSH: gained('title', [id], player.stateOf<State>('fashion'), player) };
 }
 
 const buying =
@@ -54,7 +59,7 @@ const buying =
     const id = Number(request[key]);
     const price = rowOf(player, kind, id)?.sell;
     return paying(player, !(id in state.levels) && typeof price === 'string' && price, () =>
-      gained(kind, id, state, player),
+      gained(kind, [id], state, player),
     );
   };
 
@@ -115,7 +120,9 @@ export default defineSandbox<State>({
       if (!bag.takeFrom(Number(cid) - 1, Number(itemId), 1)) return SHORT;
       const id = Number(player.tables.item_base?.[Number(itemId)]?.param);
       const kind = KINDS.find((one) => rowOf(player, one, id));
-      return { body: kind && gained(kind, id, state, player), pushes: bag.news() };
+      // A robe is cut for either sex; the other one follows it in the table.
+      const ids = kind === 'clothing' ? [id, id + 1] : [id];
+      return { body: kind && gained(kind, ids, state, player), pushes: bag.news() };
     },
   },
   // The role's own reply tells what it wears from then on.

@@ -3,6 +3,7 @@ import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
+import { entitle } from '@sandbox/modules/growth/fashion';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
@@ -290,7 +291,8 @@ export default defineSandbox<State>({
       Object.assign(state, { unlocksAt: 0, bget: 1 });
       const ob = toPairList(settings.dropReward);
       const opened = told(state, player, { bget: 1, ob, ub: { ulk: player.aid, rm: 1 } });
-      return { CLIMB_BOXREWRAD_PUSH: opened, ...bagOf(player).give(ob).news() };
+      const news = { ...bagOf(player).give(ob).news(), ...entitle(player, settings.topTitle) };
+      return { CLIMB_BOXREWRAD_PUSH: opened, ...news };
     }
     const other = anyOf(state.others);
     if (other && now() > state.foughtAt + PEACE && !state.unlocksAt) {
