@@ -66,6 +66,8 @@ const keepsakes = sampleItems(
 const [EVO_EXP, ENERGY, EVENTS, EVENT_TIME, ENERGY_TIME, RISK_TIME, RISKS, TOP] = [
   10, 6, 3, 6000, 20_000, 20, 3, 10,
 ];
+/** Too little energy for a journey. */
+const TIRED = { state: 418 };
 const DOUBLE = `${ItemIds.gold}:10`;
 const base = { [GONGJI]: 6, [FANGYU]: 3, [QIXUE]: 60 };
 const upgrade = levels(1, 30, (lv) => ({
@@ -98,6 +100,10 @@ const masteries = levels(0, 5, (lv) => ({
 }));
 
 type Levels = Record<number, number>;
+
+/** The mastery of four lessons, which their lowest level decides. */
+const masteryOf = (held: Levels) =>
+  Math.min(5, Math.floor((Math.min(...range(1, 4).map((one) => held[one] ?? 0)) + 1) / 2));
 
 interface Child {
   told: { ch: { lv: number; exp: number; skId: number }; n: string; a: number; d: number; b: number };
@@ -179,11 +185,14 @@ export default defineSandbox<Child>({
     Object.assign(st, { 1: 4, 2: 3 });
     Object.assign(pl, { 1: 3, 2: 3 });
   },
-  attributes: ({ told: { ch, a, d, b }, skins, st, pl }) => [
-    { [GONGJI]: a, [FANGYU]: d, [QIXUE]: b },
+  attributes: ({ told: { ch, a, d, b }, skins, skills, st, pl, trip: { sm } }) => [
+    { [GONGJI]: a * 2, [FANGYU]: d, [QIXUE]: b * 20 },
     pairsText(base, feedsOf(ch)),
     ...Object.entries(skins).map(([type, lv]) => pairsText(base, (lv + 2) * (Number(type) + 2))),
+    ...Object.values(skills).map((lv) => pairsText(base, lv * 3)),
     ...[...Object.values(st), ...Object.values(pl)].map((lv) => pairsText(base, lv * 2)),
+    ...[st, pl].map((held) => pairsText(base, masteryOf(held) * 10)),
+    ...Object.entries(sm).map(([item, used]) => pairsText(base, (Number(item) - id(20)) * used)),
   ],
   newDay: ({ risk }) => ({ CHILD_PUSH: changed(risk, { atNum: RISKS }) }),
   replies: {
@@ -234,7 +243,8 @@ export default defineSandbox<Child>({
     CHILD_ADVENTURE_REQ: ({ p, cj }, child) => {
       const { trip, risk } = child;
       const message = 'CHILD_TRAVEL_RES';
-      if (cj ? risk.cj || risk.atNum < 1 : trip.s || trip.act < EVENTS) return { ...REFUSED, message };
+      if (cj ? risk.cj || risk.atNum < 1 : trip.s) return { ...REFUSED, message };
+      if (!cj && trip.act < EVENTS) return { ...TIRED, message };
       if (cj) return { message, body: setOut(child, Number(cj)) };
       Object.assign(trip, { s: 1, p, act: trip.act - EVENTS, rs: [] });
       return { message, body: { s: 1, p, act: trip.act, ...times(trip) } };
@@ -261,6 +271,7 @@ export default defineSandbox<Child>({
     },
   },
   tables: {
+    tips_tips: { [TIRED.state]: { value: `游历需要${EVENTS}点体力，歇一歇再出发` } },
     item_base: { ...items.rows, ...tokens.rows, ...keepsakes.rows },
     skin_skin: levels(FIRST_MODEL, FIRST_MODEL + 3, (model) =>
       figureRow(`lt_${model % 2 ? 'nan' : 'nv'}${model - FIRST_MODEL + 2}`),

@@ -64,6 +64,8 @@ const items = sampleItems([
 ]);
 
 const basic = (factor: number) => pairsText({ [GONGJI]: 10, [FANGYU]: 5, [QIXUE]: 100 }, factor);
+/** What each two active pieces of a deity bring. */
+const suit = [`${GONGJI}:120`, `${FANGYU}:90;${QIXUE}:1500`, `${GONGJI}:300;${GENGU}:60`];
 const starAttr = (quality: number, star: number) =>
   pairsText({ [GONGJI]: 15, [QIXUE]: star < 2 ? 0 : 160, [GENGU]: star < 4 ? 0 : 8 }, quality);
 const expNeeded = (lv: number) => (lv < TOP_LEVEL ? lv * 100 : undefined);
@@ -101,18 +103,21 @@ export default defineSandbox<State>({
     gs[1] = godAt(2, 6, true);
   },
   attributes: ({ gs }) =>
-    gs
-      .filter(({ isa }) => isa)
-      .flatMap(({ tid, lv, ps }) => {
-        const quality = gods[tid - 1]?.[1] ?? 0;
-        return [
-          basic(quality * (20 + lv)),
-          ...ps.flatMap((piece) => [
-            basic(piece.lv),
-            ...range(1, piece.s).map((star) => starAttr(quality, star)),
-          ]),
-        ];
-      }),
+    gs.flatMap(({ tid, isa, lv, ps }) => {
+      const quality = gods[tid - 1]?.[1] ?? 0;
+      const lowest = ps.length < pieces.length ? 1 : Math.min(...ps.map((piece) => piece.lv));
+      return [
+        ...(isa ? [basic(quality * (20 + lv)), `${GENGU}:${quality * 15}`] : []),
+        ...suit.slice(0, Math.floor(ps.length / 2)),
+        basic(Math.floor(lowest / 2) * 5),
+        // Pieces that are missing count at their first level.
+        basic(pieces.length - ps.length),
+        ...ps.flatMap((piece) => [
+          basic(piece.lv),
+          ...range(1, piece.s).map((star) => starAttr(quality, star)),
+        ]),
+      ];
+    }),
   replies: {
     GOD_LOAD_REQ: (_request, state) => ({ body: state }),
     GOD_ACT_PIECE_REQ: (request, state, player) => {
@@ -189,7 +194,7 @@ export default defineSandbox<State>({
         model: FIRST_SKIN + index,
         spicon: 'sl_img_broken_png,sl_img_whole_png',
         attr: `${basic(quality * 20)};${GENGU}:${quality * 15}`,
-        suit: `2,${GONGJI}:120|4,${FANGYU}:90;${QIXUE}:1500|6,${GONGJI}:300;${GENGU}:60`,
+        suit: suit.map((attr, index) => `${index * 2 + 2},${attr}`).join('|'),
         skillgroup: `${index * 2 + 1},${index * 2 + 2}`,
       })),
     ),
