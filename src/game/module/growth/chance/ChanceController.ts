@@ -1,15 +1,23 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { sideIcons } from '@/common/hubs/sideIcons';
+import { SettleTimer } from '@/common/SettleTimer';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { follow } from '@/framework/module/hearing';
 import { LayerManager } from '@/framework/view/layers';
 import { type ChanceBody, ChanceModel } from './ChanceModel';
 import { ChanceView } from './ChanceView';
 
 /** Short stories that the server offers now and then: a talk, a paid choice against the clock, a small mission. */
 export class ChanceController extends BaseController<ChanceModel> {
+  /** The server doesn't say when a paid offer has left. */
+  readonly #offerEnd = new SettleTimer(() => {
+    this.model.deleteEnded();
+    return null;
+  });
+
   constructor() {
     super(ControllerConst.Chance, new ChanceModel());
     this.views(LayerManager.UI_Main, { ChanceView });
@@ -28,6 +36,11 @@ export class ChanceController extends BaseController<ChanceModel> {
       },
     });
     this.pushes<ChanceBody>({ CHANCE_PUSH: { merge: (body) => this.model.initData(body) } });
-    sideIcons.set(MainiconIds.jy, { view: ViewConst.ChanceView, isRed: () => this.model.cvs.length });
+    follow(this.id, () => this.#offerEnd.follow(this.model.nextEnd));
+    sideIcons.set(MainiconIds.jy, { view: ViewConst.ChanceView, isRed: () => this.model.isRed() });
+  }
+
+  override onReset(): void {
+    this.#offerEnd.stop();
   }
 }

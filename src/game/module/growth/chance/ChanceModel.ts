@@ -11,7 +11,7 @@ export interface ChanceVo {
   nid: number;
   type: number;
   row: ChanceRow;
-  /** None where it waits for ever. */
+  /** Until when a paid offer stands. None where it waits for ever. */
   cd: Countdown | undefined;
 }
 
@@ -50,8 +50,9 @@ export class ChanceModel extends BaseModel {
     const before = this.cvs;
     const open = cvs.flatMap(({ id, nid, cd = 0 }): ChanceVo[] => {
       const row = ChanceConfig.getBaseConf(id);
-      const limit = cd > 0 ? new Countdown(cd, 'ms') : undefined;
-      return row ? [{ id, nid, type: toNumber(row.type), row, cd: limit }] : [];
+      const type = toNumber(row?.type);
+      const limit = type === ChanceId.PAID && cd > 0 ? new Countdown(cd, 'ms') : undefined;
+      return row ? [{ id, nid, type, row, cd: limit }] : [];
     });
     // For the server an answered encounter is over, but its outcome is read until the screen closes.
     before.forEach((chance, place) => {
@@ -84,14 +85,36 @@ export class ChanceModel extends BaseModel {
     return p >= toNumber(ChanceConfig.getMission(id)?.count);
   }
 
-  deleteChance(id: number): void {
-    const first = this.cvs.find((chance) => chance.id === id);
-    this.cvs = this.cvs.filter((chance) => chance !== first);
+  canClaim({ f, g }: MissionVo): boolean {
+    return f === 1 && !g;
+  }
+
+  /** Something can be answered or claimed. An unfinished mission has the player do something elsewhere first. */
+  isRed(): boolean {
+    return this.cvs.some((chance) => {
+      const mission = this.getMissionVo(chance);
+      return !mission || this.canClaim(mission);
+    });
+  }
+
+  /** Until the first of the paid offers leaves. */
+  get nextEnd(): Countdown {
+    const limits = this.cvs.flatMap(({ id, cd }) => (cd && !this.answer[id] ? [cd] : []));
+    return limits.sort((a, b) => a.left() - b.left())[0] ?? new Countdown();
+  }
+
+  /** Offers whose time is over leave, whether somebody looks at them or not. */
+  deleteEnded(): void {
+    this.cvs = this.cvs.filter(({ id, cd }) => this.answer[id] || !cd?.hasRunOut());
+    this.notify();
   }
 
   /** The visit is over: what was answered leaves the list. */
   deleteChances(): void {
-    for (const id of Object.keys(this.answer)) this.deleteChance(Number(id));
+    for (const id of Object.keys(this.answer)) {
+      const first = this.cvs.find((chance) => chance.id === Number(id));
+      this.cvs = this.cvs.filter((chance) => chance !== first);
+    }
     this.answer = {};
     this.reward = {};
     this.notify();

@@ -40,12 +40,12 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   curPage = 1;
   readonly #figure = this.role.addChild(new FigureClip());
   /** The encounter on the page. The server's next list may have it at another place. */
-  #shownId: number | undefined;
+  #shown: ChanceVo | undefined;
 
   override open(): void {
     super.open();
     this.curPage = 1;
-    this.#shownId = undefined;
+    this.#shown = undefined;
     this.model.sort();
   }
 
@@ -57,15 +57,18 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   override refresh(): void {
     const { cvs } = this.model;
     const total = cvs.length;
-    const page = cvs.findIndex(({ id }) => id === this.#shownId) + 1;
-    // A finger that is on its way to answer an encounter that goes must not answer the next one, or pay there.
-    if (this.#shownId !== undefined && !page) strayTaps.guardGone(this.gpHas);
+    const page = cvs.findIndex(({ id }) => id === this.#shown?.id) + 1;
+    if (this.#shown && !page) {
+      // A finger that is on its way to answer an encounter that goes must not answer the next one, or pay there.
+      strayTaps.guardGone(this.gpHas);
+      if (this.#shown.cd?.hasRunOut()) this.curPage = 1;
+    }
     this.curPage = Math.max(1, Math.min(page || this.curPage, total));
     this.pageLb.textFlow = trRich(PAGE, this.curPage, total);
     this.prevBtn.setUsable(this.curPage > 1);
     this.nextBtn.setUsable(this.curPage < total);
     const chance = this.#chance;
-    this.#shownId = chance?.id;
+    this.#shown = chance;
     setShown(this.gpNull, !chance);
     setShown(this.gpHas, !!chance);
     this.scope.redraw(() => chance && this.#show(chance));
@@ -87,7 +90,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
 
   #turnTo(page: number): void {
     this.curPage = page;
-    this.#shownId = undefined;
+    this.#shown = undefined;
     this.refresh();
   }
 
@@ -135,7 +138,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     }
   }
 
-  #showOffer({ id, row, cd }: ChanceVo): void {
+  #showOffer({ row, cd }: ChanceVo): void {
     const labels = [row.cost, row.cost1].map((cost) => {
       const { k, v } = toPair(cost);
       return cost ? row.option1?.replace('{0}', () => v + ItemConfig.getItemName(k)) : undefined;
@@ -144,11 +147,6 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     if (!cd) return;
     setShown(this.timeLb, true);
     this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT });
-    this.after(Math.max(1, cd.left()), () => {
-      this.model.deleteChance(id);
-      this.curPage = 1;
-      this.refresh();
-    });
   }
 
   #showMission(row: ChanceRow, mission: MissionVo): void {
@@ -186,7 +184,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     const chance = this.#chance;
     const mission = chance && this.model.getMissionVo(chance);
     if (!mission) return;
-    if (mission.f === 1 && !mission.g) void this.applyFunc(ProtoType.CHANCE_GET_REQ, chance.id, 1);
+    if (this.model.canClaim(mission)) void this.applyFunc(ProtoType.CHANCE_GET_REQ, chance.id, 1);
     else toast(UNFINISHED);
   }
 }

@@ -94,6 +94,19 @@ test('a paid encounter leaves when its time is over, unless it has none', async 
   expect([ids(), view.gpNull.visible]).toEqual([[], true]);
 });
 
+test('the home icon is lit only while an encounter can be answered or claimed', async () => {
+  meet([PEDLAR, 2000]);
+  expect(model().isRed()).toBe(true);
+  await client.pass(2200);
+  expect(model().isRed()).toBe(false);
+  meet([4001]);
+  const isLitAt = (f: number) => {
+    model().initData({ mvos: [{ id: 1, p: f, f }] });
+    return model().isRed();
+  };
+  expect([isLitAt(0), isLitAt(1)]).toEqual([false, true]);
+});
+
 test('a second offer is not taken while the first waits, but after its refusal', async () => {
   meet([PEDLAR]);
   const view = show();
