@@ -1,3 +1,4 @@
+import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Opening } from '@sandbox/module';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -6,9 +7,10 @@ import { toPairList } from '@/framework/helpers/rewards';
 import type { ChanceRow } from '@/game/module/growth/chance/ChanceConfig';
 import { ChanceId, chanceType } from '@/game/module/growth/chance/ChanceConst';
 
-const { stone, gold } = ItemIds;
+const { stone, gold, vir, evi } = ItemIds;
 const [RIDDLE, GAME, ALMS, PEDLAR, ERRAND] = [1, 2, 3, 1001, 4001];
 const MISSION = 1;
+const [VIRTUE, EVIL] = [20, 10];
 
 const encounters: Record<number, ChanceRow & { nid: number }> = {
   [RIDDLE]: {
@@ -30,7 +32,13 @@ const encounters: Record<number, ChanceRow & { nid: number }> = {
     ...{ option1: '押大', option2: '押小', answer1: '好手气，拿去！', answer2: '承让承让。' },
   },
   [ALMS]: {
-    ...{ nid: 101, type: chanceType.ZHANGMEN, type2: chanceType.ZHANGMEN, key: 1, reward: 'ZXQI|20,10' },
+    ...{
+      nid: 101,
+      type: chanceType.ZHANGMEN,
+      type2: chanceType.ZHANGMEN,
+      key: 1,
+      reward: `ZXQI|${VIRTUE},${EVIL}`,
+    },
     ...{ picture: 'jy_img_scene3_jpg', name: 'jy_fonts_name3_png' },
     chat: '山下村落遭了妖患，你可愿走一趟？',
     ...{ option1: '义不容辞', option2: '与我何干', answer1: '善。', answer2: '唉，道不同。' },
@@ -89,6 +97,7 @@ export default defineSandbox<Chances>({
       return paying(player, (cid === PEDLAR && key === 2 ? row.cost1 : row.cost) ?? '', () => {
         state.open = state.open.filter((id) => id !== cid);
         state.decided++;
+        if (cid === ALMS) bagOf(player).give([key === row.key ? { k: vir, v: VIRTUE } : { k: evi, v: EVIL }]);
         const ob = isLost || cid === ALMS ? [] : toPairList(String(row.reward ?? ''));
         return { ob, play: cid === GAME ? key : 0, mvos: missionsOf(state) };
       });
