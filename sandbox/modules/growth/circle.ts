@@ -54,6 +54,8 @@ const props = sampleItems(
   types.map(({ prop, name, look }) => [prop, `${name}灵珠`, 6, look, `激活并培养${name}阵。`]),
 );
 
+/** What the server says to who would awaken a type that isn't activated. */
+const ASLEEP = 2603;
 const [MAX_ATTR, ACTIVE_COST, EXP, PURGATORY_CAP, EYES] = [300, 5, 10, 50, 3];
 const base = { [GONGJI]: 30, [FANGYU]: 15, [QIXUE]: 300 };
 const two = { [GONGJI]: 80, [QIXUE]: 900 };
@@ -161,7 +163,9 @@ export default defineSandbox<Circle>({
       return { body: { t: circle.t } };
     },
     CIRCLE_AWAKE_REQ: ({ t }, { am, awm }, player) =>
-      am[types[Number(t) - 1]?.attr ?? 0] ? raise(player, awm, Number(t), awakenings, { awm }) : REFUSED,
+      am[types[Number(t) - 1]?.attr ?? 0]
+        ? raise(player, awm, Number(t), awakenings, { awm })
+        : { state: ASLEEP },
     CIRCLE_IMMORTAL_REQ: ({ type }, { imms }, player) => raise(player, imms, Number(type), soars, { imms }),
     CIRCLE_SPIRIT_REQ: (_request, circle, player) => {
       const spirit = { lv: circle.spLv, exp: circle.spExp };
@@ -185,6 +189,7 @@ export default defineSandbox<Circle>({
         types.map(({ prop, each }) => [prop, { ...props.rows[prop], param: pairsText(each) }]),
       ),
     },
+    tips_tips: { [ASLEEP]: { value: '须先激活此阵，方可觉醒' } },
     circle_init: initTable({
       ...{ openLv: 10, openDay: 3, imm: 0, initialCondensed: 1, maxAttr: MAX_ATTR, activeCost: ACTIVE_COST },
       ...{
