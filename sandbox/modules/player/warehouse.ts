@@ -12,6 +12,7 @@ const rows = items.tables!.item_base as unknown as Record<number, ItemRow | unde
 
 const UNKNOWN = 400;
 const NOT_ENOUGH = 401;
+const NOTHING_OF_THAT = 419;
 const REST = 5;
 
 interface State {
@@ -99,7 +100,7 @@ export default defineSandbox<State>({
       const taken = Object.entries(state.cs).filter(
         ([, { tid }]) => !t || rows[Number(tid)]?.maintype === Number(t),
       );
-      if (!taken.length) return { state: NOT_ENOUGH };
+      if (!taken.length) return { state: NOTHING_OF_THAT };
       for (const [key] of taken) delete state.cs[Number(key)];
       const grids = taken.map(([, grid]) => grid);
       const pushes = unpack(grids, state, player);
@@ -121,6 +122,7 @@ export default defineSandbox<State>({
       return { body: { ...taken.body, ob }, pushes: bagOf(player).give(ob).news() };
     },
   },
+  tables: { tips_tips: { [NOTHING_OF_THAT]: { value: '此类之物，仓库中并无存放' } } },
   texts: {
     12656: '全部',
     12678: '取出',
