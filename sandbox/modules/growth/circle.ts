@@ -56,7 +56,7 @@ const props = sampleItems(
 
 /** What the server says to who would awaken a type that isn't activated. */
 const ASLEEP = 2603;
-const [MAX_ATTR, ACTIVE_COST, EXP, PURGATORY_CAP, EYES] = [300, 5, 10, 50, 3];
+const [MAX_ATTR, ACTIVE_COST, EXP, PURGATORY_CAP, PURGATORY, EYES] = [300, 5, 10, 50, 0.2, 3];
 const base = { [GONGJI]: 30, [FANGYU]: 15, [QIXUE]: 300 };
 const two = { [GONGJI]: 80, [QIXUE]: 900 };
 const grades = levels(1, 30, (lv) => ({
@@ -115,6 +115,10 @@ function raise(
   });
 }
 
+/** The first type is activated. */
+const activated = ({ am }: Circle) =>
+  Object.assign(am, { [ZHENYUAN]: { ats: attributeRows({ [ZHENYUAN]: 50, [QIXUE]: 750 }) } });
+
 /** All eyes of the stage are there, so the formation itself comes next. */
 const condensed = (circle: Circle) => {
   circle.ce = EYES;
@@ -130,9 +134,11 @@ export default defineSandbox<Circle>({
   veteran: (circle) => condensed(Object.assign(circle, { g: 12, clv: 3, spLv: 6 })),
   yesterday: (circle) => {
     circle.t = 1;
+    activated(circle);
   },
-  attributes: ({ g, clv, ce, spLv, awm, imms }) => [
-    pairsText(base, g + clv * 5 + ce + spLv),
+  attributes: ({ g, clv, ce, spLv, gn, am, awm, imms }) => [
+    pairsText(base, g + clv * 5 + ce + spLv + gn * PURGATORY),
+    ...Object.values(am).map(({ ats }) => ats),
     ...Object.values(awm).map((lv) => pairsText(base, lv * 2)),
     ...Object.values(imms).map((lv) => pairsText(two, lv)),
   ],
@@ -195,7 +201,7 @@ export default defineSandbox<Circle>({
       ...{
         expItem: `${SPIRIT}:${EXP}`,
         execriseItem: `${FIRE}:${PURGATORY_CAP}`,
-        exeAttr: pairsText(base, 0.2),
+        exeAttr: pairsText(base, PURGATORY),
       },
     }),
     circle_base: {
@@ -319,8 +325,7 @@ export default defineSandbox<Circle>({
     ['CircleMainView', ViewConst.CircleAuraView],
     {
       open: ['CircleMainView', ViewConst.CircleAuraView],
-      given: ({ am }) =>
-        Object.assign(am, { [ZHENYUAN]: { ats: attributeRows({ [ZHENYUAN]: 50, [QIXUE]: 750 }) } }),
+      given: activated,
     },
     ['CircleMainView', ViewConst.CircleAwakeView],
     ['CircleMainView', ViewConst.CircleSoarView],
