@@ -325,6 +325,11 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
   await client.pass(1200);
   expect(breaks.imgSuc.visible).toBe(false);
 
+  // What another pet in battle lacks isn't to spare.
+  const { poss } = pets();
+  pets().poss = { 1: DRAGON, 2: 1 };
+  expect([suits().getSpares(), suits().hasEquip(2)]).toEqual([[], true]);
+  pets().poss = { 1: DRAGON };
   const resolve = await open<PetEquipResolveView>(ViewConst.PetEquipResolveView, 1);
   await client.press(resolve.spareBtn);
   await change(resolve.doBtn);
@@ -333,6 +338,7 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
     35,
     false,
   ]);
+  pets().poss = poss;
 });
 
 test('the ways to the equipment tell for which pet something can be done', async () => {

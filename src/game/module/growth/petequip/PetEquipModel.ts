@@ -167,12 +167,19 @@ export class PetEquipModel extends BaseModel {
     return this.getUnWearList().some((piece) => this.isSpare(piece));
   }
 
+  /** The pieces to give up: not the red ones, which breaks need, nor any that a pet in battle could still wear. */
+  getSpares(): Piece[] {
+    return this.getUnWearList().filter(
+      (piece) =>
+        this.isSpare(piece) &&
+        PetEquipConfig.qualityOf(piece.tid) !== Quas.RED &&
+        !this.#suitsInBattle.some((suit) => this.#improves(piece, suit)),
+    );
+  }
+
   /** Whether the bag holds something better for a slot of the suit. */
   hasEquip(suit: number): boolean {
-    return this.getUnWearList().some(({ tid }) => {
-      const worn = this.worn(suit, PetEquipConfig.slotOf(tid));
-      return PetEquipConfig.qualityOf(tid) > PetEquipConfig.qualityOf(worn?.tid);
-    });
+    return this.getUnWearList().some((piece) => this.#improves(piece, suit));
   }
 
   levelStep(suit: number): Step {
@@ -215,8 +222,7 @@ export class PetEquipModel extends BaseModel {
 
   /** The same for any position that holds a pet. */
   getPetEquipRed(): boolean {
-    const pets = App.ControllerManager.getControllerModel(ControllerConst.Pet);
-    return PET_POSITIONS.some((suit) => pets.getPetByPos(suit) && this.suitRed(suit));
+    return this.#suitsInBattle.some((suit) => this.suitRed(suit));
   }
 
   getPetEquipBaseAttrPw(tid: number): number {
@@ -237,5 +243,16 @@ export class PetEquipModel extends BaseModel {
     const { lv, exp } = this.suit(suit);
     const ofLevel = AvatarConfig.getPowerByAttrs(PetEquipConfig.getCurUpgradeAttrList(lv, exp));
     return this.wearList(suit).reduce((sum, worn) => sum + this.getUpEquipPower(worn), ofLevel);
+  }
+
+  /** Those of the positions in which a pet stands. */
+  get #suitsInBattle(): number[] {
+    const pets = App.ControllerManager.getControllerModel(ControllerConst.Pet);
+    return PET_POSITIONS.filter((suit) => pets.getPetByPos(suit));
+  }
+
+  #improves({ tid }: Piece, suit: number): boolean {
+    const worn = this.worn(suit, PetEquipConfig.slotOf(tid));
+    return PetEquipConfig.qualityOf(tid) > PetEquipConfig.qualityOf(worn?.tid);
   }
 }

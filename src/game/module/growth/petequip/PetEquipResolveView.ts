@@ -1,4 +1,3 @@
-import { Quas } from '@/common/config/Quas';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -59,11 +58,8 @@ export class PetEquipResolveView extends skinned(BaseView<PetEquipModel>, 'PetEq
     this.refresh();
   }
 
-  /** Red pieces are left alone: breaks need them. */
   #tickSpares(): void {
-    const spares = this.model
-      .getUnWearList()
-      .filter((piece) => this.model.isSpare(piece) && PetEquipConfig.qualityOf(piece.tid) !== Quas.RED);
+    const spares = this.model.getSpares();
     for (const { uuid } of spares) this.#ticks.add(uuid);
     if (!spares.length) services.toast('没有多余的装备');
     this.refresh();
