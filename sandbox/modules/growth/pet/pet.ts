@@ -22,6 +22,7 @@ import { powerOf, standings } from '@sandbox/standings';
 import { changesOf, whole } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
+import { usefulCount } from '@/common/growth/usefulCount';
 import { RankIds } from '@/common/rank/RankIds';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
@@ -218,9 +219,14 @@ function feedMaster(line: keyof typeof feeds) {
   return ({ type, id }: Body, state: State, player: Player): Reply => {
     const [lv, exp] = [`${line}lv`, `${line}exp`] as const;
     const need = () => master[state[lv]]?.exp ?? -1;
-    const count = type === 2 ? Math.max(1, bagOf(player).count(Number(id))) : 1;
+    const each = feeds[line][Number(id)] ?? 0;
+    const toTop = Object.entries(master).reduce(
+      (sum, [level, row]) => sum + (Number(level) >= state[lv] ? Math.max(0, row.exp) : 0),
+      -state[exp],
+    );
+    const count = type === 2 ? usefulCount(bagOf(player).count(Number(id)), toTop, each) : 1;
     return paying(player, need() > 0 && `${id}:${count}`, () => {
-      state[exp] += (feeds[line][Number(id)] ?? 0) * count;
+      state[exp] += each * count;
       for (; need() > 0 && state[exp] >= need(); state[lv]++) state[exp] -= need();
       return { [lv]: state[lv], [exp]: state[exp] };
     });
