@@ -261,10 +261,11 @@ test('the furnace draws once for two taps, and its prizes show also when the scr
   ]).toEqual([6, [2, 6]]);
   const bag = await open(ViewConst.SmeltTreasureBag);
   await tap(ViewConst.SmeltTreasureBag, 'takeOutBtn');
-  expect([modelOf(SmeltTreasure).getBagLen(), bag.part<List>('itemList')!.items.items.length]).toEqual([
-    false,
-    40,
-  ]);
+  expect([
+    modelOf(SmeltTreasure).getBagLen(),
+    bag.part<List>('itemList')!.items.items.length,
+    bag.part('takeOutBtn'),
+  ]).toMatchObject([false, 40, { enabled: false }]);
 });
 
 test('without its item the furnace asks about gold first, and only then counts it', async () => {
