@@ -2,9 +2,11 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { logged } from '@sandbox/modules/home/log';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { ownLook } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
+import { LogType } from '@/common/log/LogType';
 import { getXPairs, type ItemPair, sumListItem, toPair, toPairList } from '@/framework/helpers/rewards';
 import { FIRE, GOLD, IRON, SAND, SPIRIT, TRUE_FIRE } from './fabao/treasures';
 
@@ -19,6 +21,8 @@ const settings = {
   show: `${GOLD}:1;${TRUE_FIRE}:1;${FIRE}:2;${SPIRIT}:3;${IRON}:5;${SAND}:10;1004:2;1101:5`,
 };
 const prizes = toPairList(settings.show);
+/** What the odds and the log call them. */
+const names = ['神金', '真火', '灵火', '器灵', '玄铁', '灵砂', '丹药', '灵草'];
 
 interface State {
   c: ItemPair[];
@@ -49,8 +53,13 @@ export default defineSandbox<State>({
       );
       state.c.unshift(...ob);
       bag.give(getXPairs(toPairList(settings.lotteryReward), ob.length));
-      const msgs = [{ tid: 901, fills: [ownLook(player).n, '器灵'], st: Math.floor(Date.now() / 1000) }];
-      return { body: { ob, newc: ob, msgs, dailyFree: state.dailyFree }, pushes: bag.news() };
+      const won = names.filter((_name, index) => ob.some(({ k }) => k === prizes[index]?.k));
+      const fills = [ownLook(player).n, won.join('、')];
+      const msgs = [{ tid: 901, fills, st: Math.floor(Date.now() / 1000) }];
+      return {
+        body: { ob, newc: ob, msgs, dailyFree: state.dailyFree },
+        pushes: { ...bag.news(), ...logged(player, LogType.SMELTTREASURE, 901, ...fills) },
+      };
     },
     LIANBAO_EXCHANGE_REQ: ({ id, num }, { has }, player) => {
       const reply = trade(id, num, has, bagOf(player));
@@ -81,7 +90,7 @@ export default defineSandbox<State>({
     3554: '炼宝概率',
     3555: '宝物',
     3556: '概率',
-    3557: '神金\n真火\n灵火\n器灵\n玄铁\n灵砂\n丹药\n灵草',
+    3557: names.join('\n'),
     3558: '2%\n3%\n8%\n12%\n15%\n20%\n20%\n20%',
     3563: '炼宝仓库',
     3568: '炼宝材料不足，是否花费{0}炼宝？',
