@@ -98,7 +98,7 @@ export default defineSandbox<State>({
     return { PRODUCT_WINE_RES: { wn: [] } };
   },
   replies: {
-    PRODUCT_LOAD_REQ: (_request, state) => {
+    PRODUCT_LOAD_REQ: (_request, state, player) => {
       const { bs, sts, wn, study } = state;
       return {
         body: {
@@ -107,8 +107,8 @@ export default defineSandbox<State>({
           wn,
           sh: 0,
           ...studyBody(study),
-          ...settleCraft('alchemy', state),
-          ...settleCraft('forging', state),
+          ...settleCraft('alchemy', state, player),
+          ...settleCraft('forging', state, player),
         },
       };
     },

@@ -1,8 +1,10 @@
 import { bagOf } from '@sandbox/Bag';
 import { levels, paying, REFUSED } from '@sandbox/growth';
 import type { Player, Reply, Row } from '@sandbox/module';
+import { treasureBonus } from '@sandbox/modules/growth/lingbao/lingbao';
 import { ItemIds } from '@/common/config/ItemIds';
-import { toPair } from '@/framework/helpers/rewards';
+import { accAdd, accMul } from '@/framework/helpers/decimals';
+import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import type { BookBody } from '@/game/module/estate/product/library/BookVo';
 import { BookState } from '@/game/module/estate/product/ProductConst';
 import { books } from './catalogue';
@@ -48,8 +50,8 @@ function begin(study: Study, bookId: unknown): Study['books'][number] | undefine
   return book;
 }
 
-function gain(study: Study, changed: object, gains: string | undefined, player: Player): Reply {
-  const { k: comprehension, v } = toPair(gains, ',');
+/** `gains` is comprehension and cultivation. */
+function gain(study: Study, changed: object, { k: comprehension, v }: ItemPair, player: Player): Reply {
   const ob = [{ k: ItemIds.exp, v }];
   study.rexp += comprehension;
   return { body: { ...changed, ...insight(study), ob }, pushes: bagOf(player).give(ob).news() };
@@ -80,7 +82,7 @@ export const studyReplies = {
     const book = bookOf(study, request.id);
     if (book?.st !== BookState.STAGE_DONE) return REFUSED;
     book.st = BookState.IDLE;
-    return gain(study, { bks: [bookBody(book)] }, books[book.id]?.stage, player);
+    return gain(study, { bks: [bookBody(book)] }, toPair(books[book.id]?.stage, ','), player);
   },
   PRODUCT_BOOKAUTO_REQ: (_request, { study }, player) =>
     paying(player, !study.ia && AUTO_PRICE, () => ({ ia: ++study.ia })),
@@ -92,6 +94,11 @@ export const studyReplies = {
     const next = study.ia && !isAgain ? begin(study, study.nr) : undefined;
     if (next) study.nr = 0;
     const bks = [book, ...(next ? [next] : [])].map(bookBody);
-    return gain(study, { bks, ...(next && { nr: 0 }) }, books[book.id]?.every, player);
+    const { k, v } = toPair(books[book.id]?.every, ',');
+    const gains = {
+      k: k + treasureBonus(player, 'stu'),
+      v: Math.floor(accMul(v, accAdd(1, treasureBonus(player, 'sexp')))),
+    };
+    return gain(study, { bks, ...(next && { nr: 0 }) }, gains, player);
   },
 } satisfies Record<string, Handler>;

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED } from '@sandbox/growth';
 import type { Player, Reply, Row } from '@sandbox/module';
+import { treasureBonus } from '@sandbox/modules/growth/lingbao/lingbao';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import type { RunVo } from '@/game/module/estate/product/craft/Craft';
@@ -35,11 +36,13 @@ const crafts = {
     rows: recipes,
     keys: { learned: 'als', lv: 'alv', exp: 'aexp', run: 'apVo', research: 'alVo' },
     pushed: 'alcs',
+    bonus: 'alc',
   },
   forging: {
     rows: drawings,
     keys: { learned: 'fos', lv: 'flv', exp: 'fexp', run: 'fpVo', research: 'frgVo' },
     pushed: 'frgs',
+    bonus: 'frg',
   },
 } as const;
 
@@ -53,6 +56,7 @@ type Told = 'learned' | 'lv' | 'exp' | 'run' | 'research';
 export function settleCraft(
   name: Name,
   state: Workshops,
+  player: Player,
   told: readonly Told[] = ['learned', 'lv', 'exp', 'run', 'research'],
 ): Row {
   const shop = state[name];
@@ -68,7 +72,7 @@ export function settleCraft(
     );
   }
   while (shop.research && shop.research.until <= Date.now() + EARLY) {
-    shop.exp += YEARLY_EXP;
+    shop.exp += YEARLY_EXP + treasureBonus(player, crafts[name].bonus);
     while (shop.lv < TOP && shop.exp >= expFor(shop.lv + 1)) shop.lv++;
     shop.research.until += YEAR;
     if (++shop.research.year > shop.research.total) shop.research = undefined;
@@ -101,7 +105,7 @@ export function craftReplies(name: Name) {
       return REFUSED;
     return paying(player, getXPairs(toPairList(rows[run.id]?.req), run.num), () => {
       shop.run = { ...run, st: AlchemyVoOpt.REFINING, until: Date.now() + (run.num + 1) * PIECE };
-      return settleCraft(name, state, ['run']);
+      return settleCraft(name, state, player, ['run']);
     });
   };
 
@@ -116,14 +120,14 @@ export function craftReplies(name: Name) {
   const research: Handler = ({ year }, state, player) =>
     paying(player, !state[name].research && researchPrices[Number(year)], () => {
       state[name].research = { year: 1, total: Number(year), until: Date.now() + YEAR };
-      return settleCraft(name, state, ['research']);
+      return settleCraft(name, state, player, ['research']);
     });
 
   /** The experience of a year comes with the news of the bag. */
-  const settle: Handler = ({ type }, state) => {
+  const settle: Handler = ({ type }, state, player) => {
     if (type === LianDanQi.liandan || type === LianDanQi.lianqi)
-      return { body: settleCraft(name, state, ['run']) };
-    const body = settleCraft(name, state, ['research']);
+      return { body: settleCraft(name, state, player, ['run']) };
+    const body = settleCraft(name, state, player, ['research']);
     const { lv, exp } = state[name];
     return { body, pushes: { ITEM_UPDATE_PUSH: { [crafts[name].pushed]: { k: lv, v: exp } } } };
   };
@@ -133,7 +137,7 @@ export function craftReplies(name: Name) {
     const next = Object.values(rows).find((row) => !state[name].learned.includes(row.id));
     return paying(player, next && `${itemId}:1`, () => {
       if (next) state[name].learned.push(next.id);
-      return settleCraft(name, state, ['learned']);
+      return settleCraft(name, state, player, ['learned']);
     });
   };
 

@@ -3,7 +3,7 @@ import { changed, paying, REFUSED } from '@sandbox/growth';
 import { canBeat, levelOf } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Opening, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { methodRecord } from '@sandbox/modules/growth/gong';
-import { taskBonusOf } from '@sandbox/modules/growth/lingbao/lingbao';
+import { treasureBonus } from '@sandbox/modules/growth/lingbao/lingbao';
 import { logged } from '@sandbox/modules/home/log';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ownLook, type Person, person } from '@sandbox/people';
@@ -221,7 +221,7 @@ export default defineSandbox<Career>({
           }),
     SECTS_TASKCALC_REQ: (_request, career, player) =>
       paying(player, career.taskId > 0 && '', () => {
-        const add = (jobs[career.pos]?.add ?? 0) + taskBonusOf(player);
+        const add = (jobs[career.pos]?.add ?? 0) + treasureBonus(player, 'sa');
         const ob = toPairList(tasks[career.taskId]?.reward).map(({ k, v }) => ({ k, v: v + add }));
         career.taskId = 0;
         return { task: 0, ob };

@@ -4,6 +4,7 @@ import { defineSandbox, onlyKept, type Player, type Tables } from '@sandbox/modu
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import type { Attributes } from '@/framework/helpers/attributes';
+import { accAdd } from '@/framework/helpers/decimals';
 import { toPairList } from '@/framework/helpers/rewards';
 import { LingBaoEffectType } from '@/game/module/growth/lingbao/LingBaoConst';
 import type { LingBaoRecord, LingBaoVo } from '@/game/module/growth/lingbao/LingBaoVo';
@@ -89,11 +90,11 @@ function skillsOf({ tid, star, im }: LingBaoRecord, { soultreasure_base }: Table
   return [...unlocked.map(({ k }) => k), ...ascended].flatMap((skill) => effects[skill] ?? []);
 }
 
-/** What a player's treasures add to each reward of a sect's task. */
-export function taskBonusOf({ stateOf, tables }: Player): number {
+/** What the skills of this kind of all a player's treasures add up to. */
+export function treasureBonus({ stateOf, tables }: Player, kind: keyof typeof Effect): number {
   return Object.values(stateOf<LingBaoState>('lingbao').owned)
     .flatMap((treasure) => skillsOf(treasure, tables))
-    .reduce((sum, { type, param }) => (type === Effect.sa ? sum + Number(param) : sum), 0);
+    .reduce((sum, { type, param }) => (type === Effect[kind] ? accAdd(sum, Number(param)) : sum), 0);
 }
 
 /** What a treasure gives the role: by its sides, and by its skills. */

@@ -177,8 +177,11 @@ test('a book is read, and no second one meanwhile', async () => {
   await client.until(() => panel.show4.visible);
   await tap(picker.readBtn);
   expect(String(client.toasts.at(-1))).toContain('正在读书');
+  const { text: promised } = panel.wdlb;
   await client.until(() => !panel.show4.visible);
-  expect([model().getBook(1)?.readNum, model().readExp]).toEqual([1, 5]);
+  expect([model().getBook(1)?.readNum, model().readExp]).toEqual([1, 6]);
+  // With what soul treasures add.
+  expect(promised).toContain('+6');
 });
 
 test('a book that is opened raises the comprehension that its reply tells', async () => {
