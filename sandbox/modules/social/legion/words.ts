@@ -186,7 +186,7 @@ export const pictures: SandboxModule['pictures'] = {
     text: '聚沙成塔',
     size: [672, 150],
   },
-  xm_build_hall_png: { kind: 'building', icon: 'pagoda', tone: 'gold', text: '议事大殿', size: [224, 240] },
+  xm_build_hall_png: { kind: 'crag', icon: 'pagoda', tone: 'gold', text: '议事大殿', size: [224, 240] },
   ...entries(
     {
       xm_build_members_png: ['名册', 'three-friends cyan'],
@@ -200,7 +200,7 @@ export const pictures: SandboxModule['pictures'] = {
       xm_build_duel_png: ['对决', 'crossed-swords purple'],
       xm_build_war_png: ['城战', 'city-gate bronze'],
     },
-    { kind: 'building' },
+    { kind: 'crag', size: [140, 150] },
   ),
   ...entries(
     {
@@ -231,9 +231,9 @@ export const pictures: SandboxModule['pictures'] = {
     tone: ['gold', 'purple', 'blue', 'jade', 'paper'],
   },
   'xm_skill_*_png': {
-    kind: 'skill',
+    kind: 'item',
     size: [220, 220],
-    icon: ['jian', 'turtle-shell', 'hearts', 'wingfoot', 'focused-lightning'],
+    icon: ['jian', 'turtle', 'peach', 'cloud-boot', 'lightning-storm'],
     tone: ['red', 'jade', 'rose', 'cyan', 'purple'],
   },
   'xm_demon_icon_*_png': { kind: 'portrait', ...demonLooks },
