@@ -69,6 +69,17 @@ function ground(sketch: Sketch): string {
   return `${shading}<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${earth}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
 }
 
+/** The ground before a landscape: it comes out of the shade at the foot of the nearest hills. */
+function verge(sketch: Sketch): string {
+  const { width, random } = sketch;
+  const shade = settingOf(sketch).ridges[2];
+  const blades = Array.from({ length: 90 }, () => {
+    const [x, y, tall] = [round(random() * width), round(34 + random() * 26), round(14 + random() * 20)];
+    return `M${x - 3} ${y}Q${x} ${y - tall / 2} ${round(x + (random() - 0.5) * 16)} ${y - tall}Q${x + 3} ${y - tall / 2} ${x + 3} ${y}Z`;
+  });
+  return `${ground(sketch)}<linearGradient id="verge" x2="0" y2="1"><stop offset=".1" stop-color="${shade}"/><stop offset="1" stop-color="${shade}" stop-opacity="0"/></linearGradient><rect width="${width}" height="64" fill="url(#verge)"/><path d="${blades.join('')}" fill="${shade}" opacity=".75"/>`;
+}
+
 /** A square that is drawn in 96 by 96, with the pictogram of what stands on it. */
 const square = (draw: (base: string, detail: string, sketch: Sketch) => string) => (sketch: Sketch) => {
   const { width, height, icon } = sketch;
@@ -163,6 +174,7 @@ function groundPlan(sketch: Sketch): string {
 export const maps = {
   groundPlan: { size: [720, 720], draw: groundPlan, samples: ['x_groundplan_png'] },
   ground: { size: [720, 1280], draw: ground, samples: ['x_ground_png', 'x_ground_snow_png'] },
+  verge: { size: [720, 190], draw: verge, samples: ['x_verge_png'] },
   tile: {
     size: [96, 96],
     draw: tile,

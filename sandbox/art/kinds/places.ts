@@ -119,6 +119,13 @@ function trodden(sketch: Sketch, shapes: string): string {
   return `<g fill="${rim}" stroke="${rim}" stroke-width="14" stroke-linejoin="round" opacity=".55" filter="url(#soft)">${shapes}</g><g fill="${earth}">${shapes}</g>`;
 }
 
+/** A way that runs across a land from side to side. */
+function lane(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const edge = (way: number) => `q${(way * width) / 4} 16 ${(way * width) / 2} 0t${(way * width) / 2} 0`;
+  return trodden(sketch, `<path d="M0 ${height * 0.24}${edge(1)}V${height * 0.76}${edge(-1)}Z"/>`);
+}
+
 /** Where monsters are met. */
 const wilds = (sketch: Sketch) => openGround(sketch, '') + foreground(sketch);
 
@@ -304,6 +311,7 @@ export const places = {
     draw: paving,
     samples: ['x_paving_png', 'x_paving_night_png', 'x_paving_fire_png'],
   },
+  lane: { size: [720, 110], draw: lane, samples: ['x_lane_png'] },
   wilds: { size: [720, 1280], draw: wilds, samples: ['x_wilds_png', 'x_wilds_snow_png'] },
   yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
   indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },

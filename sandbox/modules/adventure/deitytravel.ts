@@ -136,7 +136,7 @@ export default defineSandbox<State>({
     ...entries({ sy_btn_paihang_png: ['排行', 'podium gold'] }),
     sy_img_box_png: { kind: 'chest', tone: 'gold' },
     'sy_img_up*_jpg': { kind: 'road', place: [...PLACES], size: [720, 440] },
-    'sy_img_down*_jpg': { kind: 'ground', place: [...PLACES], size: [720, 190] },
+    'sy_img_down*_jpg': { kind: 'verge', place: [...PLACES], size: [720, 190] },
   },
   visits: [
     ['DeityTravelView'],

@@ -510,7 +510,7 @@ export default defineSandbox<Child>({
     ...Object.fromEntries(
       risks.flatMap(([, place]) => [
         [`lt_wild_${place}_up_jpg`, { kind: 'road', place, size: [720, 380] }],
-        [`lt_wild_${place}_down_jpg`, { kind: 'ground', place, size: [720, 140] }],
+        [`lt_wild_${place}_down_jpg`, { kind: 'verge', place, size: [720, 140] }],
       ]),
     ),
     lt_img_bg_jpg: { tone: 'jade', place: 'spring', kind: 'moonless' },

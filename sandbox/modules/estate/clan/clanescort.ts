@@ -221,6 +221,7 @@ export default defineSandbox<Escort>({
   titles: { zm_fonts_title_hs_png: '宗门护送' },
   pictures: {
     zmhs_img_road_jpg: { kind: 'scene', place: 'desert', size: [720, 730] },
+    zmhs_img_lane_png: { kind: 'lane', place: 'desert' },
     ...entries({
       zmhs_btn_lj_png: ['拦截队', 'crossed-sabres red'],
       zmhs_btn_jl_png: ['记录', 'tied-scroll paper'],
