@@ -60,22 +60,19 @@ function skyTerrace({ width, height, random, tone = 'cyan' }: Sketch): string {
   const lines = (length: number, draw: (at: number) => string) =>
     Array.from({ length: Math.floor(length / 96) }, (_, index) => draw((index + 1) * 96)).join('');
   const joints = `${lines(across, (x) => `M${75 + x} 75v${down}`)}${lines(down, (y) => `M75 ${75 + y}h${across}`)}`;
-  const puffs = Array.from({ length: 84 }, (_, index) => {
-    const [side, along] = [index % 4, (Math.floor(index / 4) + random() * 0.6) / 21];
-    const [x, y] = side < 2 ? [width * along, height * side] : [width * (side - 2), height * along];
-    const reach = 62 + random() * 44;
-    return `<ellipse cx="${round(x)}" cy="${round(y)}" rx="${round(reach * 1.25)}" ry="${round(reach)}"/>`;
-  }).join('');
-  /** Clouds that drift over the floor. */
-  const wisps = Array.from({ length: 16 }, () => {
-    const [x, y, reach] = [width * random(), height * random(), 70 + random() * 60];
-    const wisp = [-0.9, -0.1, 0.8].map(
-      (way, index) =>
-        `<ellipse cx="${round(x + way * reach)}" cy="${round(y - (index % 2) * 16)}" rx="${round(reach)}" ry="${[18, 32, 22][index]}"/>`,
-    );
-    return `<g opacity=".38">${wisp.join('')}</g>`;
+  const cloud = (x: number, y: number, size: number, opacity = 1) =>
+    `<use href="#cloud" transform="translate(${round(x)} ${round(y)}) scale(${(random() < 0.5 ? -size : size).toFixed(2)} ${size.toFixed(2)})" opacity="${opacity}"/>`;
+  /** From the far edge to the near one, so that each covers the feet of those behind it. */
+  const around = Array.from({ length: 21 }, (_, row) => {
+    const y = 30 + (row / 20) * (height - 60);
+    const places = row % 20 ? [0, width] : [0, 0.17, 0.34, 0.5, 0.66, 0.83, 1].map((share) => width * share);
+    return places.map((x) => cloud(x, y, 0.95 + random() * 0.35)).join('');
   });
-  return `<rect width="${width}" height="${height}" fill="${mix(colour, deep, 0.4)}"/><rect x="62" y="62" width="${across + 26}" height="${down + 26}" fill="${stone}"/><path d="${joints}" stroke="${joint}" stroke-width="3" opacity=".3"/><g transform="translate(${width / 2} ${height / 2})" opacity=".55">${trigramRing(width * 0.3, stone, joint)}</g><g fill="${mix(colour, light, 0.7)}" transform="translate(0 9)">${puffs}</g><g fill="#fbfdfc">${puffs}${wisps.join('')}</g>`;
+  /** Clouds that drift over the floor. */
+  const wisps = Array.from({ length: 9 }, () =>
+    cloud(width * (0.15 + 0.7 * random()), height * (0.12 + 0.76 * random()), 0.5 + random() * 0.3, 0.4),
+  );
+  return `<defs><g id="cloud"><g transform="translate(-130 -65)">${cloudHeap(260, 130, random)}</g></g></defs><rect width="${width}" height="${height}" fill="${mix(colour, deep, 0.4)}"/><rect x="62" y="62" width="${across + 26}" height="${down + 26}" fill="${stone}"/><path d="${joints}" stroke="${joint}" stroke-width="3" opacity=".3"/><g transform="translate(${width / 2} ${height / 2})" opacity=".55">${trigramRing(width * 0.3, stone, joint)}</g>${wisps.join('')}${around.join('')}`;
 }
 
 const channel = (way: string) => () =>
