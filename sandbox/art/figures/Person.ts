@@ -16,6 +16,8 @@ export interface Person {
   outfit: Outfit;
   /** How far the sleeves are lifted, in degrees. */
   lift?: number;
+  /** Holds a sword. */
+  armed?: boolean;
 }
 
 /** Whether the figure of a picture is a person: its name ends like that. */

@@ -1,6 +1,6 @@
-import { palette } from '../palette';
 import { backHair, frontHair } from './hair';
 import { bareHead, beard, brows, eyes, face, mask, mouth, nose, ornament } from './head';
+import { joint } from './joints';
 import type { Person } from './Person';
 import { robe, underclothes } from './robe';
 
@@ -12,9 +12,7 @@ export const SCALE = 1.7;
 
 /** What a figure is put together from, the rearmost first. */
 const layers = {
-  weapon: ({ outfit }: Person) =>
-    `<g transform="translate(60 96) rotate(28)"><rect x="-5" y="-150" width="10" height="190" rx="4" fill="${palette.mist}" stroke="${palette.inkSoft}" stroke-width="1.5"/><path d="M0 -146V34" stroke="#fff" stroke-opacity=".6" stroke-width="2"/><path d="M-19 40Q0 32 19 40L16 48Q0 42 -16 48Z" fill="url(#gold)" stroke="${palette.goldDark}"/><rect x="-5" y="46" width="10" height="36" rx="4" fill="${outfit.trim}" stroke="${palette.inkSoft}"/></g>`,
-  backhair: backHair,
+  backhair: (person) => joint('tail', 0, 0, backHair(person)),
   body: (person: Person) => underclothes(person) + bareHead(person),
   clothes: robe,
   face,

@@ -1,5 +1,6 @@
 import { palette } from '../palette';
-import { mirrored } from '../svg';
+import { flipped, mirrored } from '../svg';
+import { joint } from './joints';
 import type { Outfit } from './outfits';
 import type { Person } from './Person';
 
@@ -23,7 +24,7 @@ const border = (path: string, colour: string, width: number, thread = '') =>
 /** The lines of a robe: those of women fall from a narrow waist, those of men hang straight. */
 interface Cut {
   shirt: string;
-  shoe: string;
+  boot: string;
   skirt: string;
   hem: string;
   /** Where clouds are stitched: half the width, the height at the sides and how far they sink to the middle. */
@@ -45,7 +46,7 @@ interface Cut {
 const womanCut: Cut = {
   shirt:
     'M-12 47Q-30 54 -40 62L-32 128C-44 190 -52 260 -56 320Q0 332 56 320C52 260 44 190 32 128L40 62Q30 54 12 47Q0 62 -12 47Z',
-  shoe: 'M-34 322Q-38 333 -25 334H-8V322Z',
+  boot: 'M-30 270L-34 322Q-38 333 -25 334H-8V270Z',
   skirt: 'M-31 128C-42 180 -66 250 -92 314Q-46 336 0 334Q46 336 92 314C66 250 42 180 31 128Z',
   hem: 'M-91 310.5Q-46 332.5 0 330.5Q46 332.5 91 310.5',
   stitches: [84, 291, 15],
@@ -64,7 +65,7 @@ const womanCut: Cut = {
 const manCut: Cut = {
   shirt:
     'M-14 47Q-36 54 -50 64L-40 136C-46 196 -50 260 -52 320Q0 332 52 320C50 260 46 196 40 136L50 64Q36 54 14 47Q0 62 -14 47Z',
-  shoe: 'M-36 318Q-42 333 -28 335H-8V320Z',
+  boot: 'M-32 270L-36 318Q-42 333 -28 335H-8V270Z',
   skirt: 'M-39 134C-50 196 -66 262 -76 318Q-38 334 0 333Q38 334 76 318C66 262 50 196 39 134Z',
   hem: 'M-75 314.5Q-38 330.5 0 329.5Q38 330.5 75 314.5',
   stitches: [70, 296, 12],
@@ -82,11 +83,16 @@ const manCut: Cut = {
 
 const cutOf = ({ woman }: Person) => (woman ? womanCut : manCut);
 
+/** The boots that look out from under a robe; who walks lifts it. */
+const boots = (person: Person) =>
+  mirrored(joint('step', -20, 180, `<path d="${cutOf(person).boot}" fill="${edge}"/>`, 0.6));
+
+const lifted = (cloth: string) =>
+  `<g style="transform-origin:0 130px;transform:skewX(calc(-.5deg*var(--tail))) scaleY(calc(1 - var(--hem)/100))">${cloth}</g>`;
+
 /** What is worn under everything else. */
-export function underclothes(person: Person): string {
-  const { shirt, shoe } = cutOf(person);
-  return `${mirrored(`<path d="${shoe}" fill="${edge}"/>`)}${cloth(shirt, palette.white)}`;
-}
+export const underclothes = (person: Person) =>
+  boots(person) + lifted(cloth(cutOf(person).shirt, palette.white));
 
 /** Clouds stitched along a hem. */
 function clouds([reach, y, dip]: Cut['stitches'], colour: string): string {
@@ -139,7 +145,6 @@ export function robeParts(person: Person): { back: string; sleeve: string; front
   const [underLapel, overLapel] = cut.lapels;
   return {
     back: [
-      mirrored(`<path d="${cut.shoe}" fill="${edge}"/>`),
       cloth(cut.skirt, robe),
       cloth(cut.panel, under, 1.2),
       mirrored(folds(cut.folds)),
@@ -169,9 +174,21 @@ export function robeParts(person: Person): { back: string; sleeve: string; front
   };
 }
 
+/** The sword in a hand, which points at the ground ahead. */
+const sword = ({ outfit: { trim } }: Person) =>
+  `<g transform="translate(-88 256) rotate(-146)"><path d="M-5 -8L-4.5 -126L0 -140L4.5 -126L5 -8Z" fill="${palette.mistLight}" stroke="${edge}" stroke-width="2"/><path d="M0 -12V-128" stroke="${palette.jadeDark}" stroke-width="1.6"/><path d="M-17 -10Q0 -3 17 -10L14 0Q0 5 -14 0Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.4"/><rect x="-4.5" y="0" width="9" height="34" rx="4" fill="${trim}" stroke="${edge}" stroke-width="1.6"/></g>`;
+
 /** A robe with all that belongs to it. */
 export function robe(person: Person): string {
   const { back, sleeve, front } = robeParts(person);
-  const lifted = person.lift ? `<g transform="rotate(${person.lift} -40 62)">${sleeve}</g>` : sleeve;
-  return back + mirrored(lifted) + front;
+  const { lift, armed } = person;
+  const arm = (name: 'arm' | 'off', drawing: string) =>
+    joint(name, -40, 62, lift ? `<g transform="rotate(${lift} -40 62)">${drawing}</g>` : drawing);
+  return [
+    boots(person),
+    lifted(back),
+    arm('off', sleeve),
+    flipped(arm('arm', (armed ? sword(person) : '') + sleeve)),
+    lifted(front),
+  ].join('');
 }

@@ -1,3 +1,4 @@
+import { joint } from '../figures/joints';
 import { flipped, mirrored } from '../svg';
 import { at, bone, type Coat, cloud, eye, ink, part, patch, stroke } from './body';
 
@@ -5,9 +6,15 @@ import { at, bone, type Coat, cloud, eye, ink, part, patch, stroke } from './bod
 
 export const turtle = (coat: Coat) => {
   const { fur, pale, far, line } = coat;
-  const leg = (colour: string) =>
-    part('M-20 -46C-28 -24 -26 -8 -22 0H16C20 -10 14 -26 20 -46Z', colour, line) +
-    stroke('M-12 -1V-8M-2 -1V-9M8 -1V-8', line, 2);
+  const leg = (colour: string, share: number) =>
+    joint(
+      'step',
+      0,
+      -46,
+      part('M-20 -46C-28 -24 -26 -8 -22 0H16C20 -10 14 -26 20 -46Z', colour, line) +
+        stroke('M-12 -1V-8M-2 -1V-9M8 -1V-8', line, 2),
+      share,
+    );
   const plates = [
     [-58, -92, 24],
     [-8, -112, 30],
@@ -26,7 +33,7 @@ export const turtle = (coat: Coat) => {
     })
     .join('');
   const viper = `${stroke('M-96 -64C-140 -60 -150 -110 -116 -120C-80 -130 -100 -170 -70 -176', line, 18)}${stroke('M-96 -64C-140 -60 -150 -110 -116 -120C-80 -130 -100 -170 -70 -176', far, 13)}${part('M-84 -168C-88 -190 -60 -200 -40 -188C-28 -184 -26 -172 -40 -168C-54 -160 -76 -158 -84 -168Z', far, line)}${stroke('M-34 -176L-18 -176L-10 -182M-18 -176L-10 -170', '#c9302c', 2.4)}${eye(-56, -180, '#fff07a', 3.6)}`;
-  return `${viper}${at(-40, 0, leg(far))}${at(70, 0, leg(far))}${part('M76 -74C96 -92 104 -124 124 -136C150 -142 166 -122 164 -108C158 -92 136 -92 126 -84C114 -66 100 -50 82 -44Z', fur, line)}${patch('M164 -110C158 -94 136 -92 126 -84C114 -68 100 -52 84 -46C98 -70 110 -92 126 -104Z', pale, 0.8)}${eye(138, -120, '#ffef7a', 4.6)}${stroke('M162 -106Q150 -100 138 -102', ink, 2)}${part('M126 -138C128 -152 140 -158 152 -160C148 -150 146 -142 140 -136Z', '#f7dfa8', line, 2)}${part('M-112 -52C-110 -116 -58 -146 -6 -146S96 -116 102 -54Q-6 -30 -112 -52Z', far, line)}${plates}${part('M-120 -56Q-6 -28 110 -58L104 -40Q-6 -10 -112 -38Z', '#e9c46a', line)}${at(-72, 0, leg(fur))}${at(44, 0, leg(fur))}`;
+  return `${viper}${at(-40, 0, leg(far, 1))}${at(70, 0, leg(far, -1))}${part('M76 -74C96 -92 104 -124 124 -136C150 -142 166 -122 164 -108C158 -92 136 -92 126 -84C114 -66 100 -50 82 -44Z', fur, line)}${patch('M164 -110C158 -94 136 -92 126 -84C114 -68 100 -52 84 -46C98 -70 110 -92 126 -104Z', pale, 0.8)}${eye(138, -120, '#ffef7a', 4.6)}${stroke('M162 -106Q150 -100 138 -102', ink, 2)}${part('M126 -138C128 -152 140 -158 152 -160C148 -150 146 -142 140 -136Z', '#f7dfa8', line, 2)}${part('M-112 -52C-110 -116 -58 -146 -6 -146S96 -116 102 -54Q-6 -30 -112 -52Z', far, line)}${plates}${part('M-120 -56Q-6 -28 110 -58L104 -40Q-6 -10 -112 -38Z', '#e9c46a', line)}${at(-72, 0, leg(fur, -1))}${at(44, 0, leg(fur, 1))}`;
 };
 
 export const crab = (coat: Coat) => {
@@ -72,7 +79,7 @@ export const spider = (coat: Coat) => {
         return stroke(path, line, 11) + stroke(path, colour, 6.5) + stroke(path, pale, 2, 0.5);
       })
       .join('');
-  return `${flipped(legs(far))}${part('M-110 -110C-112 -156 -70 -178 -36 -168C-4 -158 10 -124 -2 -94C-14 -62 -60 -52 -88 -68Q-108 -82 -110 -110Z', fur, line)}${patch('M-78 -150L-58 -118L-78 -90L-44 -118Z', '#d9483b')}${patch('M-90 -128C-86 -148 -70 -160 -54 -162C-70 -146 -78 -134 -80 -116Z', '#fff', 0.3)}${part('M-14 -92C-10 -118 30 -120 46 -98C56 -80 46 -54 22 -52C-4 -50 -18 -68 -14 -92Z', fur, line)}${legs(fur)}${eye(30, -92, '#ff5a4a', 4.6)}${eye(16, -98, '#ff5a4a', 3.6)}${eye(38, -80, '#ff5a4a', 3)}${patch('M30 -58L40 -34L46 -62ZM16 -54L22 -32L30 -56Z', bone)}`;
+  return `${flipped(joint('step', 20, -70, legs(far), 0.3))}${part('M-110 -110C-112 -156 -70 -178 -36 -168C-4 -158 10 -124 -2 -94C-14 -62 -60 -52 -88 -68Q-108 -82 -110 -110Z', fur, line)}${patch('M-78 -150L-58 -118L-78 -90L-44 -118Z', '#d9483b')}${patch('M-90 -128C-86 -148 -70 -160 -54 -162C-70 -146 -78 -134 -80 -116Z', '#fff', 0.3)}${part('M-14 -92C-10 -118 30 -120 46 -98C56 -80 46 -54 22 -52C-4 -50 -18 -68 -14 -92Z', fur, line)}${joint('step', 20, -70, legs(fur), 0.3)}${eye(30, -92, '#ff5a4a', 4.6)}${eye(16, -98, '#ff5a4a', 3.6)}${eye(38, -80, '#ff5a4a', 3)}${patch('M30 -58L40 -34L46 -62ZM16 -54L22 -32L30 -56Z', bone)}`;
 };
 
 const feathers = (coat: Coat) => {
@@ -91,7 +98,7 @@ const feathers = (coat: Coat) => {
 const perched =
   (beak: string, crest: (coat: Coat) => string, tail: (coat: Coat) => string) => (coat: Coat) => {
     const { fur, pale, far, line } = coat;
-    return `${at(12, -106, flipped(feathers({ ...coat, fur: far })), -12)}${tail(coat)}${stroke('M-8 -34V-6M18 -34V-6', '#c98a2e', 8)}${stroke('M-8 -6L-20 -1M-8 -6V-1M-8 -6L6 -1M18 -6L6 -1M18 -6V-1M18 -6L32 -1', '#c98a2e', 5)}${part('M-44 -66C-48 -104 -14 -122 12 -140C16 -168 44 -178 60 -164C74 -150 64 -132 54 -118C60 -80 46 -40 8 -30C-18 -28 -40 -40 -44 -66Z', fur, line)}${patch('M54 -116C60 -80 46 -42 10 -32C26 -56 30 -90 34 -112Z', pale, 0.92)}${crest(coat)}${part(beak, '#e9b44c', ink, 2)}${eye(48, -152, '#fff07a', 4.4)}${at(-8, -104, feathers(coat), 14, 1.05)}`;
+    return `${joint('off', 12, -106, at(12, -106, flipped(feathers({ ...coat, fur: far })), -12), -2)}${tail(coat)}${stroke('M-8 -34V-6M18 -34V-6', '#c98a2e', 8)}${stroke('M-8 -6L-20 -1M-8 -6V-1M-8 -6L6 -1M18 -6L6 -1M18 -6V-1M18 -6L32 -1', '#c98a2e', 5)}${part('M-44 -66C-48 -104 -14 -122 12 -140C16 -168 44 -178 60 -164C74 -150 64 -132 54 -118C60 -80 46 -40 8 -30C-18 -28 -40 -40 -44 -66Z', fur, line)}${patch('M54 -116C60 -80 46 -42 10 -32C26 -56 30 -90 34 -112Z', pale, 0.92)}${crest(coat)}${part(beak, '#e9b44c', ink, 2)}${eye(48, -152, '#fff07a', 4.4)}${joint('off', -8, -104, at(-8, -104, feathers(coat), 14, 1.05), 2)}`;
   };
 
 const hooked = 'M62 -160C78 -164 92 -152 90 -136C82 -144 74 -142 62 -142Z';
@@ -136,7 +143,7 @@ export const phoenix = perched(
 export const bat = (coat: Coat) => {
   const { fur, pale, far, line } = coat;
   const wing = `${part('M16 -100C40 -150 92 -178 146 -168C134 -146 136 -126 144 -104C122 -112 108 -102 104 -82C88 -94 70 -86 66 -66C52 -76 36 -72 26 -60Z', far, line)}${stroke('M24 -98C60 -130 100 -150 146 -168M30 -90C66 -106 100 -110 142 -106M30 -82C60 -88 84 -88 102 -84', line, 3, 0.7)}`;
-  return `<g transform="translate(0 -12)">${mirrored(wing)}${part('M-32 -92C-36 -60 -20 -34 0 -26C20 -34 36 -60 32 -92Z', fur, line)}${patch('M-14 -80C-16 -60 -8 -44 0 -40C8 -44 16 -60 14 -80Z', pale, 0.8)}${part('M-36 -118L-44 -164 -14 -142H14L44 -164 36 -118C34 -92 18 -82 0 -82S-34 -92 -36 -118Z', fur, line)}${eye(-14, -116, '#ff5a4a', 5)}${eye(14, -116, '#ff5a4a', 5)}${patch('M-16 -98H16Q12 -88 0 -88T-16 -98Z', ink)}${patch('M-12 -98L-8 -86L-4 -98ZM12 -98L8 -86L4 -98Z', bone)}${stroke('M-10 -28L-14 -10M10 -28L14 -10', line, 5)}</g>`;
+  return `<g transform="translate(0 -12)">${mirrored(joint('off', 22, -86, wing, -2))}${part('M-32 -92C-36 -60 -20 -34 0 -26C20 -34 36 -60 32 -92Z', fur, line)}${patch('M-14 -80C-16 -60 -8 -44 0 -40C8 -44 16 -60 14 -80Z', pale, 0.8)}${part('M-36 -118L-44 -164 -14 -142H14L44 -164 36 -118C34 -92 18 -82 0 -82S-34 -92 -36 -118Z', fur, line)}${eye(-14, -116, '#ff5a4a', 5)}${eye(14, -116, '#ff5a4a', 5)}${patch('M-16 -98H16Q12 -88 0 -88T-16 -98Z', ink)}${patch('M-12 -98L-8 -86L-4 -98ZM12 -98L8 -86L4 -98Z', bone)}${stroke('M-10 -28L-14 -10M10 -28L14 -10', line, 5)}</g>`;
 };
 
 export const rabbit = (coat: Coat) => {
@@ -144,7 +151,7 @@ export const rabbit = (coat: Coat) => {
   const ear = (colour: string) =>
     part('M-10 0C-28 -40 -24 -84 -2 -92C18 -80 18 -36 12 0Z', colour, line) +
     patch('M-4 -8C-16 -40 -14 -70 -2 -78C8 -68 8 -36 6 -8Z', '#f2a0a8', 0.8);
-  return `<circle cx="-84" cy="-46" r="17" fill="${pale}" stroke="${line}" stroke-width="2.4"/>${at(20, -138, ear(far), -26)}${part('M-78 -52C-80 -104 -30 -118 8 -104C42 -92 50 -60 40 -30C36 -10 20 0 0 0H-52C-74 -8 -78 -28 -78 -52Z', fur, line)}${part('M-66 -36C-62 -70 -22 -72 -10 -44C-4 -26 -8 -8 -20 -4H14Q22 2 12 6H-46C-62 0 -68 -18 -66 -36Z', fur, line)}${part('M22 -66C20 -40 26 -22 26 -6Q28 2 38 2H50Q56 -4 48 -10C48 -34 50 -54 48 -72Z', fur, line)}${patch('M18 -90C40 -84 48 -62 42 -34C30 -44 18 -66 18 -90Z', pale, 0.9)}${part('M-6 -118C-10 -150 20 -168 46 -158C66 -150 82 -132 78 -116C70 -96 44 -90 22 -92C6 -94 -4 -104 -6 -118Z', fur, line)}${patch('M76 -114C68 -98 44 -92 24 -94C34 -108 56 -118 76 -114Z', pale, 0.95)}${at(30, -150, ear(fur), -8)}${eye(46, -130, '#e0433f', 5)}${patch('M74 -124Q84 -122 78 -114Q72 -116 74 -124Z', '#e58a94')}${stroke('M60 -110L92 -104M60 -106L88 -94', line, 1.3, 0.6)}${patch('M20 -112Q30 -118 36 -110Q28 -104 20 -112Z', '#f2a0a8', 0.6)}`;
+  return `<circle cx="-84" cy="-46" r="17" fill="${pale}" stroke="${line}" stroke-width="2.4"/>${joint('tail', 20, -138, at(20, -138, ear(far), -26), -1)}${part('M-78 -52C-80 -104 -30 -118 8 -104C42 -92 50 -60 40 -30C36 -10 20 0 0 0H-52C-74 -8 -78 -28 -78 -52Z', fur, line)}${part('M-66 -36C-62 -70 -22 -72 -10 -44C-4 -26 -8 -8 -20 -4H14Q22 2 12 6H-46C-62 0 -68 -18 -66 -36Z', fur, line)}${part('M22 -66C20 -40 26 -22 26 -6Q28 2 38 2H50Q56 -4 48 -10C48 -34 50 -54 48 -72Z', fur, line)}${patch('M18 -90C40 -84 48 -62 42 -34C30 -44 18 -66 18 -90Z', pale, 0.9)}${part('M-6 -118C-10 -150 20 -168 46 -158C66 -150 82 -132 78 -116C70 -96 44 -90 22 -92C6 -94 -4 -104 -6 -118Z', fur, line)}${patch('M76 -114C68 -98 44 -92 24 -94C34 -108 56 -118 76 -114Z', pale, 0.95)}${joint('tail', 30, -150, at(30, -150, ear(fur), -8), -1)}${eye(46, -130, '#e0433f', 5)}${patch('M74 -124Q84 -122 78 -114Q72 -116 74 -124Z', '#e58a94')}${stroke('M60 -110L92 -104M60 -106L88 -94', line, 1.3, 0.6)}${patch('M20 -112Q30 -118 36 -110Q28 -104 20 -112Z', '#f2a0a8', 0.6)}`;
 };
 
 export const monkey = (coat: Coat) => {

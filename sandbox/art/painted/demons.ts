@@ -1,5 +1,6 @@
 import { drawPerson } from '../figures/figure';
 import { bareHead } from '../figures/head';
+import { joint } from '../figures/joints';
 import { personOf } from '../figures/Person';
 import { robeParts } from '../figures/robe';
 import { flipped, mirrored } from '../svg';
@@ -30,7 +31,7 @@ const giant =
       part('M8 -66C4 -40 16 -30 12 -12Q6 0 18 0H48Q56 -4 48 -12C46 -30 52 -44 48 -70Z', colour, line) +
       stroke('M26 -1V-8M36 -1V-8', line, 2.4);
     const arm = `${part('M34 -142C66 -150 84 -128 84 -104C84 -90 78 -76 84 -62C90 -48 78 -36 66 -40C54 -46 56 -64 54 -78C50 -96 42 -106 32 -110Z', fur, line)}${stroke('M58 -118C66 -112 68 -100 66 -92', line, 2, 0.5)}`;
-    return `${behind?.(coat) ?? ''}${flipped(leg(far))}${leg(fur)}${flipped(arm)}${part('M-50 -144C-30 -158 30 -158 50 -144C58 -118 46 -92 40 -62H-40C-46 -92 -58 -118 -50 -144Z', fur, line)}${patch('M-26 -116C-16 -124 16 -124 26 -116C30 -96 24 -74 18 -62H-18C-24 -74 -30 -96 -26 -116Z', pale, 0.5)}${stroke('M-38 -124C-26 -112 -8 -112 0 -120C8 -112 26 -112 38 -124M0 -118V-70M-16 -96Q0 -90 16 -96M-14 -80Q0 -74 14 -80', line, 2.2, 0.5)}${chest?.(coat) ?? ''}${part('M-46 -76Q0 -62 46 -76L58 -26 38 -38 28 -18 8 -34 0 -14 -12 -34 -30 -18 -38 -38 -58 -26Z', skirt, line)}${part('M-48 -82Q0 -68 48 -82V-66Q0 -52 -48 -66Z', gold, line, 2)}${part('M-13 -74H13V-52Q0 -44 -13 -52Z', gold, line, 2)}${patch('M-7 -66H7V-56H-7Z', '#b3302c')}${weapon ? at(70, -48, weapon(coat)) : ''}${arm}${shoulders?.(coat) ?? ''}${at(0, -164, head(coat))}`;
+    return `${behind?.(coat) ?? ''}${flipped(joint('step', 28, -66, leg(far)))}${joint('step', 28, -66, leg(fur))}${flipped(joint('off', 46, -130, arm, -1))}${part('M-50 -144C-30 -158 30 -158 50 -144C58 -118 46 -92 40 -62H-40C-46 -92 -58 -118 -50 -144Z', fur, line)}${patch('M-26 -116C-16 -124 16 -124 26 -116C30 -96 24 -74 18 -62H-18C-24 -74 -30 -96 -26 -116Z', pale, 0.5)}${stroke('M-38 -124C-26 -112 -8 -112 0 -120C8 -112 26 -112 38 -124M0 -118V-70M-16 -96Q0 -90 16 -96M-14 -80Q0 -74 14 -80', line, 2.2, 0.5)}${chest?.(coat) ?? ''}${part('M-46 -76Q0 -62 46 -76L58 -26 38 -38 28 -18 8 -34 0 -14 -12 -34 -30 -18 -38 -38 -58 -26Z', skirt, line)}${part('M-48 -82Q0 -68 48 -82V-66Q0 -52 -48 -66Z', gold, line, 2)}${part('M-13 -74H13V-52Q0 -44 -13 -52Z', gold, line, 2)}${patch('M-7 -66H7V-56H-7Z', '#b3302c')}${joint('arm', 46, -130, (weapon ? joint('blade', 70, -48, at(70, -48, weapon(coat))) : '') + arm, -1)}${shoulders?.(coat) ?? ''}${joint('head', 0, -140, at(0, -164, head(coat)))}`;
   };
 
 const flames = (colour: string, glow: string) =>

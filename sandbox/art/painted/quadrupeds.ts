@@ -1,3 +1,4 @@
+import { joint } from '../figures/joints';
 import { at, bone, type Coat, eye, ink, part, patch, stroke } from './body';
 
 /** Beasts on four legs: one frame, and what each has of its own. */
@@ -37,15 +38,16 @@ function quadruped({
     const foot = hooves
       ? (x: number) => patch(`M${x} -12H${x + 24}L${x + 30} 0H${x - 2}Z`, line)
       : (x: number) => stroke(`M${x + 14} -1V-7M${x + 22} -1V-6`, line, 1.8);
-    const pair = (colour: string) =>
-      part(hind, colour, line) + foot(-82) + part(fore, colour, line) + foot(42);
+    const pair = (colour: string, hinds: number) =>
+      joint('step', -64, -84, part(hind, colour, line) + foot(-82), hinds) +
+      joint('step', 62, -88, part(fore, colour, line) + foot(42), -hinds);
     const [x, y, size] = head;
     const lift = 60 * (legs - 1);
-    return `${tail(coat)}<g transform="scale(1 ${legs})">${at(24, -3, pair(far), 0, 0.95)}</g>${at(
+    return `${joint('tail', -86, -104, tail(coat))}<g transform="scale(1 ${legs})">${at(24, -3, pair(far, 1), 0, 0.95)}</g>${at(
       0,
       -lift,
       `<g transform="translate(0 -96) scale(${0.5 + bulk / 2} ${bulk}) translate(0 96)">${part(trunk, fur, line)}${patch('M-52 -64C-10 -80 40 -70 84 -78C62 -52 -16 -60 -52 -64Z', pale, 0.8)}</g>${marks?.(coat) ?? ''}`,
-    )}<g transform="scale(1 ${legs})">${pair(fur)}${patch('M-88 -100C-96 -78 -80 -58 -70 -52C-50 -58 -40 -72 -38 -90Z', fur)}${patch('M42 -96C42 -80 44 -70 46 -62H76C80 -74 82 -86 82 -98Z', fur)}</g>${at(0, -lift, (mane?.(coat) ?? '') + at(x, y, face(coat), 0, size))}`;
+    )}<g transform="scale(1 ${legs})">${pair(fur, -1)}${patch('M-88 -100C-96 -78 -80 -58 -70 -52C-50 -58 -40 -72 -38 -90Z', fur)}${patch('M42 -96C42 -80 44 -70 46 -62H76C80 -74 82 -86 82 -98Z', fur)}</g>${at(0, -lift, (mane?.(coat) ?? '') + joint('head', 60, -112, at(x, y, face(coat), 0, size)))}`;
   };
 }
 
