@@ -108,6 +108,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     const onChange = () => this.cameraFollow();
     // Nobody meets anything behind a page that he has opened on his way, such as his bag.
     const arrive = () => (this.#isCovered ? this.walk.stop() : onEnd());
+    this.myDot.hop(this.#mode.stepTime);
     tween(this.myDot, { onChange, onEnd: arrive }).to(this.grid.centreOf(cell), this.#mode.stepTime);
   }
 
