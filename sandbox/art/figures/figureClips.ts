@@ -7,7 +7,7 @@ import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
 import { drawPerson, type FigureLayer } from './figure';
 import { backHair, topKnot } from './hair';
-import { bareHead } from './head';
+import { bareHead, veiledHat } from './head';
 import { joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
 import { type Action, actionsOf, type Draw, flying, swing } from './poses';
@@ -73,7 +73,10 @@ function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
   const { who, extras } = wears ? wearerOf(wears) : { who: personOf(picture), extras: [] };
   if (picture.startsWith('lt_')) return child(who, height);
-  return grownUp(turnedPerson({ ...who, armed: /^(zd|orlith)/.test(picture) }, 7, extras), height);
+  // One figure stands for all players on their way: under the hat each may be himself.
+  if (picture.startsWith('orlith'))
+    return grownUp(robe({ ...who, armed: true }) + nodding(bareHead(who) + veiledHat()), height);
+  return grownUp(turnedPerson({ ...who, armed: picture.startsWith('zd_') }, 7, extras), height);
 }
 
 /** Which actions each file brings, by the end of its name. */

@@ -93,3 +93,7 @@ export function mask({ outfit: { trim }, face: style }: Person): string {
     style % 2 ? mirrored('<path d="M-30 -10Q-48 -22 -46 -34Q-36 -30 -24 -20Z" fill="url(#gold)"/>') : '';
   return `${wings}<path d="M-32 -8Q-16 -20 0 -13Q16 -20 32 -8Q33 9 18 11Q6 10 0 5Q-6 10 -18 11Q-33 9 -32 -8Z" fill="${trim}" stroke="${palette.gold}" stroke-width="1.8"/>${holes}<path d="M0 -12L3 -6L0 0L-3 -6Z" fill="url(#gold)"/>`;
 }
+
+/** The hat of those on a long way. Its veil hides face and hair. */
+export const veiledHat = () =>
+  `<path d="M-62 -24C-66 14 -62 56 -50 84Q-36 78 -26 88Q-12 80 0 90Q12 80 26 88Q36 78 50 84C62 56 66 14 62 -24Z" fill="${palette.inkSoft}" opacity=".72"/>${arc('M-44 -14Q-50 34 -38 76M-20 -8Q-24 40 -13 80M20 -8Q24 40 13 80M44 -14Q50 34 38 76', palette.ink, 2)}<path d="M-92 -20Q-34 -46 0 -88Q34 -46 92 -20Q0 10 -92 -20Z" fill="#d9b778" stroke="${palette.inkSoft}" stroke-width="2" stroke-linejoin="round"/><path d="M-92 -20Q-34 -46 0 -88Q34 -46 92 -20Q0 10 -92 -20Z" fill="url(#fall)"/>${arc('M0 -86Q-26 -42 -54 -12M0 -86Q-8 -40 -18 -6M0 -86Q8 -40 18 -6M0 -86Q26 -42 54 -12M-40 -44Q0 -32 40 -44M-66 -30Q0 -10 66 -30', '#a9803f', 1.6)}`;
