@@ -335,7 +335,7 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
     [
       [3001, '青锋剑', 4, 'pointy-sword cyan', '三尺青锋，寒光照人。', { kind: 1 }],
       [3002, '束发玉冠', 5, 'jade-crown jade', '束发正冠，方见精神。', { kind: 2 }],
-      [3003, '流云道袍', 6, 'robe blue', '衣袂飘飘，不染尘埃。', { kind: 3 }],
+      [3003, '流云道袍', 6, 'robe jade', '衣袂飘飘，不染尘埃。', { kind: 3 }],
       [3004, '白玉腰带', 6, 'belt paper', '一环白玉，系得万般从容。', { kind: 4 }],
       [3005, '踏云靴', 7, 'cloud-boot mint', '足下生云，步履轻快。', { kind: 5 }],
       [3006, '紫金护腕', 10, 'bracers purple', '紫金百炼，可挡刀兵。', { kind: 6, forge: 1 }],
