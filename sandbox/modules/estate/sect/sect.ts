@@ -136,9 +136,9 @@ export default defineSandbox<Career>({
     join(career, 4);
     career.pos = SectJobType.CONSECRATE;
   },
-  // He has trained, and can draw his salary.
+  // A member has trained, and can draw his salary.
   yesterday: (career) => {
-    career.nic = 1;
+    career.nic = Number(career.lid > 0);
   },
   unsent: onlyKept('SectModel.sn', 'SectModel.cbn'),
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
