@@ -60,5 +60,5 @@ export class GiftShop extends skinned(Component, 'GiftShopSkin') {
 }
 
 function showItemPrice(line: IconText, price: ItemPair | undefined): void {
-  if (price) line.initItem(price.k, String(price.v));
+  if (price) line.setPrice(price);
 }

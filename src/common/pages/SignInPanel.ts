@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -123,7 +123,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     this.dayLb.textFlow = heading?.(day) ?? trRich(texts.day, inWords(day));
     this.#rewards.show(strToCommIconRenderData(reward));
     this.costIT.visible = canCatchUp && k > 0;
-    if (this.costIT.visible) this.costIT.initItem(k, rich(v));
+    if (this.costIT.visible) this.costIT.setPrice({ k, v });
     this.gotImg.visible = state === 'claimed';
     this.getBtn.visible = state !== 'claimed';
     this.getBtn.label = tr(labels[state]);

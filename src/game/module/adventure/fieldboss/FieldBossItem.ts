@@ -59,7 +59,7 @@ export class FieldBossItem extends skinned(BaseCell<FieldBossVo>, 'FieldBossItem
     // An attack costs something again once the player's time with the boss is up.
     const cost = this.data.isLock() ? undefined : this.data.shownCost;
     this.costUi.visible = cost !== undefined;
-    if (cost) this.costUi.initItem(cost.k, String(cost.v));
+    if (cost) this.costUi.setPrice(cost);
     this.doBtn.y = cost ? BELOW_COST : ALONE;
   }
 }

@@ -32,7 +32,7 @@ export class SVShopItem extends skinned(BaseCell<ValleyOffer>, 'SVShopItemSkin')
     const { left, isSoldOut, discount, shownew, itemVo, priceVo } = this.data;
     this.icon.update(itemVo);
     this.nameLb.text = ItemConfig.getItemName(itemVo.i);
-    this.priceText.initItem(priceVo.i, String(priceVo.c));
+    this.priceText.setPrice({ k: priceVo.i, v: priceVo.c });
     this.leftLb.textFlow = trRich(LEFT, left);
     this.discountGp.visible = Boolean(discount) && Number(discount) !== 0;
     this.discountLb.textFlow = trRich(DISCOUNT, discount);

@@ -25,7 +25,7 @@ export class ChildRewardView extends skinned(BaseView<ChildModel>, 'ChildRewardS
     this.#isClaiming = false;
     const price = toPair(ChildConfig.adventure.get(adventureId)?.cost);
     this.rewardRow.show(strToCommIconRenderData(this.model.ct));
-    this.priceText.initItem(price.k, String(price.v));
+    this.priceText.setPrice(price);
     this.tap(this.plainBtn, () => void this.#claim(Claim.plain));
     this.tap(this.doubleBtn, () => void this.#double(price));
   }

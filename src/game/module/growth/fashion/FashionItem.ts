@@ -83,8 +83,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
     setShown(this.upBtn, isOwned && isUp && isPermanent);
     this.wearBtn.label = tr((wearing && takeOff) || putOn);
     if (!sell) return;
-    const { k, v } = toPair(sell);
-    this.price.initItem(k, String(v));
+    this.price.setPrice(toPair(sell));
   }
 
   #tellSource(): void {

@@ -39,7 +39,7 @@ export class AuctionActTipView extends skinned(ActivityPage<AuctionEvent>, 'Auct
     const names = [auction, cost].map(({ k }) => ItemConfig.getItemName(k));
     this.itemIcon.update({ i: auction.k, c: auction.v });
     this.descLb.textFlow = trRich(this.event.state.p[id] ? RAISE : FIRST_BID, amount, ...names);
-    this.costIT.initItem(cost.k, String(amount));
+    this.costIT.setPrice({ k: cost.k, v: amount });
   }
 
   get #amount(): number {

@@ -54,7 +54,7 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
       ? tr(TEXTS.coupon, coupon.price1, coupon.price2)
       : tr(TEXTS.noCoupon);
     this.totalIT.initItem(ItemIds.gold, String(total));
-    this.payIT.initItem(ItemIds.gold, String(toPay));
+    this.payIT.setPrice({ k: ItemIds.gold, v: toPay });
   }
 
   async #chooseCoupon(): Promise<void> {

@@ -106,7 +106,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
       [this.quickCost, PlayMode.QUICK],
     ] as const) {
       const { k, v } = costOf(mode);
-      label.initItem(k, trRich(COST, v));
+      label.data = { itemId: k, i18Id: COST, showNum: v };
     }
     for (const slot of [this.npcSlot, ...this.#slots]) slot.setData(false);
     setShown(this.startGp, true);

@@ -67,8 +67,7 @@ export class ClanDoorTaskItem extends skinned(BaseCell<DTaskVo>, 'ClanDoorTaskIt
       this.#run();
       return;
     }
-    const { k, v } = toPair(row?.consume);
-    this.costIcon.initItem(k, String(v));
+    this.costIcon.setPrice(toPair(row?.consume));
     this.tipLb.textFlow = trRich(TIME, formatByType(toNumber(row?.time) * MINUTE, 1));
   }
 
@@ -79,7 +78,7 @@ export class ClanDoorTaskItem extends skinned(BaseCell<DTaskVo>, 'ClanDoorTaskIt
 
   #run(): void {
     const task = this.data;
-    const showPrice = () => this.costIcon.initItem(ClanDoorTaskEndCostId, String(this.#price));
+    const showPrice = () => this.costIcon.setPrice({ k: ClanDoorTaskEndCostId, v: this.#price });
     const onEnd = () => {
       this.data = task;
     };

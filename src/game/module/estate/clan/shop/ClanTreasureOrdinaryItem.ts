@@ -23,10 +23,9 @@ export class ClanTreasureOrdinaryItem extends skinned(BaseCell<number>, 'ClanTre
   protected override dataChanged(): void {
     const good = ClanConfig.shop.get(this.data);
     if (!good) return;
-    const { k, v } = toPair(good.dedicate);
     const { isSoldOut } = clanStock(good);
     this.icon.data = { item: toItemVo(good.reward), showName: true, showNum: true, nameColor: Palette.white };
-    this.costIcon.initItem(k, String(v));
+    this.costIcon.setPrice(toPair(good.dedicate));
     this.buyBtn.textId = isSoldOut ? SOLD_OUT : BUY;
     this.buyBtn.setUsable(!isSoldOut);
   }

@@ -46,13 +46,12 @@ export class ClanTreasureSecretItem extends skinned(BaseCell<ClanShopRow>, 'Clan
   protected override dataChanged(): void {
     const good = this.data;
     const item = toItemVo(good.reward);
-    const { k, v } = toPair(good.dedicate);
     const { left, isSoldOut } = clanStock(good);
     const isLocked = clanModel().clan.getBuildLv(ClanBuildEnum.treasure) < good.unlock;
     this.icon.update(item, true);
     this.nameLb.text = ItemConfig.getItemName(item.i);
     this.nameLb.color = ColorUtils.getColorByQuaily(ItemConfig.getItemData(item.i)?.quality);
-    this.costIcon.initItem(k, String(v));
+    this.costIcon.setPrice(toPair(good.dedicate));
     this.soldImg.visible = isSoldOut;
     this.lockLb.textFlow = isLocked ? trRich(LOCKED, good.unlock) : rich('');
     this.buyBtn.visible = this.limitLb.visible = !isLocked && !isSoldOut;

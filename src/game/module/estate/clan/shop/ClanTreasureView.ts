@@ -69,7 +69,7 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
     this.freeTimesLb.textFlow = trRich(FREE_REFRESHES, Math.max(0, free - n), free);
     this.freeLb.visible = free > n;
     this.costIcon.visible = free <= n;
-    this.costIcon.initItem(k, String(v));
+    this.costIcon.setPrice({ k, v });
     this.refreshBtn.setUsable(n < most);
     setList(this.list, spids);
     setList(this.secretList, sortList([...ClanConfig.shop.where('type', SECRET)], ['sort', 'id'], false));

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toItemVo, toPair } from '@/framework/helpers/rewards';
@@ -21,6 +22,7 @@ export class WineMaterialItem extends skinned(BaseCell<WineShopRow>, 'WineMateri
     this.nameLb.text = ItemConfig.getItemName(item.i);
     this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(item.i)?.desc);
     this.exchangLb.text = String(price.v);
+    this.exchangLb.color = ItemUtils.isItemEnough(price) ? Palette.text : Palette.red;
     this.iconImg.source = ItemConfig.getItemIcon(price.k);
   }
 

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
-import { toPair } from '@/framework/helpers/rewards';
+import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { Scope } from '@/framework/view/Scope';
@@ -44,7 +44,7 @@ export class LegionDonateRender extends skinned(BaseCell<DonateData>, 'LegionDon
     this.activityLb.textFlow = trRich(ACTIVITY, donateConf.active);
     this.countLb.textFlow = trRich(left > 0 ? SOME_LEFT : NONE_LEFT, left, donateNumMax);
     this.costText.visible = !isOver;
-    this.costText.initItem(donateConf.costtype, String(costNum));
+    this.costText.setPrice({ k: toNumber(donateConf.costtype), v: costNum });
     this.donateBtn.setUsable(!isOver);
     if (!showBj) return;
     this.data.showBj = 0;

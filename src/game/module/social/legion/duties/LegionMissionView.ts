@@ -40,14 +40,14 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
       tasks.map((vo): MissionData => ({ vo, doCB: () => this.#act(vo) })),
     );
     const price = this.#prices[trn] ?? this.#prices.at(-1);
-    if (price) this.refreshCost.initItem(price.k, String(price.v));
+    if (price) this.refreshCost.setPrice(price);
     this.#showButtons();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     addArrows(this, this.listScr, this.list);
-    this.finishCost.initItem(this.#finishPrice.k, String(this.#finishPrice.v));
+    this.finishCost.setPrice(this.#finishPrice);
     this.tap(this.refreshBtn, () => this.#drawAnew());
     this.tap(this.finishBtn, () => this.#finishAtOnce());
   }

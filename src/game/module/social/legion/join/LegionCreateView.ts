@@ -30,7 +30,7 @@ export class LegionCreateView extends skinned(GuildScreen, 'LegionCreateViewSkin
     const price = LegionConfig.getLegionCreateCost();
     limitField(this.nameInput, LegionConfig.getLegionNameSize()[1]);
     limitField(this.enounceInput, LegionConfig.getEnounceMax());
-    this.costText.initItem(price.k, String(price.v));
+    this.costText.setPrice(price);
     this.tap(this.flagBtn, () =>
       App.ViewManager.open(ViewConst.LegionFlag, this.#flagId, (flagId: number) => this.#showFlag(flagId)),
     );

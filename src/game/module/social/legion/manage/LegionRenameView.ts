@@ -11,7 +11,7 @@ export class LegionRenameView extends skinned(BaseView, 'LegionRenameViewSkin') 
     super.childrenCreated();
     const price = LegionConfig.getLegionRenameCost();
     limitField(this.nameInput, LegionConfig.getLegionNameSize()[1]);
-    this.costText.initItem(price.k, String(price.v));
+    this.costText.setPrice(price);
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.okBtn, () => payOrSay(price, () => this.#rename()));
   }
