@@ -5,6 +5,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person, withPower } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -24,6 +25,8 @@ const ENTRANCE = { x: 800, y: 1000 };
 /** Milliseconds until the fallen revive, and until who left may come back. */
 const REVIVAL = 8000;
 const BAN = 10_000;
+/** From the fall of the great boss until all monsters wake again. */
+const SLEEP = 60_000;
 /** So many of the ranked are on the map. */
 const PRESENT = 6;
 
@@ -66,6 +69,12 @@ const boxdrop = numbered([
   { name: '青铜宝箱', icon: 'dltb_img_box1_png', reward: '1006:2;1205:1' },
   { name: '鎏金宝箱', icon: 'dltb_img_box2_png', reward: '1009:1;1107:2;1305:1' },
 ]);
+const placePrizes = numbered(
+  ['1,1', '2,2', '3,3', '4,10', '11,30', '31,100'].map((rank, index) => ({
+    rank,
+    reward: `1011:${6 - index};1009:${12 - index * 2};1205:${20 - index * 3}`,
+  })),
+);
 const kills = { lesser: '1006:3;1303:2', boss: '1011:1;1009:2;1204:3;1402:1' };
 
 interface State {
@@ -81,11 +90,14 @@ interface State {
   /** The blood of each monster, all bars together. */
   blood: number[];
   protectedUntil: number;
+  /** When the monsters wake again; 0 while one lives. */
+  wakesAt: number;
   boxes: { p: string; t: number; aid?: number }[];
   /** The points of the others. */
   points: number[];
   beats: number;
 }
+const fullBlood = () => kinds.map(({ bars }) => bars * BAR);
 const scatter = () => BOX_SPOTS.map((p, index) => ({ p, t: (index % 2) + 1 }));
 
 const fresh = (): State => ({
@@ -97,8 +109,9 @@ const fresh = (): State => ({
   place: ENTRANCE,
   t: 0,
   bt: 0,
-  blood: kinds.map(({ bars }) => bars * BAR),
+  blood: fullBlood(),
   protectedUntil: 0,
+  wakesAt: 0,
   boxes: scatter().slice(0, 3),
   points: range(0, 39).map((index) => (40 - index) * 35),
   beats: 0,
@@ -151,17 +164,26 @@ function plan(wait: number): Change<State> {
   };
 }
 
-const end: Change<State> = (state) => ({
-  DUNGEON_PUSH: times(
-    Object.assign(state, { s: shut, opensAt: hoursAhead(1.5), closesAt: 0, isInside: false }),
-  ),
-});
+const end: Change<State> = (state, player) => {
+  const prize =
+    state.s === open && mailPrize(player, '古墓狩猎', board(state, player).r, Object.values(placePrizes));
+  Object.assign(state, { s: shut, opensAt: hoursAhead(1.5), closesAt: 0, isInside: false });
+  return { DUNGEON_PUSH: times(state), ...prize };
+};
+
+const monsters = (state: State) => kinds.map((_, index) => monster(state, index));
+
+const wake: Change<State> = (state) => {
+  Object.assign(state, { blood: fullBlood(), protectedUntil: 0, wakesAt: 0 });
+  return { DUNGEON_PUSH_REFRESH: { ms: monsters(state) } };
+};
 
 /** The others fly about and wound the monsters, but leave the last blow to the player. */
 const beat: Change<State> = (state, player) => {
   if (state.s !== open && state.opensAt && !timeLeft(state.opensAt)) return plan(0)(state, player);
   if (state.s === open && !timeLeft(state.closesAt)) return end(state, player);
   if (!state.isInside) return undefined;
+  if (state.wakesAt && !timeLeft(state.wakesAt)) return wake(state, player);
   const beats = ++state.beats;
   const ups = range(0, PRESENT - 1)
     .filter((index) => (beats + index) % 3 === 0)
@@ -193,7 +215,7 @@ function attack(index: number, state: State, player: Player): Reply {
   if (falls) state.place = ENTRANCE;
   const wakesBoss = !kind.isb && !state.blood[0] && !state.blood[1];
   if (wakesBoss) state.protectedUntil = Date.now() + settings.protectTime * 1000;
-  if (kind.isb && !rest) state.boxes = scatter();
+  if (kind.isb && !rest) Object.assign(state, { boxes: scatter(), wakesAt: Date.now() + SLEEP });
   const ob = rest ? [] : toPairList(kind.isb ? kills.boss : kills.lesser);
   const fr = fightReport(player, {
     foe: { group: kind.gid },
@@ -252,7 +274,7 @@ export default defineSandbox<State>({
         vo: rival(index, player),
       }));
       const ps = [...others, { aid: player.aid, vo: self(player), ...place, s: true }];
-      return { body: { t, bt, r, rs, ps, ms: kinds.map((_, index) => monster(state, index)), bs: boxes } };
+      return { body: { t, bt, r, rs, ps, ms: monsters(state), bs: boxes } };
     },
     DUNGEON_QUIT_REQ: (_request, state) => {
       Object.assign(state, { isInside: false, place: ENTRANCE, bannedUntil: Date.now() + BAN });
@@ -299,12 +321,7 @@ export default defineSandbox<State>({
   tables: {
     dungeon_init: initTable(settings),
     dungeon_boxdrop: boxdrop,
-    dungeon_totalrank: numbered(
-      ['1,1', '2,2', '3,3', '4,10', '11,30', '31,100'].map((rank, index) => ({
-        rank,
-        reward: `1011:${6 - index};1009:${12 - index * 2};1205:${20 - index * 3}`,
-      })),
-    ),
+    dungeon_totalrank: placePrizes,
     dungeon_final: numbered([
       { wintimes: GrandHuntMonsterType.lesser, reward: kills.lesser },
       { wintimes: GrandHuntMonsterType.boss, reward: kills.boss },
@@ -338,7 +355,7 @@ export default defineSandbox<State>({
     13227: '、',
     13228: '开启墓中宝箱可得',
     13230:
-      '古墓开启期间，点击地面移动，点击妖兽发起攻击，伤害越高积分越多。<br/>两只守陵妖兽倒下后，帝骸携护盾现身。<br/>墓中宝箱须静候片刻方能开启，移动会打断。<br/>结束后按积分名次发放奖励。',
+      '古墓开启期间，点击地面移动，点击妖兽发起攻击，伤害越高积分越多。<br/>两只守陵妖兽倒下后，帝骸携护盾现身；帝骸伏诛片刻后，群兽再度苏醒。<br/>墓中宝箱须静候片刻方能开启，移动会打断。<br/>结束后按积分名次发放奖励。',
     13232: '积分排行',
     13233: '自动战斗',
     13234: '只看自己',

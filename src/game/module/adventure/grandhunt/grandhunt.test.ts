@@ -88,6 +88,9 @@ test('the podium waits for the end of a last fight, and lies below its result', 
   await skipFight();
   await client.closes('CommResultView');
   await client.sees('WarfareRankFinalView');
+  // The letter with the prize for his place is there already.
+  const { listData } = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
+  expect(listData[0]?.title).toBe('古墓狩猎');
 });
 
 test('only the exit leaves the hunt, and keeps the player out for a while', async () => {
