@@ -1,5 +1,7 @@
 import { beastRow } from '@sandbox/art/figures/figureRow';
 import { type Look, wishOf } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
@@ -28,6 +30,11 @@ const BLOW = 2766;
 /** Who holds a boss: the player, or the number of another person. */
 const ME = -1;
 
+/** What a dead boss may drop besides its reward, each with the same luck. */
+const DROPS = '1009:1;1107:1;1204:1;1305:1;1010:1;1402:1';
+const drops = () => toPairList(DROPS).filter(() => !chance(3));
+const TOKENS_A_DAY = 5;
+
 const kinds: [name: string, look: Look, lv: number][] = [
   ['啸月狼王', 'wolf-howl blue', 1],
   ['裂地蛮猪', 'boar amber', 1],
@@ -44,7 +51,7 @@ const bosses = kinds.map(([name, look, lv], index) => ({
     lv,
     monster: id(11 + index),
     reward: `1006:${index + 2};1205:${index + 1};${ItemIds.stone}:${500 * (index + 1)}`,
-    randomrewardshow: '1009:1;1107:1;1204:1;1305:1;1010:1;1402:1',
+    randomrewardshow: DROPS,
     ...(index < 2 ? { freecost: 1 } : { challenge: index }),
   },
 }));
@@ -126,7 +133,7 @@ const beat: Change<State> = (state, player) => {
 };
 
 const items = sampleItems([
-  [TOKEN, '巡山符', 3, 'talisman+peaks green', '讨伐低阶妖首所需。'],
+  [TOKEN, '巡山符', 3, 'talisman+peaks green', `讨伐低阶妖首所需，每日可得${TOKENS_A_DAY}枚。`],
   [WRIT, '猎妖令', 4, 'plaque+wolf-head orange', '讨伐高阶妖首所需。'],
 ]);
 const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => Made) =>
@@ -141,7 +148,11 @@ export default defineSandbox<State>({
     isWatched: false,
     hasNews: false,
   }),
-  supplies: `${TOKEN}:5;${WRIT}:1`,
+  supplies: `${TOKEN}:${TOKENS_A_DAY};${WRIT}:1`,
+  newDay: (_state, player) =>
+    bagOf(player)
+      .give([{ k: TOKEN, v: TOKENS_A_DAY }])
+      .news(),
   stages: { 野外妖首: { 出没: begin, 被抢: lose, 休战: end } },
   beat,
   replies: {
@@ -164,7 +175,7 @@ export default defineSandbox<State>({
         const before = boss.hp;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;
-        const ob = toPairList(boss.hp ? `${ItemIds.stone}:100` : row.reward);
+        const ob = boss.hp ? toPairList(`${ItemIds.stone}:100`) : [...toPairList(row.reward), ...drops()];
         return {
           dmg,
           ob,
