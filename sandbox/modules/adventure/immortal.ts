@@ -1,7 +1,8 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
-import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
+import { type Change, defineSandbox, onlyKept, type Player } from '@sandbox/module';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -25,6 +26,8 @@ const SHORT = 401;
 const TICKET = `${ItemIds.stone}:500`;
 const QUESTIONS = [1, 2];
 const MINUTE = 60_000;
+/** Until an elder answers who has asked to be led. */
+const PATIENCE = 10_000;
 
 /** Entry, exit, monsters, the boss, somebody with a story. */
 const legend = {
@@ -64,6 +67,8 @@ interface State {
   wooedUntil: number;
   told: Told;
   hasTicket?: boolean;
+  /** When an elder comes for the player, who has asked for one. */
+  ledAt?: number | undefined;
   /** Which guides are listed. */
   page: number;
 }
@@ -85,6 +90,17 @@ const news = (state: State) => ({ ...state.told.news(standing(state)), dvo: stat
 const invited = (invitation: 'invitedUntil' | 'wooedUntil') => (state: State) => {
   state[invitation] = Date.now() + 5 * MINUTE;
   return { IMMORTAL_PUSH: news(state) };
+};
+
+/** An elder opens the gate for the player, unless he is on his way by now. Only the keeper's questions are left. */
+const lead: Change<State> = (state, player) => {
+  if (!state.ledAt || timeLeft(state.ledAt)) return undefined;
+  state.ledAt = undefined;
+  if (state.fl || state.dvo || state.qs) return undefined;
+  state.qs = QUESTIONS;
+  const elder = person(0).n;
+  const content = `${elder}已为道友叩开仙门。请往仙界之门，答过守门仙翁，便可飞升。`;
+  return { IMMORTAL_PUSH: news(state), ...mailTo(player, { title: '前辈接引', cn: `${elder}{0}`, content }) };
 };
 
 /** The player has dealt with his cell. A stage ends when all of its kind are dealt with. */
@@ -142,6 +158,7 @@ export default defineSandbox<State>({
       道侣相邀: invited('wooedUntil'),
     },
   },
+  beat: lead,
   unsent: onlyKept(
     'ImmortalBody.fd',
     ...['fi', 'fn', 'bn', 'isw', 'iAid'].map((key) => `ImmortalModel.${key}`),
@@ -191,7 +208,11 @@ export default defineSandbox<State>({
       const ob = toPairList(String(ans).startsWith('1') ? '1012:1' : '1208:1');
       return { body: { ...news(state), ob }, pushes: bagOf(player).give(ob).news() };
     },
-    IMMORTAL_APPLY_REQ: (_request, state) => (state.fl ? { state: REFUSED } : { body: news(state) }),
+    IMMORTAL_APPLY_REQ: (_request, state) => {
+      if (state.fl || state.dvo || state.qs) return { state: REFUSED };
+      state.ledAt ??= Date.now() + PATIENCE;
+      return { body: news(state) };
+    },
     IMMORTAL_LOADAPPLY_REQ: ({ opt }, state) => {
       if (opt === LoadLead.opt) state.page = (state.page + 1) % 5;
       return { body: { fvs: [0, 1, 2, 3, 4].map((index) => person(state.page * 5 + index)), aCd: 5000 } };
