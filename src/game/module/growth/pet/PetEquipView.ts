@@ -57,7 +57,9 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
       (petVo): PetItemIdleData => ({ petVo, clickBtnCB: () => this.#toggle(petVo) }),
     );
     this.emptyLb.visible = !idle.length;
-    App.MCUtils.setBtnEffect(this.changeBtn, fatxan_mc_txtx, model.getHasPetCanPos());
+    const mayAdd = model.getHasPetCanPos();
+    App.MCUtils.setBtnEffect(this.changeBtn, fatxan_mc_txtx, mayAdd);
+    this.changeBtn.setGrey(!mayAdd && this.#text === this.#saved);
   }
 
   protected override childrenCreated(): void {

@@ -4,7 +4,7 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import { ProductScreen } from '../ProductScreen';
 import type { BookVo } from './BookVo';
-import { gainsLine, readBook, readLabel, shelfLine } from './books';
+import { gainsLine, readBook, shelfLine, showReadButton } from './books';
 
 const TIME = 3198;
 
@@ -26,8 +26,7 @@ export class BookDetailView extends skinned(ProductScreen, 'BookDetailSkin') {
     this.descLb.textFlow = formatTextFlow(book.row.desc);
     this.btnUpLb.textFlow = gainsLine(book);
     this.stateLb.textFlow = shelfLine(book);
-    this.readBtn.textId = readLabel(book);
-    this.readBtn.setUsable(book.isHeld);
+    showReadButton(this.readBtn, book);
   }
 
   protected override childrenCreated(): void {

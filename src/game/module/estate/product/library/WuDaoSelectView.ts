@@ -4,7 +4,7 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { BookState, BookTab } from '../ProductConst';
 import { ProductScreen } from '../ProductScreen';
 import type { BookVo } from './BookVo';
-import { gainsLine, readBook, readLabel } from './books';
+import { gainsLine, readBook, showReadButton } from './books';
 
 /** Picks the book to read, to read next, or to collect a stage of. */
 export class WuDaoSelectView extends skinned(ProductScreen, 'WuDaoSelectSkin') {
@@ -21,8 +21,7 @@ export class WuDaoSelectView extends skinned(ProductScreen, 'WuDaoSelectSkin') {
     if (!book) return;
     this.descLb.textFlow = formatTextFlow(book.row.desc);
     this.gainsLb.textFlow = gainsLine(book);
-    this.readBtn.textId = readLabel(book);
-    this.readBtn.setUsable(book.isHeld);
+    showReadButton(this.readBtn, book);
   }
 
   updateSelectBook(book: Pick<BookVo, 'id'> | undefined): void {

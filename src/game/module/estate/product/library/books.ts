@@ -1,3 +1,4 @@
+import type { BaseButton } from '@/common/button/BaseButton';
 import type { Rich } from '@/engine/text/Rich';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -42,10 +43,13 @@ export function gainsLine({ state, row }: BookVo): Rich {
   return trRich(isDue ? STAGE_GAINS : GAINS, cultivation, comprehension);
 }
 
-/** The text id of the button that `readBook` stands behind. */
-export function readLabel({ state }: BookVo): number {
-  if (state === BookState.STAGE_DONE) return COLLECT;
-  return production().getReadingBook() ? READ_NEXT : READ;
+/** Says what the button does that `readBook` stands behind; grey, it only tells what that needs. */
+export function showReadButton(button: BaseButton, { state, isHeld }: BookVo): void {
+  const isDone = state === BookState.STAGE_DONE;
+  const isBusy = !isDone && production().getReadingBook() !== undefined;
+  button.textId = isDone ? COLLECT : isBusy ? READ_NEXT : READ;
+  button.enabled = isHeld;
+  button.setGrey(!isHeld || (isBusy && !production().readAuto));
 }
 
 /** Collects a book's stage, or reads it: now, or after the one that is being read. */
