@@ -310,6 +310,7 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
   const stars = host.page as PetEquipStarView;
   expect(stars.lBtn.visible).toBe(false);
   await client.press(stars.rBtn);
+  expect(host.thingList.scroller.scrollX).toBeGreaterThan(0);
   const raised = change(stars.panel.upBtn);
   // The total of the suit counts, whichever slot is shown when the star comes.
   host.choose(1);

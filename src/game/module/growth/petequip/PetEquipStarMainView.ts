@@ -30,6 +30,12 @@ export class PetEquipStarMainView extends skinned(TabHost<PetEquipModel>, 'PetEq
     if (this.pageId !== before) this.thingList.rewind();
   }
 
+  /** Shows a slot that may lie out of sight in the row. */
+  turnTo(pos: number): void {
+    this.choose(pos);
+    this.thingList.reveal(this.pieces.findIndex((piece) => piece.pos === pos));
+  }
+
   /** The pieces that the page shown can work on. */
   get pieces(): Worn[] {
     return this.#isBreaking ? this.model.wearRedList(this.suit) : this.model.wearList(this.suit);

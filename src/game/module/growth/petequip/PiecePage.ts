@@ -25,8 +25,8 @@ export class PiecePage extends GrowthPage<PetEquipModel> {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.lBtn, () => this.#host?.choose(this.#neighbour(-1) ?? this.chosen));
-    this.tap(this.rBtn, () => this.#host?.choose(this.#neighbour(1) ?? this.chosen));
+    this.tap(this.lBtn, () => this.#host?.turnTo(this.#neighbour(-1) ?? this.chosen));
+    this.tap(this.rBtn, () => this.#host?.turnTo(this.#neighbour(1) ?? this.chosen));
   }
 
   get #host(): PetEquipStarMainView | undefined {
