@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { standings } from '@sandbox/standings';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
@@ -14,10 +15,16 @@ import { clanOf, flourish, pupilOf, pupilRecord } from './state';
 const { stone, FAIRYJADE: JADE, ClanPrestige: FAME } = ItemIds;
 const WIN = `${FAME}:20;${stone}:200`;
 const [FREE, QUICK, LIMIT, PRICE] = [5, 5, 10, 10];
+/** What the ranks bring each day. */
+const PRIZES = [
+  { rank: '1-1', reward: `${JADE}:100;${FAME}:500` },
+  { rank: '2-10', reward: `${JADE}:50;${FAME}:300` },
+  { rank: '11-50', reward: `${FAME}:100` },
+];
 /** The disciples of robots have the ids after this one. */
 const ROBOTS = 100;
 
-interface Drill extends Record<'freeFight' | 'paidFight' | 'usedPaidFight' | 'rank', number> {
+interface Drill extends Record<'freeFight' | 'paidFight' | 'usedPaidFight' | 'rank' | 'renewals', number> {
   fight: Formation;
   def: Formation;
   records: BattleRecord[];
@@ -43,8 +50,14 @@ function opponent(r: number): Opponent {
   };
 }
 
-function opponents({ rank }: Drill): Opponent[] {
-  const others = [-8, -4, -2, -1, 1].map((step) => rank + step).filter((r) => r > 0);
+/** How far from the player's rank his opponents stand, by turns. */
+const DISTANCES = [
+  [-8, -4, -2, -1, 1],
+  [-9, -6, -3, -1, 2],
+];
+
+function opponents({ rank, renewals }: Drill): Opponent[] {
+  const others = DISTANCES[renewals % 2]!.map((step) => rank + step).filter((r) => r > 0);
   return [...others.map(opponent), { r: rank, isSelf: true }];
 }
 
@@ -159,10 +172,14 @@ standings.set(RankIds.clanPVP, (player) =>
 
 /** The drill. The player begins at rank 30. */
 export default defineSandbox<Drill>({
-  state: () => ({ freeFight: 0, paidFight: 0, usedPaidFight: 0, rank: 30, fight: {}, def: {}, records: [] }),
+  state: () => ({
+    ...{ freeFight: 0, paidFight: 0, usedPaidFight: 0, rank: 30, renewals: 0 },
+    ...{ fight: {}, def: {}, records: [] },
+  }),
   veteran: field,
-  newDay: (drill) => ({
+  newDay: (drill, player) => ({
     CLAN_ARENA_PUSH: challenges(Object.assign(drill, { freeFight: 0, paidFight: 0, usedPaidFight: 0 })),
+    ...(clanOf(player).lv && mailPrize(player, '演武场', drill.rank, PRIZES)),
   }),
   stages: { 宗门演武: { 太平无事: () => undefined, 遭人挑战: overtake, 对手易主: replaceOpponent } },
   tables: {
@@ -172,17 +189,20 @@ export default defineSandbox<Drill>({
       numCost: `${JADE}:${PRICE}`,
       quickFight: QUICK,
       winReward: WIN,
-      rankReward: `1-1,${JADE}:100;${FAME}:500|2-10,${JADE}:50;${FAME}:300|11-50,${FAME}:100`,
+      rankReward: PRIZES.map(({ rank, reward }) => `${rank},${reward}`).join('|'),
     }),
     clanarena_robot: numbered([{ id: 1, score1: 900, score2: 800, score3: 700, section: '1,100' }]),
     clanarena_robotpupil: levels(ROBOTS + 1, ROBOTS + 10, (id) => ({ tid: id - ROBOTS })),
   },
   replies: {
     CLAN_ARENA_LOAD_REQ: (_request, drill) => {
-      const { rank: _rank, ...told } = drill;
+      const { rank: _rank, renewals: _renewals, ...told } = drill;
       return { body: { ...told, list: opponents(drill) } };
     },
-    CLAN_ARENA_REFRESH_REQ: (_request, drill) => ({ body: { cd: 10, list: opponents(drill) } }),
+    CLAN_ARENA_REFRESH_REQ: (_request, drill) => {
+      drill.renewals++;
+      return { body: { cd: 10, list: opponents(drill) } };
+    },
     CLAN_ARENA_CHECK_REQ: ({ rank }) => ({ body: { enemy: opponent(Number(rank)) } }),
     CLAN_ARENA_FIGHT_POSTION_REQ: saving('fight'),
     CLAN_ARENA_DEF_POSTION_REQ: saving('def'),
