@@ -6,7 +6,7 @@ import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { clanOf, clanParts, flourish, left, prosper, pupilNews, pupilOf, teach, withClan } from './state';
-import { CHARM, FORCE, Goods, TRICK } from './tables';
+import { CHARM, FORCE, Goods, TRICK, tables } from './tables';
 
 const MINUTE = 60_000;
 /** The client's clock may be a little ahead. */
@@ -215,9 +215,16 @@ export default defineSandbox<Door>({
     },
     CLAN_TRAVEL_REWARD_REQ: ({ id }, door, player) => {
       const travel = door.travels.find((one) => one.id === id);
+      const pupil = pupilOf(player, travel?.uid);
       return paying(player, travel !== undefined && isOver(travel) && '', () => {
         door.travels = door.travels.filter((one) => one !== travel);
-        return { ob: sumListItem(Object.values(travel?.rm ?? {}).flat()), c: prosper(clanOf(player), 30) };
+        const { clanexp, pupilexp } = tables.clan_clanlv[clanOf(player).lv]!;
+        if (pupil) teach(pupil, pupilexp);
+        return {
+          ob: sumListItem(Object.values(travel?.rm ?? {}).flat()),
+          ud: pupil && pupilNews(pupil),
+          c: prosper(clanOf(player), clanexp),
+        };
       });
     },
   },

@@ -131,8 +131,10 @@ test('the log of a travel fills note by note, and the claim frees the destinatio
   expect(notes()).toBe(2);
   await skip(62);
   expect(notes()).toBe(3);
+  const exp = clan().d.get('d2')!.exp;
   await client.press(view.sureBtn);
   await client.until(() => view.departureGp.visible);
+  expect(clan().d.get('d2')!.exp).toBe(exp + 60);
 });
 
 test('rooms to buy and of higher levels follow the owned ones; a practice is multiplied', async () => {
