@@ -53,6 +53,13 @@ interface Shop {
   buy: Record<number, number>;
 }
 
+/** Whether the purchases of a good begin anew today: every day, each Monday or on the first of the month. */
+function renews(limit = 0): boolean {
+  const today = new Date(Date.now());
+  const isMonday = today.getDay() === 1;
+  return limit === 2 || (limit === 3 && isMonday) || (limit === 4 && today.getDate() === 1);
+}
+
 const shopRecord = (shop: Shop) => ({
   ...shop,
   spids: range(0, 5).map((place) => 1 + ((place + shop.n * 3) % ORDINARY.length)),
@@ -87,7 +94,10 @@ standings.set(RankIds.Disciple, (player) =>
 /** The protection rooms, the treasure shop and the rankings of the clan. */
 export default defineSandbox<Shop>({
   state: () => ({ n: 0, buy: {} }),
-  newDay: (shop) => ({ CLAN_PUSH: { c: shopRecord(Object.assign(shop, { n: 0, buy: {} })) } }),
+  newDay: (shop) => {
+    const kept = Object.entries(shop.buy).filter(([id]) => !renews(goods[Number(id)]?.limit));
+    return { CLAN_PUSH: { c: shopRecord(Object.assign(shop, { n: 0, buy: Object.fromEntries(kept) })) } };
+  },
   tables: {
     clan_shop: goods,
     clan_init: initTable({
