@@ -24,7 +24,7 @@ export const figureRow = (picture: string, height = 180): Row => ({
  * else it would reach over the edge in the outer column, and into whoever stands behind it in the inner one.
  */
 export function beastRow(picture: string, height: number, scale = 1): Row {
-  const ahead = Math.round(height * 0.1);
+  const ahead = Math.round(height * 0.18);
   return {
     ...figureRow(picture, height),
     anchorx: 250 - ahead,

@@ -37,8 +37,9 @@ export class FightUtils {
   static getBatFItemPos(side: Side, slot: number, sword?: number): Readonly<PointData> {
     const { ofHalf } = FightUtils;
     if (slot === FightD.DISCIPLE_INDEX) return ofHalf(FightD.DISCIPLE_POS, side);
-    const point =
+    const { x, y } =
       slot === FightSlot.faBao ? ofHalf(FightD.FABAO_POS, side) : ofHalf(FightD.BT_POS, side)[slot - 1]!;
+    const point = { x, y: FightD.REAR + (y - FightD.REAR) * FightD.stretch };
     return sword ? { x: point.x + FightD.SWORD_ADD_POS.x, y: point.y + FightD.SWORD_ADD_POS.y } : point;
   }
 

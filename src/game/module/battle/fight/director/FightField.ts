@@ -69,8 +69,10 @@ export class FightField {
   addFightGameObject(fighter: Fighter, side: Side, callsSword = false): FightGameObject {
     const place = { side, slot: fighter.slot };
     this.removeGameObject(this.getGameObject(place));
+    const look = FightLookConfig.getLook(fighter, side, this.setting);
     const unit: FightGameObject = new FightGameObject(fighter, side, {
-      look: FightLookConfig.getLook(fighter, side, this.setting),
+      // Bosses fill the screen already.
+      look: { ...look, scale: look.scale > 1 ? look.scale : look.scale * FightD.stretch },
       layer: this.screen.objGrp,
       labelLayer: this.screen.labelLayer,
       callsSword,
