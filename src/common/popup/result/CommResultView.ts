@@ -38,7 +38,7 @@ const LINGER = 1000;
 export interface ResultRecord {
   /**
    * A victory or a defeat; without it a draw if `isFlat` is set, else just rewards, which look like a defeat if all are 0
-   * and have no title if the list is empty.
+   * and have no title if the list is empty and there is no score.
    */
   isSucceed?: boolean;
   isFlat?: boolean;
@@ -229,5 +229,5 @@ function endOf({ isSucceed, isFlat, score, rewardList }: ResultRecord): keyof ty
   const won = gainsToPairs(rewardList);
   const isForNothing = won.length ? won.every(({ v }) => v === 0) : score === 0;
   if (isForNothing) return 'defeat';
-  return rewardList && !won.length ? 'empty' : 'plain';
+  return score === undefined && rewardList && !won.length ? 'empty' : 'plain';
 }

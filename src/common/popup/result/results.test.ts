@@ -302,6 +302,8 @@ test('who has won nothing reads of no reward', () => {
   expect(view.titleGp.data).toMatchObject({ word: '' });
   open('CommResultView', { text: '得分 0', score: 0 });
   expect(view.titleGp.data.word).toBe('com_fonts_sb_png');
+  open('CommResultView', { text: '得分 9', score: 9, rewardList: [] });
+  expect(view.titleGp.data.word).toBe('com_fonts_gdjl_png');
 });
 
 test('a tap anywhere closes a result, save on what answers it', () => {
