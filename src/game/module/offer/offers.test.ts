@@ -393,7 +393,7 @@ test('a pack with a red packet that the others have bought up is not called boug
 test('who cannot be paid is not offered a red packet', async () => {
   const { sdkData } = (await import('@/framework/loginState')).loginState;
   const { ext } = sdkData;
-  delete sdkData.ext;
+  sdkData.ext = { openid: '' };
   const { mainBtn, head } = visit(ActivityIds.CashBonusAct);
   expect([mainBtn.enabled, head.descLb.text]).toEqual([false, '当前登录方式不能抽取红包']);
   sdkData.ext = ext;

@@ -58,7 +58,7 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
   const tier = tiers.find(({ id }) => id === screen.choice) ?? tiers[0];
   if (!tier) return undefined;
   const { id, pid, limit, money, personal } = tier;
-  const isPayable = payee() !== undefined;
+  const isPayable = Boolean(payee());
   const canDraw = (gid: number) =>
     isPayable && !isReceive(event) && toNumber(state.buys[gid]) > toNumber(state.draws[gid]);
   const left = Math.max(0, personal - toNumber(state.buys[id]));
