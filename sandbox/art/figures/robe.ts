@@ -88,7 +88,7 @@ const boots = (person: Person) =>
   mirrored(joint('step', -20, 180, `<path d="${cutOf(person).boot}" fill="${edge}"/>`, 0.6));
 
 const lifted = (cloth: string) =>
-  `<g style="transform-origin:0 130px;transform:skewX(calc(-.5deg*var(--tail))) scaleY(calc(1 - var(--hem)/100))">${cloth}</g>`;
+  `<g style="transform-origin:0 130px;transform:skewX(calc(-.5deg*var(--tail,0))) scaleY(calc(1 - var(--hem,0)/100))">${cloth}</g>`;
 
 /** What is worn under everything else. */
 export const underclothes = (person: Person) =>
