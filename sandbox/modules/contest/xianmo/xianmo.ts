@@ -4,7 +4,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { mailPrize } from '@sandbox/modules/social/mail';
+import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { ownLook } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
@@ -12,7 +12,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { XianmoCamp, XianmoFightKind, XianmoPhase } from '@/game/module/contest/xianmo/XianmoConst';
 import type { FightResult, XianmoBody } from '@/game/module/contest/xianmo/xianmoRecords';
 import { Battle, type Fighter, isAlive, POINTS } from './Battle';
-import { BOSS, groundAt, streakReward, strongholds, xianmoContent } from './xianmoContent';
+import { BOSS, groundAt, settings, streakReward, strongholds, xianmoContent } from './xianmoContent';
 
 type Pushes = NonNullable<Reply['pushes']>;
 
@@ -64,11 +64,23 @@ function end(state: State, player: Player, endsAt = hoursAhead(1.5)): Pushes {
   const { camps, ranking } = state.battle;
   const ss = ranking.slice(0, 3).map(({ r, cvo, xmjf }) => ({ r, vo: cvo, s: xmjf }));
   state.cls = { v: camps[0]!.p >= camps[1]!.p ? XianmoCamp.immortal : XianmoCamp.demon, ss };
-  const { r } = state.battle.standingsOf(player.aid);
   const cls = state.isInside ? state.cls : undefined;
-  const prize = cls && mailPrize(player, '仙魔战场', r, Object.values(player.tables.battle_totalrank ?? {}));
+  const letters = cls ? prizes(state, player, cls.v === XianmoCamp.immortal) : [];
   Object.assign(state, { s: XianmoPhase.closed, endsAt, isInside: false });
-  return { FAIRYWAR_PUSH: { ...clocks(state), cls }, ...prize };
+  return { FAIRYWAR_PUSH: { ...clocks(state), cls }, MAIL_PUSH: letters };
+}
+
+/** The letters for the player's place and for how his camp has fared. */
+function prizes({ battle }: State, player: Player, hasWon: boolean) {
+  const title = '仙魔战场';
+  const places = Object.values(player.tables.battle_totalrank ?? {});
+  const [content, reward] = hasWon
+    ? ['仙阵得胜，奖励随信奉上。', settings.winReward]
+    : ['仙阵惜败，薄礼随信奉上。', settings.loseReward];
+  return [
+    mailPrize(player, title, battle.standingsOf(player.aid).r, places),
+    mailTo(player, { title, cn: '执事长老{0}', content, r: toPairList(reward) }),
+  ].flatMap((letter) => letter?.MAIL_PUSH ?? []);
 }
 
 function summonBoss({ battle }: State): void {
