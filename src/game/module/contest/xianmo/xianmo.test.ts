@@ -191,6 +191,19 @@ test('the menu is held back on the map; closed without quitting, it opens again 
   expect(me().cell).toEqual({ x: 7, y: 7 });
 });
 
+test('a boss who has fallen is left alone, also by who was on his way', async () => {
+  await stage('守护神');
+  await client.until(() => map().mapLayer.bossItem);
+  const { bossItem } = map().mapLayer;
+  client.tell(ProtoType.FAIRYWAR_RST_PUSH, { bs: { ...model().data.bs!, hp: 0 } });
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  bossItem!.attack();
+  model().planEndMove(undefined, true);
+  me().atkBoss();
+  expect([sent.mock.calls, bossItem!.eventMode]).toEqual([[], 'none']);
+  sent.mockRestore();
+});
+
 test('he goes for the boss; the end waits for the replay, then leads on to the ranking', async () => {
   await stage('守护神');
   await client.until(() => map().mapLayer.bossItem);

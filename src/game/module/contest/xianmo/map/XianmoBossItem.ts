@@ -11,6 +11,7 @@ import { XianmoConfig } from '../XianmoConfig';
 import { RoleState } from '../XianmoConst';
 import { xianmoModel } from '../xianmoAccess';
 import { XianmoPathFind } from './XianmoPathFind';
+import { GHOST_ALPHA } from './XianmoRoleEntity';
 import { world } from './XianmoWorld';
 
 const OWN_CAMP = 12967;
@@ -35,17 +36,21 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
   }
 
   createBoss(): void {
-    const { data, me } = xianmoModel();
+    const { data } = xianmoModel();
     const npc = data.bs && NpcConfig.getBoss(data.bs.id);
     if (npc?.model) this.#figure.show(npc.model, Action.Stand2);
     this.nameLb.text = npc?.name ?? '';
-    this.eventMode = me?.country === data.bs?.c ? 'none' : 'passive';
     this.updateBossHp();
   }
 
+  /** Once he has fallen nobody can attack him any more. */
   updateBossHp(): void {
-    const { thp = 0, hp = 0 } = xianmoModel().data.bs ?? {};
+    const { data, me } = xianmoModel();
+    const { thp = 0, hp = 0, c } = data.bs ?? {};
     Object.assign(this.hpBar, { maximum: thp, value: hp });
+    this.bossGp.alpha = hp > 0 ? 1 : GHOST_ALPHA;
+    this.eventMode = hp > 0 && me?.country !== c ? 'passive' : 'none';
+    if (hp <= 0) this.atkGp.goWithFoe();
   }
 
   setAtkGrpVis(isShown: boolean): void {
@@ -62,7 +67,7 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
   attack(): void {
     const { bs } = xianmoModel().data;
     const { myRole } = world();
-    if (!bs?.id || !myRole || myRole.roleState === RoleState.dead) return;
+    if (!bs?.id || bs.hp <= 0 || !myRole || myRole.roleState === RoleState.dead) return;
     if (myRole.country === bs.c) toast(OWN_CAMP);
     else if (distanceBetween(myRole, this) < REACH) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
     else {

@@ -26,7 +26,8 @@ const STREAK = 'xmdz_mc_lianji';
 const FIGHT_TIME = 2000;
 /** From so many kills on their number burns. */
 const STREAK_KILLS = 3;
-const GHOST_ALPHA = 0.4;
+/** How much is seen of one who has fallen. */
+export const GHOST_ALPHA = 0.4;
 
 /** The figure of a role on the battle map, and what he is doing. Its own point is its middle. */
 export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
@@ -242,9 +243,10 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
   }
 
   atkBoss(): void {
-    const { endMoveAtkBoss } = xianmoModel();
+    const { endMoveAtkBoss, data } = xianmoModel();
     xianmoModel().planEndMove();
-    if (endMoveAtkBoss) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
+    // Others may have beaten him meanwhile.
+    if (endMoveAtkBoss && data.bs?.hp) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
   }
 
   protected override leaveStage(): void {
