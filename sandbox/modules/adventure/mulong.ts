@@ -2,6 +2,7 @@ import { bagOf, keepApart } from '@sandbox/Bag';
 import { changed, initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, onlyKept } from '@sandbox/module';
 import { timeLeft } from '@sandbox/timeLeft';
+import { LimitKind } from '@/common/cell/exchangeLimit';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { BuyType } from '@/game/module/adventure/mulong/MuLongConst';
@@ -10,6 +11,9 @@ const [SCALE, GRASS] = [5001, 5002];
 const HERDING = 60_000;
 const YIELD = 20_000;
 const DAILY = 3;
+/** One more herding costs either. */
+const [GOLD, PRESTIGE] = [20, 500];
+const OFFER = `再添一次放牧？<br/>需 ${GOLD} 仙石，或 ${PRESTIGE} 声望`;
 
 keepApart('di', [SCALE, GRASS]);
 
@@ -62,8 +66,10 @@ export default defineSandbox<State>({
       return paying(player, [], () => ({ ...news(state), ob: toPairList(`${SCALE}:2;${GRASS}:3`) }));
     },
     DAGHUNT_BUY_REQ: ({ type }, state, player) =>
-      paying(player, type === BuyType.XianShi ? `${ItemIds.gold}:20` : `${ItemIds.stone}:500`, () =>
-        news(state, changed(state, { num: state.num + 1, bh: state.bh + 1 })),
+      paying(
+        player,
+        type === BuyType.XianShi ? `${ItemIds.gold}:${GOLD}` : `${ItemIds.prestige}:${PRESTIGE}`,
+        () => news(state, changed(state, { num: state.num + 1, bh: state.bh + 1 })),
       ),
     DAGHUNT_STORE_REQ: ({ gid }, state, player) => {
       const row = goods[Number(gid)];
@@ -74,8 +80,13 @@ export default defineSandbox<State>({
       });
     },
   },
-  newDay: (state) => ({ DAGHUNT_PUSH: news(state, changed(state, { num: DAILY, bh: 0 })) }),
-  tables: { daghunt_init: initTable({ openLv: 50, buyTip: '再添一次放牧？' }), daghunt_exchange: goods },
+  newDay: (state) => {
+    const kept = Object.entries(state.ss).filter(([id]) => goods[Number(id)]?.type !== LimitKind.LEFT);
+    return {
+      DAGHUNT_PUSH: news(state, changed(state, { num: DAILY, bh: 0, ss: Object.fromEntries(kept) })),
+    };
+  },
+  tables: { daghunt_init: initTable({ openLv: 50, buyTip: OFFER }), daghunt_exchange: goods },
   texts: {
     10200: '牧龙行囊',
     10201: '牧龙兑换',
@@ -93,6 +104,6 @@ export default defineSandbox<State>({
     { open: ['MuLongView'], given: sendOut },
     ['MuLongStoreView'],
     ['MuLongBagView'],
-    ['MuLongTips', '再添一次放牧？'],
+    ['MuLongTips', OFFER],
   ],
 });
