@@ -11,7 +11,8 @@ import {
   type Row,
 } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
+import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import {
   cellOfKey,
@@ -37,6 +38,10 @@ import {
 const { boss, shop, reply, code, dice, qiyu, card, chess, guess, jiguan } = RuinsEventType;
 const { one, two, three, five } = RuinsSeverType;
 const [START, END] = ['1:3', '9:3'];
+const MOST_ENERGY = 8;
+/** The time in which a point of energy comes back. */
+const REST = 1_800_000;
+const restsSoFar = () => Math.floor(Date.now() / REST);
 /** Another one in each run. */
 const codeOf = ({ told: { sucTimes } }: State) => {
   const runs = Object.values(sucTimes).reduce((sum, times) => sum + times, 0);
@@ -88,6 +93,9 @@ interface State {
     exchange: Record<number, number>;
   };
   games: ReturnType<typeof newGames>;
+  /** What `restsSoFar` was when energy last came back, and the most points of a run on each floor. */
+  rests: number;
+  best: Record<number, number>;
   /** The state of each cell, by key. */
   cells: Record<string, number>;
   /** The player is told of his run when he logs in. */
@@ -105,8 +113,17 @@ function cellOf({ cells }: State, key: string): RuinsCell {
   return { key, type, event: EVENTS[key], state: cells[key] ?? one };
 }
 
+/** The energy that there is by now, and the time until more comes. */
+function rested(state: State): { energy: number; nextCd: number } {
+  const { told, rests } = state;
+  state.rests = restsSoFar();
+  told.energy = Math.min(MOST_ENERGY, told.energy + state.rests - rests);
+  return { energy: told.energy, nextCd: told.energy < MOST_ENERGY ? REST - (Date.now() % REST) : 0 };
+}
+
 const whole = (state: State) => ({
   ...state.told,
+  ...rested(state),
   ...state.games,
   gid: state.told.curGrid,
   grids: Object.keys(EVENTS).map((key) => cellOf(state, key)),
@@ -130,8 +147,9 @@ function finish(state: State, points = 30, key = state.told.curGrid) {
   };
 }
 
-function endRun({ told }: State, player: Player) {
+function endRun({ told, best }: State, player: Player) {
   const { fid } = told;
+  best[fid] = Math.max(best[fid] ?? 0, told.point);
   const gradeId = Math.max(1, GRADES.findLastIndex(({ under }) => told.point >= under) + 1);
   const resultOb = [{ k: TOKEN, v: told.point }];
   const upSweep = told.canSweeps.includes(fid) ? undefined : fid;
@@ -243,7 +261,7 @@ export default defineSandbox<State>({
       fid: 0,
       curGrid: START,
       point: 0,
-      energy: 8,
+      energy: MOST_ENERGY,
       blood: 100,
       skipTimes: 0,
       buffMap: {},
@@ -254,32 +272,38 @@ export default defineSandbox<State>({
       exchange: {},
     },
     games: newGames(),
+    rests: restsSoFar(),
+    best: {},
     cells: {},
   }),
   sees: (request, _body, state) =>
     state.greets && request === 'PALACE_LOAD_REQ' ? { RUINS_PUSH: whole(state) } : undefined,
-  newDay: ({ told }) => ({
-    RUINS_PUSH: { energy: Object.assign(told, { energy: 8, exchange: {} }).energy, exchange: {} },
-  }),
+  newDay: ({ told }) => {
+    for (const { id } of EXCHANGES.filter(({ type }) => type === CollectType.Day)) delete told.exchange[id];
+    return { RUINS_PUSH: { energy: (told.energy = MOST_ENERGY), nextCd: 0, exchange: told.exchange } };
+  },
   replies: {
-    RUINS_LOAD_REQ: (_request, { told }) => ({
-      body: { ...told, nextCd: 1_800_000 - (Date.now() % 1_800_000) },
-    }),
+    RUINS_LOAD_REQ: (_request, state) => ({ body: { ...state.told, ...rested(state) } }),
     RUINS_RECORD_REQ: (_request, state) => (state.told.fid ? { body: whole(state) } : REFUSED),
     RUINS_OPEN_REQ: ({ fid }, state) => {
-      if (state.told.energy < 1) return SHORT;
+      if (!rested(state).energy) return SHORT;
       state.told.energy--;
       begin(state, Number(fid));
       return { body: whole(state) };
     },
-    RUINS_SWEEP_REQ: ({ fid }, { told }, player) =>
-      paying(player, told.energy > 0 && told.canSweeps.includes(Number(fid)) && [], () => ({
-        energy: --told.energy,
-        ob: LOOT,
-      })),
+    RUINS_SWEEP_REQ: ({ fid }, state, player) => {
+      if (!rested(state).energy) return SHORT;
+      return paying(player, state.told.canSweeps.includes(Number(fid)) && [], () => {
+        state.told.energy--;
+        return { ...rested(state), ob: LOOT };
+      });
+    },
+    // Finished cells lead to each one that is uncovered.
     RUINS_MOVE_REQ: ({ gid, skip }, state, player) =>
-      paying(player, !isRunning(state) && around(state.told.curGrid).includes(String(gid)) && [], () =>
-        move(state, String(gid), Boolean(skip), player),
+      paying(
+        player,
+        !isRunning(state) && gid !== state.told.curGrid && String(gid) in state.cells && [],
+        () => move(state, String(gid), Boolean(skip), player),
       ),
     RUINS_EXCHANGE_REQ: ({ id, num }, { told: { exchange } }, player) => {
       const row = EXCHANGES[Number(id) - 1];
@@ -346,14 +370,24 @@ export default defineSandbox<State>({
           ? undefined
           : range(1, 11).map((v) => ({ k: [1003, 1004, 1101][v % 3], v })),
       })),
-    RUINS_RANK_REQ: ({ fid, currPage, size }) => {
-      const first = (Number(currPage) - 1) * Number(size);
-      const as = range(first + 1, first + Number(size)).map((r) => ({
-        r,
-        act: person(r + Number(fid) * 7),
-        tsz: 300 * Number(fid) - r * 5,
+    RUINS_RANK_REQ: ({ fid, currPage, size }, { best }, player) => {
+      const [floor, page, length] = [Number(fid), Number(currPage), Number(size)];
+      const places = range(1, 39).map((place) => ({
+        act: person(place + floor * 7),
+        tsz: 300 * floor - place * 5,
       }));
-      return { body: { as, currPage, allPage: 2, me: { r: 0, tsz: 0 } } };
+      const tsz = best[floor] ?? 0;
+      const ahead = places.filter((other) => other.tsz >= tsz).length;
+      if (tsz) places.splice(ahead, 0, { act: ownLook(player), tsz });
+      const as = places.map((place, index) => ({ ...place, r: index + 1 }));
+      return {
+        body: {
+          as: as.slice((page - 1) * length, page * length),
+          currPage,
+          allPage: Math.ceil(as.length / length),
+          me: { r: tsz && ahead + 1, tsz },
+        },
+      };
     },
   },
   visits: [

@@ -301,6 +301,9 @@ test('a late page of the floor before stays out of the ranking', async () => {
   look(2);
   await client.pass(1000);
   expect([model().as?.length, model().as?.[0]?.tsz]).toEqual([20, 595]);
+  // His own run through the first floor has a place there.
+  look(1);
+  await client.until(() => model().me?.r);
 });
 
 test('goods without a limit are offered by their whole number, and none of what has sold out', async () => {
