@@ -133,11 +133,11 @@ function monstersAct(state: State): ShenmoMapEvent[] {
   return state.monsters.flatMap((monster): ShenmoMapEvent[] => {
     const { uid, at, isBoss, isBoomer } = monster;
     if (!isBoomer) return isBoss ? [{ action: EventType.speak, uid, txt: 1 }] : [];
-    if (at.y > 3) {
+    if (Math.hypot(at.x - state.nowPos.x, at.y - state.nowPos.y) > 1.5) {
+      if (at.y <= 3) return [];
       monster.at = { x: at.x, y: at.y - 1 };
       return [{ action: EventType.move, uid, pos: monster.at }];
     }
-    if (Math.hypot(at.x - state.nowPos.x, at.y - state.nowPos.y) > 1.5) return [];
     state.hp -= 800;
     state.monsters = state.monsters.filter((other) => other !== monster);
     return [
