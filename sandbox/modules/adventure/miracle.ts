@@ -42,6 +42,10 @@ function newTrial(player: Player) {
   return { pid: 0, army: team(), hs };
 }
 
+const unopened = ({ hs, pid }: State) => hs.slice(0, pid).filter(({ br }) => !br);
+/** What so many boxes surely hold. */
+const boxes = (count: number) => (count ? [{ k: ItemIds.SQ, v: 100 * count }] : []);
+
 const hasBegun = ({ pid, army }: State) => pid > 0 || army.some(({ hp, thp }) => hp < thp);
 
 /** Changes the record of a passed chapter for a cost. Without a change the request is refused. */
@@ -106,16 +110,16 @@ export default defineSandbox<State>({
         revives: ++state.revives,
       })),
     MIRACLE_REFRESH_REQ: (_request, state, player) =>
-      paying(player, hasBegun(state) && state.refreshes < 2 && stones(state.refreshes ? 300 : 100), () => ({
-        ...Object.assign(state, newTrial(player), { refreshes: state.refreshes + 1 }),
-      })),
+      paying(player, hasBegun(state) && state.refreshes < 2 && stones(state.refreshes ? 300 : 100), () => {
+        // Boxes that were earned aren't lost.
+        const ob = boxes(unopened(state).length);
+        return { ...Object.assign(state, newTrial(player), { refreshes: state.refreshes + 1 }), ob };
+      }),
     MIRACLE_BOX_REWARD_REQ: ({ str }, state, player) => {
-      const records = state.hs
-        .slice(0, state.pid)
-        .filter(({ id, br }) => !br && String(str).split(';').includes(String(id)));
+      const records = unopened(state).filter(({ id }) => String(str).split(';').includes(String(id)));
       return paying(player, records.length > 0 && [], () => ({
         uhs: records.map((record) => ({ id: Object.assign(record, { br: true }).id, br: true })),
-        ob: [{ k: ItemIds.SQ, v: 100 * records.length }],
+        ob: boxes(records.length),
       }));
     },
     MIRACLE_SEL_BUFF_REQ: ({ id, idx }, state, player) =>
