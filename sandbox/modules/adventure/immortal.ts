@@ -26,8 +26,10 @@ const SHORT = 401;
 const TICKET = `${ItemIds.stone}:500`;
 const QUESTIONS = [1, 2];
 const MINUTE = 60_000;
-/** Until an elder answers who has asked to be led. */
+/** Until an elder answers who has asked to be led, and a spouse who is invited. */
 const PATIENCE = 10_000;
+/** What an invitation to the spouse takes: this, or else that. */
+const [GUIDE_ITEM, GUIDE_COST] = ['1614:9', `${ItemIds.gold}:99`];
 
 /** Entry, exit, monsters, the boss, somebody with a story. */
 const legend = {
@@ -69,6 +71,9 @@ interface State {
   hasTicket?: boolean;
   /** When an elder comes for the player, who has asked for one. */
   ledAt?: number | undefined;
+  /** The elder whom he has invited, if he has chosen one; and when the invited spouse follows him. */
+  elder?: string;
+  followedAt?: number | undefined;
   /** Which guides are listed. */
   page: number;
 }
@@ -98,10 +103,22 @@ const lead: Change<State> = (state, player) => {
   state.ledAt = undefined;
   if (state.fl || state.dvo || state.qs) return undefined;
   state.qs = QUESTIONS;
-  const elder = person(0).n;
+  const elder = state.elder ?? person(0).n;
   const content = `${elder}已为道友叩开仙门。请往仙界之门，答过守门仙翁，便可飞升。`;
   return { IMMORTAL_PUSH: news(state), ...mailTo(player, { title: '前辈接引', cn: `${elder}{0}`, content }) };
 };
+
+/** The spouse follows who has ascended. */
+const follow: Change<State> = (state, player) => {
+  if (!state.followedAt || timeLeft(state.followedAt)) return undefined;
+  state.followedAt = undefined;
+  const { n } = spouseOf(player) ?? {};
+  if (!n) return undefined;
+  const letter = { title: '比翼飞升', cn: `${n}{0}`, content: '承君相邀，我已随你登临仙界。' };
+  return { IMMORTAL_PUSH: { ...news(state), msCd: 0 }, ...mailTo(player, letter) };
+};
+
+const spouseOf = (player: Player) => player.stateOf<{ sd?: { n: string } }>('marriage').sd;
 
 /** The player has dealt with his cell. A stage ends when all of its kind are dealt with. */
 function deal(run: Run): void {
@@ -158,7 +175,7 @@ export default defineSandbox<State>({
       道侣相邀: invited('wooedUntil'),
     },
   },
-  beat: lead,
+  beat: (state, player) => lead(state, player) ?? follow(state, player),
   unsent: onlyKept(
     'ImmortalBody.fd',
     ...['fi', 'fn', 'bn', 'isw', 'iAid'].map((key) => `ImmortalModel.${key}`),
@@ -217,10 +234,19 @@ export default defineSandbox<State>({
       if (opt === LoadLead.opt) state.page = (state.page + 1) % 5;
       return { body: { fvs: [0, 1, 2, 3, 4].map((index) => person(state.page * 5 + index)), aCd: 5000 } };
     },
-    IMMORTAL_SENDINV_REQ: ({ name }, state) =>
-      name ? { body: { ...news(state), sCd: MINUTE } } : { state: REFUSED },
+    IMMORTAL_SENDINV_REQ: ({ name }, state) => {
+      if (!name) return { state: REFUSED };
+      Object.assign(state, { elder: name, ledAt: Date.now() + PATIENCE });
+      return { body: { ...news(state), sCd: MINUTE } };
+    },
     IMMORTAL_DEALINV_REQ: (_request, state) => ({ body: news(Object.assign(state, { invitedUntil: 0 })) }),
-    IMMORTAL_SENDMARRYINV_REQ: (_request, state) => ({ body: { ...news(state), msCd: MINUTE } }),
+    IMMORTAL_SENDMARRYINV_REQ: (_request, state, player) => {
+      const bag = bagOf(player);
+      if (!spouseOf(player)) return { state: REFUSED };
+      if (![GUIDE_ITEM, GUIDE_COST].some((price) => bag.pay([toPair(price)]))) return { state: SHORT };
+      state.followedAt = Date.now() + PATIENCE;
+      return { body: { ...news(state), msCd: MINUTE }, pushes: bag.news() };
+    },
     IMMORTAL_DEALMARRYINV_REQ: ({ opt }, state) => {
       if (!timeLeft(state.wooedUntil)) return { state: REFUSED };
       state.wooedUntil = 0;
@@ -237,7 +263,7 @@ export default defineSandbox<State>({
         option2: '容我再想想',
       },
       ...{ guideDesc: '有人愿与你同登仙途，你可应允？', guideOption: '欣然同往,婉言谢绝', guideLv: 60 },
-      ...{ marriageLv: 3, immLv: 60, guideItem: '1614:9', guideCost: `${ItemIds.gold}:99` },
+      ...{ marriageLv: 3, immLv: 60, guideItem: GUIDE_ITEM, guideCost: GUIDE_COST },
     }),
     immortal_base: {
       [Story.answer]: { ...fairy, type: 1, option: '为护所爱之人' },

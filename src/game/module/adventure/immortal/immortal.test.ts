@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -158,6 +159,8 @@ test('he answers who asks for a guide, ascends with his spouse, and invites in h
   expect([model().getMyselfCD(), home.flyCdLb.visible]).toEqual([0, false]);
 
   const send = vi.spyOn(client.App.Socket, 'send');
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const gold = ItemUtils.getItemCount(ItemIds.gold);
   client.tap(home.flyBtn);
   for (const words of ['飞升', '仙石']) {
     await client.until(() =>
@@ -166,6 +169,7 @@ test('he answers who asks for a guide, ascends with his spouse, and invites in h
     client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   }
   await client.until(() => client.toasts.includes('邀请已送出'));
+  await client.until(() => ItemUtils.getItemCount(ItemIds.gold) === gold - 99);
   expect(send.mock.calls).toContainEqual([
     { type: ProtoType.IMMORTAL_SENDMARRYINV_REQ, body: { tagAid: spouse()?.aid } },
   ]);
