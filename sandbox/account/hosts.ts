@@ -70,6 +70,7 @@ export const hosts = {
   friends: {
     name: '好友邀请',
     on: ['SHARE', 'SHARETOFRIEND'],
+    off: ['VIDEO_BTN'],
     events: { ...share, ...advert, SHARE_SHARETOFRIEND: { shows: '邀请这位好友' } },
   },
   app: {

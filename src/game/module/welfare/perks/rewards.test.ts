@@ -248,6 +248,20 @@ test('a watched advert is rewarded though the connection breaks, and none is pla
   vi.restoreAllMocks();
 }, 60_000);
 
+test('the home screen offers the video reward only where adverts are shown, or to who needs none', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const { homeButtons } = await import('@/common/hubs/homeButtons');
+  const { FunctionID } = await import('@/platform/FunctionID');
+  const event = client.App.ControllerManager.getControllerModel(ControllerConst.VideoReward);
+  const isOffered = () => homeButtons.get('videoBtn')!.isShown!();
+  expect(isOffered()).toBe(true);
+  vi.spyOn(platform, 'enableFunc').mockImplementation((feature) => feature === FunctionID.VIDEO_BTN);
+  expect(isOffered()).toBe(false);
+  vi.spyOn(event, 'isRecharged').mockReturnValue(true);
+  expect(isOffered()).toBe(true);
+  vi.restoreAllMocks();
+});
+
 test('two taps claim the reward for a proven name once', async () => {
   const { platform } = await import('@/platform/platforms');
   const check = vi.spyOn(platform, 'checkRealNameAuth').mockResolvedValue(true);

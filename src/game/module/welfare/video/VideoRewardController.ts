@@ -3,6 +3,8 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { enter } from '@/common/gates';
 import { homeButtons } from '@/common/hubs/homeButtons';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { FunctionID } from '@/platform/FunctionID';
 import { state, texts, VideoRewardModel } from './VideoRewardModel';
 import { VideoRewardView } from './VideoRewardView';
 
@@ -19,9 +21,14 @@ export class VideoRewardController extends ActivityEventController<typeof state,
     });
     this.model = new VideoRewardModel(this);
     homeButtons.set('videoBtn', {
-      isShown: () => this.model.isListed() && this.model.getNum() > 0,
+      isShown: () => this.model.isListed() && this.model.getNum() > 0 && this.#canCollect(),
       tap: () => enter(ViewConst.VideoRewardView),
     });
+  }
+
+  /** Some channels have no adverts, and who has recharged enough needs none. */
+  #canCollect(): boolean {
+    return !services.hasFeature(FunctionID.VIDEO_BTN) || this.model.isRecharged();
   }
 
   override get model(): VideoRewardModel {
