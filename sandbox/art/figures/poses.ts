@@ -151,14 +151,14 @@ export function actionsOf(
   return {
     stand: [16, act(standing)],
     stand2: [16, act(standing)],
-    move: [8, act(walking), 0.1, 0.05, 0.15],
-    swordmove: [8, posed(id, height, gliding), 0.1, 0.05, 0.2],
-    attack: hasArms ? [8, act(played(STRIKE)), 0.05, 0.15, 0.45] : [8, act(played(STRIKE)), 0.05, 0, 0.3],
-    ...(hasArms && { attack2: [6, act(played(CAST)), 0.05, 0.15, 0.4] }),
-    attacked: [4, act(played(FLINCH)), 0.2, 0, 0.1],
-    die: [7, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.05],
-    jump: [8, act(played(LEAP)), 0.1, 0.15, 0.2],
-    show: [16, act(played(FLOURISH)), 0, 0.05, 0.1],
+    move: [8, act(walking), 0.1, 0.05, 0.25],
+    swordmove: [8, posed(id, height, gliding), 0.1, 0.05, 0.3],
+    attack: hasArms ? [8, act(played(STRIKE)), 0.05, 0.2, 0.7] : [8, act(played(STRIKE)), 0.05, 0, 0.3],
+    ...(hasArms && { attack2: [6, act(played(CAST)), 0.05, 0.3, 0.6] }),
+    attacked: [4, act(played(FLINCH)), 0.2, 0, 0.2],
+    die: [7, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.3],
+    jump: [8, act(played(LEAP)), 0.1, 0.15, 0.35],
+    show: [16, act(played(FLOURISH)), 0, 0.05, 0.2],
   };
 }
 
