@@ -24,7 +24,8 @@ export class CrazyShopItem extends skinned(BaseCell<CartGoods>, 'CrazyShopItemSk
     const [some, none] = type === 2 ? SECOND_KIND : OTHER_KINDS;
     this.itemIcon.update({ i: item.k, c: item.v });
     this.nameLb.text = ItemConfig.getItemName(item.k);
-    this.priceIT.setPrice({ k: ItemIds.gold, v: costprice });
+    // Never red: a coupon may pay for what the player can't, which the bill shows.
+    this.priceIT.initItem(ItemIds.gold, String(costprice));
     this.limitLb.textFlow =
       type === UNLIMITED ? trRich(TEXTS.unlimited) : trRich(left ? some : none, left, limitct);
     this.addBtn.label = count ? tr(TEXTS.added, count) : tr(TEXTS.add);
