@@ -185,12 +185,12 @@ function robe(name: string): Parts {
             robe: {
               scale: [
                 [0, 1, 1],
-                [1800, 1.01, 1.002, 'sineInOut'],
+                [1800, 1.018, 1.004, 'sineInOut'],
                 [3600, 1, 1, 'sineInOut'],
               ],
             },
-            left: { rotate: sway(1.6) },
-            right: { rotate: sway(-1.6) },
+            left: { rotate: sway(3.4) },
+            right: { rotate: sway(-3.4) },
           },
         },
       },
