@@ -48,7 +48,13 @@ export default defineSandbox({
           show: true,
           mis: { 1: 312, 5: 20 },
           missions: tasks.map(({ id }) => ({ id, f: id === 1, g: false })),
-          takes: [{ u: 1, i: 5, t: Date.now(), m: 9.5 }],
+          // Together the balance.
+          takes: [5, 4, 1, 1, 1].map((i, index) => ({
+            u: index + 1,
+            i,
+            t: Date.now() - (5 - index) * 86_400_000,
+            m: tasks[i - 1]!.money,
+          })),
           draws: [],
         },
         icon: 'red-packet red',
