@@ -30,8 +30,7 @@ export class ActivityEventController<
     this.requests(this.#taking(requests) as RequestRows, { gains: 'ob' });
     this.pushes(this.#taking(pushes) as PushRows, { gains: 'ob' });
 
-    if (record.greets)
-      homeGreetings.set(this.id, () => this.model.isRunning() && record.greets?.(this.model));
+    if (record.greets) homeGreetings.set(this.id, () => this.mayGreet() && record.greets?.(this.model));
 
     const view = firstView(page ?? { ...screens, ...popups });
     for (const id of ids) {
@@ -39,6 +38,11 @@ export class ActivityEventController<
       ViewMapUtils.jumps.set(id, () => ActivityUtil.openActivity(id));
       if (record.isAnniversary) registerAnniversary(() => this.model.of(id).isRunning());
     }
+  }
+
+  /** What greets a player leads him in, so it waits until he may enter by the event's icon too. */
+  protected mayGreet(): boolean {
+    return this.model.isRunning() && ActivityUtil.isActOpen(this.model.id, false);
   }
 
   /** Lets the model take in the bodies together with the ids of their messages. */

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { CommShopData } from '@/common/cell/CommShopItem';
@@ -51,6 +51,19 @@ test('it greets the player once, dresses the home screen and helps the furnace',
   expect(client.viewOf('AnniversaryLoginView')).toBeTruthy();
   expect(client.viewOf<{ topImg: { source: string } }>('HomeHead').topImg.source).toBe('znqd_img_zyd_png');
   expect(await bonus()).toBe(10);
+});
+
+test('it greets nobody who may not enter it yet', async () => {
+  const { homeGreetings } = await import('@/common/frame/homePieces');
+  const { ActEnterConfig } = await import('@/common/activity/ActEnterConfig');
+  const greets = vi.spyOn(event().record, 'greets');
+  const entrance = ActEnterConfig.getActConf(event().id)!;
+  const { lv } = entrance;
+  for (const level of [9999, lv]) {
+    entrance.lv = level;
+    homeGreetings.get(ControllerConst.Anniversary)?.();
+    expect(greets).toHaveBeenCalledTimes(Number(level === lv));
+  }
 });
 
 test('today is the last day on which the player was there', async () => {

@@ -105,7 +105,7 @@ export class WishSpringController extends ActivityEventController<
   /** Once after the login the home screen leads to a packet that the event has handed out. */
   #showWishSpring(): void {
     const { own } = this.model;
-    if (own.hasGreeted || !this.model.isRunning() || packetsToGrab(this.model).every(isOfPlayer)) return;
+    if (own.hasGreeted || !this.mayGreet() || packetsToGrab(this.model).every(isOfPlayer)) return;
     own.hasGreeted = true;
     App.ViewManager.open(ViewConst.WishSpringRedView);
   }
