@@ -77,10 +77,13 @@ function forgetRanking(): void {
   Object.assign(event().state, noRanking());
 }
 
+/** Which places nobody holds is known with the last page; until then the list ends where the next page begins. */
 function placeLines(): PlaceLine[] {
-  const [held, all] = [event().state.as, ranges()];
+  const [{ as: held, currPage, allPage }, all] = [event().state, ranges()];
   const nobody = hasCome() ? trRich(RANKING.nobody) : '';
-  return Array.from({ length: Math.max(Object.keys(held).length, all.at(-1)?.last ?? 0) }, (_, index) => {
+  const heldCount = Object.keys(held).length;
+  const length = hasCome() && currPage < allPage ? heldCount : Math.max(heldCount, all.at(-1)?.last ?? 0);
+  return Array.from({ length }, (_, index) => {
     const place = index + 1;
     const holder = held[place];
     if (holder) return { place, name: holder.act?.n ?? '', value: String(holder.sdjf ?? 0) };
