@@ -1,5 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import { REFUSED } from '@sandbox/growth';
+import { REFUSED, SHORT } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import type { GuardedVisit } from '@sandbox/module';
 import { defineSandbox, type Player } from '@sandbox/module';
@@ -26,7 +26,8 @@ function recover(records: Missed, grade: unknown, player: Player) {
   const [reward, cost] = grade === 2 ? (['pr', 'pc'] as const) : (['fr', 'fc'] as const);
   const ugs = records.filter((record) => record[reward].length);
   const bag = bagOf(player);
-  if (!ugs.length || !bag.pay(sumListItem(ugs.flatMap((record) => record[cost])))) return REFUSED;
+  if (!ugs.length) return REFUSED;
+  if (!bag.pay(sumListItem(ugs.flatMap((record) => record[cost])))) return SHORT;
   const ob = sumListItem(ugs.flatMap((record) => record[reward]));
   for (const record of ugs) Object.assign(record, { fr: [], fc: [], pr: [], pc: [] });
   return { body: { ugs, ob }, pushes: bag.give(ob).news() };
