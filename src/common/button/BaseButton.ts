@@ -4,7 +4,7 @@ import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { App } from '@/framework/App';
-import type { Cost, Numeric } from '@/framework/helpers/rewards';
+import { type Cost, costToPairs, type Numeric } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -12,8 +12,10 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { tr } from '@/framework/tr';
+import { ItemConfig } from '../config/ItemConfig';
 import { setNewImg } from '../display/marks';
 import { enter } from '../gates';
+import { ItemUtils } from '../ItemUtils';
 import { payOrTip } from '../payOrTip';
 import { bars, buttonLooks, type StateLook, stateLooks } from './ButtonType';
 import { Shrink } from './Shrink';
@@ -75,6 +77,15 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   /** Gives the button one of the looks of `ButtonType`. */
   setButtonType(type: number): void {
     Object.assign(this, buttonLooks[type]);
+  }
+
+  /** Shows the first item of a cost, on gold in red when the player has too little of it. An empty one takes that away again. */
+  setCost(cost: Cost): void {
+    const [{ k, v } = { k: 0, v: 0 }] = costToPairs(cost);
+    this.imgRes = k ? ItemConfig.getItemIcon(k) : '';
+    this.label = String(v);
+    const { bgStr, colour } = stateLooks.gold;
+    if (this.bgStr === bgStr) this.colour = ItemUtils.isItemEnough(k, v) ? colour : Palette.red;
   }
 
   /** What can't be used is grey and takes no taps. */

@@ -1,7 +1,6 @@
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
-import { ItemConfig } from '../config/ItemConfig';
 import { type CommShopData, CommShopItem } from './CommShopItem';
 
 const EXCHANGE = 405;
@@ -11,8 +10,7 @@ export class CommShopItem2 extends skinned(CommShopItem, 'CommShopItem2Skin') {
   protected override showPrice({ title, needItem, num, btnLb }: CommShopData): void {
     const [cost] = needItem ?? [];
     this.titleLb.textFlow = rich(title);
-    this.exchangeBtn.imgRes = cost ? ItemConfig.getItemIcon(cost.i) : '';
-    if (cost) this.exchangeBtn.label = String(cost.c);
-    else this.exchangeBtn.label = num ? btnLb || String(num) : tr(EXCHANGE);
+    this.exchangeBtn.setCost(cost ?? '');
+    if (!cost) this.exchangeBtn.label = num ? btnLb || String(num) : tr(EXCHANGE);
   }
 }

@@ -3,9 +3,8 @@ import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type Reward, toPair } from '@/framework/helpers/rewards';
+import type { Reward } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { ItemConfig } from '../config/ItemConfig';
 import { showPrice } from '../products';
 
 export interface CommGiftItemData {
@@ -57,15 +56,10 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
   }
 
   #showPrice({ type, dedicate, priceText, btnLb }: CommGiftItemData): void {
-    if (type === 1 || btnLb) {
-      // Of a price in several items the button shows the first.
-      const { k, v } = toPair(String(dedicate).split(';')[0]);
-      this.buyBtn.imgRes = btnLb ? '' : ItemConfig.getItemIcon(k);
-      this.buyBtn.label = btnLb ?? String(v);
-      this.buyBtn.setUsable(true);
-      return;
-    }
-    this.buyBtn.imgRes = '';
-    showPrice(this.buyBtn, dedicate, priceText);
+    const isItemPrice = type === 1 && !btnLb;
+    this.buyBtn.setCost(isItemPrice ? String(dedicate) : '');
+    this.buyBtn.setUsable(true);
+    if (btnLb) this.buyBtn.label = btnLb;
+    else if (!isItemPrice) showPrice(this.buyBtn, dedicate, priceText);
   }
 }

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
+import { Palette } from '@/engine/Palette';
 import type { Cell } from '@/engine/ui/Cell';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
@@ -155,6 +156,18 @@ test('an offer that is sold out is gray and takes no taps', () => {
   ]);
   row.buyBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
   expect(callback).toHaveBeenCalledOnce();
+});
+
+test('a price on a button is red while the player has too little for it, and no longer when money is asked', () => {
+  const row = stage.addChild(new CommGiftItem());
+  const offer = { name: '礼包', reward: '1:2', type: 1, limitNum: 1 } as const;
+  const colours = [{ dedicate: '1:10' }, { dedicate: '1:11;1:1' }, { dedicate: 30, type: 2 as const }].map(
+    (price) => {
+      row.data = { ...offer, ...price };
+      return row.buyBtn.colour;
+    },
+  );
+  expect(colours).toEqual([Palette.brown, Palette.red, Palette.brown]);
 });
 
 test('quick taps tell packs without a name apart by what they hold', () => {

@@ -37,9 +37,7 @@ export class RuinsShopItem extends skinned(BaseCell<RuinsWare>, 'RuinsShopItemSk
       this.icontext.initItem(former.k, String(former.v));
       this.icontext.color(FORMER_COLOUR);
     }
-    const price = toPair(ware.conf.dedicate);
-    this.buyBtn.imgRes = ItemConfig.getItemIcon(price.k);
-    this.buyBtn.label = String(price.v);
+    this.buyBtn.setCost(ware.conf.dedicate);
     this.buyBtn.visible = !ware.isSellOut;
     this.sellOutImg.visible = ware.isSellOut;
   }

@@ -1,10 +1,8 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { showPrice } from '@/common/products';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { type GiftRow, HolidayGiftType } from '@/game/module/festival/shared/holiday/holidayPacks';
@@ -42,13 +40,11 @@ export class YuanxiaoGiftItem extends skinned(BaseCell<GiftCell>, 'YuanxiaoGiftI
     this.setOutGp.visible = isSellOut;
     this.buyBtn.visible = !isSellOut;
     if (Number(conf.type) === HolidayGiftType.buy) {
-      this.buyBtn.imgRes = '';
+      this.buyBtn.setCost('');
       showPrice(this.buyBtn, conf.price);
       return;
     }
-    const { k, v } = toPair(String(conf.price));
-    this.buyBtn.imgRes = ItemConfig.getItemIcon(k);
-    this.buyBtn.label = String(v);
+    this.buyBtn.setCost(String(conf.price));
     this.buyBtn.setUsable(true);
   }
 }

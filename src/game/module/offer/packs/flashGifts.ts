@@ -67,7 +67,7 @@ function actionOf({ type, cost }: StockedPack, take: () => void): OfferAction {
   if (type !== EXCHANGE) return buyAction(cost, 13143);
   if (!cost) return { label: tr(13145), tap: take };
   const price = toPair(cost);
-  return { label: String(price.v), itemId: price.k, tap: () => payOrSay(price, take) };
+  return { cost: price, tap: () => payOrSay(price, take) };
 }
 
 function rowOf(pack: StockedPack, take: () => void): OfferRow {

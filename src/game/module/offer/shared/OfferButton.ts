@@ -1,16 +1,15 @@
 import { BaseButton } from '@/common/button/BaseButton';
 import type { StateLook } from '@/common/button/ButtonType';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import type { EffectName } from '@/framework/effects/EffectUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import type { Numeric } from '@/framework/helpers/rewards';
+import type { ItemPair } from '@/framework/helpers/rewards';
 
 export interface OfferAction {
   label?: string;
-  /** The currency before the label. */
-  itemId?: Numeric;
+  /** A price in place of the label. */
+  cost?: ItemPair;
   /** A picture that is the whole button. */
   picture?: string;
   look?: StateLook;
@@ -34,22 +33,14 @@ export class OfferButton extends BaseButton {
 
   /** Without an action it takes no room. */
   show(action: OfferAction | undefined): void {
-    const {
-      label = '',
-      itemId,
-      picture,
-      look = 'gold',
-      isUsable = true,
-      glows = false,
-      isRed,
-    } = action ?? {};
+    const { label = '', cost, picture, look = 'gold', isUsable = true, glows = false, isRed } = action ?? {};
     const effect = action?.effect ?? this.#action?.effect ?? fatxan_mc_txtx;
     this.#action = isUsable ? action : undefined;
     setShown(this, action !== undefined);
     if (picture) this.bgStr = picture;
     else this.look = look;
-    this.label = label;
-    this.imgRes = itemId === undefined ? '' : ItemConfig.getItemIcon(itemId);
+    this.setCost(cost ?? '');
+    if (!cost) this.label = label;
     this.setUsable(isUsable);
     this.setRedPoint(Number(isRed));
     MCUtils.getInstance().setBtnEffect(this, effect, glows);

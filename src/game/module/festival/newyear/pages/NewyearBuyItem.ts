@@ -1,11 +1,10 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { buyProduct, priceText } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { toNumber, toPair } from '@/framework/helpers/rewards';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -49,10 +48,9 @@ export class NewyearBuyItem extends skinned(BaseCell<PackData>, 'NewyearBuyItemS
     this.sellOutImg.visible = left <= 0;
 
     const type = Number(gift.gifttype);
-    const { k, v } = toPair(gift.cost);
-    this.buyBtn.imgRes = type === GiftType.item ? ItemConfig.getItemIcon(k) : '';
-    if (type === GiftType.item) this.buyBtn.label = String(v);
-    else this.buyBtn.label = type === GiftType.money ? priceText(gift.recharge) : tr(FREE);
+    this.buyBtn.setCost(type === GiftType.item ? (gift.cost ?? '') : '');
+    if (type !== GiftType.item)
+      this.buyBtn.label = type === GiftType.money ? priceText(gift.recharge) : tr(FREE);
   }
 
   #buy(): void {
