@@ -19,7 +19,7 @@ export interface SandboxEvent {
   /** When it is over, the places of this board are rewarded by letter, by ranges such as "4-10". */
   ranking?: { board: number; prizes: Readonly<Record<string, string>> };
   /** What a player gets by letter when it is over, as "1001:5". */
-  parting?(state: Body): string;
+  parting?(state: Body, player: Player): string;
   /** From where it is entered: its row of `entries_activity` without the id. Without one it stands in the list. */
   entrance?: Row;
   /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
@@ -145,7 +145,7 @@ export function endedEvent(player: Player) {
     if (!ranking && !parting) continue;
     if (secondsFor(player, id)) running.add(id);
     else if (running.delete(id))
-      return { name: atmp.name ?? '', ranking, gift: parting?.(eventState(player, id)) };
+      return { name: atmp.name ?? '', ranking, gift: parting?.(eventState(player, id), player) };
   }
   return undefined;
 }

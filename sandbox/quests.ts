@@ -23,7 +23,7 @@ const succeeds: Readonly<Record<string, (body: Body) => boolean>> = {
 };
 
 /** Requests that are about several things at once, each of which counts. */
-const SEVERAL: readonly string[] = ['STORE_BUY_REQ', 'ITEM_BACKPACKSELL_REQ'];
+const SEVERAL: readonly string[] = ['STORE_BUY_REQ', 'ITEM_BACKPACKSELL_REQ', 'ANNIVERSARY_DRAW_REQ'];
 
 /** What also uses an item of the bag: its effect belongs to another module, or the player chooses what is in it. */
 const uses = new Set<string>([

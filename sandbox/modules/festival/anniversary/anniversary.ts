@@ -114,6 +114,7 @@ export default sampleHoliday({
   supplies: `${MATERIALS[0]}:12;${MATERIALS[1]}:8;${MATERIALS[2]}:3;${ticket}:11;${coin}:30`,
   keys: { shops: 'stores', targets: 'gets' },
   progress: anniversaryProgress,
+  missions: ['missions', missions],
   answers: {
     ANNIVERSARY_LOGINTAKE_REQ: usualAnswers.signIn,
     ANNIVERSARY_RETROACTIVE_REQ: usualAnswers.catchUp,

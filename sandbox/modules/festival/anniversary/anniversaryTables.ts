@@ -2,6 +2,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { holidayItems } from '../holidays/holidayTables';
+import type { MissionRow } from '../holidays/missions';
 
 const { ticket, coin } = holidayItems('Anniversary');
 
@@ -21,21 +22,36 @@ export const exchanges = [
 /** What the running totals of the draw bring, by their counts. */
 export const targets: Record<number, string> = { 10: `${coin}:20;${cake}:5`, 50: '1010:1', 120: '1011:1' };
 
-const mission = (type: number, describe: string, count: number, reward: string, getlink = '') => ({
-  type,
-  describe,
-  count,
-  reward,
-  getlink,
-});
+const mission = (
+  type: number,
+  describe: string,
+  count: number,
+  reward: string,
+  counts: Pick<MissionRow, 'amount' | 'by'> = {},
+  getlink = '',
+) => ({ type, describe, count, reward, getlink, ...counts });
 
 export const missions = [
   mission(1, '今日登录{0}次', 1, `${peach}:5;${ticket}:1`),
-  mission(1, '论剑{0}场', 3, `${silk}:5`, `去论剑:${ViewMapingIndex.ArenaView}`),
-  mission(1, '祈福{0}次', 20, `${cake}:5;${coin}:10`),
-  mission(2, '累计充值{0}仙石', 60, `${ticket}:3;${silk}:5`),
-  mission(2, '累计充值{0}仙石', 680, `${ticket}:10;1205:2`, `去充值:${ViewMapingIndex.Recharge}`),
-  mission(3, '累计消耗{0}仙石', 1000, `${ticket}:5;${cake}:10`),
+  mission(
+    1,
+    '论剑{0}场',
+    3,
+    `${silk}:5`,
+    { by: 'COMPETITIVE_MATCH_REQ' },
+    `去论剑:${ViewMapingIndex.ArenaView}`,
+  ),
+  mission(1, '祈福{0}次', 20, `${cake}:5;${coin}:10`, { by: 'ANNIVERSARY_DRAW_REQ' }),
+  mission(2, '累计充值{0}仙石', 60, `${ticket}:3;${silk}:5`, { amount: 'recharge' }),
+  mission(
+    2,
+    '累计充值{0}仙石',
+    680,
+    `${ticket}:10;1205:2`,
+    { amount: 'recharge' },
+    `去充值:${ViewMapingIndex.Recharge}`,
+  ),
+  mission(3, '累计消耗{0}仙石', 1000, `${ticket}:5;${cake}:10`, { amount: 'consume' }),
 ];
 
 /** Where the monsters of each stage stand. */

@@ -1,4 +1,5 @@
 import { eventState } from '@sandbox/events';
+import type { Player } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
 import { gatheredBy } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -18,8 +19,8 @@ const CERTAIN_IN = 60;
 const POINTS = 10;
 const CAP = 200;
 
-/** So many players are placed. */
-const PLACED = 14;
+/** So many others are placed. */
+const OTHERS = 14;
 const LIMIT = '限购 <font color="{0}">{1}</font>/{2}';
 
 const progress = { taskRechargeDay: { 1: 60 }, taskConsumeDay: { 1: 100, 3: 100 }, mids: [] as number[] };
@@ -44,21 +45,37 @@ const claimDays: HolidayAnswer = (server, request) => {
   return server.give(toPairList(row.reward), { mids });
 };
 
-const ranking: HolidayAnswer = ({ player, progress: { total } }, request) => {
-  const [currPage, size] = [Number(request.currPage), Number(request.size)];
-  const gathered = gatheredBy(player, 'Celebrate', currPage === 1);
-  const own = { act: ownLook(player), sdjf: total * POINTS };
-  const others = Array.from({ length: PLACED }, (_, place) => ({
+const PLACES = [
+  { rank: '1,1', threshold: 3000, reward: `1011:1;1207:1;${coin}:300` },
+  { rank: '2,2', threshold: 2500, reward: `1207:1;1010:1;${coin}:250` },
+  { rank: '3,3', threshold: 2000, reward: `1207:1;${coin}:200` },
+  { rank: '4,5', threshold: 1500, reward: `1010:1;1007:3;${coin}:150` },
+  { rank: '6,10', threshold: 1000, reward: `1010:1;${coin}:100` },
+  { rank: '11,20', threshold: 500, reward: `1007:1;${coin}:50` },
+];
+
+/** All who are placed, and the player, who is among them once he has the points that his place asks for. */
+function standing(player: Player, opens = false) {
+  const gathered = gatheredBy(player, 'Celebrate', opens);
+  const own = { act: ownLook(player), sdjf: eventState<{ total: number }>(player, ID).total * POINTS };
+  const others = Array.from({ length: OTHERS }, (_, place) => ({
     act: person(place),
     sdjf: 3600 + (gathered(place) - place) * 210,
   }));
-  const all = [...others, own]
+  const place = others.filter(({ sdjf }) => sdjf >= own.sdjf).length + 1;
+  const prize = PLACES.find(({ rank }) => place <= Number(rank.split(',')[1]));
+  const isPlaced = prize !== undefined && own.sdjf >= prize.threshold;
+  const all = [...others, ...(isPlaced ? [own] : [])]
     .sort((one, other) => other.sdjf - one.sdjf)
-    .slice(0, PLACED)
-    .map((row, place) => ({ ...row, r: place + 1 }));
+    .map((row, index) => ({ ...row, r: index + 1 }));
+  return { all, me: { r: isPlaced ? place : 0, sdjf: own.sdjf }, reward: isPlaced ? prize.reward : '' };
+}
+
+const ranking: HolidayAnswer = ({ player }, request) => {
+  const [currPage, size] = [Number(request.currPage), Number(request.size)];
+  const { all, me } = standing(player, currPage === 1);
   const as = all.slice((currPage - 1) * size, currPage * size);
-  const me = { r: all.find(({ act }) => act === own.act)?.r ?? 0, sdjf: own.sdjf };
-  return { body: { tp: 1, as, currPage, size, allPage: Math.ceil(PLACED / size), me } };
+  return { body: { tp: 1, as, currPage, size, allPage: Math.ceil(all.length / size), me } };
 };
 
 export default sampleHoliday({
@@ -111,14 +128,7 @@ export default sampleHoliday({
   },
   tables: {
     christmastwo_presentev: ofTheRun(dayRewards),
-    christmastwo_luckyrank: ofTheRun([
-      { rank: '1,1', threshold: 3000, reward: `1011:1;1207:1;${coin}:300` },
-      { rank: '2,2', threshold: 2500, reward: `1207:1;1010:1;${coin}:250` },
-      { rank: '3,3', threshold: 2000, reward: `1207:1;${coin}:200` },
-      { rank: '4,5', threshold: 1500, reward: `1010:1;1007:3;${coin}:150` },
-      { rank: '6,10', threshold: 1000, reward: `1010:1;${coin}:100` },
-      { rank: '11,20', threshold: 500, reward: `1007:1;${coin}:50` },
-    ]),
+    christmastwo_luckyrank: ofTheRun(PLACES),
   },
   keys: {
     m: 'recharge',
@@ -130,6 +140,8 @@ export default sampleHoliday({
     ts: 'times',
   },
   progress,
+  daySums: { recharge: 'taskRechargeDay', consume: 'taskConsumeDay' },
+  parting: (_state, player) => standing(player).reward,
   answers: {
     CHRISTMASTWO_LOGINTAKE_REQ: usualAnswers.signIn,
     CHRISTMASTWO_RETROACTIVE_REQ: usualAnswers.catchUp,

@@ -1,6 +1,6 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
-import { eventState, runEvents, type SandboxEvent } from '@sandbox/events';
+import { eventState, runEvents, runsFor, type SandboxEvent } from '@sandbox/events';
 import { changed, initTable } from '@sandbox/growth';
 import {
   type Answer,
@@ -8,6 +8,7 @@ import {
   defineSandbox,
   type GuardedVisit,
   guarded,
+  type Player,
   type Reply,
   type SandboxModule,
 } from '@sandbox/module';
@@ -27,11 +28,14 @@ import {
   RUN,
   renamed,
 } from './holidayTables';
+import { type Missions, missionNews, renewMissions } from './missions';
 
 const PRICE = 30;
 
 /** A table by its name, with those of its columns that are named otherwise than in `holidayTables`. */
 type TableName = string | readonly [name: string, columns: Readonly<Record<string, string>>];
+
+type Amount = 'recharge' | 'consume';
 
 /** Answers a request with what the server of the holiday does. */
 export type HolidayAnswer = (server: HolidayServer, request: Body) => Reply;
@@ -52,6 +56,7 @@ export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid' | 'n
   usual: { readonly [Role in keyof HolidayTables]?: TableName };
   days?: number;
   ranking?: SandboxEvent['ranking'];
+  parting?: SandboxEvent['parting'];
   /** It runs only in its own visits, until it is switched on. */
   waitsForSwitch?: boolean;
   /** The messages by what they do: `usualAnswers` has the usual ones. */
@@ -59,6 +64,10 @@ export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid' | 'n
   /** The record's `keys`, and what a player begins with besides `firstProgress`. */
   keys?: HolidayKeys;
   progress?: Body;
+
+  /** Missions that count what the player does, and the keys of the sums of each day. */
+  missions?: Missions;
+  daySums?: Readonly<Record<Amount, string>>;
 
   /** What besides begins anew each day, and its offers where they aren't the usual ones. */
   daily?: Body;
@@ -122,6 +131,20 @@ export function sampleHoliday(holiday: SampleHoliday) {
   ]);
   const state = { parVer: RUN, ...firstProgress, ...holiday.progress };
 
+  /** Lets an amount grow, and tells what is new if it does. */
+  const counted = (player: Player, amount: Amount, grow: () => unknown): Body => {
+    const progress = eventState<typeof firstProgress & Body>(player, id);
+    const before = progress[amount];
+    grow();
+    const more = progress[amount] - before;
+    const key = holiday.daySums?.[amount];
+    if (!more) return {};
+    if (!key) return { [amount]: progress[amount] };
+    const sums = progress[key] as Record<number, number>;
+    sums[progress.ad] = (sums[progress.ad] ?? 0) + more;
+    return { [amount]: progress[amount], [key]: sums };
+  };
+
   return defineSandbox({
     ...holiday,
     tables: {
@@ -134,6 +157,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
           state,
           tell,
           ranking: holiday.ranking,
+          parting: holiday.parting,
           waitsForSwitch,
         },
       }),
@@ -148,21 +172,28 @@ export function sampleHoliday(holiday: SampleHoliday) {
     },
     replies: { ...Object.fromEntries(answers), ...holiday.replies },
     paid: (productId, _state, player) => {
-      const place = rows.packs.findIndex(({ type, price }) => type === 2 && price === productId);
-      if (place < 0) return retold(countPayment(productId, player, { [id]: 'recharge' }), tell);
       const server = new HolidayServer(id, rows, player);
-      const { body, pushes } = server.pack(place + 1, true);
-      server.progress.recharge += PRICE * 10;
-      return {
-        ...pushes,
-        ACTIVITY_REFRESH_PUSH: { id, ...tell({ ...body, recharge: server.progress.recharge }) },
-      };
+      const place = rows.packs.findIndex(({ type, price }) => type === 2 && price === productId);
+      const { body, pushes } = place < 0 ? {} : server.pack(place + 1, true);
+      const amount = counted(player, 'recharge', () => {
+        if (place < 0) countPayment(productId, player, { [id]: 'recharge' });
+        else server.progress.recharge += PRICE * 10;
+      });
+      const news = { ...body, ...amount, ...missionNews(holiday.missions, server.progress) };
+      return { ...pushes, ...told(id, tell(news)) };
     },
-    sees: (_request, _body, _state, player) => retold(countSpending(player, { [id]: 'consume' }), tell),
+    sees: (request, body, _state, player) => {
+      const spent = counted(player, 'consume', () => countSpending(player, { [id]: 'consume' }));
+      const { progress } = new HolidayServer(id, rows, player);
+      const deeds = runsFor(player, id) ? missionNews(holiday.missions, progress, request, body) : {};
+      return told(id, tell({ ...spent, ...deeds }));
+    },
     newDay: (_state, player) => {
-      const news = new HolidayServer(id, rows, player).nextDay(holiday.limits ?? {});
+      const server = new HolidayServer(id, rows, player);
+      const news = server.nextDay(holiday.limits ?? {});
       const own = changed(eventState<Body>(player, id), holiday.daily ?? {});
-      return { ACTIVITY_REFRESH_PUSH: { id, ...tell({ ...news, ...own }) } };
+      const missions = holiday.missions && renewMissions(holiday.missions, server.progress);
+      return told(id, tell({ ...news, ...own, ...missions }));
     },
     titles: { [art.title]: name, ...holiday.titles },
     pictures: {
@@ -186,10 +217,9 @@ export function sampleHoliday(holiday: SampleHoliday) {
   });
 }
 
-/** News of an event in the words of its server. */
-function retold(pushes: Reply['pushes'], tell: (body: object) => Body): Reply['pushes'] {
-  const news = [pushes?.ACTIVITY_REFRESH_PUSH ?? []].flat();
-  return news.length ? { ACTIVITY_REFRESH_PUSH: news.map(tell) } : undefined;
+/** The message with the news of an event, if there are any. */
+function told(id: number, news: Body): Reply['pushes'] {
+  return Object.keys(news).length ? { ACTIVITY_REFRESH_PUSH: { id, ...news } } : undefined;
 }
 
 /** Elsewhere the event is off, so that no icon leads to its main screen. */

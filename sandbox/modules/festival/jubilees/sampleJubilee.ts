@@ -3,6 +3,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import type { SandboxModule } from '@sandbox/module';
 import { HolidayServer } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { DRAW_PRICE, holidayItems, holidayTables } from '@sandbox/modules/festival/holidays/holidayTables';
+import { missionNews } from '@sandbox/modules/festival/holidays/missions';
 import {
   type HolidayAnswer,
   type SampleHoliday,
@@ -94,7 +95,8 @@ export function sampleJubilee(jubilee: SampleJubilee): SandboxModule {
       const { body, pushes } = new JubileeServer(server).buy(key, row, { ...offer, cost: '' });
       server.progress.recharge += 300;
       const { stores: sp, recharge: m } = server.progress;
-      return { ...pushes, ACTIVITY_REFRESH_PUSH: { id, ...body, sp, m } };
+      const missions = missionNews(jubilee.missions, server.progress);
+      return { ...pushes, ACTIVITY_REFRESH_PUSH: { id, ...body, sp, m, ...missions } };
     },
   };
 }

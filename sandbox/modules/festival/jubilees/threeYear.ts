@@ -2,6 +2,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { REFUSED } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { WORDS } from '@sandbox/modules/festival/holidays/holidays';
 import { DRAW_PRICE, holidayItems, ofTheRun } from '@sandbox/modules/festival/holidays/holidayTables';
+import type { MissionRow } from '@sandbox/modules/festival/holidays/missions';
 import { usualAnswers } from '@sandbox/modules/festival/holidays/sampleHoliday';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -44,22 +45,29 @@ const SHOP = [
   offer(1, '1601:1', `${coin}:5`, Never, 0),
 ] as const;
 
-const task = (type: number, describe: string, count: number, getlink: string) => ({
+const task = (
+  type: number,
+  describe: string,
+  count: number,
+  getlink: string,
+  counts: Pick<MissionRow, 'amount' | 'by'> = {},
+) => ({
   type,
   describe,
   count,
   getlink,
   mode: 1,
   reward: `${ticket}:${type};${coin}:20`,
+  ...counts,
 });
 
 const MISSIONS = [
-  task(1, '论剑 {0} 场', 3, `去论剑:${ViewMapingIndex.ArenaView}`),
+  task(1, '论剑 {0} 场', 3, `去论剑:${ViewMapingIndex.ArenaView}`, { by: 'COMPETITIVE_MATCH_REQ' }),
   task(1, '登录 {0} 天', 1, '-1'),
-  task(1, '炼丹 {0} 次', 5, `:${ViewMapingIndex.DanFangMainView}`),
-  task(2, '累计充值 {0} 仙石', 60, `去充值:${ViewMapingIndex.Recharge}`),
-  task(2, '累计充值 {0} 仙石', 680, `去充值:${ViewMapingIndex.Recharge}`),
-  task(3, '累计消耗 {0} 仙石', 1000, '-1'),
+  task(1, '炼丹 {0} 次', 5, `:${ViewMapingIndex.DanFangMainView}`, { by: 'PRODUCT_ALCPRO_REQ' }),
+  task(2, '累计充值 {0} 仙石', 60, `去充值:${ViewMapingIndex.Recharge}`, { amount: 'recharge' }),
+  task(2, '累计充值 {0} 仙石', 680, `去充值:${ViewMapingIndex.Recharge}`, { amount: 'recharge' }),
+  task(3, '累计消耗 {0} 仙石', 1000, '-1', { amount: 'consume' }),
 ];
 
 export default sampleJubilee({
@@ -117,10 +125,13 @@ export default sampleJubilee({
     ms: [
       { id: 1, p: 1, f: 0, g: 0 },
       { id: 2, p: 1, f: 1, g: 0 },
+      { id: 3, p: 0, f: 0, g: 0 },
       { id: 4, p: 60, f: 1, g: 0 },
       { id: 5, p: 60, f: 0, g: 0 },
+      { id: 6, p: 200, f: 0, g: 0 },
     ],
   },
+  missions: ['ms', MISSIONS],
   limits: { gifts: GIFTS, stores: SHOP },
   sales: [
     ['gifts', 2, GIFTS[1], product],

@@ -79,9 +79,17 @@ const DRAW_TASKS = [
     describe: '论剑 {0} 场',
     reward: `${ticket}:3`,
     getlink: `去论剑:${ViewMapingIndex.ArenaView}`,
+    by: 'COMPETITIVE_MATCH_REQ',
   },
-  { mode: 1, count: 10, describe: '垂钓 {0} 次', reward: `${ticket}:3;${own(7)}:2`, getlink: '' },
-];
+  {
+    mode: 1,
+    count: 10,
+    describe: '垂钓 {0} 次',
+    reward: `${ticket}:3;${own(7)}:2`,
+    getlink: '',
+    by: 'FISHING_PULL_REQ',
+  },
+] as const;
 
 const CAKES = [
   { num: 1, recharge: `${coin}:30;${ticket}:1` },
@@ -165,8 +173,10 @@ export default sampleJubilee({
     ms: [
       { id: 1, p: 1, f: 1, g: 0 },
       { id: 2, p: 1, f: 0, g: 0 },
+      { id: 3, p: 0, f: 0, g: 0 },
     ],
   },
+  missions: ['ms', DRAW_TASKS],
   limits: { gifts: GIFTS },
   sales: [
     ['gifts', 2, GIFTS[1], product],

@@ -139,8 +139,9 @@ test('packs, the draw with its totals, missions and outfits', async () => {
   rows<CommTaskItemData>('AnniversaryTaskView')[0]?.callback?.();
   await client.until(() => state.missions[0]?.g === 1);
   expect(rows<CommTaskItemData>('AnniversaryTaskView').map(({ btnLb }) => btnLb)).toEqual([
+    // The draws above have completed it.
+    '领取',
     '去论剑',
-    '未完成',
     '领取',
   ]);
 

@@ -68,6 +68,8 @@ test('calendar, tasks, days in a row, shop and packs', async () => {
   rows<CommGiftItemData>('CelebrateDrawGiftView')[0]?.callback?.();
   await client.until(() => state.gifts[1] === 1);
   expect(own).toEqual({ main: true, shop: true, drawGift: true });
+  // What it cost counts for the day.
+  await client.until(() => state.taskConsumeDay[3]! > 100);
 });
 
 test('the result of a draw waits for the light, and the ranking is forgotten when it closes', async () => {
