@@ -8,6 +8,7 @@ import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
+import { LegionJob } from '@/game/module/social/legion/LegionConst';
 import {
   LegionDuelMatchStateType,
   LegionDuelMatchType,
@@ -202,7 +203,8 @@ const stages = {
   巅峰交战: fighting(moments.teamsFight, LegionDuelPhase.peak),
   闭幕: (state, player) => {
     const rows = Object.values(player.tables.legwar_totalrank ?? {});
-    const prizes = rows.filter(({ type }) => type === LegionDuelRewardType.member);
+    const job = player.stateOf<GuildState>('legion').guild?.me.j === LegionJob.Leader ? 'leader' : 'member';
+    const prizes = rows.filter(({ type }) => type === LegionDuelRewardType[job]);
     const letter = state.ap ? mailPrize(player, '仙盟对决', 1, prizes) : {};
     const close = { ...turnTo(state, shut, { ap: false }), ...standings(state, player) };
     return { LEGIONDUEL_PUSH_CLOSE: close, ...letter };
