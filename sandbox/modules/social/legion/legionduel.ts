@@ -26,6 +26,7 @@ import {
   moments,
   ownSide,
   rivalSide,
+  type SampleSide,
 } from './duelMatches';
 import { pictures, texts, titles } from './duelWords';
 import { sampleGuild } from './guilds';
@@ -53,6 +54,8 @@ interface State {
   /** The guild that the player was in a moment ago; 0 for none. */
   guildId?: number;
   ap: boolean;
+  /** The player's guild has fought in this contest, or in the last one until the next sign-up. */
+  hasFought: boolean;
   myTeam: number;
   /** How many guilds have signed up, and how many others of the player's have chosen their team. */
   guilds: number;
@@ -74,9 +77,9 @@ const sideOf = ({ myTeam }: State, player: Player) => {
   return guild ? ownSide(guild, myTeam, player) : rivalSide(20, player);
 };
 
-const contest = ({ s, ph, ends, ap, guilds }: State) => ({
-  ...{ s, ph, ap, cd: new Until(ends, timeLeft), rty: ap ? immortal : 0 },
-  ...{ sg: s === open ? 2 : '', dn: s === open && ph === LegionDuelPhase.peak ? 1 : '' },
+const contest = ({ s, ph, ends, ap, hasFought, guilds }: State) => ({
+  ...{ s, ph, ap, cd: new Until(ends, timeLeft), rty: ap || hasFought ? immortal : 0 },
+  ...{ sg: hasFought ? 2 : '', dn: hasFought && (s === shut || ph === LegionDuelPhase.peak) ? 1 : '' },
   sn: range(1, guilds).map(
     (index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`,
   ),
@@ -119,11 +122,31 @@ function roundResult(state: State, player: Player) {
   return { rdsvo: { type, r, upds: [{ left, right, rk, win: left.lid }] } };
 }
 
+/** The guilds of a camp or of the peak by place. The player's own is the second of its camp, and wins the peak. */
+function ranked(type: unknown, state: State, player: Player): SampleSide[] {
+  const own = sideOf(state, player);
+  const sides = range(0, 11)
+    .map((index) => rivalSide(type === demon ? index + 12 : index, player))
+    .filter(({ lid }) => lid !== own.lid);
+  if (state.hasFought && type !== demon) sides.splice(type === peak ? 0 : 1, 0, own);
+  return sides.slice(0, type === peak ? 5 : 12);
+}
+
+/** In the last round of the peak each two neighbours have met; the last has no opponent. */
+function peakMatches(state: State, player: Player) {
+  const sides = ranked(peak, state, player);
+  return [0, 2, 4].map((place) => {
+    const [left, right = {}] = sides.slice(place);
+    return { left, right, win: left?.lid, rk: place + 1 };
+  });
+}
+
 function standings(state: State, player: Player) {
-  const sides = [sideOf(state, player), rivalSide(0, player), rivalSide(1, player)];
   return {
     cls: numbered(
-      sides.map(({ flagId, legName, leaderName }) => ({ fvo: { fid: flagId, ln: legName, n: leaderName } })),
+      ranked(peak, state, player)
+        .slice(0, 3)
+        .map(({ flagId, legName, leaderName }) => ({ fvo: { fid: flagId, ln: legName, n: leaderName } })),
     ),
   };
 }
@@ -143,7 +166,7 @@ function hasMoved(state: State, player: Player): boolean {
 /** Each few seconds another guild signs up, and another member chooses his team. */
 const beat: Change<State> = (state, player) => {
   if (hasMoved(state, player)) {
-    const body = newsOf(Object.assign(state, { ap: false, myTeam: 0 }));
+    const body = newsOf(Object.assign(state, { ap: false, hasFought: false, myTeam: 0 }));
     return { LEGIONDUEL_PUSH_LEGIONJOINORQUIT: body };
   }
   if (state.s === open && state.ap) return goOn(state, player);
@@ -163,7 +186,7 @@ const fighting =
   (moment: number, ph: number = LegionDuelPhase.group, isBye = false): Change<State> =>
   (state, player) => {
     const began = Date.now() - moment * GAME_TIME;
-    const news = turnTo(state, open, { ph, moment, began, isBye, ap: true, chosen: OTHERS });
+    const news = turnTo(state, open, { ph, moment, began, isBye, ap: true, hasFought: true, chosen: OTHERS });
     return { LEGIONDUEL_PUSH_ACTIVITY: { ...news, ...live(state, player) } };
   };
 
@@ -188,7 +211,13 @@ const finish: Change<State> = (state, player) => {
 const stages = {
   休战: (state) => ({ LEGIONDUEL_PUSH: turnTo(state, shut, { ap: false }) }),
   报名: (state) => ({
-    LEGIONDUEL_PUSH_SIGN: turnTo(state, sign, { ap: false, myTeam: 0, guilds: 3, chosen: 0 }),
+    LEGIONDUEL_PUSH_SIGN: turnTo(state, sign, {
+      ap: false,
+      hasFought: false,
+      myTeam: 0,
+      guilds: 3,
+      chosen: 0,
+    }),
   }),
   分队: (state) => ({ LEGIONDUEL_PUSH_READY: turnTo(state, ready, { ap: true }) }),
   盟主交战: fighting(moments.leadersFight),
@@ -206,7 +235,7 @@ const stages = {
     const job = player.stateOf<GuildState>('legion').guild?.me.j === LegionJob.Leader ? 'leader' : 'member';
     const prizes = rows.filter(({ type }) => type === LegionDuelRewardType[job]);
     const letter = state.ap ? mailPrize(player, '仙盟对决', 1, prizes) : {};
-    const close = { ...turnTo(state, shut, { ap: false }), ...standings(state, player) };
+    const close = { ...turnTo(state, shut, { ap: false, hasFought: true }), ...standings(state, player) };
     return { LEGIONDUEL_PUSH_CLOSE: close, ...letter };
   },
 } satisfies Record<string, Change<State>>;
@@ -277,6 +306,7 @@ export default defineSandbox<State>({
     ph: 0,
     ends: Date.now() + 600 * MINUTE,
     ap: false,
+    hasFought: false,
     myTeam: 0,
     moment: moments.leadersFight,
     began: Date.now(),
@@ -321,26 +351,33 @@ export default defineSandbox<State>({
         }),
       },
     }),
-    LEGIONDUEL_LOOKGAME_REQ: (request, { began }, player) => {
+    LEGIONDUEL_LOOKGAME_REQ: (request, state, player) => {
       const { type } = request;
       const match = (place: number, r: number) => {
-        const [left, right] = [place, place + 3 + r].map((index) =>
+        const [left, right] = [place + 3, place + 5 + r].map((index) =>
           rivalSide(type === demon ? index + 12 : index, player),
         );
-        return { left, right: place < 2 ? right : {}, win: (r % 2 ? left : right)?.lid, rk: place * 2 + 1 };
+        return { left, right: place < 2 ? right : {}, win: (r % 2 ? left : right)?.lid };
       };
+      const own = sideOf(state, player);
+      const matches = (r: number) => [
+        ...(state.hasFought && type === immortal
+          ? [{ left: own, right: rivalSide(r, player), win: own.lid }]
+          : []),
+        ...[1, 2].map((place) => match(place, r)),
+      ];
       const rounds = range(1, type === peak ? 1 : ROUND).map((r) => ({
-        ...{ type, r, t: Math.floor((began - (ROUND - r) * ROUND_TIME) / 1000) },
-        ds: range(0, 2).map((place) => match(place, r)),
+        ...{ type, r, t: Math.floor((state.began - (ROUND - r) * ROUND_TIME) / 1000) },
+        ds: type === peak ? peakMatches(state, player) : matches(r),
       }));
       const { rows, allPage } = pageOf(rounds, request);
       return { body: { courseAs: rows, allPage } };
     },
-    LEGIONDUEL_LOOKRANK_REQ: (request) => {
-      const places = range(1, request.type === peak ? 6 : 12).map((r) => {
-        const { fid, n } = sampleGuild(r - 1 + (request.type === demon ? 12 : 0));
-        const w = ROUND - Math.floor(r / 4);
-        return { r, f: fid, ln: n, w, l: ROUND - w, p: w * 3 };
+    LEGIONDUEL_LOOKRANK_REQ: (request, state, player) => {
+      const places = ranked(request.type, state, player).map(({ flagId, legName }, index) => {
+        // The first two have won all rounds.
+        const l = Math.ceil(Math.max(0, index - 1) / 4);
+        return { r: index + 1, f: flagId, ln: legName, w: ROUND - l, l, p: (ROUND - l) * 3 };
       });
       const { rows, allPage } = pageOf(places, request);
       return { body: { rankAs: rows, allPage } };

@@ -3,6 +3,7 @@ import { Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { LegionDuelTeamType } from './LegionDuelConst';
 import type { LegionDuelMainView } from './main/LegionDuelMainView';
 import type { LegionDuelRankView } from './popups/LegionDuelRankView';
 import type { LegionDuelResultView } from './popups/LegionDuelResultView';
@@ -102,6 +103,11 @@ test('a member watches a duel from the sign-up to the standings', async () => {
     undefined,
     '问道天宫',
   ]);
+
+  // The button below the standings leads to a ranking that agrees with them.
+  ViewManager.open(ViewConst.LegionDuelRankView, LegionDuelTeamType.peak);
+  await client.until(() => current().rankAs[0]?.ln === '问道天宫');
+  ViewManager.close(ViewConst.LegionDuelRankView);
 
   ViewManager.close(ViewConst.LegionDuelResultView);
   // The result of a round doesn't cover the fight that the player watches.
