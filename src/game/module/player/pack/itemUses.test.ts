@@ -82,7 +82,8 @@ test.each<[string, Use]>([
       item: GOWN,
       request: ProtoType.FASHION_CLOSEOPEN_REQ,
       body: (cid) => ({ itemId: GOWN, cid }),
-      owned: () => Object.keys(wardrobe().hasClothes).length,
+      // It comes in a cut for either sex.
+      owned: () => Object.keys(wardrobe().hasClothes).length / 2,
       toast: '已解锁碧水长衫',
     },
   ],
