@@ -71,19 +71,24 @@ interface State {
   result?: object;
 }
 const isPeak = ({ ph }: State) => ph === LegionDuelPhase.peak;
+/** The player's guild fights at the peak, or did so in the contest that is over. */
+const isAtPeak = (state: State) => state.hasFought && (state.s === shut || isPeak(state));
 
 const sideOf = ({ myTeam }: State, player: Player) => {
   const { guild } = player.stateOf<GuildState>('legion');
   return guild ? ownSide(guild, myTeam, player) : rivalSide(20, player);
 };
 
-const contest = ({ s, ph, ends, ap, hasFought, guilds }: State) => ({
-  ...{ s, ph, ap, cd: new Until(ends, timeLeft), rty: ap || hasFought ? immortal : 0 },
-  ...{ sg: hasFought ? 2 : '', dn: hasFought && (s === shut || ph === LegionDuelPhase.peak) ? 1 : '' },
-  sn: range(1, guilds).map(
-    (index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`,
-  ),
-});
+const contest = (state: State) => {
+  const { s, ph, ends, ap, hasFought, guilds } = state;
+  return {
+    ...{ s, ph, ap, cd: new Until(ends, timeLeft), rty: ap || hasFought ? immortal : 0 },
+    ...{ sg: hasFought ? 2 : '', dn: isAtPeak(state) ? 1 : '' },
+    sn: range(1, guilds).map(
+      (index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`,
+    ),
+  };
+};
 const newsOf = (state: State) => state.told.news(contest(state));
 
 function teams(state: State, player: Player) {
@@ -128,7 +133,8 @@ function ranked(type: unknown, state: State, player: Player): SampleSide[] {
   const sides = range(0, 11)
     .map((index) => rivalSide(type === demon ? index + 12 : index, player))
     .filter(({ lid }) => lid !== own.lid);
-  if (state.hasFought && type !== demon) sides.splice(type === peak ? 0 : 1, 0, own);
+  if (type === peak && isAtPeak(state)) sides.unshift(own);
+  if (type === immortal && state.hasFought) sides.splice(1, 0, own);
   return sides.slice(0, type === peak ? 5 : 12);
 }
 
@@ -366,9 +372,13 @@ export default defineSandbox<State>({
           : []),
         ...[1, 2].map((place) => match(place, r)),
       ];
-      const rounds = range(1, type === peak ? 1 : ROUND).map((r) => ({
+      const last = type === peak ? 1 : ROUND;
+      const isRunning = state.s === open && state.moment < moments.over && isPeak(state) === (type === peak);
+      const rounds = range(1, last).map((r) => ({
         ...{ type, r, t: Math.floor((state.began - (ROUND - r) * ROUND_TIME) / 1000) },
-        ds: type === peak ? peakMatches(state, player) : matches(r),
+        ds: (type === peak ? peakMatches(state, player) : matches(r)).map((match) =>
+          isRunning && r === last ? { ...match, win: 0 } : match,
+        ),
       }));
       const { rows, allPage } = pageOf(rounds, request);
       return { body: { courseAs: rows, allPage } };
