@@ -1,10 +1,11 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { byId, changed, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { spentSince } from '@sandbox/modules/lottery/draws';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -25,6 +26,16 @@ const { init, TICKET, COIN, PRODUCT } = tables;
 
 const packets = [packet(1, 3, person(1)), packet(2, 5, person(2)), packet(1, 8, person(4)), packet(3, 20)];
 const progress = [1, 1, 150, 0, 0, 0, 0, 2, 12, 200];
+
+/** The missions that count a request, and those that count seconds online and what is spent. */
+const DEEDS: Readonly<Record<string, readonly number[]>> = {
+  CHUNJIE_SEND_REQ: [2],
+  CHUNJIE_DRAW_REQ: [4, 9],
+  CHUNJIE_GODEND_REQ: [5],
+  CHUNJIE_REDPACKETREWARD_REQ: [6],
+  CHUNJIE_BUYGIFTS_REQ: [7],
+};
+const [ONLINE, SPENT] = [3, 10];
 
 /** The third day, one of them missed, and something to claim everywhere. */
 const first = {
@@ -62,6 +73,17 @@ const lookOf = (player: Player): Look => {
   return { n, ge, ics };
 };
 const pay = (player: Player, price: string) => bagOf(player).pay(toPairList(price));
+
+/** Counts something for these missions, and gives those that are further now. */
+function count(player: Player, ids: readonly number[], times = 1) {
+  const grown = wishOf(player).missions.filter(({ id, f }) => times > 0 && !f && ids.includes(id));
+  for (const mission of grown) {
+    const { count } = tables.mission[mission.id - 1]!;
+    mission.p = Math.min(count, mission.p + times);
+    mission.f = Number(mission.p === count);
+  }
+  return grown;
+}
 
 function signIn(player: Player, day: number): Reply {
   const { logins, loginTake } = wishOf(player);
@@ -227,7 +249,20 @@ export default defineSandbox({
     const pack = tables.giftbag.find(({ type, price }) => type === 2 && price === String(productId));
     if (!pack) return undefined;
     const { body, pushes } = sell(player, pack, 'gifts', true);
-    return { ...pushes, ACTIVITY_REFRESH_PUSH: { id: ID, ...body } };
+    const missions = count(player, DEEDS.CHUNJIE_BUYGIFTS_REQ!);
+    return { ...pushes, ACTIVITY_REFRESH_PUSH: { id: ID, ...body, missions } };
+  },
+  sees: (request, { n }, _state, player) => {
+    if (!runsFor(player, ID)) return undefined;
+    const deeds = count(player, DEEDS[request] ?? [], request === 'CHUNJIE_DRAW_REQ' ? Number(n) : 1);
+    const missions = [...deeds, ...count(player, [SPENT], spentSince(player, ID))];
+    return missions.length ? { ACTIVITY_REFRESH_PUSH: { id: ID, missions } } : undefined;
+  },
+  // Of the time online it tells each whole minute.
+  beat: (_state, player) => {
+    if (!runsFor(player, ID)) return undefined;
+    const missions = count(player, [ONLINE]).filter(({ p }) => p % 60 === 0);
+    return missions.length ? { ACTIVITY_REFRESH_PUSH: { id: ID, missions } } : undefined;
   },
   newDay: (_state, player) => {
     const wish = wishOf(player);
