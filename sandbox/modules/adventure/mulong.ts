@@ -13,7 +13,7 @@ const YIELD = 20_000;
 const DAILY = 3;
 /** One more herding costs either. */
 const [GOLD, PRESTIGE] = [20, 500];
-const OFFER = `再添一次放牧？<br/>需 ${GOLD} 仙石，或 ${PRESTIGE} 声望`;
+const OFFER = `再添一次放牧？\n需 ${GOLD} 仙石，或 ${PRESTIGE} 声望`;
 
 keepApart('di', [SCALE, GRASS]);
 
