@@ -28,16 +28,19 @@ const MATERIALS = [
   { id: own(9), name: '朱果', look: 'strawberry red', percent: 50 },
 ] as const;
 
-const items = sampleItems([
-  [cake, '周年蛋糕', 10, 'cake-slice pink', '亲手做成的生辰蛋糕。'],
-  ...MATERIALS.map(({ id, name, look }): Parameters<typeof sampleItems>[0][number] => [
-    id,
-    name,
-    5,
-    look,
-    '制作周年蛋糕的食材。',
-  ]),
-]);
+const items = sampleItems(
+  [
+    [cake, '周年蛋糕', 10, 'cake-slice pink', '亲手做成的生辰蛋糕。'],
+    ...MATERIALS.map(({ id, name, look }): Parameters<typeof sampleItems>[0][number] => [
+      id,
+      name,
+      5,
+      look,
+      '制作周年蛋糕的食材，周年礼包中可得。',
+    ]),
+  ],
+  `二周年庆:${ActivityIds.TwoYear}`,
+);
 
 const pack = (
   sequence: number,
@@ -144,9 +147,10 @@ export default sampleJubilee({
       luckyCost1: DRAW_PRICE,
       luckyCost2: `${gold}:200`,
       luckyTop: CERTAIN_IN,
-      jump1: ViewMapingIndex.DailyTask,
-      jump2: ViewMapingIndex.Shop,
-      jump3: ViewMapingIndex.Shop,
+      // Coins, cakes and their materials are all had in the event itself.
+      jump1: ActivityIds.TwoYear,
+      jump2: ActivityIds.TwoYear,
+      jump3: ActivityIds.TwoYear,
       jump4: `每日任务:${ViewMapingIndex.DailyTask};仙坊:${ViewMapingIndex.Shop}`,
       cakeItem: cake,
       ...Object.fromEntries(
