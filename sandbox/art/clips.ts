@@ -263,11 +263,14 @@ function falling({ at, name, width, height, random }: Moment): string {
 
 /** The share of a throw in which the thing is in the air. */
 const FLIGHT = 0.4;
+/** Room for half of what is thrown, at its largest: it starts whole in a lower corner. */
+const THROWN = 34;
 
 /** Flies in from below, from the left at side -1, and turns on its way to the middle. */
 function thrown({ at, width, height }: Moment, side: number, shape: string): string {
   const left = 1 - at / FLIGHT;
-  const [x, y] = [side * left * width * 0.36, left * height * 0.4 - Math.sin(left * Math.PI) * height * 0.16];
+  const x = side * left * (width / 2 - THROWN);
+  const y = left * (height / 2 - THROWN) - Math.sin(left * Math.PI) * height * 0.16;
   return `<g transform="translate(${round(x)} ${round(y)}) rotate(${round(side * left * 300)}) scale(${round(0.7 + left * 0.5)})">${shape}</g>`;
 }
 
@@ -284,8 +287,8 @@ function thrownEgg(moment: Moment): string {
     );
   const since = (at - FLIGHT) / (1 - FLIGHT);
   const shells = Array.from({ length: 7 }, (_, index) => {
-    const [angle, far] = [(index / 7) * turn + random(), 26 + 34 * Math.sqrt(since)];
-    return `<path transform="translate(${round(Math.cos(angle) * far)} ${round(Math.sin(angle) * far + 30 * since ** 2)}) rotate(${round(random() * 360 + since * 200)})" d="M-7 4L-3 -6L6 -4L8 5Z" fill="${palette.cream}" stroke="${palette.goldDark}" stroke-width="1.5"/>`;
+    const [angle, far] = [(index / 7) * turn + random(), 26 + 24 * Math.sqrt(since)];
+    return `<path transform="translate(${round(Math.cos(angle) * far)} ${round(Math.sin(angle) * far + 22 * since ** 2)}) rotate(${round(random() * 360 + since * 200)})" d="M-7 4L-3 -6L6 -4L8 5Z" fill="${palette.cream}" stroke="${palette.goldDark}" stroke-width="1.5"/>`;
   });
   const drip = round(24 + 26 * since);
   return `<g opacity="${round(Math.min(1, 2.4 * (1 - since)))}"><path d="M-36 -4C-42 -24 -18 -34 -4 -28C12 -40 38 -26 34 -6C42 8 28 20 22 18L20 ${drip}Q15 ${drip + 9} 11 ${drip - 4}L8 20Q-2 26 -8 20L-11 ${drip - 8}Q-16 ${drip} -20 ${drip - 10}L-22 16Q-38 12 -36 -4Z" fill="${palette.white}" opacity=".92"/><circle cy="-4" r="15" fill="#f0a52c"/><circle cx="-5" cy="-9" r="4" fill="${palette.cream}"/>${shells.join('')}</g>`;
