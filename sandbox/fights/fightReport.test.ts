@@ -6,7 +6,7 @@ import { makeUpFight } from './fightReport';
 
 const { tables, pictures } = await readContent();
 
-test('an opponent fights in the robe that lists and maps show of him, and never as the player’s twin', () => {
+test('an opponent fights in the robe and the hair that lists and maps show of him, and never as the player’s twin', () => {
   const { maleModel, femaleModel } = tables.fight_init!;
   const worn = Array.from({ length: PEOPLE }, (_, index) => {
     const foe = person(index);
@@ -15,6 +15,7 @@ test('an opponent fights in the robe that lists and maps show of him, and never 
     const { model } = tables.npc_base![id]!;
     expect([maleModel?.value, femaleModel?.value]).not.toContain(String(model));
     const { wears } = pictures[String(tables.skin_skin![Number(model)]!.picture)] as { wears: string[] };
+    expect(wears.some((part) => /_fs\d+$/.test(part))).toBe(foe.hi === 1);
     return [`${wears[0]}_png`, tables.fashion_clothing![foe.cw!]!.cloth];
   });
   expect(worn.map(([shown]) => shown)).toEqual(worn.map(([, listed]) => listed));

@@ -17,7 +17,14 @@ const wornBy = ({ cw = 0, ics = [] }: Look) =>
     picture ? String(picture).replace(/_png$/, '') : [],
   );
 
-const people = Array.from({ length: PEOPLE }, (_, index) => person(index));
+/** The face parts that are seen: other clothes than the plain ones bring their hair. */
+const seenParts = ({ ge, cw, ics = [], hi }: Look) =>
+  cw === ge || hi ? ics : ics.filter((id) => faces[id]?.type !== FaceType.HAIR);
+
+const people = Array.from({ length: PEOPLE }, (_, index) => {
+  const one = person(index);
+  return { ...one, ics: seenParts(one) };
+});
 
 const partsOf = (gender: unknown, type: number) =>
   Object.values(faces).flatMap((part) =>
@@ -34,11 +41,10 @@ const looks = [...new Set([...people, ...choices].map((one) => wornBy(one).join(
 const lookOf = (one: Look) => looks.indexOf(wornBy(one).join());
 
 /** The row of `npc_base` that looks like a player. */
-export function figureOf({ ge, cw, ics = [], hi }: Look): number {
-  const part = (type: number) => Number(ics.find((id) => faces[id]?.type === type) ?? 0);
-  // Other clothes than the plain ones bring their hair.
-  const hair = cw === ge || hi ? part(FaceType.HAIR) : 0;
-  return FIRST_FIGURE + lookOf({ cw, ics: [hair, part(FaceType.BEARD)] });
+export function figureOf(look: Look): number {
+  const parts = seenParts(look);
+  const part = (type: number) => Number(parts.find((id) => faces[id]?.type === type) ?? 0);
+  return FIRST_FIGURE + lookOf({ cw: look.cw, ics: [part(FaceType.HAIR), part(FaceType.BEARD)] });
 }
 const pictureOf = (look: number) => `zd_${looks[look]!.startsWith('yf_f') ? 'nv' : 'nan'}${look + 1}`;
 
