@@ -96,8 +96,12 @@ export class MailController extends BaseController<MailModel> {
     return hasId(mail) ? this.send(ProtoType.MAIL_GETITEM_REQ, mail.id) : unsent;
   }
 
+  /** Who takes all gifts at once is done with the letters that brought them. */
   async #claimAll(): Promise<Answer> {
-    return this.model.isReceivable() ? this.send(ProtoType.MAIL_GETITEM_REQ) : unsent;
+    if (!this.model.isReceivable()) return unsent;
+    const answer = await this.send(ProtoType.MAIL_GETITEM_REQ);
+    if (answer.ok) for (const id of answer.body.ids ?? []) void this.#read(id);
+    return answer;
   }
 
   #remove(id: Numeric): void {

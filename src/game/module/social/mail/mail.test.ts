@@ -177,6 +177,15 @@ test('the open mail closes when the server deletes it, wherever it stands by the
   expect(view.isShow()).toBe(false);
 });
 
+test('who takes all gifts at once has read the letters that brought them', async () => {
+  const { MailConst } = await import('./MailConst');
+  await ask(ProtoType.MAIL_LOAD_REQ);
+  const letter = model().getMailById(2)!;
+  letter.o = 0;
+  await ask(MailConst.RECEIVE_ALL);
+  expect(letter).toMatchObject({ get: 1, o: 1 });
+});
+
 test('the icon is lit until all letters are read and their gifts taken, save for expired ones', async () => {
   const { sideIcons } = await import('@/common/hubs/sideIcons');
   const [letter, gift] = [
