@@ -341,7 +341,7 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
       [3006, '紫金护腕', 10, 'bracers purple', '紫金百炼，可挡刀兵。', { kind: 6, forge: 1 }],
       [3007, '凤纹玉佩', 12, 'emerald-necklace rose', '佩上凤纹，振翅欲飞。', { kind: 7 }],
       [3008, '乾坤戒', 15, 'power-ring gold', '方寸之间，自有乾坤。', { kind: 8, forge: 1 }],
-      [3009, '赤霄剑', 10, 'shining-sword red', '剑身赤红，出鞘有龙吟。', { kind: 1, forge: 1 }],
+      [3009, '赤霄剑', 10, 'broadsword red', '剑身赤红，出鞘有龙吟。', { kind: 1, forge: 1 }],
     ],
   ],
   fabao_item: [

@@ -33,7 +33,7 @@ const skins = [
   ['金龙童子', 7, 'sea-dragon gold', '龙吟'],
 ] as const;
 const places = [
-  ['桃花源', 'spring', '桃木簪', 'flower-twirl pink'],
+  ['桃花源', 'spring', '桃木簪', 'hairpin bronze'],
   ['东海', 'sea', '夜明珠', 'oyster-pearl cyan'],
   ['昆仑', 'winter', '雪莲', 'jasmine blue'],
   ['大漠', 'desert', '驼铃', 'ringing-bell amber'],
@@ -44,7 +44,7 @@ const risks = [
   ['炎谷', 'volcano', 15],
 ] as const;
 const items = sampleItems([
-  [FRUIT, '人参果', 5, 'peach rose', '喂给灵童，增长经验。'],
+  [FRUIT, '人参果', 5, 'ginseng-fruit amber', '喂给灵童，增长经验。'],
   [DEW, '洗髓露', 6, 'dew cyan', '洗炼灵童的资质。'],
   [SCROLL, '童子诀', 6, 'brush-scroll purple', '提升灵童的辅助技能。'],
   [BOOK, '启蒙书', 4, 'open-book paper', '供灵童学习。'],

@@ -18,5 +18,5 @@ export default sampleFestival({
   emblem: 'candlebright',
   hero: 'candles pink',
   ticket: ['灯烛', 'candle-light amber'],
-  coin: ['莲瓣', 'lotus-flower rose'],
+  coin: ['莲瓣', 'petal rose'],
 });
