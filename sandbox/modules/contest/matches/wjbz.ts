@@ -30,7 +30,7 @@ const OWN = 200;
 const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5, taken: 6 };
 
 const settings = {
-  ...{ openLv: 30, openDay: 7, advTime: 30, weekDay2: '每周日', startTime: ' 20:00' },
+  ...{ openLv: 30, openDay: 7, advTime: 30, weekDay2: '上届落幕六日后' },
   rankReward: ['1-1', '2-2', '3-4', '5-8', '9-16', '17-32']
     .map((ranks, index) => `${ranks},${ItemIds.ZJB}:${(6 - index) * 200};1009:${6 - index}`)
     .join('|'),
@@ -359,7 +359,8 @@ export default defineSandbox<State>({
     11613: '小组首轮',
     11614: '小组次轮',
     11615: '小组决赛',
-    11625: '先争三十二席，再分四组捉对淘汰，四组头名决出霸主。每轮开战前可为一人助威。',
+    11625:
+      '先争三十二席：空席可直接入座，有主之席须胜过席主。得席者方有分组，再分四组捉对淘汰，四组头名决出霸主。每轮开战前可为一人助威。',
     11627: '膜拜人次',
     11628: '前{0}名',
     11629: '{0}人次',
