@@ -43,7 +43,7 @@ const pills: Good[] = [
     '筑基丹',
     6,
     'pill+peaks gold',
-    '筑就道基之丹，百年才出一炉。',
+    '筑就道基之丹，服之便升一重境界。',
     { ...usable(EffectType.JINGJIE, '1,10'), selltype: 0 },
   ],
   [1007, '清灵丹', 7, 'pill+lotus jade', '一缕清香入喉，灵台为之一净。', pill('107:9')],

@@ -63,12 +63,12 @@ function goodsRow(store: number, mainType: number, floor: number, good: string, 
     sort,
   };
 }
-/** The place on each store's first floor where something else lies every day. */
+/** The place on the first store's first floor where something else lies every day. */
 const DAILY = 3;
 const tableOf = (store: number, mainType: number) => {
   const rows = (stores[store] ?? []).flatMap((goods, floor) => {
     const places = goods.split(' ');
-    if (!floor) places.splice(DAILY, 0, '1301:150:20');
+    if (store === 1 && !floor) places.splice(DAILY, 0, '1301:150:20');
     return places.map((good, index) => goodsRow(store, mainType, floor + 1, good, index));
   });
   return byId(rows);
@@ -82,10 +82,10 @@ const storeTables = Object.fromEntries(
 const allGoods = Object.assign({}, ...Object.values(storeTables)) as Record<number, Row | undefined>;
 
 const drops = byId([
-  { id: 1, item: 1006, price: 900, storage: 1 },
+  { id: 1, item: 1007, price: 7000, storage: 1 },
   { id: 2, item: 1106, price: 200, storage: 3, number: 2 },
 ]);
-const isDropped = (g: number) => g % IDS === 100 + DAILY;
+const isDropped = (g: number) => [1, 5].some((store) => g === store * IDS + 100 + DAILY);
 
 const currencies = [
   ...[ItemIds.stone, ItemIds.prestige, ItemIds.stone, ItemIds.gold],
