@@ -1,5 +1,6 @@
 import { itemIds } from '@sandbox/itemIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 
 const treasure = itemIds('growth', 'FaBao');
 /** The four parts of each of these magic treasures. */
@@ -8,15 +9,35 @@ const parts = (price: number, ...treasures: number[]) =>
     .flatMap((tid) => [1, 2, 3, 4].map((part) => `${treasure(tid * 10 + part)}:${price}:20`))
     .join(' ');
 
+/** What growing stronger uses up, by the module that asks for it. */
+const materials = (price: number, asked: Partial<Record<ControllerName, readonly number[]>>) =>
+  (Object.entries(asked) as [ControllerName, readonly number[]][])
+    .flatMap(([name, places]) => places.map((place) => `${itemIds('growth', name)(place)}:${price}:99`))
+    .join(' ');
+const plain = materials(60, {
+  ...{ Equipment: [1], Circle: [1], Child: [1, 4, 5], Sword: [1], Pet: [1, 5, 8, 10, 12, 14], God: [1] },
+  ...{ Acupoint: [1], Demons: [1], LingBao: [41], Weapon: [1], Qjbm: [1], Spirit: [1], Petequip: [1] },
+});
+const fine = materials(600, {
+  ...{ Equipment: [2, 3], Circle: [2, 3, 4], Child: [2, 3], Sword: [4], Pet: [2, 3, 7, 9], God: [2, 4] },
+  ...{ Demons: [2], LingBao: [51, 52, 53, 54], Weapon: [3, 4, 5], Spirit: [2], SpiritualBody: [1] },
+  ...{ Turnjob: [1], Shenhun: [1] },
+});
+const precious = materials(3000, {
+  ...{ Equipment: [4, 5], Circle: [5, 6, 11, 12, 13, 14, 15], Sword: [2, 3], Pet: [4, 6, 11, 13, 15, 16] },
+  ...{ God: [3], Demons: [3, 4], LingBao: [42, 43], Weapon: [2], Qjbm: [2], Spirit: [3], Petequip: [2] },
+  ...{ Turnjob: [2, 3], Fashion: [1] },
+});
+
 /**
  * The floors of each store, from the first. Goods are written as item:price:stock, then what part of the price remains
  * during a sale and how many one purchase brings.
  */
 export const stores: Record<number, readonly string[]> = {
   1: [
-    '1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20',
-    `1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10 ${parts(800, 4, 5, 2)}`,
-    `1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1 ${parts(2400, 3, 1, 6)}`,
+    `1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20 ${plain}`,
+    `1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10 ${parts(800, 4, 5, 2)} ${fine}`,
+    `1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1 ${parts(2400, 3, 1, 6)} ${precious}`,
   ],
   2: [
     '1401:300:1 1413:240:5 1301:150:20 1411:1200:1 1604:200:10 1414:1800:3',

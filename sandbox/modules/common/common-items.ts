@@ -470,7 +470,11 @@ function icons(goods: readonly Good[]): Record<string, PictureWish> {
  */
 export function sampleItems(goods: readonly Good[], ways = link) {
   const columns = { maxnumber: 999, maintype: 7, canuse: 0, sell: 0, selltype: 0, link: ways };
-  return { rows: rows(DataIdKind.ITEM, goods, columns), pictures: icons(goods) };
+  const sold = goods.map(([id, name, quality, look, desc, own]): Good => {
+    const market = isSold(id) && { link: `坊市:${ViewMapingIndex.Shop}` };
+    return [id, name, quality, look, desc, { ...market, ...own }];
+  });
+  return { rows: rows(DataIdKind.ITEM, sold, columns), pictures: icons(goods) };
 }
 
 const shelves = [pills, herbs, ores, talismans, scrolls, food, tokens];
