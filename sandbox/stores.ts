@@ -28,6 +28,15 @@ const precious = materials(3000, {
   ...{ God: [3], Demons: [3, 4], LingBao: [42, 43], Weapon: [2], Qjbm: [2], Spirit: [3], Petequip: [2] },
   ...{ Turnjob: [2, 3], Fashion: [1] },
 });
+/** What awakens swords, children and tools, and the pieces of the gods. */
+const awakening = materials(60, {
+  Sword: [11, 12, 13, 14, 15, 21, 22, 23],
+  Child: [11, 12, 13, 14],
+  Spirit: [11, 12, 13],
+});
+const divine = materials(90, {
+  God: [1, 2, 3, 4].flatMap((god) => [1, 2, 3, 4, 5, 6].map((piece) => god * 10 + piece)),
+});
 
 /**
  * The floors of each store, from the first. Goods are written as item:price:stock, then what part of the price remains
@@ -51,8 +60,8 @@ export const stores: Record<number, readonly string[]> = {
   ],
   4: [
     `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50`,
-    '1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2',
-    '1011:328:2 1608:680:1:0.7 1306:198:3',
+    `1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2 ${awakening}`,
+    `1011:328:2 1608:680:1:0.7 1306:198:3 ${divine}`,
     '1012:980:1 1208:1280:1',
   ],
 };

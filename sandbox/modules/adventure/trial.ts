@@ -17,7 +17,14 @@ import type { TrialMember, TrialTeam } from '@/game/module/adventure/trial/Trial
 const id = itemIds('adventure', 'Trial');
 const TOKEN = id(1);
 const items = sampleItems([
-  [TOKEN, '试炼令', 5, 'plaque+round-star jade', '通过试炼所得，可在试炼商店换取宝物。'],
+  [
+    TOKEN,
+    '试炼令',
+    5,
+    'plaque+round-star jade',
+    '通过试炼所得，可在试炼商店换取宝物。',
+    { link: '仙盟试炼:0' },
+  ],
 ]);
 const INVITATION = 2001;
 const OWN_TEAM = 1;

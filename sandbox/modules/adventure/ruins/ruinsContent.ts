@@ -11,7 +11,14 @@ const { boss, shop, reply, code, dice, qiyu, card, chess, guess, jiguan } = Ruin
 
 export const TOKEN = itemIds('adventure', 'Ruins')(1);
 const token = sampleItems([
-  [TOKEN, '蛮古令', 4, 'plaque+stone-tablet amber', '蛮古遗迹中拾得的令牌，可在遗迹商店换物。'],
+  [
+    TOKEN,
+    '蛮古令',
+    4,
+    'plaque+stone-tablet amber',
+    '蛮古遗迹中拾得的令牌，可在遗迹商店换物。',
+    { link: '蛮古遗迹:0' },
+  ],
 ]);
 
 /** Every floor has these cells, by key: the entrance at the top, a line of games below it, the last boss at its end. */
