@@ -149,7 +149,9 @@ test('what the player gains in attributes raises his combat power', async () => 
   const world = new World(modules, tables);
   const player = world.player(accounts.signIn('grower'), 1);
   const { s } = player.stateOf<{ s: number }>('avatar');
-  const raised = world.answer('SWORD_LEVELUP_REQ', { tid: 2, flag: true }, player);
+  const feed = () => world.answer('SWORD_LEVELUP_REQ', { tid: 2, flag: 0 }, player);
+  feed();
+  const raised = feed();
   // The same gain as on the sword's own page.
   expect(raised?.pushes?.AVATAR_UPDATE_PUSH).toMatchObject({ s: s + 115, cs: 115 });
   const steps = {

@@ -174,12 +174,11 @@ export default defineSandbox<State>({
     SWORD_LEVELUP_REQ: ({ tid, flag }, { owned }, player) => {
       const upsvo = owned[Number(tid)];
       if (!upsvo || upsvo.lv >= TOP.lv) return REFUSED;
-      const feeds = flag
-        ? Math.max(1, Math.min(bagOf(player).count(DEW), (expOf(upsvo.lv) - upsvo.exp) / FEED))
-        : 1;
+      const toTop = range(upsvo.lv, TOP.lv - 1).reduce((sum, lv) => sum + expOf(lv), -upsvo.exp);
+      const feeds = flag ? Math.max(1, Math.min(bagOf(player).count(DEW), toTop / FEED)) : 1;
       return paying(player, `${DEW}:${feeds}`, () => {
         upsvo.exp += feeds * FEED;
-        if (upsvo.exp >= expOf(upsvo.lv)) upsvo.exp -= expOf(upsvo.lv++);
+        while (upsvo.lv < TOP.lv && upsvo.exp >= expOf(upsvo.lv)) upsvo.exp -= expOf(upsvo.lv++);
         return { upsvo };
       });
     },

@@ -5,8 +5,8 @@ import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
 import { LEVEL } from './swordLooks';
 
-/** The flag of the request: one feed, or as many as the level takes. */
-const Feed = { once: 0, level: 1 };
+/** The flag of the request: one feed, or all that there is, through as many levels as it reaches. */
+const Feed = { once: 0, all: 1 };
 
 /** Feeds a sword with experience. */
 export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
@@ -21,7 +21,7 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
       next: model.getLvStarAttr(sword, true),
       bar: { value: sword.exp, maximum: need, text: step.top ? undefined : `${sword.exp}/${need}` },
       button: { label: '升级', run: () => void this.#feed(Feed.once) },
-      twin: { label: '一键升级', glows: false, run: () => void this.#feed(Feed.level) },
+      twin: { label: '一键升级', glows: false, run: () => void this.#feed(Feed.all) },
       top: { text: '已满级' },
     });
   }

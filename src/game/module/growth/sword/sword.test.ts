@@ -53,7 +53,7 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
     client.press(host.tabList.cellAt(tab)).then(() => host.page!.part<UpgradePanel>('panel')!);
   await client.press(shown<SwordSwordView>(ViewConst.SwordSwordView).warBtn, () => sword().isPlay);
   expect([figures(), model().getSwordList(1)[0]?.tid]).toEqual([[2003, 2003], ZIDIAN]);
-  await client.press((await turnTo(1)).twinBtn, () => sword().lv === 2);
+  await client.press((await turnTo(1)).twinBtn, () => sword().lv > 2);
 
   const stars = await turnTo(2);
   expect([model().starStep(ZIDIAN).ready, model().starStep(ZIDIAN, true).ready]).toEqual([false, true]);
