@@ -1,6 +1,7 @@
 import { basename } from 'node:path';
 import { expect, test } from 'vitest';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { toPairList } from '@/framework/helpers/rewards';
 import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
 import { collect, readContent, textClashes } from './content';
 import { defineSandbox, type Player } from './module';
@@ -86,4 +87,14 @@ test('what names the market as its source is sold there, or taught by a book tha
   for (const table of ['item_base', 'fabao_item'])
     expect(sold).toEqual(expect.arrayContaining(named(table).map(Number)));
   expect(taught).toEqual(expect.arrayContaining(named('method_base').map(Number)));
+});
+
+test('what growing stronger costs leads to where it is had', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const costs = ['equip_strpro', 'equip_advpro', 'circle_lv', 'circle_stage', 'sword_upgrade', 'god_piece_lv']
+    .flatMap((table) => Object.values(tables[table] ?? {}))
+    .flatMap(({ cost }) => toPairList(String(cost)).map(({ k }) => tables.item_base?.[k]))
+    .filter((item) => item !== undefined);
+  expect(costs.length).toBeGreaterThan(0);
+  expect(costs.filter(({ link }) => !/:[1-9]/.test(String(link)))).toEqual([]);
 });
