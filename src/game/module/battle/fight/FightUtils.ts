@@ -12,6 +12,11 @@ interface Standing {
   readonly reach: number;
 }
 
+/** The rows of a taller screen are farther apart. */
+function spread({ x, y }: PointData): PointData {
+  return { x, y: FightD.REAR + (y - FightD.REAR) * FightD.stretch };
+}
+
 /** Turns the sides of the field and their slots into points. */
 export class FightUtils {
   /** The viewer's side stands right. */
@@ -37,9 +42,10 @@ export class FightUtils {
   static getBatFItemPos(side: Side, slot: number, sword?: number): Readonly<PointData> {
     const { ofHalf } = FightUtils;
     if (slot === FightD.DISCIPLE_INDEX) return ofHalf(FightD.DISCIPLE_POS, side);
-    const { x, y } =
-      slot === FightSlot.faBao ? ofHalf(FightD.FABAO_POS, side) : ofHalf(FightD.BT_POS, side)[slot - 1]!;
-    const point = { x, y: FightD.REAR + (y - FightD.REAR) * FightD.stretch };
+    const point =
+      slot === FightSlot.faBao
+        ? ofHalf(FightD.FABAO_POS, side)
+        : spread(ofHalf(FightD.BT_POS, side)[slot - 1]!);
     return sword ? { x: point.x + FightD.SWORD_ADD_POS.x, y: point.y + FightD.SWORD_ADD_POS.y } : point;
   }
 
