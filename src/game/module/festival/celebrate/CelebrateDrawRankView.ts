@@ -77,16 +77,16 @@ function forgetRanking(): void {
   Object.assign(event().state, noRanking());
 }
 
-/** Which places nobody holds is known with the last page; until then the list ends where the next page begins. */
+/** Behind the last holder that has come, only the last page tells which places are free. */
 function placeLines(): PlaceLine[] {
   const [{ as: held, currPage, allPage }, all] = [event().state, ranges()];
-  const nobody = hasCome() ? trRich(RANKING.nobody) : '';
-  const heldCount = Object.keys(held).length;
-  const length = hasCome() && currPage < allPage ? heldCount : Math.max(heldCount, all.at(-1)?.last ?? 0);
-  return Array.from({ length }, (_, index) => {
+  const lastHeld = Math.max(0, ...Object.keys(held).map(Number));
+  const isComplete = hasCome() && currPage >= allPage;
+  return Array.from({ length: Math.max(lastHeld, all.at(-1)?.last ?? 0) }, (_, index) => {
     const place = index + 1;
     const holder = held[place];
     if (holder) return { place, name: holder.act?.n ?? '', value: String(holder.sdjf ?? 0) };
+    const nobody = isComplete || place < lastHeld ? trRich(RANKING.nobody) : '';
     const threshold = all.find(({ first, last }) => first <= place && place <= last)?.threshold ?? 0;
     return { place, name: nobody, value: trRich(RANKING.threshold, threshold) };
   });

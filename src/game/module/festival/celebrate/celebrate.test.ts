@@ -93,7 +93,8 @@ test('the result of a draw waits for the light, and the ranking is forgotten whe
   expect([lines.length, lines[0]?.value, String(lines[19]?.value)]).toEqual([20, '3600', '500分上榜']);
   // With a further page to come nobody can say yet that a place is free.
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event().id, allPage: 2 });
-  expect(board.list.items.items).toHaveLength(14);
+  const names = (board.list.items.items as PlaceLine[]).map(({ name }) => String(name));
+  expect([names.length, names.indexOf('')]).toEqual([20, 14]);
   client.App.ViewManager.close(ViewConst.CelebrateDrawRankView);
   expect(event().state.as).toEqual({});
 });
