@@ -52,9 +52,14 @@ export class MailController extends BaseController<MailModel> {
         merge: ({ ids }) => this.model.receivedMail(ids),
         notify: ({ ids }) => [ids],
         gains: 'ob',
+        // Whose gifts are taken is done with.
+        after: ({ ids = [] }) => {
+          for (const id of ids) void this.#read(id);
+        },
       },
-      MAIL_READ_REQ: { body: ofMail, merge: false, notify: false, silent: true },
-      // Each goes out at once: a page that is asked for after it must not bring the mail back.
+      // Each goes out at once: the server must know what is read before it deletes all that is, and a page that is asked
+      // for after a deletion must not bring the mail back.
+      MAIL_READ_REQ: { body: ofMail, merge: false, notify: false, silent: true, repeats: true },
       MAIL_DELETE_REQ: { body: ofMail, merge: false, notify: false, repeats: true },
     });
     this.pushes<MailBody>(
@@ -96,12 +101,8 @@ export class MailController extends BaseController<MailModel> {
     return hasId(mail) ? this.send(ProtoType.MAIL_GETITEM_REQ, mail.id) : unsent;
   }
 
-  /** Who takes all gifts at once is done with the letters that brought them. */
   async #claimAll(): Promise<Answer> {
-    if (!this.model.isReceivable()) return unsent;
-    const answer = await this.send(ProtoType.MAIL_GETITEM_REQ);
-    if (answer.ok) for (const id of answer.body.ids ?? []) void this.#read(id);
-    return answer;
+    return this.model.isReceivable() ? this.send(ProtoType.MAIL_GETITEM_REQ) : unsent;
   }
 
   #remove(id: Numeric): void {

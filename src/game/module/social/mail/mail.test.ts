@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -184,6 +184,14 @@ test('who takes all gifts at once has read the letters that brought them', async
   letter.o = 0;
   await ask(MailConst.RECEIVE_ALL);
   expect(letter).toMatchObject({ get: 1, o: 1 });
+  // None waits for the one before it, so that all are read for the server before it deletes what is.
+  const send = vi.spyOn(client.App.Socket, 'send');
+  for (const mail of model().listData.slice(0, 2)) {
+    mail.o = 0;
+    void client.applyFunc(ProtoType.MAIL_READ_REQ, mail.id);
+  }
+  expect(send).toHaveBeenCalledTimes(2);
+  send.mockRestore();
 });
 
 test('the icon is lit until all letters are read and their gifts taken, save for expired ones', async () => {
