@@ -40,6 +40,7 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     if (toNumber(sect?.virtue) > 0) this.imgTitle.source = 'ysxz_fonts_zheng_png';
     else if (toNumber(sect?.evil) > 0) this.imgTitle.source = 'ysxz_fonts_xie_png';
     this.grpRedRw.visible = !model.am;
+    this.salaryBtn.setRedPoint(Number(!model.am));
     this.grpRedLg.visible = model.getNicRed();
   }
 

@@ -17,6 +17,7 @@ import type { SectTaskItem } from './SectTaskItem';
 import type { SectTaskView } from './SectTaskView';
 import type { SectTrainAlertView } from './SectTrainAlertView';
 import type { SectTrainView } from './SectTrainView';
+import type { SectView } from './SectView';
 
 const playground = new Playground();
 let client: Client;
@@ -66,8 +67,11 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   const card = vi.spyOn(WelfareConfig, 'getBuffAddByType').mockReturnValue(0.7);
   expect([SectsConfig.getBetrayCost(1).costPrice, SectsConfig.getSectSalaryCount(1, 5)]).toEqual([30, 510]);
   card.mockRestore();
+  const { salaryBtn } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
+  const isMarked = () => Boolean((salaryBtn as { newImg?: { visible: boolean } }).newImg?.visible);
+  expect(isMarked()).toBe(true);
   await tap((client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView).doBtn);
-  await client.until(() => career().am === 1);
+  await client.until(() => career().am === 1 && !isMarked());
   const { doBtn } = client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView;
   await tap(doBtn);
   expect([client.toasts.at(-1), client.isOpen('SectSalary')]).toEqual(['今日俸禄已领过了', true]);
