@@ -28,11 +28,13 @@ const precious = materials(3000, {
   ...{ God: [3], Demons: [3, 4], LingBao: [42, 43], Weapon: [2], Qjbm: [2], Spirit: [3], Petequip: [2] },
   ...{ Turnjob: [2, 3], Fashion: [1] },
 });
-/** What awakens swords, children and tools, and the pieces of the gods. */
+/** What awakens swords, children, tools, pets and spirit treasures, and the pieces of the gods. */
 const awakening = materials(60, {
   Sword: [11, 12, 13, 14, 15, 21, 22, 23],
   Child: [11, 12, 13, 14],
   Spirit: [11, 12, 13],
+  Pet: [102, 103, 104, 105, 106, 107],
+  LingBao: [21, 22, 23, 24, 25, 26, 27, 28],
 });
 const divine = materials(90, {
   God: [1, 2, 3, 4].flatMap((god) => [1, 2, 3, 4, 5, 6].map((piece) => god * 10 + piece)),
