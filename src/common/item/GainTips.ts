@@ -124,9 +124,13 @@ export class GainTips {
     tween(tip)
       .to({ alpha: 1 }, 150, Ease.quadOut)
       .wait(this.#queue.length < LAST ? STAY : (STAY * this.#pace) / PACE)
-      .call(() => this.#leaveTip(tip, entry.itemId))
-      .to({ alpha: 0 }, 200, Ease.quadOut)
-      .call(() => this.#giveBack(tip));
+      .call(() => {
+        this.#leaveTip(tip, entry.itemId);
+        // A motion of its own begins with the flight, also after a long frame: no icon is left standing alone.
+        tween(tip)
+          .to({ alpha: 0 }, 200, Ease.quadOut)
+          .call(() => this.#giveBack(tip));
+      });
   }
 
   #rise(

@@ -258,6 +258,13 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
   expect([tips(), UI_Tips.children.length]).toEqual([[], 1]);
   expect(bag.scale.x).toBe(1);
 
+  // In a long frame the tip doesn't vanish before its icon has left.
+  ItemUtils.showItems({ k: 1, v: 2 });
+  clock.advance(1190, 10);
+  clock.advance(250, 250);
+  expect([UI_Tips.children.length, UI_Tips.children[0]!.children[0]?.alpha]).toEqual([2, 1]);
+  clock.advance(1000, 10);
+
   ItemUtils.showItems(['一', '二', '三'], { showType: 3, showBg: false });
   const burst = UI_Tips.children.slice(1);
   const power = vi.fn();
