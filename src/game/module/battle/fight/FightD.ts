@@ -1,6 +1,5 @@
 import type { PointData } from 'pixi.js';
 import { FightSlot } from '@/common/fight/FightReport';
-import { stage } from '@/engine/Stage';
 import { FightConfig } from './FightConfig';
 
 /** The halves of the screen. */
@@ -18,9 +17,6 @@ const slots = (...columns: number[]) => columns.flatMap((x) => ROWS.map((y) => a
 /** Where things stand on the field, 720 by 1280 points, and how fast the replay runs. Units are placed by their feet. */
 export class FightD {
   static readonly WIDTH = 720;
-  static readonly HEIGHT = 1280;
-  /** The height of the rearmost row, from which the others keep their distance. */
-  static readonly REAR = Math.min(...ROWS);
   static readonly BT_POS: ByHalf<readonly Readonly<PointData>[]> = [slots(95, 216), slots(584, 462)];
   /** Where a skill plays that strikes a whole side. */
   static readonly BT_P_HIT_C = byHalf(at(140, 450), at(500, 450));
@@ -38,11 +34,6 @@ export class FightD {
 
   /** 0 is normal, anything else fast. It stays from one battle to the next. */
   static speed = 0;
-
-  /** How much larger the units of a taller screen are, and how much farther its rows are apart. */
-  static get stretch(): number {
-    return Math.min(1.2, Math.max(1, stage.height / FightD.HEIGHT));
-  }
 
   static getSpeed(): number {
     return FightD.speed ? FightD.fastSpeed : 1;

@@ -12,11 +12,6 @@ interface Standing {
   readonly reach: number;
 }
 
-/** The rows of a taller screen are farther apart. */
-function spread({ x, y }: PointData): PointData {
-  return { x, y: FightD.REAR + (y - FightD.REAR) * FightD.stretch };
-}
-
 /** Turns the sides of the field and their slots into points. */
 export class FightUtils {
   /** The viewer's side stands right. */
@@ -43,9 +38,7 @@ export class FightUtils {
     const { ofHalf } = FightUtils;
     if (slot === FightD.DISCIPLE_INDEX) return ofHalf(FightD.DISCIPLE_POS, side);
     const point =
-      slot === FightSlot.faBao
-        ? ofHalf(FightD.FABAO_POS, side)
-        : spread(ofHalf(FightD.BT_POS, side)[slot - 1]!);
+      slot === FightSlot.faBao ? ofHalf(FightD.FABAO_POS, side) : ofHalf(FightD.BT_POS, side)[slot - 1]!;
     return sword ? { x: point.x + FightD.SWORD_ADD_POS.x, y: point.y + FightD.SWORD_ADD_POS.y } : point;
   }
 

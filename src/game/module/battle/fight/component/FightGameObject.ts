@@ -98,7 +98,7 @@ export class FightGameObject {
   }
 
   get reach(): number {
-    return (this.body?.size ?? 0) * FightD.stretch;
+    return this.body?.size ?? 0;
   }
 
   /** Plays an action from its start. Who lies on the ground does nothing. */

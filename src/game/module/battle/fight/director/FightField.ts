@@ -69,10 +69,8 @@ export class FightField {
   addFightGameObject(fighter: Fighter, side: Side, callsSword = false): FightGameObject {
     const place = { side, slot: fighter.slot };
     this.removeGameObject(this.getGameObject(place));
-    const look = FightLookConfig.getLook(fighter, side, this.setting);
     const unit: FightGameObject = new FightGameObject(fighter, side, {
-      // Bosses fill the screen already.
-      look: { ...look, scale: look.scale > 1 ? look.scale : look.scale * FightD.stretch },
+      look: FightLookConfig.getLook(fighter, side, this.setting),
       layer: this.screen.objGrp,
       labelLayer: this.screen.labelLayer,
       callsSword,
