@@ -22,13 +22,14 @@ export class PetQuaRefine extends skinned(BaseView<PetModel>, 'PetQuaRefineSkin'
     const { model } = this;
     const tier = PetConfig.getNextTalent(model.getLowTalen());
     say(this.tierLb, tier && trRich(NEXT_TIER, tier.req, tier.limit));
+    const batch = PetConfig.maxRefineOnce;
+    this.batchLb.text = `材料足够 ${batch} 次时，一次连淬 ${batch} 次`;
     const ways = [
       [1, ORDINARY, this.costRow1, this.doBtn1],
       [2, SENIOR, this.costRow2, this.doBtn2],
     ] as const;
     for (const [kind, label, costRow, button] of ways) {
       const one = model.refineStep(kind);
-      const batch = PetConfig.maxRefineOnce;
       const count = one.cost.every(({ v, held }) => held >= v * batch) ? batch : 1;
       costRow.show(one.cost);
       button.show(one, {
