@@ -1,6 +1,7 @@
 import { clock } from '@/engine/clock';
 import { Component, skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { CHANNEL, follow } from '@/framework/module/hearing';
 import { CommScroller } from '../list/CommScroller';
 import { ActivityConst } from './ActivityConst';
 import type { HomeActData, HomeActItem } from './HomeActItem';
@@ -14,6 +15,7 @@ export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
   #isDue = false;
   /** Two rows show; more icons would push the side lists off the screen. */
   #arrows: CommScroller | undefined;
+  #unfollow: (() => void) | undefined;
 
   update(): void {
     this.#isDue = false;
@@ -32,6 +34,8 @@ export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
     this.#arrows.setArrowDes(MORE);
     this.#arrows.playAction(false);
     App.MessageCenter.addListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
+    // Some hosts say only after the player has come home what they offer, or that the game is being reviewed.
+    this.#unfollow = follow(CHANNEL, () => this.#refreshSoon());
     this.update();
   }
 
@@ -39,6 +43,7 @@ export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
     super.leaveStage();
     this.#arrows?.destroy();
     App.MessageCenter.removeListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
+    this.#unfollow?.();
     this.update();
   }
 

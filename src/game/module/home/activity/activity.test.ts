@@ -486,8 +486,11 @@ describe('the home screen', () => {
     ['another store does', FunctionID.IOS_EXAMINE_VERIFY_SERVER, ['review_png']],
   ])('offers little while %s', (_, feature, shown) => {
     ActEnterConfig.initConfig({ entries_enter: { 10001: { type: one, img: 'review_png' } } });
-    services.hasFeature = (id) => id === feature;
     list(TIER_RECORD);
+    clock.advance(16);
+    // The host may say so only now.
+    services.hasFeature = (id) => id === feature;
+    services.featureSwitched();
     clock.advance(16);
     expect(icons().map(({ img }) => img)).toEqual(shown);
   });
