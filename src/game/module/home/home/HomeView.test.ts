@@ -12,6 +12,8 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { FashionConfig } from '@/common/figure/FashionConfig';
+import { figureSources } from '@/common/figure/figureSources';
+import { pathBadge } from '@/common/figure/pathBadge';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { playerSources } from '@/common/playerSources';
 import { type TimedMode, timedModes } from '@/common/timedModes';
@@ -249,6 +251,18 @@ test('the icons of events follow the level, which some of them ask for', () => {
   expect(update).not.toHaveBeenCalled();
   change({ l: 4 });
   expect(update).toHaveBeenCalledOnce();
+});
+
+test('the portrait wears the badge of the paths from their level on', () => {
+  const home = openHome({ l: 3 });
+  const badge = () => home.avaIconGp.jobImg.source;
+  const before = badge();
+  const hasPaths = vi.spyOn(figureSources, 'hasPaths').mockReturnValue(true);
+  role.updateAvatarData({ l: 4 });
+  role.notify();
+  clock.advance(16);
+  expect([before, badge()]).toEqual(['', pathBadge()]);
+  hasPaths.mockRestore();
 });
 
 const mode = (opens: number, closes: number, isOffered = true): TimedMode => ({

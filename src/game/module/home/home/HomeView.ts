@@ -5,6 +5,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { setShown } from '@/common/display/setShown';
+import { figureSources } from '@/common/figure/figureSources';
 import { ownLook } from '@/common/figure/look';
 import { wearAnniversary } from '@/common/frame/anniversary';
 import { type HomePiece, homeGreetings, homePieces } from '@/common/frame/homePieces';
@@ -127,7 +128,8 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   /** Draws figure and portrait anew when the look has changed: the rest of the role changes all the time. */
   updateLook(): void {
     const { ge, ics, cw, mw, vw, tw, hi, job } = ownLook(AvatarUtil.getMyInfo());
-    const look = JSON.stringify([ge, ics, cw, mw, vw, tw, hi, job]);
+    // From the level on that opens the paths the portrait wears a badge, also before one is chosen.
+    const look = JSON.stringify([ge, ics, cw, mw, vw, tw, hi, job, figureSources.hasPaths()]);
     if (look === this.#look) return;
     this.#look = look;
     this.figure.updateBody();
