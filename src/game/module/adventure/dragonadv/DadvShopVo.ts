@@ -2,8 +2,6 @@ import { toPair } from '@/framework/helpers/rewards';
 import type { StoreGoods } from '@/game/module/player/shop/ShopVo';
 import type { AdventureGoods } from './DragonadvConfig';
 
-/** How many the buy popup offers at a time of goods without a limit. */
-const PLENTY = 999;
 const NO_LIMIT = -1;
 
 /** What the player has bought in the adventure's stores. */
@@ -14,7 +12,7 @@ export class DadvShopVo {
   goodsOf({ index, item, price, storage }: AdventureGoods): StoreGoods & { id: number; numm: number } {
     const [id, ware, cost] = [Number(index), toPair(item), toPair(price)];
     const n = this.buyObj[id] ?? 0;
-    const stock = Number(storage) === NO_LIMIT ? n + PLENTY : Number(storage);
+    const stock = Number(storage) === NO_LIMIT ? Number.POSITIVE_INFINITY : Number(storage);
     return {
       id,
       n,

@@ -198,4 +198,9 @@ test('the store follows what the player holds, and its buy popup what he has bou
   const most = popup.canUseNum;
   client.tell(ProtoType.DADV_STORE_RES, { ss: { 6: 2 } });
   expect([most, popup.canUseNum]).toEqual([5, 3]);
+  popup.closeSelf();
+  await client.pass(1000);
+  client.tap((store.list.cellAt(0) as DragonadvStoreItem).buyBtn);
+  const unlimited = await client.sees<ShopBuyView>('ShopBuy');
+  expect([unlimited.tipsLb.text, unlimited.canUseNum]).toEqual(['不限次数', 999]);
 });

@@ -13,9 +13,13 @@ import { priceNow } from './sale';
 
 const BUY = 3182;
 const LEFT = 12188;
+const UNLIMITED = 10714;
 const SOLD_OUT = 6119;
 const ENOUGH = 10888;
 const SHORT = 10889;
+
+/** The most that can be had at once where there is no limit. */
+const MOST = 999;
 
 /** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
 type SoldGoods = StoreGoods & { numm?: number } & ({ type: number; g: number } | { id: number });
@@ -42,12 +46,15 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   protected override updateView(): void {
     const { itemId, numm = 1 } = this.data;
     this.showItem({ i: itemId, c: numm });
-    this.showLine(this.tipsLb, trRich(LEFT, leftOf(this.data)));
+    const left = leftOf(this.data);
+    this.showLine(this.tipsLb, Number.isFinite(left) ? trRich(LEFT, left) : trRich(UNLIMITED));
     this.buyBtn.label = tr(BUY);
   }
 
   protected override offer(): Offer {
-    return { most: leftOf(this.data), price: [{ k: this.data.iconId, v: priceNow(this.data) }] };
+    const left = leftOf(this.data);
+    const price = [{ k: this.data.iconId, v: priceNow(this.data) }];
+    return { most: Number.isFinite(left) ? left : MOST, price };
   }
 
   protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {
