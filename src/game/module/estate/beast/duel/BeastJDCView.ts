@@ -31,7 +31,7 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
     this.countLab.color = rn > 0 ? Palette.enough : Palette.short;
     this.cdGp.visible = rcd.left() > 0;
     this.countdown(this.cdLab, rcd, { format: 1 });
-    this.emptyLab.visible = !oas.length;
+    this.emptyLab.visible = !oas.length && !this.isAsking;
     this.list.items = oas.map(
       (opponent): OpponentRow => ({ ...opponent, challenge: () => this.#challenge(opponent) }),
     );
