@@ -140,6 +140,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     this.spouseBody.visible = sd !== undefined;
     this.spouseBody.updatePeople(sd);
     this.spouseNameLb.text = sd?.n;
+    this.divorceBtn.visible = sd !== undefined;
   }
 
   #showAttributes(): void {
