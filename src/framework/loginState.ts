@@ -42,7 +42,10 @@ export interface AccountRecord {
   plserver: ServerRecord[];
   /** The same by the text of their id. */
   saveAllServers: Record<string, ServerRecord>;
+  /** The account's roles at the login. */
   rl: RoleRecord[];
+  /** Those played since, as the player has left them, the last one first. */
+  played?: RoleRecord[];
   isFirst?: unknown;
   /** May enter a server under maintenance. */
   isWhite?: unknown;

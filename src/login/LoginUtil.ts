@@ -168,7 +168,8 @@ export class LoginUtil {
 
   /** The account's role on a server, if it has one. */
   static geMyServerByServerId(id: number | string): RoleRecord | undefined {
-    return loginState.accountData.rl.find(({ sid }) => String(sid) === String(id));
+    const { played = [], rl } = loginState.accountData;
+    return [...played, ...rl].find(({ sid }) => String(sid) === String(id));
   }
 }
 

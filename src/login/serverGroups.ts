@@ -5,8 +5,8 @@ import { tr } from './startTexts';
 const GROUP_SIZE = 10;
 
 /** The tabs of the server list: the player's own servers if there are any, the newest, then all by tens, newest first. */
-export function serverGroups({ plserver, newServer, rl }: AccountRecord): ServerGroup[] {
-  const withRole = new Set(rl.map(({ sid }) => String(sid)));
+export function serverGroups({ plserver, newServer, rl, played = [] }: AccountRecord): ServerGroup[] {
+  const withRole = new Set([...rl, ...played].map(({ sid }) => String(sid)));
   const mine = plserver.filter(({ id }) => withRole.has(String(id)));
   const groups: ServerGroup[] = [];
   if (mine.length) groups.push({ name: tr(26), servers: mine });

@@ -95,6 +95,15 @@ test('gift codes can be entered while the event for them runs', () => {
   expect(view.codeGp.visible).toBe(false);
 });
 
+test('the list of servers shows the role as the player leaves it', () => {
+  const { avatarInfo } = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+  Object.assign(avatarInfo, { n: '云', l: 12 });
+  const view = App.ViewManager.open(ViewConst.Setting) as SettingView;
+  view.serverBtn.emit('pointertap', {} as never);
+  const { id } = LoginUtil.accountData.lastServer;
+  expect(LoginUtil.geMyServerByServerId(id)).toMatchObject({ name: '云', lv: 12 });
+});
+
 test('what modules have running stops with the connection, home and music only for good', () => {
   const [heard, closed] = [vi.fn(), vi.spyOn(App.ViewManager, 'close')];
   vi.spyOn(App.ControllerManager.getController(ControllerConst.Setting)!, 'onReset').mockImplementation(

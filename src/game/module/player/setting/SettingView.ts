@@ -11,6 +11,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { loginState } from '@/framework/loginState';
 import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -82,6 +83,7 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     this.tap(this.codeBtn, () => this.#redeem());
     this.tap(this.accountBtn, () => this.#changeAccount());
     this.tap(this.serverBtn, () => {
+      noteRole();
       this.applyFunc(SettingConst.RESET_STATE);
       App.SceneManager.runScene(SceneConsts.SELECTSERVER);
     });
@@ -144,6 +146,13 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     App.ViewManager.open(ViewConst.Help);
     this.closeSelf();
   }
+}
+
+/** The list of servers knows the roles of the login alone: this one may be new since, and has grown. */
+function noteRole(): void {
+  const { accountData } = loginState;
+  const role = { sid: accountData.lastServer.id, name: AvatarUtil.getName(), lv: AvatarUtil.getLv() };
+  accountData.played = [role, ...(accountData.played ?? [])];
 }
 
 /** Who has the card that never ends needs no other. */
