@@ -1,3 +1,4 @@
+import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
@@ -16,6 +17,7 @@ export class ClanMsgView extends skinned(BaseView<ClanModel>, 'ClanMsgViewSkin')
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list);
+    openAtLight<{ isCurrent: boolean }>(this, this.scroller, this.list, ({ isCurrent }) => isCurrent);
   }
 
   override refresh(): void {
