@@ -83,6 +83,11 @@ test('a tap before the cost of the way is known asks for it, and the player marc
   await client.until(() => mapLayer.isMove);
   client.tap(mapLayer.buildUis.get(2)!.bodyGp);
   expect(client.toasts.at(-1)).toBe('行军途中，请稍候');
+  // A task leads to the building that he is marching to.
+  const ahead = client.App.ViewManager.open(ViewConst.CitywarBattleView, model().map.get(CAPITAL)!);
+  client.draw();
+  expect((ahead as CitywarBattleView).actionBtn.enabled).toBe(false);
+  client.App.ViewManager.close(ViewConst.CitywarBattleView);
   expect(bubbles()).toEqual([false, false]);
   // With a new phase the map is loaded anew.
   const load = vi.spyOn(model(), 'load');

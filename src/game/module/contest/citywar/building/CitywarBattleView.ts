@@ -135,16 +135,17 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
   #showAction(): void {
     const { puppetBlood } = this.model;
     const { actionBtn, costIT } = this;
-    const isInside = this.model.isInBuild(this.#dot.mid);
-    const offersPuppet = isInside && !this.#isRevivePoint;
+    const offersPuppet = this.model.isInBuild(this.#dot.mid) && !this.#isRevivePoint;
+    // There is no way to where he is, nor to where he is marching already.
+    const isElsewhere = this.#dot.mid !== this.model.mid;
     const hasPuppet = offersPuppet && puppetBlood > 0;
     const puppetItem = CitywarConfig.getInitNumber('puppetItem');
     actionBtn.label = tr(offersPuppet ? PUPPET : GO);
-    actionBtn.setUsable(offersPuppet ? !hasPuppet : !isInside);
+    actionBtn.setUsable(offersPuppet ? !hasPuppet : isElsewhere);
     actionBtn.costData = offersPuppet ? `${puppetItem}:1` : undefined;
     this.troopLb.textFlow = trRich(PUPPET_TROOPS, puppetBlood);
     this.troopLb.visible = hasPuppet;
-    costIT.visible = offersPuppet ? !hasPuppet : !isInside && this.#cost !== undefined;
+    costIT.visible = offersPuppet ? !hasPuppet : isElsewhere && this.#cost !== undefined;
     if (offersPuppet)
       costIT.initData(ItemConfig.getItemIcon(puppetItem), costText(ItemUtils.getItemCount(puppetItem), 1));
     else showCost(costIT, CitywarType.food, this.#cost ?? 0);
