@@ -39,7 +39,7 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.ownBtn.data = { text: '只看我的' };
+    this.ownBtn.data = { text: '我的战报' };
     this.tap(this.ownBtn, () => {
       this.#showsOwn = !this.#showsOwn;
       this.refresh();
