@@ -8,6 +8,7 @@ import type { GoalItemData } from '@/common/goal/GoalItem';
 import { addArrows } from '@/common/popup/addArrows';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -98,7 +99,7 @@ function taskRow(row: DailyRow, { p = 0, f }: DailyRecord): GoalItemData {
   return {
     title: row.name,
     note: trRich(POINTS, row.point),
-    event: trRich(TASK, row.describe),
+    event: trRich(TASK, new Rich(row.describe)),
     ...(p < row.count && { cur: p, needMax: row.count }),
     btnLb: tr(isLocked ? LOCKED : f ? DONE : label),
     look: hasPlace && !isLocked && !f ? 'jade' : 'grey',
