@@ -4,6 +4,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
+import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { Ease } from '@/engine/motion/Ease';
@@ -74,6 +75,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
     addArrows(this, this.bossScr, this.bossList);
     this.#findAward();
+    openAtLight<DemonData>(this, this.bossScr, this.bossList, ({ isSelect }) => isSelect);
   }
 
   override refresh(): void {
