@@ -1,10 +1,11 @@
 import { addListArrows } from '@/common/list/addListArrows';
+import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { SectModel } from './SectModel';
-import { SectsConfig } from './SectsConfig';
+import { SectsConfig, type TaskRow } from './SectsConfig';
 
 const JOB = 159;
 const BONUS = 160;
@@ -14,6 +15,8 @@ export class SectTaskView extends skinned(BaseView<SectModel>, 'SectTaskViewSkin
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);
+    const runs = ({ id }: TaskRow) => Number(id) === Number(this.model.task?.id);
+    openAtLight(this, this.scroller, this.list, runs);
   }
 
   override refresh(): void {
