@@ -1,3 +1,4 @@
+import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { goWithScreen } from '@/common/popup/goWithScreen';
@@ -53,6 +54,7 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
         .sort((a, b) => Number(!!refusal(a)) - Number(!!refusal(b)) || worth(b) - worth(a));
     this.#choice = new DiscipleChoice({ offered, refusal, chosen, size });
     addArrows(this, this.scroller, this.list);
+    openAtLight<PickerLine>(this, this.scroller, this.list, ({ isSelect }) => isSelect);
   }
 
   override refresh(): void {
