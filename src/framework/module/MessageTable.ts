@@ -127,7 +127,8 @@ export class MessageTable {
           takeLate,
           timeLeft: isLoad ? LOAD_TIME_LIMIT : TIME_LIMIT,
           repeats: row.repeats,
-          isQuiet: isLoad || row.silent === true,
+          // A row that tells of refusals in its own words answers a tap, and has none for a loss.
+          isQuiet: isLoad || (row.silent === true && !row.refused),
         };
         if (reply) RequestQueue.getInstance().send(request, reply, waiting);
         else if (Socket.getInstance().send(request)) end(() => ({ ...unsent, ok: true }));

@@ -6,6 +6,7 @@ import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
 import type { NewShopView } from '@/game/module/player/shop/NewShopView';
@@ -29,6 +30,12 @@ test('who has the realm cannot challenge, but joins; a refusal has a text of its
   client.tap(view.joinBtn);
   await client.until(() => client.toasts.includes('活动已结束'));
   await client.pass(1000);
+  const { services } = await import('@/framework/services');
+  await playground.trouble('ignore?at=DIVERSION_APPLY_REQ');
+  client.tap(view.joinBtn);
+  // The server is heard meanwhile, but not on this.
+  client.App.ControllerManager.applyFunc(ControllerConst.YinLing, ProtoType.YINLING_LOAD_REQ);
+  await client.until(() => client.toasts.includes(services.login.tr(10)));
   client.tap(view.joinBtn);
   await client.until(() => view.joinImg.visible);
   state().updataData({ ap: 0, day: 0 });
