@@ -3,6 +3,7 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { AvatarUtil } from './AvatarUtil';
 import type { BaseButton } from './button/BaseButton';
@@ -83,15 +84,19 @@ export function isBeingBought(id: Numeric): boolean {
 }
 
 /**
- * Orders a product and lets the channel take the money; true once it does. For as long as its till is open, and while
- * they follow each other quickly, further taps belong to the same purchase. What was bought comes from the game server.
+ * Orders a product and lets the channel take the money; true once it does. Taps that follow each other quickly are one
+ * purchase, and for as long as its till may be open no other is begun. What was bought comes from the game server.
  */
 export async function buyProduct(id: Numeric): Promise<boolean> {
   const key = keyOf(id);
   const { tapTime } = strayTaps;
   const isOfSeries = tapTime - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
   lastTaps.set(key, tapTime);
-  if (isOfSeries || isBeingBought(id)) return false;
+  if (isOfSeries) return false;
+  if (isBeingBought(id)) {
+    services.toast('上一笔订单正在支付，请稍后再试');
+    return false;
+  }
   const purchase = { until: clock.now() + OPEN_TILL.waiting };
   purchases.set(key, purchase);
   const { Recharge } = ControllerConst;

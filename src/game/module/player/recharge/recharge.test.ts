@@ -93,7 +93,7 @@ test('a series of taps is one purchase, also when the order exists before it end
 });
 
 test('a product stays taken while its till is open, and is free again when the channel tells, or never does', async () => {
-  const { client, buy, role } = await shopper('slow');
+  const { client, toasts, buy, role } = await shopper('slow');
   const { channels } = await import('@/platform/channels');
   const { platform } = await import('@/platform/platforms');
   const tills: ((answer?: object) => void)[] = [];
@@ -108,6 +108,7 @@ test('a product stays taken while its till is open, and is free again when the c
   };
 
   expect([await buyAfter(0), await buyAfter(3000), await buyAfter(90_000)]).toEqual([1, 1, 1]);
+  expect(toasts.at(-1)).toBe('上一笔订单正在支付，请稍后再试');
   tills[0]!({ statusCode: 1 });
   expect(await buyAfter(1000)).toBe(2);
   // An answer that doesn't say how it ended may have come while the player still pays.
