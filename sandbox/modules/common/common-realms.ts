@@ -24,6 +24,8 @@ const experience = (level: number) => Math.round((100 * 1.12 ** level) / 10) * 1
 
 /** From this level on cultivation runs by itself. Before, each cycle is begun by hand and lasts twice as long. */
 const AUTO_LEVEL = 3;
+/** The seconds of a cycle that runs by itself. */
+export const IDLE_CYCLE = 5;
 
 /**
  * How many cycles of cultivation a level takes: so few at first that one can play on, and from level 58 on a third of a
@@ -39,7 +41,7 @@ export default defineSandbox({
       baseTime: 60,
       autoExp: AUTO_LEVEL,
       boundaryOpen: 10,
-      bodyOpen: 15,
+      bodyOpen: 10,
       lost: 0.1,
     }),
     cultivation_boundary: ladder(realms, '重', (level, boundaryrank, boundarylv) => ({

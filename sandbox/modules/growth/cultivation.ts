@@ -1,14 +1,14 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { attributesOf } from '@sandbox/roleAttributes';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 
 const PILL = 1009;
-/** The seconds of a cycle that runs by itself, and of one begun by hand. */
-const IDLE_CYCLE = 5;
+/** The seconds of a cycle begun by hand. */
 const CYCLE_BY_HAND = 10;
 const BASE_CHANCE = 0.6;
 

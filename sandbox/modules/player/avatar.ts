@@ -1,5 +1,6 @@
 import { Bag, bagOf } from '@sandbox/Bag';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { LAST_STEP } from '@sandbox/modules/home/guide';
 import { attributesOf, births } from '@sandbox/roleAttributes';
 import { AvaGender } from '@/common/config/FaceType';
@@ -41,6 +42,14 @@ export function satFor(minutes: number, { tables, stateOf }: Player): number {
   return Math.ceil((3 * level * minutes) / NIGHT);
 }
 
+/** What so many minutes away bring: as much as they do to those who stay, up to three levels. */
+function satAway(minutes: number, player: Player): number {
+  const { l } = player.stateOf<Role>('avatar');
+  const realm = player.tables.cultivation_boundary?.[Number(l)];
+  const perCycle = (Number(realm?.minexp) + Number(realm?.maxexp)) / 2;
+  return Math.min(satFor(NIGHT, player), Math.ceil((perCycle * minutes * 60) / IDLE_CYCLE));
+}
+
 /**
  * Credits the minutes since the player left, and tells of them. What a role of an earlier day starts with holds its
  * first night already.
@@ -56,7 +65,7 @@ function earnedAway(role: Role, player: Player) {
       v: Math.ceil((Number(role.l) * minutes * (3 - index)) / 20),
     }),
   );
-  earned.unshift({ k: ItemIds.exp, v: satFor(minutes, player) });
+  earned.unshift({ k: ItemIds.exp, v: satAway(minutes, player) });
   if (leftAt === undefined)
     return { lost: [], ob: earned.map(({ k, v }) => ({ k, v: Math.min(v, bag.count(k)) })) };
   bag.give(earned);
