@@ -33,7 +33,7 @@ const TAKEN: Readonly<Record<number, string>> = {
 };
 
 const pills: Good[] = [
-  [1001, '聚气丹', 1, 'pill+fluffy-swirl mint', '入门弟子人手一瓶，服之气息绵长。', pill('101:2')],
+  [1001, '聚气丹', 1, 'pill+fluffy-swirl mint', '入门弟子人手一瓶，可令气息绵长。', pill('101:2')],
   [1002, '养元丹', 2, 'pill+sprout green', '温养元气，滋味微苦。', pill('103:3')],
   [1003, '洗髓丹', 3, 'pill+droplets cyan', '洗去凡尘浊气，服后三日不可食荤。', pill('102:5')],
   [1004, '培元丹', 4, 'pill+plant-roots amber', '固本培元，药性温和。', pill('101:8')],

@@ -21,7 +21,7 @@ const goals: Goal[] = [
   ['丹不离口', '服用三次丹药', '尝遍百丹', 3, 'ITEM_BACKPACK_USE_REQ', { type: CULT, go: PackView }],
   ['井井有条', '整理两次行囊', '行囊井井有条', 2, 'ITEM_BACKPACKZL_REQ', { type: CULT, go: PackView }],
   ['采买有方', '在坊市购买三件物品', '坊市常客', 3, 'STORE_BUY_REQ', { type: CAVE, go: Shop }],
-  ['轻装上路', '出售五件杂物', '身无长物', 5, 'ITEM_BACKPACKSELL_REQ', { type: CAVE, go: PackView }],
+  ['轻装上路', '点选杂物，出售五件', '身无长物', 5, 'ITEM_BACKPACKSELL_REQ', { type: CAVE, go: PackView }],
   ['一竿风月', '钓起一尾鱼', '初识垂纶之趣', 1, 'FISHING_PULL_REQ', { type: EXP, go: FishingView }],
   [
     '烟波钓叟',

@@ -32,7 +32,7 @@ const steps: [
   [BAG, pack_item, '这是入门弟子都有的丹药，拿起来瞧瞧。', 1.6],
   [undefined, item_use, '服下它，气息便会绵长一分。', 2.5],
   [BAG, pack_equip, '绿箭头说的是：它胜过身上所穿。点开看看。', 1.6],
-  [undefined, equip_wear, '穿戴起来，战力立涨。', 2.5],
+  [undefined, equip_wear, '穿戴起来，才算是自己的。', 2.5],
   [BAG, pack_equip, '还有一件，也别落下。', 1.6],
   [undefined, equip_wear, '一并穿上，才好出门。', 2.5],
   [BAG, pack_sort, '东西多了要常整理。', 2.2],
@@ -65,7 +65,7 @@ export default defineSandbox({
   },
   pictures: { xszy_img_head_f_5_png: { kind: 'portrait' } },
   texts: {
-    1818: '引路仙童',
+    1818: '引路仙子',
     1819: '跳过 >>',
     1820: '跳过之后不再有人指引，确定要自己走吗？',
     1821: '再想想',
