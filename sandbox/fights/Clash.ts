@@ -15,6 +15,8 @@ import {
 } from '@/common/fight/FightReport';
 import { pick, type Random } from '../art/random';
 import { LEVELS_OF_A_REALM } from '../levelOf';
+import { ROLE_SLOT } from './armies';
+import { strikesAll } from './arts';
 import { Effect, Skill } from './looks';
 import type { Soldier, Troop } from './Troop';
 
@@ -34,12 +36,14 @@ const MOST_ROUNDS = 30;
 const at = ({ s, p }: Soldier) => ({ s, p });
 /** Only players have a gender, made-up ones too. */
 const isPerson = ({ gen }: FightUnit) => gen !== undefined;
+const isLeader = (unit: FightUnit) => isPerson(unit) || unit.ty === FightBodyType.boss;
 const blood = (v: number) => ({ k: AttrId.QIXUE, v });
 
 /** Fights one wave out between two troops, which keep their wounds. */
 export class Clash {
   #orders: FightOrder[] = [];
-  #isFirstRound = true;
+  /** The round that runs, counted from 0. */
+  #now = 0;
 
   constructor(
     private readonly troops: readonly [attackers: Troop, defenders: Troop],
@@ -51,8 +55,8 @@ export class Clash {
     const rounds: { os: FightOrder[] }[] = [];
     while (!this.#isOver && rounds.length < (this.course.rounds ?? MOST_ROUNDS)) {
       this.#orders = [];
-      this.#isFirstRound = !rounds.length;
-      this.#round(rounds.length);
+      this.#now = rounds.length;
+      this.#round();
       rounds.push({ os: this.#orders });
     }
     for (const { soldiers } of this.troops) for (const soldier of soldiers.values()) settle(soldier);
@@ -63,13 +67,13 @@ export class Clash {
     return this.troops.some(({ isBeaten }) => isBeaten);
   }
 
-  #round(index: number): void {
-    for (const troop of this.troops) this.#treasureTurn(troop, (index % 4) + 1);
+  #round(): void {
+    for (const troop of this.troops) this.#treasureTurn(troop, (this.#now % 4) + 1);
     const [attackers, defenders] = [this.troops[0].living, this.troops[1].living];
     for (let turn = 0; turn < 8; turn++) {
       for (const soldier of [attackers[turn], defenders[turn]]) if (soldier?.hp) this.#turn(soldier);
     }
-    for (const troop of this.troops) if (index % 3 === 0) this.#discipleTurn(troop);
+    for (const troop of this.troops) if (this.#now % 3 === 0) this.#discipleTurn(troop);
   }
 
   #turn(soldier: Soldier): void {
@@ -109,14 +113,14 @@ export class Clash {
   }
 
   #skillOf(soldier: Soldier): number {
-    const { unit, s } = soldier;
-    const isAlone = this.#troopOf(soldier).living.length === 1;
-    const isLeader = isPerson(unit) || unit.ty === FightBodyType.boss;
+    const { unit, s, p } = soldier;
+    const { arts, living: friends } = this.#troopOf(soldier);
+    if (p === ROLE_SLOT && arts.length) return arts[this.#now % arts.length]!;
     const { living } = this.#foesOf(s);
     // Who is to beat many alone strikes them all at once, and so does a leader who fells them with that.
-    const isMighty = isLeader && living.length > 1 && living.every((foe) => this.#isOutclassed(foe));
-    if (isMighty || (isAlone && s === this.course.winner && living.length > 3)) return Skill.fireRain;
-    if (isLeader)
+    const isAlone = friends.length === 1 && s === this.course.winner && living.length > 3;
+    if (isAlone || this.#isMighty(soldier)) return Skill.fireRain;
+    if (isLeader(unit))
       return pick(this.random, [Skill.blow, Skill.swordDance, Skill.dart, Skill.fireRain, Skill.swordDance]);
     return unit.ty === FightBodyType.child || this.random() < 0.2 ? Skill.dart : Skill.blow;
   }
@@ -124,10 +128,12 @@ export class Clash {
   #attacks(side: Side, skill: number, actor?: Soldier): FightAttack[] {
     const foes = this.#foesOf(side);
     const attacks: FightAttack[] = [];
-    for (let left = skill === Skill.swordDance ? 2 : 1; left > 0; left--) {
+    // A leader who fells whomever he strikes goes on to the next.
+    const most = actor && this.#isMighty(actor) ? foes.living.length : skill === Skill.swordDance ? 2 : 1;
+    for (let left = most; left > 0; left--) {
       const { living } = foes;
       if (!living.length || actor?.hp === 0) break;
-      const struck = skill === Skill.fireRain ? living : [pick(this.random, living)];
+      const struck = strikesAll(skill) ? living : [pick(this.random, living)];
       const isClose = skill === Skill.blow || skill === Skill.swordDance;
       attacks.push({ ds: struck.map((foe) => this.#strike(foe, skill, isClose ? actor : undefined)) });
     }
@@ -138,7 +144,7 @@ export class Clash {
   #strike(foe: Soldier, skill: number, near?: Soldier): FightDefender {
     const { random } = this;
     const flags = { c: random() < 0.2, f: random() < 0.1, par: random() < 0.1, ppt: random() < 0.1 };
-    const d = this.#damage(foe, (flags.c ? 1.5 : 1) * (skill === Skill.fireRain ? 0.7 : 1));
+    const d = this.#damage(foe, (flags.c ? 1.5 : 1) * (strikesAll(skill) ? 0.7 : 1));
     const isKept = foe.keeps !== undefined;
     if (!d || (!isKept && !this.#isOutclassed(foe) && random() < 0.1)) return { ...at(foe), m: true };
     const es = foe.keeps ? [] : this.#wound(foe, d);
@@ -174,13 +180,19 @@ export class Clash {
     const most = Math.floor(hp / 4 / this.#foesOf(soldier.s).living.length);
     if (isSpared && isLast) return Math.min(damage, most);
     // Who is no weaker than the winner doesn't fall in the first round.
-    return isLast && lead <= 0 && this.#isFirstRound ? Math.min(damage, Math.floor(hp / 2)) : damage;
+    return isLast && lead <= 0 && !this.#now ? Math.min(damage, Math.floor(hp / 2)) : damage;
   }
 
   /** Whoever stands a whole realm below the winner falls at the first blow. */
   #isOutclassed({ s, keeps }: Soldier): boolean {
     const { winner, rounds, lead = 0 } = this.course;
     return s !== winner && !keeps && rounds === undefined && lead >= LEVELS_OF_A_REALM;
+  }
+
+  /** A leader all of whose foes would fall at the first blow. */
+  #isMighty({ unit, s }: Soldier): boolean {
+    const { living } = this.#foesOf(s);
+    return isLeader(unit) && living.length > 1 && living.every((foe) => this.#isOutclassed(foe));
   }
 
   /** Persons who meet with little company don't fall at the first blow. */

@@ -26,6 +26,8 @@ export class Troop {
     readonly side: Side,
     /** The blood that its units will have left, where that is known. */
     private readonly keeps?: number,
+    /** The skills that its leader uses in turn, a round each, where they are known. */
+    readonly arts: readonly number[] = [],
   ) {
     this.#reserves = new Map(
       Object.entries(army.pus ?? {}).map(([slot, units]) => [Number(slot), [...units]]),

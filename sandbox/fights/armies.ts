@@ -16,6 +16,8 @@ export interface Role extends Member {
   l?: number;
   /** Who stands at the role's side: others of his team, or pets and the like; whoever there is unless told. */
   company?: readonly (Role | { ty: number; id: number })[];
+  /** The rows of the skills that he uses in turn, a round each; any unless told. */
+  arts?: readonly number[];
 }
 
 /**
@@ -26,6 +28,7 @@ export type Monsters = { group: number | string } | { npc: number | string; name
 
 /** The slots in the order in which they are taken; the leader stands in the first. Four have nobody right beside them. */
 const SLOTS = [2, 5, 7, 4, 1, 8, 3, 6] as const;
+export const ROLE_SLOT = SLOTS[0];
 /** The same for monsters, whose leader is often large: in the outer column he would reach over the edge. */
 const MONSTER_SLOTS = [6, 1, 3, 8, 5, 7, 2, 4] as const;
 /** The same for the places of a row of `npc_group`, whose leader has the third. */
@@ -59,7 +62,7 @@ export class Armies {
     const { lavish, random } = this;
     const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
     const leader: FightUnit = {
-      ...this.#person(role, SLOTS[0]),
+      ...this.#person(role, ROLE_SLOT),
       ...(lavish && { swd: pick(random, SWORDS), sot: soul, smm: random() < 0.5 }),
     };
     const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {

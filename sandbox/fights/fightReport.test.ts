@@ -87,3 +87,12 @@ test('four of a side stand apart: nobody is right beside, before or behind anoth
     expect(Math.min(...apart)).toBe(2);
   }
 });
+
+test('a player uses the skills that he has set, a round each, and then begins anew', () => {
+  const arts = [6103, 6102];
+  const hero = { aid: 1, n: '云中客', ge: 1, arts };
+  const wish = { foe: { group: 1001 }, blood: [9000, 9000, 5000], rounds: 3 } as const;
+  const [{ rs = [] } = {}] = makeUpFight(tables, hero, wish).report.ws ?? [];
+  const used = rs.map(({ os = [] }) => os.find(({ as, ap }) => as === 1 && ap === 2)?.ask);
+  expect(used).toEqual([6103, 6102, 6103]);
+});

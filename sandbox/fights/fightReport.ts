@@ -11,6 +11,7 @@ import type { Player, Tables } from '../module';
 import { figureOf } from '../modules/battle/fighters';
 import { ownLook, ownSword } from '../people';
 import { Armies, type Monsters, type Role } from './armies';
+import { artsOf } from './arts';
 import { Clash } from './Clash';
 import { Troop } from './Troop';
 
@@ -52,7 +53,7 @@ const LARGE: readonly unknown[] = [FightScene.campBattle, FightScene.tombHunt];
 
 let fought = 0;
 
-/** A battle of the player's, with the pets that he has called: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
+/** A battle of the player's, with the pets that he has called and the skills that he has set: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
 export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   const look = ownLook(player);
   const { poss } = player.stateOf<{ poss: Record<number, number> }>('pet');
@@ -61,7 +62,7 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   // Whoever is attacked is found by his own id, and in a lavish battle a soul treasure possesses him.
   const isHimself = wish.defends || wish.lavish || LARGE.includes(wish.scene);
   const figure = isHimself ? undefined : figureOf(look);
-  const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player) };
+  const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player), arts: artsOf(player) };
   return makeUpFight(player.tables, hero, wish).report;
 }
 
@@ -76,7 +77,7 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const foes = [foe].flat();
   const { ATK, DEF } = FightObjSide;
   const [ownSide, otherSide] = defends ? [DEF, ATK] : [ATK, DEF];
-  const own = new Troop(armies.ofRole(hero, size), ownSide);
+  const own = new Troop(armies.ofRole(hero, size), ownSide, undefined, hero.arts);
   const others = foes.map((one) => {
     const army = 'aid' in one ? armies.ofRole(one, size) : armies.ofMonsters(one, wish.boss ?? false);
     const us = thp ? army.us.map((unit) => ({ ...unit, thp, hp })) : army.us;

@@ -1,6 +1,7 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import type { KindName } from '@sandbox/art/rules';
 import type { PlaceName } from '@sandbox/art/settings';
+import { uniqueSkills } from '@sandbox/fights/arts';
 import { type FightWish, fightReport } from '@sandbox/fights/fightReport';
 import { Effect, Skill } from '@sandbox/fights/looks';
 import { defineSandbox, type GuardedVisit, type Row } from '@sandbox/module';
@@ -10,7 +11,7 @@ import { person } from '@sandbox/people';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { FightBodyType, FightScene, FlyFontIds } from '@/common/fight/FightReport';
 
-const skillNames = {
+const skillNames: Record<number, string> = {
   [Skill.swordDance]: '流云剑舞',
   [Skill.dart]: '飞星逐月',
   [Skill.fireRain]: '天火燎原',
@@ -19,6 +20,7 @@ const skillNames = {
   [Skill.ironSkin]: '金刚护体',
   [Skill.rebirth]: '涅槃重生',
   [Skill.spring]: '枯木逢春',
+  ...Object.fromEntries(uniqueSkills.map(({ skill, name }) => [skill, name])),
 };
 
 /** Clips of blades and bursts are 240 points square, those of flames 140 by 160. */
@@ -49,6 +51,7 @@ const skills: Record<number, Row> = {
     ...impact,
     ...hit('zd_mc_burst'),
   },
+  ...Object.fromEntries(uniqueSkills.map(({ skill, row }) => [skill, row])),
 };
 
 /** Rings are 160 points square, rising sparks 180 by 220. */
@@ -152,7 +155,7 @@ export default defineSandbox<State>({
     },
     skin_skin: mapped(figures, ([picture, height]) => figureRow(picture, height)),
     skill_skill: Object.fromEntries(
-      Object.values(Skill).map((id) => [
+      [...Object.values(Skill), ...uniqueSkills.map(({ skill }) => skill)].map((id) => [
         id,
         { skilltarget: 1, ...skills[id], ...(id in skillNames && { skillflow: `zd_fonts_skill${id}_png` }) },
       ]),
@@ -201,6 +204,7 @@ export default defineSandbox<State>({
     zd_bar_npcal_png: { kind: 'bar', tone: 'jade' },
     zd_bar_npcb_png: { kind: 'bar', tone: 'ink' },
     zd_bar_shield_png: { kind: 'bar', tone: 'blue' },
+    ...Object.assign({}, ...uniqueSkills.map(({ picture }) => picture)),
     zd_img_dart_png: { icon: 'shuriken', tone: 'cyan', size: [64, 64] },
     zd_img_orb_png: { icon: 'sun', tone: 'gold', size: [56, 56] },
   },

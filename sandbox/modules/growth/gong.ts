@@ -1,6 +1,7 @@
-import { entries } from '@sandbox/art/look';
+import { entries, wishOf } from '@sandbox/art/look';
 import { attributes } from '@sandbox/attributes';
 import { bagOf } from '@sandbox/Bag';
+import { uniqueSkills } from '@sandbox/fights/arts';
 import { initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
@@ -97,25 +98,15 @@ const level = levels(1, 20, (lv) => ({ limit: (lv - 1) * 2, cost: `${ItemIds.Spi
 const slotCost = levels(1, 3, (purchase) => ({ cost: `${ItemIds.gold}:${purchase * 50}` }));
 
 const dedicate = (lv: number) => `${ItemIds.prestige}:${lv * 30}`;
-const skills = [
-  '凝气指',
-  '烈焰掌',
-  '寒冰刺',
-  '落石术',
-  '奔雷剑',
-  '旋风斩',
-  '万剑归宗',
-  '星陨',
-  '龙吟',
-].flatMap((name, index) =>
+const skills = uniqueSkills.flatMap(({ id, name, strikesAll }, index) =>
   range(1, ART_TOP).map((lv) => ({
-    jxid: index + 1,
+    jxid: id,
     lv,
     name,
-    icon: `gf_skill${index + 1}_png`,
+    icon: `gf_skill${id}_png`,
     desc: `造成${100 + index * 15 + lv * 10}%攻击的伤害`,
     desc2: index % 3 ? `${10 + lv * 2}%几率使敌方迟缓` : '',
-    type: index % 2,
+    type: Number(strikesAll),
     quality: Math.floor(index / 3) + 1,
     dedicate: dedicate(lv),
     link,
@@ -168,10 +159,11 @@ export default defineSandbox<Methods>({
   }),
   attributes: (state) => [attributesOf(state)],
   // All of the first two grades, and some of the last.
-  veteran: ({ learned, mls, mfls }) => {
+  veteran: ({ learned, mls, mfls, mArr }) => {
     for (const { id, quality, type } of collections)
       if (quality < 3 || (id + type) % 3 === 0) learned[id] = 16 - 3 * quality - (type % 3);
     Object.assign(mls, { 1: 5, 2: 5, 3: 4, 4: 4, 5: 3, 6: 3, 7: 2 });
+    Object.assign(mArr, { 3: 7, 4: 6, 5: 5, 6: 4 });
     Object.assign(mfls, { 1: 4, 2: 3, 3: 2, 4: 3, 5: 2, 7: 1 });
   },
   replies: {
@@ -321,7 +313,7 @@ export default defineSandbox<Methods>({
     12784: '已上阵',
     12785: '此回合尚无绝学，无法调换',
     12787:
-      '功法分六类，各增一种属性，以灵气升级。<br/>心法占用槽位，可遗忘后另学。<br/>绝学按回合施展，秘法每类可用一种。',
+      '功法分六类，各增一种属性，以灵气升级。<br/>心法占用槽位，可遗忘后另学。<br/>绝学每回合施展一式，依次轮转；秘法每类可用一种。',
     12788: '<font color="0xbf4949">{0}</font>',
     12836: '上阵',
     12837: '卸下',
@@ -377,21 +369,9 @@ export default defineSandbox<Methods>({
         'cyan',
       ],
     },
-    'gf_skill*_png': {
-      kind: 'skill',
-      icon: [
-        'pointing',
-        'fire-punch',
-        'ice-bolt',
-        'falling-rocks',
-        'lightning-saber',
-        'tornado',
-        'sword-spin',
-        'meteor-impact',
-        'dragon-head',
-      ],
-      tone: ['mint', 'red', 'cyan', 'amber', 'purple', 'green', 'gold', 'orange', 'blue'],
-    },
+    ...Object.fromEntries(
+      uniqueSkills.map(({ id, look }) => [`gf_skill${id}_png`, { kind: 'skill', ...wishOf(look) }]),
+    ),
     'gf_mifa*_png': {
       kind: 'skill',
       icon: [
