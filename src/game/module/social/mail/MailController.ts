@@ -49,13 +49,13 @@ export class MailController extends BaseController<MailModel> {
       MAIL_GETITEM_REQ: {
         body: (mid: Numeric = ALL): { category: number; mid?: Numeric } =>
           mid === ALL ? { category } : { category, mid },
-        merge: ({ ids }) => this.model.receivedMail(ids),
+        merge: ({ ids }) => {
+          this.model.receivedMail(ids);
+          // Whose gifts are taken is done with, also where that is heard too late.
+          for (const id of ids ?? []) void this.#read(id);
+        },
         notify: ({ ids }) => [ids],
         gains: 'ob',
-        // Whose gifts are taken is done with.
-        after: ({ ids = [] }) => {
-          for (const id of ids) void this.#read(id);
-        },
       },
       // Each goes out at once: the server must know what is read before it deletes all that is, and a page that is asked
       // for after a deletion must not bring the mail back.

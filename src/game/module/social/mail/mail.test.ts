@@ -154,7 +154,8 @@ test('the box counts what is left when the server deletes mails that have not co
 
 test('gifts that lie further down than the mails held are looked for, so that they can be claimed', async () => {
   await ask(ProtoType.MAIL_LOAD_REQ);
-  client.tell(ProtoType.MAIL_GETITEM_RES, { ids: model().listData.map(({ id }) => id) });
+  const gifts = model().listData.filter(({ r }) => r);
+  client.tell(ProtoType.MAIL_GETITEM_RES, { ids: gifts.map(({ id }) => id) });
   expect([model().isReceivable(), model().hasMore()]).toEqual([false, true]);
   openBox();
   await client.until(() => !model().hasMore());
@@ -184,6 +185,10 @@ test('who takes all gifts at once has read the letters that brought them', async
   letter.o = 0;
   await ask(MailConst.RECEIVE_ALL);
   expect(letter).toMatchObject({ get: 1, o: 1 });
+  // So has who hears of it late.
+  letter.o = 0;
+  client.tell(ProtoType.MAIL_GETITEM_RES, { ids: [2] });
+  expect(letter.o).toBe(1);
   // None waits for the one before it, so that all are read for the server before it deletes what is.
   const send = vi.spyOn(client.App.Socket, 'send');
   for (const mail of model().listData.slice(0, 2)) {
