@@ -38,6 +38,7 @@ test.each([
   ['sh%5Fabc', '1', 'sh_abc'],
   ['', '1', undefined],
   ['%E0%A4%A', '1', undefined],
+  [{ springMod: 1 }, '1', undefined],
   [{ key: 'abc' }, '42', 'abc'],
   [{}, '42', undefined],
   [{ key: '' }, '42', undefined],

@@ -110,6 +110,8 @@ const QUERY_AS_RECORD = '42';
 export function inviterOf(query: unknown, channel: string): string | undefined {
   if (!query) return undefined;
   if (channel === QUERY_AS_RECORD) return (query as { key?: string }).key || undefined;
+  // Elsewhere a record comes with the link of a campaign, which names nobody.
+  if (typeof query === 'object') return undefined;
   try {
     return decodeURIComponent(String(query));
   } catch {
