@@ -42,7 +42,10 @@ const ARCH = 140;
 const ABREAST = 56;
 const MOST_ABREAST = 10;
 
-/** Shows what was gained: a tip for each thing rises at the top of the screen, then its icon flies to the bag. */
+/**
+ * Shows what was gained: a tip for each thing rises at the top of the screen. What a result has shown already flies to the
+ * bag in place of that.
+ */
 export class GainTips {
   readonly #column = new Container();
   readonly #pool: ToastTipView[] = [];
@@ -124,13 +127,8 @@ export class GainTips {
     tween(tip)
       .to({ alpha: 1 }, 150, Ease.quadOut)
       .wait(this.#queue.length < LAST ? STAY : (STAY * this.#pace) / PACE)
-      .call(() => {
-        this.#leaveTip(tip, entry.itemId);
-        // A motion of its own begins with the flight, also after a long frame: no icon is left standing alone.
-        tween(tip)
-          .to({ alpha: 0 }, 200, Ease.quadOut)
-          .call(() => this.#giveBack(tip));
-      });
+      .to({ alpha: 0 }, 200, Ease.quadOut)
+      .call(() => this.#giveBack(tip));
   }
 
   #rise(
@@ -179,16 +177,9 @@ export class GainTips {
     });
   }
 
-  #leaveTip(tip: ToastTipView, itemId: number | undefined): void {
-    if (!tip.onStage || !this.#flyToBag(itemId, DisplayUtils.getCentrePos(tip.iconImg))) return;
-    // It leaves its place in the tip empty; the next text shows the icon again.
-    tip.iconImg.visible = false;
-  }
-
-  /** Says whether there is something to fly, and a bag. */
-  #flyToBag(itemId: number | undefined, from: PointData): boolean {
+  #flyToBag(itemId: number | undefined, from: PointData): void {
     const button = holdings.bag.button();
-    if (itemId === undefined || !button) return false;
+    if (itemId === undefined || !button) return;
     const to = DisplayUtils.getCentrePos(button);
     const icon = new Image(ItemConfig.getItemIcon(itemId));
     Object.assign(icon, { width: 44, height: 44, anchorX: 0.5, anchorY: 0.5, includeInLayout: false });
@@ -212,7 +203,6 @@ export class GainTips {
       })
       .wait(80)
       .call(() => bounce.release());
-    return true;
   }
 }
 

@@ -231,7 +231,7 @@ test('costs are checked with what the modules hold, and the first shortage is na
   ]);
 });
 
-test('gains rise one after another, the lowest quality first, and fly to the bag', () => {
+test('gains rise one after another, the lowest quality first', () => {
   const bag = stage.addChild(new Component());
   bag.setSize(80, 80);
   bag.position.set(100, 1100);
@@ -253,17 +253,10 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
   clock.advance(300, 10);
   expect(tips()).toEqual(['草x1', '玉x4', '丹x2']);
   clock.advance(640, 10);
-  expect(UI_Tips.children).toHaveLength(2);
+  // Each keeps its icon: one that left it would lie on the others.
+  expect(UI_Tips.children).toHaveLength(1);
   clock.advance(3000, 10);
-  expect([tips(), UI_Tips.children.length]).toEqual([[], 1]);
-  expect(bag.scale.x).toBe(1);
-
-  // In a long frame the tip doesn't vanish before its icon has left.
-  ItemUtils.showItems({ k: 1, v: 2 });
-  clock.advance(1190, 10);
-  clock.advance(250, 250);
-  expect([UI_Tips.children.length, UI_Tips.children[0]!.children[0]?.alpha]).toEqual([2, 1]);
-  clock.advance(1000, 10);
+  expect(tips()).toEqual([]);
 
   ItemUtils.showItems(['一', '二', '三'], { showType: 3, showBg: false });
   const burst = UI_Tips.children.slice(1);
@@ -284,6 +277,7 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
   clock.advance(400, 10);
   expect(UI_Tips.children).toHaveLength(1);
   clock.advance(3000, 10);
+  expect(bag.scale.x).toBe(1);
   ItemUtils.showItems('1:2');
   expect(tips()).toEqual(['丹x2']);
   clock.advance(3000, 10);
