@@ -195,7 +195,7 @@ function plate(sketch: Sketch): string {
 }
 
 /** A band that fades to both sides, behind the word that tells how a fight ended. */
-function band({ name, width, height, tone }: Sketch): string {
+export function band({ name, width, height, tone }: Sketch): string {
   const colours = { ink: '#0f191c', gray: palette.grayDark, jade: palette.jade, red: palette.red };
   const colour =
     colours[(tone ?? (/sbd/.test(name) ? 'gray' : /pjd/.test(name) ? 'jade' : '')) as 'gray'] ??
@@ -208,7 +208,7 @@ function band({ name, width, height, tone }: Sketch): string {
       )
       .join('');
   const line = (y: number) => `<rect y="${y}" width="${width}" height="2" fill="url(#edge)"/>`;
-  return `<linearGradient id="face">${fading(colour, 0.8)}</linearGradient><linearGradient id="edge">${fading(palette.goldLight, 0.9)}</linearGradient><linearGradient id="dark">${fading(palette.ink, 0.6)}</linearGradient><rect width="${width}" height="${height}" fill="url(#dark)"/><rect y="6" width="${width}" height="${height - 12}" fill="url(#face)"/>${line(10)}${line(height - 12)}`;
+  return `<linearGradient id="face">${fading(colour, 0.8)}</linearGradient><linearGradient id="edge">${fading(palette.goldLight, 0.9)}</linearGradient><linearGradient id="dark">${fading(palette.ink, 0.95)}</linearGradient><rect width="${width}" height="${height}" fill="url(#dark)"/><rect y="6" width="${width}" height="${height - 12}" fill="url(#face)"/>${line(10)}${line(height - 12)}`;
 }
 
 export const surfaces = {
