@@ -55,7 +55,8 @@ const settings = {
   protectLimit: 4,
   detectCost: `${ItemIds.gold}:5`,
   collectReward: ORE,
-  collectTime: 60,
+  // Each yield is told wherever the player is.
+  collectTime: 600,
   winReward: `${ORE}:20;${ItemIds.stone}:2000`,
   loseReward: `${ItemIds.stone}:500`,
   nameIcon: '1,玄铁矿:xldt_img_k1_png;2,赤金矿:xldt_img_k2_png;3,灵晶矿:xldt_img_k3_png',
@@ -67,7 +68,7 @@ const settings = {
 const mines = range(1, 75).map((mid) => {
   const type = [1, 2, 3, 2, 1][(mid - 1) % 5] ?? 1;
   const level = 3 - Math.floor((mid - 1) / 25);
-  return { id: mid, area: Math.ceil(mid / 5), type, level, reward: 2 * type * level };
+  return { id: mid, area: Math.ceil(mid / 5), type, level, reward: 20 * type * level };
 });
 const tasks = [1, 3, 6, 10].map((count, index) => ({
   id: index + 1,
