@@ -2,6 +2,7 @@ import type { Kind, Sketch } from '../Kind';
 import { palette, toneOf } from '../palette';
 import { guessText } from '../reading';
 import { brush, text } from '../svg';
+import { band } from './surfaces';
 
 /** Words that come as pictures. */
 
@@ -80,6 +81,15 @@ function numeral(sketch: Sketch): string {
   });
 }
 
+/** The name of what has been achieved, between the words that say so and that its reward waits. */
+function feat(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const note = (y: number, words: string) =>
+    text(width / 2, y, words, { size: 24, fill: palette.cream, spacing: spaced });
+  const name = title({ ...sketch, height: 76 });
+  return `${band({ ...sketch, tone: 'ink' })}${note(44, '成就达成')}<g transform="translate(0 50)">${name}</g>${note(height - 28, '奖励待领')}`;
+}
+
 export const lettering = {
   title: {
     size: textSize(44, 12, titleSpacing),
@@ -104,4 +114,5 @@ export const lettering = {
     draw: numeral,
     samples: ['wnyd_fonts_sz3_png', 'wnyd_fonts_sz2_png', 'wnyd_fonts_sz1_png'],
   },
+  feat: { size: [560, 176], needs: 'text', draw: feat, samples: ['x_feat_png'] },
 } satisfies Record<string, Kind>;

@@ -123,6 +123,7 @@ export default defineSandbox<State>({
   },
   pictures: {
     fs_btn_rz_png: { icon: 'brush-scroll', tone: 'paper' },
+    'cj_fonts_cj*_png': { kind: 'feat' },
   },
   titles: {
     fs_fonts_cjzl_png: '成就之路',
