@@ -46,7 +46,7 @@ export class CaveController extends BaseController<CaveModel> {
     this.requests<CycleBody>({
       RESOURCE_LOAD_REQ: { load: '加载洞府数据完成' },
       RESOURCE_HIRE_REQ: { toast: HIRED },
-      RESOURCE_UPLV_REQ: { body: (rid: number) => ({ rid }), toast: RAISED },
+      RESOURCE_UPLV_REQ: { body: (rid: number) => ({ rid }), repeats: true, toast: RAISED },
       RESOURCE_OPTHIRE_REQ: { body: (rid: number, state: number) => ({ rid, state }), repeats: true },
       RESOURCE_PRURES_REQ: { good: [SETTLED_IN_PART], notify: (body) => [changesOf(body)] },
     });

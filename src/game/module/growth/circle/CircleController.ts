@@ -42,7 +42,7 @@ export class CircleController extends BaseController<CircleModel> {
         oneAtATime: (id: number) => `cultivation ${id}`,
       },
       CIRCLE_GOOUT_REQ: { body: (id: number) => ({ id }) },
-      CIRCLE_GRADE_UP_REQ: {},
+      CIRCLE_GRADE_UP_REQ: { repeats: true },
       CIRCLE_EYE_CONDENSED_REQ: {},
       CIRCLE_CONDENSED_REQ: {},
       CIRCLE_AWAKE_REQ: { body: (t: number) => ({ t }) },

@@ -36,7 +36,7 @@ export class GodController extends BaseController<GodModel> {
         body: (gid: number) => ({ gid }),
         after: (_body, [gid]: [number]) => App.ViewManager.open(ViewConst.GodGetView, gid),
       },
-      GOD_PIECE_LV_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
+      GOD_PIECE_LV_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }), repeats: true },
       GOD_PIECE_ONE_UP_REQ: { body: (gid: number) => ({ gid }) },
       GOD_PIECE_STAR_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
       GOD_LV_UP_REQ: {

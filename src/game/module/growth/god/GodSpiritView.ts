@@ -148,6 +148,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       button: {
         label: 14787,
         isGray,
+        repeats: true,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id)),
       },
       twin: {

@@ -97,7 +97,7 @@ export class PetController extends BaseController<PetModel> {
         PET_LOAD_REQ: { load: '加载灵宠数据完成' },
         PET_ACTPET_REQ: { body: (tid: number) => ({ tid }), merge, close: ViewConst.PetActivate },
         PET_ACTITEM_REQ: { body: (id: number, num: number) => ({ id, num }), merge },
-        PET_UP_REQ: { body: (tid: number) => ({ tid }) },
+        PET_UP_REQ: { body: (tid: number) => ({ tid }), repeats: true },
         PET_BDYITEM_REQ: {
           body: (tid: number, id: number, num: number) => ({ tid, id, num }),
           after: (_body, [, id, num]: [number, number, number]) => {

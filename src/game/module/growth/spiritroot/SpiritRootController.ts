@@ -44,7 +44,7 @@ export class SpiritRootController extends BaseController<SpiritRootModel> {
           merge: (body) => this.#take(body, { replace: true }),
         },
         ROOT_POOL_UPGRADE_REQ: {},
-        ROOT_UPGRADE_REQ: { body: (id: number) => ({ id }) },
+        ROOT_UPGRADE_REQ: { body: (id: number) => ({ id }), repeats: true },
         ROOT_MANA_REQ: { good: [ALSO_COLLECTED], merge: (body) => this.#takeCollection(body) },
         ROOT_AUTO_REQ: { repeats: true },
       },

@@ -44,7 +44,7 @@ export class TurnjobController extends BaseController<TurnjobModel> {
         notify: (body) => [body],
         after: () => App.ViewManager.open(ViewConst.TurnjobSuccessView, this.model.getJob()),
       },
-      TURNJOB_UPGRADE_REQ: {},
+      TURNJOB_UPGRADE_REQ: { repeats: true },
       TURNJOB_BREAK_REQ: {},
       TURNJOB_ZDAO_REQ: {},
     });
