@@ -11,6 +11,7 @@ registerComponents('systemadv', { SystemadvItem });
 export class SystemadvController extends BaseController {
   constructor() {
     super(ControllerConst.Systemadv);
-    this.views(LayerManager.UI_Popup, { SystemadvMainView });
+    // It leads to main screens, which would open behind a popup.
+    this.views(LayerManager.UI_Main, { SystemadvMainView });
   }
 }
