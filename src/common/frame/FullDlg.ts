@@ -146,6 +146,8 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.#screen?.off('raised', this.#comeUp, this);
     this.removeHomeHeadIds();
     this.removeHomeBottomIds();
+    // With it the bars forget what came up after it, which may still be on top.
+    App.ViewManager.mainScreen?.emit('raised');
     this.#close.clear();
     this.#back.clear();
   }

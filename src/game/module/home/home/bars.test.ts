@@ -346,6 +346,10 @@ test('a screen that comes up again from below another has its say in both bars, 
   expect(shown()).toEqual([true, true, DONGFU]);
   ViewManager.close(ViewConst.Cave);
   expect(shown()).toEqual([false, true, CULTIVATE]);
+  // One that closes below takes nothing from it.
+  openFramed(ViewConst.Cave, ItemIds.wood, ItemIds.iron);
+  ViewManager.close(ViewConst.PetView);
+  expect(shown()).toEqual([true, true, DONGFU]);
 });
 
 test('the head bar shows what the last screen asked for, known by its very list', () => {
