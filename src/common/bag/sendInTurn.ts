@@ -24,7 +24,7 @@ export function sendInTurn(thing: HeldThing, request: (place: number) => unknown
       return;
     }
     await request(found.place);
-    await new Promise<void>((resolve) => App.TimerManager.doFrame(NEWS_FRAMES, 1, () => resolve()));
+    await newsCome();
   };
   last = last.then(send).catch(console.error);
 }
@@ -33,6 +33,15 @@ export function sendInTurn(thing: HeldThing, request: (place: number) => unknown
 export function sendCardInTurn(itemId: number, grid: number, request: (grid: number) => unknown): void {
   const card = { item: { i: itemId, c: 1 }, place: grid - 1, isWarehouse: false };
   sendInTurn(card, (place) => request(place + 1));
+}
+
+/** Lets those that follow wait, too, for the answer to a request that moves all things, as sorting does. */
+export function holdTurn(answer: Promise<unknown> | null): void {
+  last = last.then(() => answer).then(newsCome);
+}
+
+function newsCome(): Promise<void> {
+  return new Promise((resolve) => void App.TimerManager.doFrame(NEWS_FRAMES, 1, () => resolve()));
 }
 
 /** Another player has another one. */

@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { holdTurn } from '@/common/bag/sendInTurn';
 import { AvaGender } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
@@ -87,8 +88,8 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     );
     this.tap(this.sellBtn, () => App.ViewManager.open(ViewConst.PackSale));
     this.tap(this.grid.sortButton.sortBtn, () => {
-      if (this.#tab === BagType.bag) void this.applyFunc(ProtoType.ITEM_BACKPACKZL_REQ);
-      else void this.applyControllerFunc(Space, ProtoType.RING_ZL_REQ);
+      if (this.#tab === BagType.bag) holdTurn(this.applyFunc(ProtoType.ITEM_BACKPACKZL_REQ));
+      else holdTurn(this.applyControllerFunc(Space, ProtoType.RING_ZL_REQ));
     });
   }
 

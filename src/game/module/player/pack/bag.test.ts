@@ -12,6 +12,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ChooseItemView } from './ChooseItemView';
 import type { ItemConsumeView } from './ItemConsumeView';
+import type { PackView } from './PackView';
 
 const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX, CHOICE_BOX, MIRROR] = [
   1001, 1005, 1104, 1605, 1612, 1615, 1616,
@@ -82,15 +83,18 @@ test('two things stored in quick succession both arrive whole, though the first 
 });
 
 test('a confirmed sale sells what it asked about, whatever has become of the bag and the screen', async () => {
+  const { grid } = client.App.ViewManager.open(ViewConst.PackView) as PackView;
   const pills = bag().getItemNum(PILL);
   const screen = await tapGrid(PILL);
   screen.stepper.value = 4;
   tap(screen.saleBtn);
   const question = client.App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!;
   expect(question.contLb.text).toContain('凝神丹x4');
-  await client.applyFunc(ProtoType.ITEM_BACKPACKZL_REQ);
   const other = await tapGrid(HERB);
   other.stepper.value = 2;
+  // The bag is sorted already when its answer comes.
+  await playground.trouble('delay?at=ITEM_BACKPACKZL_REQ&milliseconds=500');
+  tap(grid.sortButton.sortBtn);
   tap(question.rightBtn);
   await client.until(() => bag().getItemNum(PILL) !== pills);
   expect(bag().getItemNum(PILL)).toBe(pills - 4);

@@ -1,3 +1,4 @@
+import { holdTurn } from '@/common/bag/sendInTurn';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { CommTabList } from '@/common/tab/CommTabList';
@@ -49,7 +50,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
     this.setResGp('release_warehouse');
     this.takeAllBtn.label = tr(TAKE_ALL);
     this.tap(this.takeAllBtn, () => this.#takeAll());
-    this.tap(this.grid.sortButton.sortBtn, () => void this.applyFunc(ProtoType.STORAGE_ORGANIZE_REQ));
+    this.tap(this.grid.sortButton.sortBtn, () => holdTurn(this.applyFunc(ProtoType.STORAGE_ORGANIZE_REQ)));
   }
 
   get #model() {
