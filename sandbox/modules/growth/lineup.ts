@@ -88,7 +88,7 @@ export default defineSandbox({
   },
   titles: { bz_fonts_title_png: '布阵' },
   pictures: {
-    bz_img_bg_jpg: { tone: 'blue', place: 'battlefield' },
+    bz_img_bg_jpg: { kind: 'moonless', tone: 'blue', place: 'battlefield' },
     bz_img_banner_jpg: {
       kind: 'banner',
       icon: 'sword-and-buckler',
@@ -116,7 +116,7 @@ export default defineSandbox({
     12073: '一键上阵',
     12089: '开服第{0}天且{1}开启',
     12095: '空位已补齐',
-    12097: '没有可以补上的空位',
+    12097: '没有可补入空位的了',
     12196: '达到{0}后解锁',
     12765: '还没有学会绝学',
     12767: '还没有学会这一类秘法',
