@@ -17,7 +17,10 @@ export interface StepAction {
   glows?: boolean;
   /** Gray and deaf. At the top it always is; one that can't be paid is gray and says why. */
   isGray?: boolean;
-  /** Every tap counts, however quickly they follow, as for a level of many. The row of its request says so too. */
+  /**
+   * Every tap counts, however quickly they follow, as for a level of many. Those that come before the reply to the last one
+   * do so where the row of its request says the same.
+   */
   repeats?: boolean;
   short?: Parameters<typeof takeStep>[2];
 }
@@ -36,7 +39,7 @@ export class StepButton extends BaseButton {
     const isUsable = !step.top && !action.isGray;
     relabel(this, typeof label === 'number' ? tr(label) : label);
     this.enabled = isUsable;
-    this.repeats = repeats;
+    this.repeats = repeats && needs.ready;
     this.setGrey(!isUsable || !(needs.ready || glows));
     this.#take = isUsable ? () => takeStep(needs, () => action.run(), action.short) : undefined;
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isUsable && glows);

@@ -103,8 +103,8 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
   /** The reply, when it isn't the request's name with `_RES`; false when none comes. */
   reply?: MessageName | false;
   /**
-   * Every call counts: toggles, timed feeds, points of a game, steps, a level of many. Any other request isn't sent again with the same
-   * arguments while it waits for its reply, so that a second tap costs nothing.
+   * Every call counts: toggles, timed feeds, points of a game, steps, a level of many. Any other request isn't sent again
+   * with the same arguments while it waits for its reply, so that a second tap costs nothing.
    */
   repeats?: boolean;
   /**
