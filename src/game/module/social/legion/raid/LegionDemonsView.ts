@@ -75,7 +75,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
     addArrows(this, this.bossScr, this.bossList);
     this.#findAward();
-    openAtLight<DemonData>(this, this.bossScr, this.bossList, ({ isSelect }) => isSelect);
+    this.#revealSelected();
   }
 
   override refresh(): void {
@@ -102,8 +102,8 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.LEGION_BOSSREWARD_RES) this.#awardId = undefined;
-    if (messageId !== undefined && NEWS.has(messageId)) this.#findAward();
     this.refreshSoon();
+    if (messageId !== undefined && NEWS.has(messageId)) this.#findAward();
   }
 
   protected override childrenCreated(): void {
@@ -121,7 +121,14 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     if (!bj || bmg) this.#awardId = undefined;
     if (this.#awardId !== undefined) return;
     this.#awardId = this.model.killRewardId;
-    this.#selectId = this.#awardId ?? this.#selectId;
+    if (this.#awardId === undefined) return;
+    this.#selectId = this.#awardId;
+    this.#revealSelected();
+  }
+
+  /** Scrolls to the selected boss once the `refresh` that is due has marked it. */
+  #revealSelected(): void {
+    openAtLight<DemonData>(this, this.bossScr, this.bossList, ({ isSelect }) => isSelect);
   }
 
   #select(id: number): void {
