@@ -154,6 +154,8 @@ export class CitywarMapLayer extends WarMap {
     jump(figure, this.#pointOf(mid) ?? figure);
     if (!isMe) return;
     citywarModel().isMarching = false;
+    // The screen of this building may be open since he set out.
+    citywarModel().notify();
     this.cameraTarget = figure;
     this.cameraFollow(true);
     this.setBuildDetaild(this.#home, mid);
