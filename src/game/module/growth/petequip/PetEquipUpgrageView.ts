@@ -60,6 +60,8 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
   }
 
   override refresh(): void {
+    // Opened without a pet, it shows the first that comes to the position.
+    this.#petTid ??= this.#pets.getPetByPos(this.#suit)?.tid;
     this.figure.show(PetConfig.getBaseData(this.#petTid)?.model);
     this.powLb.textFlow = trRich(POWER, this.model.suitPower(this.#suit));
     this.#showPositions();
