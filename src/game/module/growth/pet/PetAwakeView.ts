@@ -57,6 +57,11 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     this.#showButtons(pet);
   }
 
+  /** What the pet before has gained goes with it. */
+  protected override thingChanged(): void {
+    this.upLb.visible = false;
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     new CommArrow(this.scroller, this.bodyGp, -20);
