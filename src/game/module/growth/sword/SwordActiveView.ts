@@ -2,6 +2,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
@@ -11,6 +12,12 @@ const ACTIVATE = 1606;
 
 /** What a sword spirit would give, and the button that activates it from its pieces. */
 export class SwordActiveView extends skinned(SwordPage, 'SwordActiveViewSkin') {
+  /** It makes way once the sword has come, as by the reply to an earlier tap. */
+  override updateByModel(model: BaseModel): void {
+    if (this.sword.isActive) this.closeSelf();
+    else super.updateByModel(model);
+  }
+
   override refresh(): void {
     const { sword, model } = this;
     const row = SwordConfig.base.get(sword.tid);
