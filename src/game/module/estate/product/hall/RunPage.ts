@@ -160,7 +160,7 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     const { st, cd, progress, hasRun, hasEnded } = craft;
     showStoveButton(this.btn, craft, st === undefined ? START : (LABELS[st] ?? START));
     this.btn.setGrey(!hasRun && this.#obstacle !== undefined);
-    this.ldCdr.value = cd.left() ? progress : 100;
+    this.ldCdr.value = hasRun && !cd.left() ? 100 : progress;
     this.labelDisplay.visible = hasRun;
     this.labelDisplay.textFlow = hasEnded
       ? trRich(st === AlchemyVoOpt.GET ? SUCCEEDED : FAILED)
