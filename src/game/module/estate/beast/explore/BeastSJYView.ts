@@ -109,7 +109,9 @@ export class BeastSJYView extends skinned(BaseView<BeastActModel>, 'BeastSJYView
     if (!answer?.ok && isAwaited) this.culView(ExploreFace.areas);
   }
 
+  /** Who turns on while the points of an area are still on their way has left it. */
   #step(way: number): void {
+    if (this.viewType === ExploreFace.points) this.culView(ExploreFace.areas);
     this.area = Math.max(1, Math.min(AREAS, this.area + way));
     this.#carousel.jumpToNearly(this.area);
   }
