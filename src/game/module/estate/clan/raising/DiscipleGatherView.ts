@@ -151,7 +151,10 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
   #showGain(): void {
     const { disciple, gainLb } = this;
     if (!this.#before) return;
-    gainLb.textFlow = trRich(GAIN, auraGained(this.#before, disciple));
+    const gain = auraGained(this.#before, disciple);
+    // The reply was about the disciple whom the player has left.
+    if (!gain) return;
+    gainLb.textFlow = trRich(GAIN, gain);
     removeTweens(gainLb);
     this.tween(gainLb)
       .set({ visible: true, y: 415, alpha: 1 })
