@@ -80,18 +80,22 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     );
     this.figure.show(pet.row?.model);
     this.nameLb.text = pet.n;
-    this.numLb.text = String(pet.getPieceNums()[0]);
+    const [pieces] = pet.getPieceNums();
+    this.numLb.text = String(pieces);
     this.lockImg.source = lockPicture(pet.sl === 1);
     this.rewardRow.show(PetConfig.getMeltReward(pet.quality).map(({ k, v }) => ({ item: { i: k, c: v } })));
     const currency = PetConfig.getInitNumber('xjItem');
     this.heldUi.initItem(currency, String(ItemUtils.getItemCount(currency)));
     const [{ k, v } = { k: 0, v: 0 }] = toPairList(PetConfig.getInitValue('xjCost'));
-    for (const [costUi, count] of [
-      [this.costUi1, v],
-      [this.costUi2, 10 * v],
+    for (const [costUi, button, runs] of [
+      [this.costUi1, this.oneBtn, 1],
+      [this.costUi2, this.tenBtn, 10],
     ] as const) {
-      const colour = ItemUtils.isItemEnough(k, count) ? Palette.text : Palette.red;
-      costUi.initItem(k, trRich(COLOURED, `0x${colour.toString(16)}`, count));
+      const isPayable = ItemUtils.isItemEnough(k, runs * v);
+      const colour = isPayable ? Palette.text : Palette.red;
+      costUi.initItem(k, trRich(COLOURED, `0x${colour.toString(16)}`, runs * v));
+      // Each run takes a piece at the least.
+      button.setGrey(!isPayable || pieces < runs || pet.sl === 1);
     }
   }
 

@@ -116,6 +116,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
         App.ViewManager.open(ViewConst.PetEquipDetail, { tid, brLv, star, pw }, false, suit, true, pos);
       icon.data = { i: tid, lv: brLv, star, pw, isRed: model.slotRed(suit, pos), callBack };
     });
+    this.starBtn.setGrey(!model.wearList(suit).length);
     this.upBtn.visible = model.hasEquip(suit);
     if (SLOTS.some((pos) => model.slotRed(suit, pos)))
       this.clip(this.starMarkGp, STAR_MARK, { x: -15, y: -22 });
