@@ -34,6 +34,7 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     this.facts.show(vo);
     this.starUpBtn.textId = model.isTopStar(vo) ? STAR.ascend : STAR.raise;
     relabel(this.fuShenBtn, tr(model.isFuShen(vo) ? POSSESS.end : POSSESS.begin));
+    this.fuShenBtn.setGrey(!model.isStarLvEnough(vo, false));
     App.MCUtils.setBtnEffect(this.lvUpBtn, yuanBtnEff, model.getLvUpRedPoint(vo.tid), BADGE);
     App.MCUtils.setBtnEffect(this.starUpBtn, yuanBtnEff, model.getStarUpRedPoint(vo.tid), BADGE);
   }

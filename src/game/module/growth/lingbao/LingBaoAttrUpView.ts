@@ -26,6 +26,7 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
     void goWithScreen(this);
     this.#items = () => (tid ? items.map(({ i }) => ({ i, c: ItemUtils.getItemCount(i) })) : items);
     this.commDlg.title = title;
+    this.listen(this.picker, 'change', () => this.refreshSoon());
     this.tap(this.okBtn, () => {
       const { chosen } = this.picker;
       // Who taps on doesn't mean the same amount again, unless he gives one at a time.
@@ -38,5 +39,6 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
 
   override refresh(): void {
     this.picker.show(this.#items());
+    this.okBtn.setGrey(!this.picker.chosen?.c);
   }
 }

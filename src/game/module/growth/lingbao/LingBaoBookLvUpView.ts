@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -11,7 +10,7 @@ import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoBookResult } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
 import type { LingBaoVo } from './LingBaoVo';
-import { gainLines, getVoName, lockedLines, NOT_ACTIVATED } from './lingBaoLooks';
+import { gainLines, getVoName, lockedLines, NOT_ACTIVATED, showReady } from './lingBaoLooks';
 
 const LOCKED_LINE = 11443;
 const BUTTON = { activate: 705, raise: 14 };
@@ -37,7 +36,7 @@ export class LingBaoBookLvUpView extends skinned(LingBaoPage, 'LingBaoBookLvUpSk
     this.lvUpLab.textFlow = isTop ? trRich(TOP) : this.#condition(vo);
     this.lvBtn.textId = bookLv < 0 ? BUTTON.activate : BUTTON.raise;
     setShown(this.lvBtn, !isTop);
-    App.MCUtils.setBtnEffect(this.lvBtn, buttonEff, this.model.getBookRedPoint(tid));
+    showReady(this.lvBtn, this.model.getBookRedPoint(tid));
   }
 
   protected override childrenCreated(): void {

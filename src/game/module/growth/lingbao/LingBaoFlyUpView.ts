@@ -2,12 +2,11 @@ import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoPage } from './LingBaoPage';
-import { getImmSkill, styledName } from './lingBaoLooks';
+import { getImmSkill, showReady, styledName } from './lingBaoLooks';
 
 /** Lets a treasure of the last star ascend, for pieces that the player picks. */
 export class LingBaoFlyUpView extends skinned(LingBaoPage, 'LingBaoFlyUpSkin') {
@@ -19,8 +18,7 @@ export class LingBaoFlyUpView extends skinned(LingBaoPage, 'LingBaoFlyUpSkin') {
     setShown(this.costGp, !vo.im);
     setShown(this.doneLab, vo.im);
     this.slots.show(LingBaoConfig.getImmcost(vo.tid), (quality) => model.getFlyUpPeices(quality));
-    this.flyUpBtn.setGrey(!this.slots.isFilled);
-    App.MCUtils.setBtnEffect(this.flyUpBtn, buttonEff, this.slots.isFilled);
+    showReady(this.flyUpBtn, this.slots.isFilled);
   }
 
   protected override thingChanged(): void {

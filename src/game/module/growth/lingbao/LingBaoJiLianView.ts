@@ -24,6 +24,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     this.picker.show(this.model.getJianLianItem(), ({ i, c }) => usefulCount(c, lack, meltOf(i)));
     // Who taps on after the last of a thing doesn't mean the one that has taken its place.
     if (before !== undefined && this.picker.chosen?.i !== before) strayTaps.guardGone(this.okBtn);
+    this.okBtn.setGrey(!this.picker.chosen || this.model.isTopLevel(vo));
     this.#showGain();
   }
 

@@ -8,7 +8,6 @@ import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -16,7 +15,15 @@ import { toast } from '@/framework/toast';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoPage } from './LingBaoPage';
 import { roleAttributes } from './LingBaoVo';
-import { COST_TEXTS, gainLines, heldText, showExperience, styledName, TOO_FEW } from './lingBaoLooks';
+import {
+  COST_TEXTS,
+  gainLines,
+  heldText,
+  showExperience,
+  showReady,
+  styledName,
+  TOO_FEW,
+} from './lingBaoLooks';
 
 const AT_TOP = 11439;
 const ORB = 'jys_db_djtx001';
@@ -52,8 +59,8 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     setShown(this.useBtn, !isDue);
     setShown(this.jiLianBtn, !isDue && passes({ level: LingBaoConfig.getJiLianOpenLv() }));
     setShown(this.tuPoBtn, isDue);
-    App.MCUtils.setBtnEffect(this.useBtn, buttonEff, model.getOneLvUpRedPoint(vo));
-    App.MCUtils.setBtnEffect(this.tuPoBtn, buttonEff, model.getLvUpTupoRedPoint(vo));
+    showReady(this.useBtn, model.getOneLvUpRedPoint(vo));
+    showReady(this.tuPoBtn, model.getLvUpTupoRedPoint(vo));
   }
 
   protected override thingChanged(): void {

@@ -2,7 +2,6 @@ import { enter } from '@/common/gates';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -11,7 +10,7 @@ import { trRich } from '@/framework/tr';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoResultType } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
-import { getVoQuaBg, heldText, PIECE_TEXTS, styledName, TOO_FEW } from './lingBaoLooks';
+import { getVoQuaBg, heldText, PIECE_TEXTS, showReady, styledName, TOO_FEW } from './lingBaoLooks';
 
 const FROM_DRAW = 11411;
 const FROM_ELSEWHERE = 11563;
@@ -41,7 +40,7 @@ export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActive
     this.facts.show(vo);
     this.itemActive.initItem(k, heldText(PIECE_TEXTS, held, v));
     this.getDesLab.textFlow = trRich(vo.qua < RAREST ? FROM_DRAW : FROM_ELSEWHERE);
-    App.MCUtils.setBtnEffect(this.activeBtn, buttonEff, held >= v);
+    showReady(this.activeBtn, held >= v);
   }
 
   protected override childrenCreated(): void {

@@ -5,7 +5,6 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -19,6 +18,7 @@ import {
   gainLines,
   heldText,
   NOT_ACTIVATED,
+  showReady,
   showStars,
   styledName,
   TOO_FEW,
@@ -62,9 +62,7 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
     this.slots.show(LingBaoConfig.getStarCost(vo.tid, vo.star).others, (quality) =>
       model.getPeices(vo.tid, quality),
     );
-    const isReady = !isTop && held >= v && this.slots.isFilled;
-    this.starUpBtn.setGrey(!isReady);
-    App.MCUtils.setBtnEffect(this.starUpBtn, buttonEff, isReady);
+    showReady(this.starUpBtn, !isTop && held >= v && this.slots.isFilled);
   }
 
   protected override thingChanged(): void {

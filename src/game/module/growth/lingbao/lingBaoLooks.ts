@@ -1,3 +1,4 @@
+import type { BaseButton } from '@/common/button/BaseButton';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { addFittingStars } from '@/common/display/stars';
 import type { ProgressBar } from '@/common/frame/ProgressBar';
@@ -5,6 +6,7 @@ import { Palette } from '@/engine/Palette';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
 import type { Attributes } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
@@ -57,6 +59,12 @@ export function getVoName({ tid, im }: LingBaoVo): string {
 /** Its name in the colour of its quality. */
 export function styledName(vo: LingBaoVo, ground: 'paper' | 'ink'): Rich {
   return toHtmlStr(getVoName(vo), { color: QUALITIES[vo.qua - 1]?.[ground === 'paper' ? 0 : 1] });
+}
+
+/** A button glows while it can be used. Else it is grey, and a tap tells why or leads to what is missing. */
+export function showReady(button: BaseButton, isReady: boolean): void {
+  button.setGrey(!isReady);
+  App.MCUtils.setBtnEffect(button, buttonEff, isReady);
 }
 
 export function showStars(row: Group, { tid, star }: LingBaoVo, scale = 0.7): void {
