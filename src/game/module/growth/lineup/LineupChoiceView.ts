@@ -38,9 +38,13 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.mainScr.maxHeight = LIST_HEIGHT[cells];
     this.mainList.setCell(CELLS[cells]);
     addArrows(this, this.mainScr, this.mainList);
+    addArrows(this, this.descScr, this.descLb);
     this.#fill((choices) => first(choices, slot));
     openAtLight<Choice>(this, this.mainScr, this.mainList, ({ tid }) => tid === this.#selected?.tid);
     this.listen(this.mainList, 'change', () => this.#showSelected());
+    this.listen(this.mainList, 'itemtap', () => {
+      this.descScr.scrollY = 0;
+    });
     this.tap(this.upBtn, () => this.#confirm());
   }
 

@@ -22,9 +22,14 @@ export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
     this.descLb.textFlow = new Rich(SwordConfig.base.get(sword.tid)?.text ?? '');
   }
 
+  protected override thingChanged(): void {
+    this.descScr.scrollY = 0;
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     new CommArrow(this.scroller, this.attrList, -20);
+    new CommArrow(this.descScr, this.descLb, -20);
     this.tap(this.warBtn, async () => {
       const isDone = await this.answerTo(this.applyFunc(ProtoType.SWORD_GOWAR_REQ, this.chosen));
       if (isDone && this.sword.isPlay) stampBurst(heroPlace(this), 'yj_fonts_czcg_png');
