@@ -55,6 +55,7 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
     this.costIcon.visible = v > 0;
     this.freeLb.visible = v <= 0;
     if (v > 0) this.costIcon.setCommCost(k, v, HELD_AND_NEEDED.i18id1, HELD_AND_NEEDED.i18id2);
+    this.refreshBtn.setGrey(!this.#hasRoom || !ItemUtils.isItemEnough(k, v));
 
     const isFull = clan.ts.size >= ClanConfig.autoTask;
     const endText = isFull ? trRich(NO_MORE_COME) : '';
@@ -69,10 +70,15 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
     super.childrenCreated();
     this.tap(this.refreshBtn, () =>
       payOrSay(this.#price, () => {
-        if (this.model.clan.ts.size >= ClanConfig.getInitNumber('taskMax')) toast(LIST_FULL);
-        else void this.#refreshTasks();
+        if (this.#hasRoom) void this.#refreshTasks();
+        else toast(LIST_FULL);
       }),
     );
+  }
+
+  /** Whether more tasks can be asked for; by themselves fewer come. */
+  get #hasRoom(): boolean {
+    return this.model.clan.ts.size < ClanConfig.getInitNumber('taskMax');
   }
 
   /** Who taps on hasn't seen that the next refresh costs more. */
