@@ -7,7 +7,7 @@ import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { beats, ownLook, rival, withPower } from '@sandbox/people';
+import { beats, ownLook, ownPower, rival, withPower } from '@sandbox/people';
 import { ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -24,9 +24,11 @@ const HOLD = 10 * MINUTE;
 const REST = 7 * MINUTE;
 const BLOCK = 5;
 const PRICE = 20;
-/** A boss's full health, and what a fight takes of it. */
+/** A boss's full health. */
 const HEALTH = 5000;
-const BLOW = 2766;
+/** The combat power that takes it in one fight, for a boss of level 0 and for each level that it has. */
+const MATCH = 11_000;
+const MATCH_BY_LEVEL = 1400;
 /** Who holds a boss: the player, or the number of another person. */
 const ME = -1;
 
@@ -171,7 +173,8 @@ export default defineSandbox<State>({
         const won = !foe || beats(player, foe.aid);
         if (won) Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
         if (foe) return { pvp: 1, rst: fightReport(player, { foe, won, ground: 'wilds_forest' }) };
-        const dmg = Math.min(BLOW, boss.hp);
+        const share = ownPower(player) / (MATCH + row.lv * MATCH_BY_LEVEL);
+        const dmg = Math.min(Math.ceil(HEALTH * share), boss.hp);
         const before = boss.hp;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;

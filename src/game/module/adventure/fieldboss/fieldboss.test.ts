@@ -47,6 +47,8 @@ beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
 test('a boss is attacked, held, and killed after the cooldown is cleared', async () => {
+  // Who is stronger kills it at once.
+  void client.applyFunc(ProtoType.GM_REQ, 's 7000');
   expect((await card()).isRed?.()).toBe(true);
   const { list } = await enter();
   const place = model()
@@ -57,7 +59,7 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   client.tap(popup.doBtn);
   const second = await client.applyFunc(ProtoType.BOSS_FIELDATK_REQ, 1);
   expect(second).toMatchObject({ ok: false, repeated: true });
-  expect(await fight()).toContain('2766');
+  expect(await fight()).toContain('2823');
   expect([popup.costGp.visible, (await card()).isRed?.()]).toEqual([false, false]);
   expect((list.cellAt(place) as FieldBossItem).owerLb.text).toMatch(/\d/);
 
