@@ -280,7 +280,13 @@ export default defineSandbox<State>({
     !state.iop && (player.stateOf<{ r?: number }>('avatar').r ?? 0) >= ADVANCE
       ? { PET_PUSH: changed(state, { iop: 1 }) }
       : undefined,
-  attributes: ({ pvs }, player) => Object.values(pvs).map((pet) => attributesOf(player, pet)),
+  // Every pet helps its master, and whoever fights at his side does so once more.
+  attributes: ({ pvs, poss, tlv, tmlv, cmlv }, player) => [
+    ...[...Object.values(pvs), ...Object.values(poss).flatMap((tid) => pvs[tid] ?? [])].map((pet) =>
+      attributesOf(player, pet),
+    ),
+    ...[talentLv[tlv], master[tmlv], master[cmlv]].map((row) => row?.attr ?? ''),
+  ],
   replies: {
     PET_LOAD_REQ: (_request, state) => ({
       body: { ...state, pvs: Object.values(state.pvs).map(whole), bdyCd: TRAINING.every },
