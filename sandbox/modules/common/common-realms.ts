@@ -22,6 +22,9 @@ function ladder<Row>(
 /** The experience that a level takes, ever more of it. */
 const experience = (level: number) => Math.round((100 * 1.12 ** level) / 10) * 10;
 
+/** How many times as much the last level of a realm takes, which leads to the next. */
+const LAST_STEP = 3;
+
 /** From this level on cultivation runs by itself. Before, each cycle is begun by hand and lasts twice as long. */
 const AUTO_LEVEL = 3;
 /** The seconds of a cycle that runs by itself. */
@@ -42,13 +45,13 @@ export default defineSandbox({
       autoExp: AUTO_LEVEL,
       boundaryOpen: 10,
       bodyOpen: 10,
-      lost: 0.1,
+      lost: 0.5,
     }),
     cultivation_boundary: ladder(realms, '重', (level, boundaryrank, boundarylv) => ({
       level,
       boundaryrank,
       boundarylv,
-      reqexp: experience(level),
+      reqexp: experience(level) * (level % steps.length ? 1 : LAST_STEP),
       reqitem: 1009,
       minexp: Math.round((experience(level) / cycles(level)) * (2 / 3)),
       maxexp: Math.round((experience(level) / cycles(level)) * (4 / 3)),

@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
+import { isNewcomer, LEVELS_OF_A_REALM } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
@@ -10,13 +11,14 @@ import { ItemIds } from '@/common/config/ItemIds';
 const PILL = 1009;
 /** The seconds of a cycle begun by hand. */
 const CYCLE_BY_HAND = 10;
+/** The chance without pills to enter the next realm. Within a realm a tribulation is passed for certain. */
 const BASE_CHANCE = 0.6;
 
 export interface Cultivation {
   blv: number;
   /** What pills have added to the chance. */
   pills: number;
-  /** The chances of the attempts that failed. A tribulation is passed when they add up to certainty. */
+  /** The chances of the attempts on the next realm that failed. It is entered when they add up to certainty. */
   luck: number;
   /** Times of day: when the cultivation began, up to when it is paid, and when the one begun by hand ends. */
   beganAt: number;
@@ -29,7 +31,10 @@ const realmOf = (player: Player, ahead = 0) => player.tables.cultivation_boundar
 const setting = (player: Player, key: string) => Number(player.tables.cultivation_init?.[key]?.value);
 const isIdling = (player: Player) => roleOf(player).l >= setting(player, 'autoExp');
 const cycleOf = (player: Player) => (isIdling(player) ? IDLE_CYCLE : CYCLE_BY_HAND);
-const chanceOf = ({ pills }: Cultivation) => Number((BASE_CHANCE + pills).toFixed(4));
+/** Whether the next level is that of another realm. */
+const isAtGate = (player: Player) => roleOf(player).l % LEVELS_OF_A_REALM === 0;
+const chanceOf = ({ pills }: Cultivation, player: Player) =>
+  isAtGate(player) ? Number((BASE_CHANCE + pills).toFixed(4)) : 1;
 
 function report(state: Cultivation, player: Player) {
   const now = Date.now();
@@ -44,7 +49,7 @@ function report(state: Cultivation, player: Player) {
     nextTime: runs ? state.paidUntil + cycleOf(player) * 1000 - now : 0,
     qiEndTime: Math.max(0, state.runsUntil - now),
     blv: state.blv,
-    sucRatio: chanceOf(state),
+    sucRatio: chanceOf(state, player),
     ratio: 1,
   };
 }
@@ -74,7 +79,7 @@ function collect(state: Cultivation, player: Player): Reply {
 function rise(state: Cultivation, player: Player, levels: number): Reply {
   const role = roleOf(player);
   const hasIdled = isIdling(player);
-  Object.assign(state, { pills: 0, luck: 0 });
+  state.pills = 0;
   const gain = levels * 1120;
   role.l += levels;
   // A cycle begun by hand goes on until cultivation runs by itself.
@@ -82,7 +87,7 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   role.s += gain;
   const ob = [{ k: ItemIds.stone, v: role.l * 10 }];
   return {
-    body: { ...progress(state, player), sucRatio: chanceOf(state), isSuc: true, ob },
+    body: { ...progress(state, player), sucRatio: chanceOf(state, player), isSuc: true, ob },
     pushes: {
       AVATAR_UPDATE_PUSH: { l: role.l, s: role.s, cs: gain, ...attributesOf(player) },
       ...bagOf(player).give(ob).news(),
@@ -96,25 +101,27 @@ function breakThrough(state: Cultivation, player: Player): Reply {
   const bag = bagOf(player);
   if (!realmOf(player, 1)) return REFUSED;
   if (bag.count(ItemIds.exp) < cost) return SHORT;
-  state.luck += chanceOf(state) + privilegeOf(player, 'monBreak', 'foreBreak');
-  const passes = state.luck >= 1 || roleOf(player).l < setting(player, 'boundaryOpen');
+  const luck = state.luck + chanceOf(state, player) + privilegeOf(player, 'monBreak', 'foreBreak');
+  const passes = luck >= 1;
+  if (isAtGate(player)) state.luck = passes ? 0 : luck;
   bag.pay([{ k: ItemIds.exp, v: passes ? cost : Math.floor(cost * setting(player, 'lost')) }]);
   if (passes) return rise(state, player, 1);
   state.pills = 0;
-  return { body: { isSuc: false, sucRatio: chanceOf(state) }, pushes: bag.news() };
+  return { body: { isSuc: false, sucRatio: chanceOf(state, player) }, pushes: bag.news() };
 }
 
 const glow = (tone: 'blue' | 'gold' | 'purple' | 'cyan', width: number, height = width) =>
   ({ kind: 'shine', tone, size: [width, height] }) as const;
 
-/** Idle experience, the body and the realms. Without pills every second tribulation is passed. */
+/** Idle experience, the body and the realms. Without pills the second attempt enters the next realm, and a newcomer's first. */
 export default defineSandbox<Cultivation>({
   supplies: `${PILL}:20`,
   state: (player) => {
     const { l } = roleOf(player);
     const now = Date.now();
     const beganAt = now - (l - 1) * 12 * setting(player, 'baseTime') * 1000;
-    return { blv: Math.max(1, Math.floor(l / 4)), pills: 0, luck: 0, beganAt, paidUntil: now, runsUntil: 0 };
+    const luck = isNewcomer(player) ? 1 - BASE_CHANCE : 0;
+    return { blv: Math.max(1, Math.floor(l / 4)), pills: 0, luck, beganAt, paidUntil: now, runsUntil: 0 };
   },
   yesterday: (state, { tables }) => {
     state.blv = Object.keys(tables.cultivation_body ?? {}).length;
@@ -141,9 +148,9 @@ export default defineSandbox<Cultivation>({
       return paying(player, next && `${ItemIds.exp}:${now?.reqexp}`, () => ({ blv: ++state.blv }));
     },
     CULTIVATION_TAKE_HERBS_REQ: ({ itemId, num }, state, player) =>
-      paying(player, chanceOf(state) < 1 && `${itemId}:${num}`, () => {
+      paying(player, chanceOf(state, player) < 1 && `${itemId}:${num}`, () => {
         state.pills += Number(num) * Number(player.tables.item_base?.[Number(itemId)]?.param);
-        return { sucRatio: chanceOf(state) };
+        return { sucRatio: chanceOf(state, player) };
       }),
     CULTIVATION_UPGRADE_ONE_REQ: ({ itemId, cid, num }, state, player) => {
       if (!realmOf(player, Number(num))) return REFUSED;

@@ -34,6 +34,8 @@ async function become(l: number, exp: number): Promise<void> {
     void client.App.ControllerManager.applyFunc(Avatar, ProtoType.GM_REQ, command);
   }
   await client.until(() => role().l === l && role().exp === exp);
+  // The chance goes by the level.
+  await client.App.ControllerManager.applyFunc(Cultivation, ProtoType.CULTIVATION_LOAD_REQ);
   (await import('@/common/AvatarUtil')).AvatarUtil.checkOpenGuide();
   client.App.ViewManager.close(ViewConst.OpenGuideView);
   await client.pass(400);
@@ -118,11 +120,13 @@ test('the body is refined from the home screen', async () => {
 });
 
 test('a tribulation fails, the next is passed with pills and leads to what it opens', async () => {
-  await become(11, 1e6);
+  const { OpenguideConfig } = await import('@/game/module/player/avatar/OpenguideConfig');
+  Object.assign(OpenguideConfig.base.rows[0]!, { lv: 21 });
+  await become(20, 1e6);
   client.tap(panel().realm.btn);
   expect(client.viewOf<FerryView>('FerryView').lbSuccess.text).toContain('60%');
   const failed = await face();
-  expect([model().isSuc, role().l, failed.btnLeave.visible]).toEqual([false, 11, false]);
+  expect([model().isSuc, role().l, failed.btnLeave.visible]).toEqual([false, 20, false]);
   expect(failed.lb5.text).toContain(String(model().loss));
   skip(13_700);
   expect(failed.btnLeave.visible).toBe(true);
@@ -135,7 +139,7 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   client.tap(pills.useBtn);
   await client.until(() => model().getSuccessRatio() === 1);
   const passed = await face();
-  expect(passed.lb5.text).toContain('筑基二重');
+  expect(passed.lb5.text).toContain('结丹一重');
   // The gain of power would give away how it ends.
   const tellsPower = [13_000, 1000].map((time) => {
     skip(time);
@@ -150,7 +154,7 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
 });
 
 test('what is still asked when the tribulation begins is asked no more', async () => {
-  await become(11, 1e6);
+  await become(20, 1e6);
   const view = client.App.ViewManager.open(ViewConst.FerryView) as FerryView;
   client.App.ControllerManager.applyFunc(Cultivation, ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ);
   view.startFerry();
@@ -175,9 +179,7 @@ test('pills can be chosen only as far as they still help', async () => {
 });
 
 test('a tribulation that is closed early stops, and shows the new features at once', async () => {
-  const { OpenguideConfig } = await import('@/game/module/player/avatar/OpenguideConfig');
-  Object.assign(OpenguideConfig.base.rows[0]!, { lv: 20 });
-  await become(19, 1e6);
+  await become(20, 1e6);
   (await face(ViewConst.FerryFlyupView)).closeSelf();
   const view = await face(ViewConst.FerryFlyupView);
   skip(8000);
@@ -222,7 +224,7 @@ test('a breakthrough that is answered too late shows its gains and the new featu
 });
 
 test('a skipped tribulation shows its end at once, and new features two seconds after a success', async () => {
-  await become(11, 1e6);
+  await become(20, 1e6);
   const { AvatarUtil } = await import('@/common/AvatarUtil');
   const ready = client.App.ViewManager.open(ViewConst.FerryView) as FerryView;
   client.tap(ready.skipBtn);
