@@ -147,7 +147,7 @@ test('who is slow to get in still hears what he has earned while he was away', a
 test('what the player gains in attributes raises his combat power', async () => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);
-  const player = world.player(accounts.signIn('grower'), 1);
+  const player = world.player(accounts.signIn('baihe-grower'), 1);
   const { s } = player.stateOf<{ s: number }>('avatar');
   const feed = () => world.answer('SWORD_LEVELUP_REQ', { tid: 2, flag: 0 }, player);
   feed();

@@ -103,15 +103,15 @@ standings.set(RankIds.ARENA, (player) => player.stateOf<State>('arena').score);
 
 /** The arena: somebody to fight, stars to throw things at, and boxes for doing so. */
 export default defineSandbox<State>({
-  state: (player) => ({
-    ...{ cn: isNewcomer(player) ? 0 : 1, buy: 0, eggs: 0, flowers: 0, ct: 5, score: 1200, injuredUntil: 0 },
+  state: (player): State => ({
+    ...{ buy: 0, eggs: 0, flowers: 0, score: 1200, injuredUntil: 0 },
+    ...(isNewcomer(player) ? { cn: 0, ct: 0, rewards: {} } : { cn: 1, ct: 5, rewards: { 3: true } }),
     records: (isNewcomer(player) ? [] : [4, 23, 9, 12, 6, 17]).map((index) => ({
       cp: person(index),
       s: index * 2 - 20,
       suc: index > 10,
     })),
     starList: stars(),
-    rewards: { 3: true },
   }),
   newDay: (state) => {
     const starList = state.starList.map(({ e: _egg, f: _flower, ...star }) => star);

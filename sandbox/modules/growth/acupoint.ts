@@ -1,5 +1,6 @@
 import { initTable, numbered, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -29,7 +30,7 @@ const regionLevels = (als: Levels) =>
 /** The acupoints, of which the first three are open already. */
 export default defineSandbox<Levels>({
   supplies: `${NEEDLE}:120`,
-  state: () => ({ 1: 3, 2: 2, 3: 2 }),
+  state: (player): Levels => (isNewcomer(player) ? {} : { 1: 3, 2: 2, 3: 2 }),
   attributes: (als) => Object.entries(als).map(([id, lv]) => pointAttr(Number(id), lv)),
   replies: {
     ACUPOINT_LOAD_REQ: (_request, als) => ({ body: { als, rls: regionLevels(als) } }),

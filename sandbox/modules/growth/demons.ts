@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { alone } from '@sandbox/modules/common/common-npcs';
@@ -38,9 +39,12 @@ const flesh = levels(1, 6, (lv) => ({
 const sealed = { sealBtn0: 'this seal holds', sealBtn1: 'this seal holds' };
 
 /** The inner demon, who wins every third fight, and the tempering. */
-export default defineSandbox({
+export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record<string, number> }>({
   supplies: `${WEAK}:45;${MIDDLING}:25;${STRONG}:12;${BREAKER}:3`,
-  state: () => ({ lv: 2, n: 0, flv: 1, attrs: { 1: 40, 2: 25, 3: 60, 4: 30 } as Record<string, number> }),
+  state: (player) =>
+    isNewcomer(player)
+      ? { lv: 0, n: 0, flv: 1, attrs: { 1: 0, 2: 0, 3: 0, 4: 0 } }
+      : { lv: 2, n: 0, flv: 1, attrs: { 1: 40, 2: 25, 3: 60, 4: 30 } },
   newDay: (state) => ({ DEMONS_PUSH: { n: Object.assign(state, { n: 0 }).n } }),
   attributes: ({ lv, attrs }) => [
     ...range(1, lv).map((stage) => stages[stage]?.attr ?? ''),

@@ -14,6 +14,7 @@ import {
   SHORT,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -94,7 +95,10 @@ export default defineSandbox<State>({
     `${INCENSE}:60;${NECTAR}:12;${CRYSTAL}:300`,
     ...PIECE_IDS.flatMap((piece) => [`${pieceItem(1, piece)}:3`, `${pieceItem(2, piece)}:2`]),
   ].join(';'),
-  state: () => ({ gs: [godAt(1, 6, true), godAt(2, 4), godAt(3, 0), godAt(4, 0)], w: 1 }),
+  state: (player) =>
+    isNewcomer(player)
+      ? { gs: GOD_IDS.map((tid) => godAt(tid, 0)), w: 0 }
+      : { gs: [godAt(1, 6, true), godAt(2, 4), godAt(3, 0), godAt(4, 0)], w: 1 },
   // His second deity is whole and only waits to be activated.
   veteran: ({ gs }) => {
     gs[1] = godAt(2, 6);

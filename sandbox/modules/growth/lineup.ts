@@ -1,4 +1,5 @@
 import { byId } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { LineupType } from '@/game/module/growth/lineup/LineupConst';
 
@@ -55,14 +56,13 @@ const full = {
 /** Battle arrays. */
 export default defineSandbox({
   tables: { fight_array: byId(lineups) },
-  state: (): { arys: Record<number, Body> } => ({
+  state: (player): { arys: Record<number, Body> } => ({
     arys: {
       1: {
         type: 1,
         method: { moves: { 1: 2, 2: 3 }, mifa: { 1: 1 } },
-        fabao: { fights: { 1: 1, 2: 0 } },
         child: { skinId: 1 },
-        god: { gid: 1 },
+        ...(!isNewcomer(player) && { fabao: { fights: { 1: 1, 2: 0 } }, god: { gid: 1 } }),
       },
     },
   }),

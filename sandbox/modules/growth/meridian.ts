@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { changed, initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -47,7 +48,7 @@ function attributesOf(state: State) {
 /** The meridians, two points before their first break-through. */
 export default defineSandbox<State>({
   supplies: `${PILL}:60;${BREAKER}:3`,
-  state: () => ({ id: 1, po: 6, b: [], buys: [] }),
+  state: (player) => ({ id: 1, po: isNewcomer(player) ? 0 : 6, b: [], buys: [] }),
   attributes: (state) => [attributesOf(state).ats],
   replies: {
     MERIDIANS_LOAD_REQ: (_request, state) => ({ body: { ...state, attr: attributesOf(state) } }),

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -37,10 +38,15 @@ const packs = [6, 30, 68].map((price, index) => ({
   reward: `${INCENSE}:${price * 5};1005:${index + 2};1205:${index + 1}`,
 }));
 
+interface State {
+  sls: Record<number, number>;
+  buys: number[];
+}
+
 /** The divine soul, and three packs for it. */
-export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
+export default defineSandbox<State>({
   supplies: `${INCENSE}:9`,
-  state: () => ({ sls: { 1: 3, 2: 1, 5: 1 }, buys: [] }),
+  state: (player): State => ({ sls: isNewcomer(player) ? {} : { 1: 3, 2: 1, 5: 1 }, buys: [] }),
   attributes: ({ sls }) => Object.entries(sls).map(([pos, lv]) => pointAttr(Number(pos), lv)),
   replies: {
     SOUL_LOAD_REQ: (_request, state) => ({ body: state }),

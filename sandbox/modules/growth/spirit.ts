@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -56,7 +57,7 @@ const forAll = <Row>(from: number, to: number, row: (lv: number) => Row) =>
 /** Three spirit tools: the first is awake, and the player holds what wakes the second. */
 export default defineSandbox<Tool[]>({
   supplies: `${SAND}:200;${JADE}:40;${SCROLL}:12;${keyOf(2)}:1`,
-  state: () => [{ tid: 1, st: 2, e: 20, k: 0, sk: 1 }],
+  state: (player) => (isNewcomer(player) ? [] : [{ tid: 1, st: 2, e: 20, k: 0, sk: 1 }]),
   attributes: (list) =>
     list.map(({ st, e, k }) =>
       pairsText(

@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -21,7 +22,7 @@ const cost = (id: number) => pairsText({ [DEW]: 2, [ItemIds.stone]: 40 }, Math.c
 /** Two layers of three meridians. One key opens up to the end of a meridian. */
 export default defineSandbox<{ id: number }>({
   supplies: `${DEW}:90`,
-  state: () => ({ id: 3 }),
+  state: (player) => ({ id: isNewcomer(player) ? 0 : 3 }),
   // Another acupoint opens overnight, up to the end of the meridian.
   newDay: (state) => (state.id % LENGTH ? { SPIRITS_PUSH: { id: ++state.id } } : undefined),
   attributes: ({ id }, { tables }) =>

@@ -11,6 +11,7 @@ import {
   range,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -124,6 +125,18 @@ const shown = (star: number): SwordVo => ({
 const page = (name: 'SwordUpgradeView' | 'SwordStarView' | 'SwordAwakeView' | 'SwordCuilianView') =>
   ['SwordRaiseView', ViewConst[name], 2] as ['SwordRaiseView', number, number];
 
+const start = (): State => ({
+  owned: {
+    1: { ...fresh(1), star: 1, skill: 2 },
+    2: { ...fresh(2), lv: 4, exp: 100, star: 1, skill: 2, w: 1, cuis: { 1: 2, 2: 1 } },
+  },
+  fs: { 1: 1 },
+  ss: {},
+  acts: [10001],
+  war: 0,
+  hs: 0,
+});
+
 /** Sword spirits: two are active, one waits to be, and there is enough for some steps on every page. */
 export default defineSandbox<State>({
   supplies: pairsText({
@@ -138,17 +151,7 @@ export default defineSandbox<State>({
     [id(21)]: 4,
     [id(22)]: 1,
   }),
-  state: () => ({
-    owned: {
-      1: { ...fresh(1), star: 1, skill: 2 },
-      2: { ...fresh(2), lv: 4, exp: 100, star: 1, skill: 2, w: 1, cuis: { 1: 2, 2: 1 } },
-    },
-    fs: { 1: 1 },
-    ss: {},
-    acts: [10001],
-    war: 0,
-    hs: 0,
-  }),
+  state: (player) => (isNewcomer(player) ? { owned: {}, fs: {}, ss: {}, acts: [], war: 0, hs: 0 } : start()),
   yesterday: ({ fs }) => {
     fs[1] = 2;
   },

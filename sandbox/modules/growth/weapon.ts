@@ -13,6 +13,7 @@ import {
   range,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { changesOf, whole } from '@sandbox/Told';
@@ -126,6 +127,29 @@ function raiseFetter({ gid }: Record<string, unknown>, { wvs, fet }: State): Rep
 const page = (name: 'WeaponStageView' | 'WeaponGradeView' | 'WeaponClearView' | 'WeaponAwakeView', tid = 1) =>
   ['WeaponRaiseView', ViewConst[name], tid] as ['WeaponRaiseView', number, number];
 
+const start = (): State => ({
+  wvs: {
+    1: {
+      ...fresh(1),
+      lv: 3,
+      exp: 60,
+      sLv: 1,
+      rLv: 2,
+      allAttr: { [ZHENYUAN]: 42, [GENGU]: 25, [TIPO]: 58 },
+    },
+    2: {
+      ...fresh(2),
+      lv: 20,
+      sLv: TOP_STAGE,
+      rLv: 4,
+      alv: 3,
+      allAttr: Object.fromEntries(BEST.map((attr) => [attr, 190])),
+    },
+    3: fresh(3),
+  },
+  fet: { 1: 1 },
+});
+
 /** Divine weapons: three are active, one waits to be, and there is enough to bring one to the top of every page. */
 export default defineSandbox<State>({
   supplies: pairsText({
@@ -139,28 +163,7 @@ export default defineSandbox<State>({
     [id(13)]: 5,
     [id(14)]: 2,
   }),
-  state: () => ({
-    wvs: {
-      1: {
-        ...fresh(1),
-        lv: 3,
-        exp: 60,
-        sLv: 1,
-        rLv: 2,
-        allAttr: { [ZHENYUAN]: 42, [GENGU]: 25, [TIPO]: 58 },
-      },
-      2: {
-        ...fresh(2),
-        lv: 20,
-        sLv: TOP_STAGE,
-        rLv: 4,
-        alv: 3,
-        allAttr: Object.fromEntries(BEST.map((attr) => [attr, 190])),
-      },
-      3: fresh(3),
-    },
-    fet: { 1: 1 },
-  }),
+  state: (player) => (isNewcomer(player) ? { wvs: {}, fet: {} } : start()),
   yesterday: ({ fet }, player) => {
     fet[1] = 2;
     bagOf(player).useUp((itemId) => weapons.some(([item]) => item === itemId));

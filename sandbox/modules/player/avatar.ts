@@ -90,6 +90,12 @@ const resources = (level: number) => ({
   exp: Math.round(62 * 1.12 ** level),
 });
 
+/** What a new disciple has some of. All other resources belong to what opens later. */
+const FIRST_RESOURCES = [
+  ...[ItemIds.food, ItemIds.iron, ItemIds.wood, ItemIds.stone, ItemIds.gold],
+  ...[ItemIds.prestige, ItemIds.exp, ItemIds.Spirit, ItemIds.vir, ItemIds.evi],
+].map((id) => resourceKeys[id]!);
+
 /** The player's role. Accounts that the account server knows a role of have it here too. */
 export default defineSandbox({
   state: ({ account, server, aid }): Role => {
@@ -110,7 +116,13 @@ export default defineSandbox({
       rr: known ? 8 : 0,
       er: known ? 12 : 0,
     };
-    if (!known) return { ...role, ...resources(level), cr: 1 };
+    if (!known) {
+      const first = Object.entries(resources(level)).map(([key, count]) => [
+        key,
+        FIRST_RESOURCES.includes(key) ? count : 0,
+      ]);
+      return { ...role, ...Object.fromEntries(first), cr: 1 };
+    }
     return { ...role, ...resources(level), n: known.name, ge: AvaGender.MALE, job: 1, r: 60, fr: [1], ff: 1 };
   },
   veteran: (role) => {

@@ -1,3 +1,4 @@
+import { startsAhead } from '@sandbox/account/Accounts';
 import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
 import { changed, REFUSED, SHORT } from '@sandbox/growth';
@@ -41,10 +42,12 @@ const TIERS = {
   consume: ['consume', 'consumeTake'],
 } as const;
 
-/** What a player begins with: something to claim everywhere. */
-export function firstProgress({ tasks }: FestivalTables): Progress {
-  const dm = tasksOfDay(tasks, ({ group, count }) => (group > 2 ? Math.floor(count / 3) : 0));
+/** What a player begins with: something to claim everywhere, but for who is new to the game. */
+export function firstProgress({ tasks }: FestivalTables, player?: Player): Progress {
+  const isNew = player && !startsAhead(player.account.name);
   const nothing = { gifts: {}, shops: {}, targets: [], rechargeTake: [], consumeTake: [] };
+  if (isNew) return { times: 0, total: 0, recharge: 0, consume: 0, dm: tasksOfDay(tasks), ...nothing };
+  const dm = tasksOfDay(tasks, ({ group, count }) => (group > 2 ? Math.floor(count / 3) : 0));
   return { times: 12, total: 12, recharge: 60, consume: 200, dm, ...nothing };
 }
 

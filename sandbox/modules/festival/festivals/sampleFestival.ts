@@ -100,7 +100,9 @@ export function sampleFestival(festival: SampleFestival) {
 
   return defineSandbox({
     tables: {
-      ...runEvents({ [id]: { atmp, entrance, tell, state: { ...firstProgress(tables) } } }),
+      ...runEvents({
+        [id]: { atmp, entrance, tell, state: (player) => ({ ...firstProgress(tables, player) }) },
+      }),
       entries_enter: {
         [id]: { type: HomeActEnterType.one, img: `${art}_btn_home_png`, jump: id, index: id },
       },

@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, range } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { powerOf, standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
@@ -122,10 +123,9 @@ export default defineSandbox<State>({
     ...pieces(3, 12),
     ...pieces(4, 2),
   ].join(';'),
-  state: () => ({
-    fvs: range(1, 6).map((tid) => treasureAt(tid, tid < 3 ? 2 : 0)),
-    fps: { 1: 1, 2: 0 },
-    rs: { 1: 1 },
+  state: (player): State => ({
+    fvs: range(1, 6).map((tid) => treasureAt(tid, tid < 3 && !isNewcomer(player) ? 2 : 0)),
+    ...(isNewcomer(player) ? { fps: { 1: 0, 2: 0 }, rs: {} } : { fps: { 1: 1, 2: 0 }, rs: { 1: 1 } }),
   }),
   yesterday: ({ rs }) => {
     rs[1] = 2;

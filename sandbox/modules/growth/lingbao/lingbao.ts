@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, raisingOf, range } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Tables } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -146,6 +147,15 @@ const shown = (more: Partial<LingBaoVo>): LingBaoVo => ({
   sx: 0,
   ...more,
 });
+const start = (): LingBaoState => ({
+  owned: {
+    [LAMP]: { ...newTreasure(LAMP), lv: 3, exp: 50, star: 1 },
+    [FAN]: { ...newTreasure(FAN), lv: 5, exp: 200, star: TOP_STAR },
+    [LOTUS]: { ...newTreasure(LOTUS), lv: 20, star: TOP_STAR, im: true },
+  },
+  bks: { [LOTUS]: 1 },
+  fs: 0,
+});
 /** What a player of some years has besides. */
 const collect = ({ owned }: LingBaoState) => {
   owned[SEAL] = { ...newTreasure(SEAL), lv: 9, exp: 80, star: 3 };
@@ -174,15 +184,7 @@ export default defineSandbox<LingBaoState>({
     [id(25)]: 8,
     [id(26)]: 3,
   }),
-  state: () => ({
-    owned: {
-      [LAMP]: { ...newTreasure(LAMP), lv: 3, exp: 50, star: 1 },
-      [FAN]: { ...newTreasure(FAN), lv: 5, exp: 200, star: TOP_STAR },
-      [LOTUS]: { ...newTreasure(LOTUS), lv: 20, star: TOP_STAR, im: true },
-    },
-    bks: { [LOTUS]: 1 },
-    fs: 0,
-  }),
+  state: (player) => (isNewcomer(player) ? { owned: {}, bks: {}, fs: 0 } : start()),
   veteran: collect,
   yesterday: ({ owned, bks }) => {
     for (const { tid, star } of Object.values(owned))
@@ -424,7 +426,7 @@ export default defineSandbox<LingBaoState>({
     11742: '附身',
     11744: `附身中：${green('{0}')}`,
     11745: '附身：{0}',
-    12140: '这里还没有灵宝，去探仙界看看吧',
+    12140: '这里还没有灵宝。集齐碎片，便可在“未拥有”中激活',
   },
   titles: {
     lb_fonts_title_png: '灵宝',
