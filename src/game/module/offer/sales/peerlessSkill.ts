@@ -16,7 +16,7 @@ import { Stamp } from '@/game/module/offer/shared/OfferItem';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPage } from '@/game/module/offer/shared/offerScreens';
 import { PeerlessShelf } from './PeerlessShelf';
-import { PeerlessSkillItem } from './PeerlessSkillItem';
+import { type BookOffer, PeerlessSkillItem } from './PeerlessSkillItem';
 
 registerComponents('sales', { PeerlessSkillItem });
 
@@ -36,14 +36,14 @@ function stampOf(bookId: number): string | undefined {
 const PeerlessSkillView = offerPage(
   (event: BookSale, screen): OfferContent => {
     const books = event.texts.reward
-      .map(({ id, price, goods }) => {
+      .map(({ id, price, goods }): BookOffer & { id: number } => {
         const tap = () =>
           ItemUtils.isAllItemsEnough([price], true) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id);
         return {
           id,
           bookId: goods.k,
           stamp: stampOf(goods.k),
-          action: { label: String(price.v), itemId: price.k, tap },
+          action: { cost: price, tap },
         };
       })
       .sort((one, other) => ORDER.indexOf(one.stamp) - ORDER.indexOf(other.stamp) || one.id - other.id);
