@@ -68,7 +68,7 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
 
   #settle(): void {
     const { toPay } = billOf(this.event, this.#discountid);
-    if (this.#refusesEmpty()) return;
+    if (this.event.isEnd(true) || this.#refusesEmpty()) return;
     if (toPay > ItemUtils.getItemCount(ItemIds.gold)) toast(TEXTS.short);
     else {
       const question = { contStr: trRich(TEXTS.question, toPay), isLeftBtnShow: false };

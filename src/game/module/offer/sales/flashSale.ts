@@ -61,11 +61,10 @@ function leftFor({ state, texts }: FlashSale, { id }: Entry): number {
   return texts.param - (state.buys[id] ?? 0);
 }
 
-/** Whether its round has begun, and its day isn't over. */
+/** Whether its round has begun, and neither its day nor the event is over. */
 function isForSale(event: FlashSale, entry: Entry): boolean {
-  return getRoundList(event).some(
-    ({ head, entries }) => head.round <= event.state.r && entries.includes(entry),
-  );
+  const rounds = event.isEnd() ? [] : getRoundList(event);
+  return rounds.some(({ head, entries }) => head.round <= event.state.r && entries.includes(entry));
 }
 
 /** The others buy on while the player chooses how many he wants, and another day may begin. */
