@@ -75,7 +75,7 @@ export class NydActTurntableView extends skinned(ActivityPage<NydEvent>, 'NydAct
     const { state } = this.event;
     if (this.#before) return;
     if (state.ts <= 0) {
-      App.ViewManager.open(ViewConst.Shop, ShopType.CZ);
+      if (!this.event.isEnd(true)) App.ViewManager.open(ViewConst.Shop, ShopType.CZ);
       return;
     }
     this.#before = { ...state.pm };

@@ -52,7 +52,7 @@ export class ConsumeTurnActView extends skinned(ActivityPage<ConsumeTurnEvent>, 
     if (!this.isShow()) return;
     this.showTime(this.lbTime, { textId: TEXTS.time, endText: TEXTS.over });
     this.tap(this.goBtn, () => this.#draw.start(1));
-    this.tap(this.lbWay, () => enter(ViewConst.Shop, ShopType.XYF));
+    this.tap(this.lbWay, () => this.event.isEnd(true) || enter(ViewConst.Shop, ShopType.XYF));
     this.tap(this.helpBtn, () => openHelp(TEXTS.help));
   }
 

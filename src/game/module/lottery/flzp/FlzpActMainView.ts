@@ -55,9 +55,11 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
 
   override refresh(): void {
     const needed = getNextRecharge(this.event);
+    const isOver = this.event.isEnd();
     this.leftLb.text = this.event.state.lt;
     this.nextLb.text = needed < 0 ? '所有机会均已解锁' : `再充值 ${needed} 可多转一次`;
-    this.rechargeBtn.visible = needed >= 0;
+    this.nextLb.visible = !isOver;
+    this.rechargeBtn.visible = needed >= 0 && !isOver;
     this.drawBtn.data = this.#draw.button(1);
     this.drawBtn.setBtnGray(!getNextCost(this.event));
   }

@@ -46,7 +46,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
     const { state, texts } = this.event;
     const next = texts.cost.find((amount) => amount > state.rg);
     this.leftLb.text = state.nm;
-    setShown(this.nextGp, next !== undefined);
+    setShown(this.nextGp, next !== undefined && !this.event.isEnd());
     this.nextLb.text = (next ?? 0) - state.rg;
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     // The records and what one owns would tell the number before the digits do.

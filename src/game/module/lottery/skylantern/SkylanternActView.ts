@@ -28,7 +28,7 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
       hero: 'qftd_img_hero_png',
       headline: `祈福机会 ${event.state.times} 次`,
       line: '每次祈福用去一次机会',
-      note: `活动期间还可获得 ${event.state.surplus} 次机会`,
+      note: event.isEnd() ? undefined : `活动期间还可获得 ${event.state.surplus} 次机会`,
       rules: this.#rules(),
       links: [
         { icon: DrawLinks.odds, open: () => App.ViewManager.open(ViewConst.SkyLanternActRewardView) },

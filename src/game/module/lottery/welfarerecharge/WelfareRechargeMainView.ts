@@ -58,7 +58,7 @@ export class WelfareRechargeMainView extends skinned(
     if (!this.isShow()) return;
     this.showTime(this.timeLb, TIME);
     this.tap(this.lotteryBtn, () => this.#draw.start(1));
-    this.tap(this.rechargeBtn, () => enter(ViewConst.Shop, ShopType.CZ));
+    this.tap(this.rechargeBtn, () => this.event.isEnd(true) || enter(ViewConst.Shop, ShopType.CZ));
     this.tap(this.resetBtn, () => void this.#reset());
     this.tap(this.getBtn, () => {
       if (!this.event.isEnd(true) && GameUtils.isBagSpace())

@@ -1,3 +1,4 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { ShopType } from '@/common/config/ShopType';
@@ -70,8 +71,9 @@ export function isTabRed(source: CarnivalSource, tab: number): boolean {
   return source.groups(tab).some(({ isRed }) => isRed);
 }
 
-/** Leads to where the amount of a tab grows. */
-export function goToAmount(tab: number): void {
+/** Leads to where the amount of a tab grows, while that still counts. */
+export function goToAmount(event: Pick<ActivityBaseModel, 'isEnd'>, tab: number): void {
+  if (event.isEnd(true)) return;
   if (tab === CarnivalTab.recharge) ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge);
   else enter(ViewConst.Shop, ShopType.XYF);
 }

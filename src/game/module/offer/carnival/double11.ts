@@ -55,7 +55,7 @@ function goalsOf(event: Double11, tab: number): CarnivalGoal[] {
     have,
     isClaimed: isAmong(event.state.ar[tab], value),
     claim: () => void event.applyFunc(ProtoType.ACT_ELEVENCARNIVAL_REWARD_REQ, tab, value),
-    go: () => (tab === CarnivalTab.task ? toast(COME_BACK) : goToAmount(tab)),
+    go: () => (tab === CarnivalTab.task ? toast(COME_BACK) : goToAmount(event, tab)),
   }));
 }
 

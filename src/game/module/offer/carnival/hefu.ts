@@ -67,7 +67,7 @@ function totalGoals(event: Hefu, tab: number): CarnivalGoal[] {
     have,
     isClaimed: isAmong(event.state.ar[kind], index),
     claim: () => void event.applyFunc(ProtoType.ACT_MERGECARNIVAL_REWARD_REQ, kind, index),
-    go: () => goToAmount(tab),
+    go: () => goToAmount(event, tab),
   }));
 }
 

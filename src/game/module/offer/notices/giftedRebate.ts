@@ -6,7 +6,7 @@ import { accMul } from '@/framework/helpers/decimals';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
-import { NoSpace, storeAction, withSpace } from '@/game/module/offer/shared/actions';
+import { NoSpace, toRecharge, withSpace } from '@/game/module/offer/shared/actions';
 import { offerPage, usualTime } from '@/game/module/offer/shared/offerScreens';
 
 /** The days on which the target was reached. */
@@ -34,7 +34,7 @@ const RchargeRebateActView = offerPage((event: GiftedRebate) => {
       trRich(10655, need.days),
     ],
     reward: strToCommIconRenderData(rws),
-    secondAction: storeAction(10652),
+    secondAction: { label: tr(10652), look: 'jade', tap: () => event.isEnd(true) || toRecharge() },
     action: {
       label: tr(isReached(event) && state.claimed ? 3321 : 10653),
       isUsable: isClaimable(event),

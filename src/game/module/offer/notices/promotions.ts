@@ -5,7 +5,7 @@ import { fields, number, text } from '@/common/activity/readers';
 import { ShopType } from '@/common/config/ShopType';
 import { accMul } from '@/framework/helpers/decimals';
 import { tr, trRich } from '@/framework/tr';
-import { storeAction } from '@/game/module/offer/shared/actions';
+import { storeAction, toRecharge } from '@/game/module/offer/shared/actions';
 import { offerPage, offerPopup, timeOf } from '@/game/module/offer/shared/offerScreens';
 
 /** The kind of notice that has no end. */
@@ -28,7 +28,7 @@ const TunnelEverView = offerPopup((event: ActivityBaseModel<typeof notice.state,
     help: [12055],
     lines: [isLasting ? 12056 : 13114],
     price: { caption: '充值金额', amount: event.texts.param.money },
-    action: storeAction(3366),
+    action: { label: tr(3366), look: 'jade', tap: () => (!isLasting && event.isEnd(true)) || toRecharge() },
   };
 });
 

@@ -28,7 +28,7 @@ const SingleRechargeView = offerPage((event: ActivityBaseModel<typeof state, typ
         action: {
           label: tr(13492),
           look: 'jade',
-          tap: () => ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge),
+          tap: () => event.isEnd(true) || ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge),
         },
         stamp: isAmong(event.state.g, Number(amount)) ? Stamp.got : undefined,
       }),
