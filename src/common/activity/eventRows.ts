@@ -212,7 +212,7 @@ export function packRow(event: Event, pack: Pack, take: () => void, style: PackS
     limit: limit(pack),
     limitNum: left,
     isReward: isSoldOut && soldOut === 'stamp',
-    glows: style.glows?.(pack),
+    glows: style.glows?.(pack) && !(checksEnd && event.isEnd()),
     callback: () => {
       if ((checksEnd && event.isEnd(true)) || (checksBag && GameUtils.isFullBag(reward))) return;
       if (isFree(dedicate)) take();

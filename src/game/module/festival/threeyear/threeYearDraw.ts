@@ -68,7 +68,7 @@ export const ThreeYearDrawGiftView = drawPacksPopup((event: ThreeYearEvent) => {
       const left = Math.max(0, toNumber(pack.limit) - toNumber(event.state.gifts[pack.id]));
       return packRow(event, pack, () => void event.applyFunc(ProtoType.ANNIVERSARYRD_BUYGIFTS_REQ, pack.id), {
         limit: () => trRich(left > 0 ? PACKS.someLeft : PACKS.noneLeft, left, pack.limit),
-        glows: () => pack.isRed && !event.isEnd(),
+        glows: () => pack.isRed,
         priceText: PACKS.price,
         freeText: PACKS.free,
         check: unchecked,

@@ -36,7 +36,7 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
     const pack = { id, name: '寻宝礼包', type: 1, dedicate: `${price.k}:${price.v}`, reward };
     return packRow(hunt, { ...pack, ...stock(limit, state.cBuy[id]) }, () => buy(id, price), {
       ...STYLE,
-      glows: () => !hunt.isEnd() && ItemUtils.isItemEnough(price),
+      glows: () => ItemUtils.isItemEnough(price),
       // A price that is short is told of before a bag that is full.
       checksBag: false,
       check: (cost, pay) => payOrTip(cost, () => GameUtils.isFullBag(reward) || pay(), TEXTS.short),
