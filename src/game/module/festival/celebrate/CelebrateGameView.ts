@@ -57,8 +57,7 @@ export class CelebrateGameView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
   }
 
   override refresh(): void {
-    const left = playsLeft(this.event);
-    this.lobby.show({ ...LOBBY, playsLeft: left, isStartLit: left > 0 && !this.event.isEnd() });
+    this.lobby.show({ ...LOBBY, event: this.event });
     this.haveLb.text = String(ItemUtils.getItemCount(this.#round.settings.sockMax.k));
   }
 

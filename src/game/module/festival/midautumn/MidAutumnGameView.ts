@@ -50,7 +50,7 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
   }
 
   override refresh(): void {
-    this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event), isShopLit: isShopRed(this.event) });
+    this.lobby.show({ ...LOBBY, event: this.event, isShopLit: isShopRed(this.event) });
   }
 
   #prepare(): void {

@@ -70,7 +70,7 @@ export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'Mids
 
   override refresh(): void {
     const itemId = toPair(MidsummerConfig.getInitValue('transformation')).k;
-    this.lobby.show({ playsLeft: playsLeft(this.event), playsTexts: PLAYS_TEXTS });
+    this.lobby.show({ event: this.event, playsTexts: PLAYS_TEXTS });
     this.scoreLb.textFlow = trRich(TEXTS.score, this.score);
     this.iconText.initItem(itemId, String(ItemUtils.getItemCount(itemId)));
   }

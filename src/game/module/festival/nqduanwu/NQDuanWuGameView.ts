@@ -107,13 +107,7 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
 
   override refresh(): void {
     const { event } = this;
-    const left = playsLeft(event);
-    this.lobby.show({
-      ...LOBBY,
-      playsLeft: left,
-      isStartLit: left > 0 && !event.isEnd(),
-      isShopLit: isShopRed(event),
-    });
+    this.lobby.show({ ...LOBBY, event, isShopLit: isShopRed(event) });
   }
 
   #prepare(): void {

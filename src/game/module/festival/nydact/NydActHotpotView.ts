@@ -56,12 +56,7 @@ export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHot
   }
 
   override refresh(): void {
-    const left = playsLeft(this.event);
-    this.lobby.show({
-      playsLeft: left,
-      playsTexts: [PLAYS_LEFT, PLAYS_LEFT],
-      isStartLit: left > 0 && !this.event.isEnd(),
-    });
+    this.lobby.show({ event: this.event, playsTexts: [PLAYS_LEFT, PLAYS_LEFT] });
   }
 
   refreshLb(points: number): void {

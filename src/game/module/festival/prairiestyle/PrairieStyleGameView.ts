@@ -82,7 +82,7 @@ export class PrairieStyleGameView extends skinned(ActivityPage<HolidayEvent>, 'P
   }
 
   override refresh(): void {
-    this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event), isShopLit: isShopRed(this.event) });
+    this.lobby.show({ ...LOBBY, event: this.event, isShopLit: isShopRed(this.event) });
   }
 
   #prepare(): void {

@@ -76,7 +76,7 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
   }
 
   override refresh(): void {
-    this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event), isShopLit: isShopRed(this.event) });
+    this.lobby.show({ ...LOBBY, event: this.event, isShopLit: isShopRed(this.event) });
   }
 
   override updateByModel(model: BaseModel, changeId?: unknown): void {

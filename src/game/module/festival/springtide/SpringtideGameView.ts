@@ -67,7 +67,7 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
   }
 
   override refresh(): void {
-    this.lobby.show({ playsLeft: playsLeft(this.event), playsTexts: PLAYS });
+    this.lobby.show({ event: this.event, playsTexts: PLAYS });
   }
 
   protected override childrenCreated(): void {

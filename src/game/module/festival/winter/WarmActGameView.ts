@@ -16,7 +16,6 @@ import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { boxAround, touches } from '@/game/module/festival/shared/game/hits';
 import type { Thing } from '@/game/module/festival/shared/game/Thing';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
-import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
 import { Catcher } from './Catcher';
 import { WarmActConfig } from './WarmActConfig';
 import { getGameData } from './winterRules';
@@ -87,8 +86,7 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   override refresh(): void {
     const item = WarmActConfig.getInitNumber('changeItem');
     this.iconText.initItem(item, String(ItemUtils.getItemCount(item)));
-    const left = playsLeft(this.event);
-    this.lobby.show({ ...LOBBY, playsLeft: left, isStartLit: left > 0 && !this.event.isEnd() });
+    this.lobby.show({ ...LOBBY, event: this.event });
   }
 
   #sums(hearts: number): Sum[] {

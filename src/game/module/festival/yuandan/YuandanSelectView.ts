@@ -52,6 +52,7 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
     this.topList.items = Array.from({ length: MAXNUM }, (_, place) => ({ slot: this.#chosen[place] }));
     this.prizeList.items = prizes.map((slot) => ({ slot, isSelect: isChosen(slot), showName: true }));
     this.descLb.textFlow = trRich(TEXTS.limit + this.#group, this.#most);
+    this.okBtn.setGrey(this.#chosen.length < MAXNUM);
   }
 
   tabChange(group: number): void {

@@ -27,6 +27,7 @@ export class VolumeActView extends skinned(ActivityPage<PassEvent>, 'VolumeActVi
     });
     this.levelLb.textFlow = trRich(749, lv);
     this.fullLb.visible = this.#isAtTop;
+    this.levelBtn.setGrey(this.#isAtTop);
     this.expBar.visible = !this.#isAtTop;
     this.expBar.maximum = levels.find(({ level }) => level === lv)?.exp ?? 0;
     this.expBar.value = exp;

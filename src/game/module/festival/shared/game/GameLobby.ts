@@ -5,17 +5,18 @@ import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
+import type { AnyHoliday } from '../holiday/HolidayRecord';
+import { playsLeft } from '../holiday/holidayGame';
 
 const ARROW_OFFSET = -20;
 
 export interface LobbyContent {
   /** Text ids of the game's name, its rules and the start button; without them the skin's words stay. */
   texts?: { title: number; rules: number; start: number };
-  playsLeft: number;
+  /** While it runs and plays are left, the start button glows; else that is grey, and a tap says why. */
+  event: Pick<AnyHoliday, 'isEnd' | 'look' | 'state'>;
   /** The text ids of the plays left while there are some, and when there are none. */
   playsTexts: readonly [some: number, none: number];
-  /** The start button glows while plays are left, unless this says otherwise. */
-  isStartLit?: boolean;
   isShopLit?: boolean;
   shopGlowScale?: number;
 }
@@ -31,23 +32,19 @@ export class GameLobby extends skinned(BasePart, 'GameLobbySkin', {
   rules: '',
   hasRewards: false,
 }) {
-  show({
-    texts,
-    playsLeft,
-    playsTexts,
-    isStartLit,
-    isShopLit = false,
-    shopGlowScale = 0.75,
-  }: LobbyContent): void {
+  show({ texts, event, playsTexts, isShopLit = false, shopGlowScale = 0.75 }: LobbyContent): void {
     const effects = MCUtils.getInstance();
+    const left = playsLeft(event);
+    const mayStart = left > 0 && !event.isEnd();
     if (texts) {
       this.titleLb.textFlow = trRich(texts.title);
       this.contentLb.textFlow = trRich(texts.rules);
       this.startBtn.textId = texts.start;
     }
-    this.countLb.textFlow = trRich(playsTexts[playsLeft > 0 ? 0 : 1], Math.max(playsLeft, 0));
+    this.countLb.textFlow = trRich(playsTexts[left > 0 ? 0 : 1], left);
     setShown(this.rewardBtn, this.hasRewards);
-    effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, isStartLit ?? playsLeft > 0);
+    this.startBtn.setGrey(!mayStart);
+    effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, mayStart);
     effects.setBtnEffect(this.shopBtn, jyan_mc_tx, isShopLit, { scale: shopGlowScale, y: 42 });
   }
 
