@@ -51,7 +51,7 @@ const AccumulateActView = offerPopup(
       action: {
         label: tr(isClaimable ? 192 : 3366),
         look: isClaimable ? 'gold' : 'jade',
-        glows: isClaimable,
+        glows: isClaimable && state.cd.left() > 0,
         tap: () => {
           if (state.cd.left())
             climb(rung, state, screen, (acc) => event.applyFunc(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
