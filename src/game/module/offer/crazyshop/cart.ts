@@ -1,5 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { number, pair, rows } from '@/common/activity/readers';
+import { toPairList } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 
 /** The kind of limit of goods that have none. */
@@ -72,6 +73,14 @@ export function getDiscountList({ state, texts }: CrazyShopEvent): Coupon[] {
 export function cartLines(event: CrazyShopEvent): CartGoods[] {
   const shop = getShopList(event);
   return event.own.lines.flatMap(({ shopid }) => shop.find((goods) => goods.shopid === shopid) ?? []);
+}
+
+/** What was picked since an order was sent, "1:3;2:2": more of the same, or other goods. */
+export function pickedSince(lines: Cart['lines'], order: string): Cart['lines'] {
+  const ordered = new Map(toPairList(order).map(({ k, v }) => [k, v]));
+  return lines
+    .map(({ shopid, count }) => ({ shopid, count: count - (ordered.get(shopid) ?? 0) }))
+    .filter(({ count }) => count > 0);
 }
 
 /** What the cart costs. A coupon whose threshold isn't reached is left out. */

@@ -46,9 +46,10 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
     client.skip(700);
     agree();
   }
-  await client.until(() => event.own.lines.length === 0);
+  await client.until(() => event.own.lines.length === 1);
   await client.pass(300);
   expect(event.state.e).not.toHaveProperty(String(late.shopid));
+  expect(event.own.lines).toEqual([{ shopid: late.shopid, count: 1 }]);
 
   setCount(getShopList(event)[0]!, 1);
   await playground.trouble('lose?at=CRAZY_SHOP_BUY_REQ');

@@ -1,6 +1,8 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { CrazyShopCarItem } from './CrazyShopCarItem';
@@ -9,7 +11,7 @@ import { CrazyShopItem } from './CrazyShopItem';
 import { CrazyShopMainView } from './CrazyShopMainView';
 import { CrazyShopYHItem } from './CrazyShopYHItem';
 import { CrazyShopYHView } from './CrazyShopYHView';
-import { crazyShopState, crazyShopTexts, emptyCart } from './cart';
+import { crazyShopState, crazyShopTexts, emptyCart, pickedSince } from './cart';
 
 registerComponents('crazyshop', { CrazyShopItem, CrazyShopCarItem, CrazyShopYHItem });
 
@@ -30,6 +32,12 @@ export const crazyShop = activity({
       // Only the reply empties the cart: paid again before that, its goods would be bought twice.
       oneAtATime: 'purchase',
       close: ViewConst.CrazyShopCarView,
+      merge: (body, [order], { head }): void => {
+        const event = App.ControllerManager.getControllerModel(ControllerConst.CrazyShop);
+        const { lines } = event.own;
+        event.updateData(body, undefined, head.protoType);
+        if (order) event.own.lines = pickedSince(lines, String(order));
+      },
     },
   },
   taken: ({ own, state }, _body, messageId, before) => {
