@@ -19,15 +19,20 @@ export class GrowthPage<Model extends BaseModel = BaseModel> extends BaseView<Mo
     this.refresh();
   }
 
-  /** Nothing either once the page shows another thing than the one for which it has asked. */
+  /** Nothing either once the page shows something else than that for which it has asked. */
   override async answerTo<Body extends object>(
     request: Promise<Answer<Body>> | null,
   ): Promise<Body | undefined> {
-    const { chosen } = this;
+    const { shown } = this;
     const body = await super.answerTo(request);
-    return chosen === this.chosen ? body : undefined;
+    return shown === this.shown ? body : undefined;
   }
 
   /** The place to forget what belonged to the thing before, such as ticks. It also runs at the opening. */
   protected thingChanged(): void {}
+
+  /** Names what the page shows. One that turns to parts of its thing names the part too. */
+  protected get shown(): string {
+    return String(this.chosen);
+  }
 }

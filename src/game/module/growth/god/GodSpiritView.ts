@@ -88,6 +88,10 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
     this.selectPos = 0;
   }
 
+  protected override get shown(): string {
+    return [this.chosen, this.selectPos, this.#tab].join();
+  }
+
   protected override isRed(gid: number): boolean {
     return this.model.getSpiritRed(gid);
   }
