@@ -89,9 +89,13 @@ export class FaBaoController extends BaseController<FaBaoModel> {
       FABAO_JING_REQ: {
         body: (fid: number, type: number, num: number) => ({ fid, type, num }),
         oneAtATime: (fid: number) => `refining ${fid}`,
-        notify: (_body, [, ...way]) => way,
+        notify: (_body, args) => args,
       },
-      FABAO_SAVE_REQ: { body: (fid: number) => ({ fid }), oneAtATime: (fid: number) => `refining ${fid}` },
+      FABAO_SAVE_REQ: {
+        body: (fid: number) => ({ fid }),
+        oneAtATime: (fid: number) => `refining ${fid}`,
+        notify: (_body, args) => args,
+      },
       FABAO_RESONANCE_ACT_REQ: { body: (g: number) => ({ g }) },
       FABAO_RESONANCE_UP_REQ: { body: (g: number) => ({ g }) },
       FABAO_CAST_REQ: this.#casting(ProtoType.FABAO_CAST_RES),

@@ -34,8 +34,16 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
     this.#showBars(RefineAni.plain);
   }
 
-  override updateByModel(model: BaseModel, change?: unknown, type?: number, count?: number): void {
+  override updateByModel(
+    model: BaseModel,
+    change?: unknown,
+    tid?: number,
+    type?: number,
+    count?: number,
+  ): void {
     super.updateByModel(model);
+    // A slow reply may be for the treasure that was refined here before.
+    if (tid && tid !== this.model.current.tid) return;
     if (change === ProtoType.FABAO_JING_RES) {
       this.#showBars(type === NORMAL && count === 1 ? RefineAni.one : RefineAni.many);
     }
