@@ -12,19 +12,19 @@ import type { DiGongModel } from './DiGongModel';
 
 /** Tells of a palace: the player enters it, or has it swept once he has cleared it. */
 export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipViewSkin') {
-  #type = 0;
+  #chosen = 0;
 
   override open(type: number): void {
     super.open(type);
-    this.#type = type;
-    const { name = '', icom = '' } = DiGongConfig.base.get(type) ?? {};
-    this.commDlg.title = name;
-    this.bannerImg.source = icom;
-    this.layersLb.text = DiGongConfig.getMapConf(type).length;
+    this.#chosen = type;
     this.every(1000, () => this.#showSweep());
   }
 
   override refresh(): void {
+    const { name = '', icom = '' } = DiGongConfig.base.get(this.#type) ?? {};
+    this.commDlg.title = name;
+    this.bannerImg.source = icom;
+    this.layersLb.text = DiGongConfig.getMapConf(this.#type).length;
     const { i, c } = DiGongConfig.getMopUpCost(this.#type);
     this.costText.setCommCost(i, c);
     this.rewardRow.show(strToCommIconRenderData(this.model.isSwept(this.#type) ? this.model.swOb : []));
@@ -46,6 +46,15 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
       const { i: k, c: v } = DiGongConfig.getMopUpCost(this.#type);
       if (holdsOrSays({ k, v })) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
     });
+  }
+
+  /**
+   * The palace that is told of. One that is being swept comes before the chosen one: the player may have outgrown it
+   * since, and then finds its rewards nowhere else.
+   */
+  get #type(): number {
+    const { sdc } = this.model;
+    return sdc && this.model.isSwept(sdc) ? sdc : this.#chosen;
   }
 
   /** The button that pays for a sweep takes the place of this one, which who taps on hasn't seen. */

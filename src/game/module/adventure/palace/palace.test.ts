@@ -119,6 +119,16 @@ test('a cleared palace is swept, and the jade that this brings is spent in the s
   hub.closeSelf();
 });
 
+test('what the sweep of an outgrown palace has brought is claimed where the next one is entered', () => {
+  const tip = client.App.ViewManager.open(ViewConst.DiGongTipView, 2) as DiGongTipView;
+  const shown = () => [tip.commDlg.title, tip.claimBtn.visible, tip.enterBtn.visible];
+  client.tell(ProtoType.PALACE_PUSH, { sdc: 1, swcd: 0 });
+  expect(shown()).toEqual(['黄泉宫', true, false]);
+  client.tell(ProtoType.PALACE_PUSH, { sdc: 0, swcd: -1 });
+  expect(shown()).toEqual(['寒狱宫', false, true]);
+  tip.closeSelf();
+});
+
 const apply = (request: number, ...args: unknown[]) => client.applyFunc(request, ...args);
 const beginWeek = () => playground.trouble('stage?contest=幽冥地宫&stage=每周重置');
 
