@@ -1,12 +1,13 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { addListArrows } from '@/common/list/addListArrows';
+import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { TrialConfig } from './TrialConfig';
+import { type TrialChapter, TrialConfig } from './TrialConfig';
 import type { TrialModel } from './TrialModel';
 
 const SWEEPS_AFTER = 11386;
@@ -17,6 +18,10 @@ export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapte
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);
+    const isRewarding = ({ id }: TrialChapter) =>
+      this.model.isReceive(id) ||
+      TrialConfig.getCardList(id).some((stage) => !this.model.isReceiveReward(stage.id));
+    openAtLight(this, this.scroller, this.list, isRewarding);
   }
 
   override refresh(): void {
