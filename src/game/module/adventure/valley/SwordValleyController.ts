@@ -60,11 +60,14 @@ const DEFEATED = 12715;
 /** Milliseconds for which the hands of a guess show before its prize. */
 const HANDS_SHOWN = 800;
 
-const CELL_POPUPS = [
+/** What opens over the grid. */
+const GRID_POPUPS = [
   ViewConst.SVBoxView,
   ViewConst.SVEventView,
   ViewConst.SVMoraView,
   ViewConst.SVCastingView,
+  ViewConst.SVBuffView,
+  ViewConst.SVCwdView,
 ];
 
 export interface ValleyBody {
@@ -207,9 +210,9 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     });
   }
 
-  /** A lost connection closes the grid; the popups of its cells go with it. */
+  /** A lost connection closes the grid; its popups go with it. */
   override onReset(): void {
-    for (const popup of CELL_POPUPS) App.ViewManager.close(popup);
+    for (const popup of GRID_POPUPS) App.ViewManager.close(popup);
   }
 
   /** The screens change at once, behind the replay; the result and the news of it wait for its end. */
