@@ -35,7 +35,9 @@ export class TowerOtherView extends skinned(BaseView, 'TowerOtherSkin') {
     setList(this.list, [first, ...further]);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, isOpen?: boolean, type?: number): void {
+  override updateByModel(model: BaseModel, changeId?: number, isOpen?: boolean, type?: number): void {
+    // Another day may have begun, as after a night without a connection.
+    super.updateByModel(model);
     // By now the player may have turned to the tower that needs no question.
     const isHere = !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView);
     if (changeId !== ProtoType.TOWER_QUERY_RES || !type || !isHere) return;
