@@ -1,8 +1,9 @@
 import { skinned } from '@/engine/ui/Component';
-import { trRich } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { LadderNote } from './ArenaPlusConst';
 
+const UNRANKED = 1335;
 const PLACE = 10215;
 const UNCHANGED = 10216;
 const LESS = 10217;
@@ -17,7 +18,7 @@ export class ArenaPlusLogItem extends skinned(BaseCell<LadderNote>, 'ArenaPlusLo
     this.resultImg.source = ia ? attacked : defended;
     this.headIcon.update({ fvo: { ge, ics } });
     this.nameLb.text = n;
-    this.placeLb.textFlow = trRich(PLACE, r);
+    this.placeLb.textFlow = trRich(PLACE, r || tr(UNRANKED));
     this.changeLb.textFlow = rc ? trRich(rc < 0 ? LESS : MORE, Math.abs(rc)) : trRich(UNCHANGED);
   }
 }

@@ -23,6 +23,7 @@ import { ArenaPlusItem } from './ArenaPlusItem';
 import type { ArenaPlusModel } from './ArenaPlusModel';
 
 const PLACE = 1411;
+const UNRANKED = 1412;
 const RISEN = 10215;
 const REWARD = 10204;
 const NONE = 9053;
@@ -80,7 +81,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
 
   override refresh(): void {
     const { r, fn, bn } = this.model;
-    this.placeLb.textFlow = trRich(PLACE, r);
+    this.placeLb.textFlow = r ? trRich(PLACE, r) : trRich(UNRANKED);
     this.rewardLb.text = tr(REWARD) + (this.placeReward.show(r) ? '' : tr(NONE));
     this.triesLb.textFlow = trRich(TRIES, `${fn + bn}/${ArenaPlusConfig.getInitValue('freeTimesLimit')}`);
     App.MCUtils.setBtnEffect(this.rankBtn, lengBtnEff, this.model.getRedPoint(), {

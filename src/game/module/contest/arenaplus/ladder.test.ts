@@ -105,6 +105,7 @@ test('who has no place yet may challenge everybody', async () => {
   const { r } = ladder();
   ladder().r = 0;
   view.refresh();
+  expect(view.placeLb.text).toContain('未上榜');
   expect(view.dataList.some(({ sweepBtn }) => sweepBtn.visible)).toBe(false);
   client.tap(view.dataList.at(-1)!.personGp);
   expect(client.isOpen('ArenaPlusDetailView')).toBe(true);
