@@ -110,6 +110,9 @@ function picture({ f, p, hp, takes, bget, cell, others, guards }: State, player:
   return { f, p, hp, thp: HEALTH, takes, bget, pvs, nvs: guards, bvs: [] };
 }
 
+/** Who flies off or fights while he unlocks the box has to begin anew. */
+const leftBox = ({ unlocksAt }: State, { aid }: Player) => (unlocksAt ? { ulk: aid, rm: 1 } : undefined);
+
 /** The player wins unless he is badly hurt. Each win leads a floor up, whoever has attacked, and each defeat one down. */
 function fight(state: State, player: Player, foe: Climber | undefined, defends = false): ClimbBody {
   const won = state.hp > 200;
@@ -122,12 +125,13 @@ function fight(state: State, player: Player, foe: Climber | undefined, defends =
   const pa = won ? 10 + state.f * 10 : 5;
   const f = Math.min(floors.length, Math.max(1, state.f + (won ? 1 : -1)));
   const moves = f !== state.f;
+  const ub = leftBox(state, player);
   Object.assign(
     state,
     { p: state.p + pa, hp: won ? state.hp - 180 : HEALTH, foughtAt: now(), unlocksAt: 0 },
     moves && floor(f),
   );
-  return { ...(moves ? picture(state, player) : { p: state.p, hp: state.hp }), fr, pa, fcd: 3 };
+  return { ...(moves ? picture(state, player) : { p: state.p, hp: state.hp }), fr, pa, fcd: 3, ub };
 }
 
 /** Who leaves, or has attacked in vain, is on another floor. */
@@ -233,7 +237,7 @@ export default defineSandbox<State>({
       return { body: told(state, player, { ...clocks(state), ...picture(state, player), ...chat }) };
     },
     CLIMB_MOVE_REQ: ({ ex, ey }, state, player) => {
-      const ub = state.unlocksAt ? { ulk: player.aid, rm: 1 } : undefined;
+      const ub = leftBox(state, player);
       state.unlocksAt = 0;
       const move = { id: player.aid, ex: Number(ex), ey: Number(ey), ub };
       return { body: told(state, player), pushes: { CLIMB_MOVE_PUSH: told(state, player, move) } };

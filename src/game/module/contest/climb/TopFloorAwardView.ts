@@ -49,11 +49,12 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
     this.boxImg.source = climbModel().bget ? 'qxzb_img_bx2_png' : 'qxzb_img_bx_png';
   }
 
-  /** Who walks away leaves the box. Others may walk about. */
-  updateByModel(id: number | undefined, { id: walker, up }: ClimbBody): void {
+  /** Who walks away leaves the box, and a fight may call him off it. Others may walk about. */
+  updateByModel(id: number | undefined, { id: walker, up, ub }: ClimbBody): void {
     if (id === ProtoType.CLIMB_UNLOCKBOX_RES) this.#runBar();
     else if (id === ProtoType.CLIMB_MOVE_PUSH && AvatarUtil.isMe(walker ?? up?.fv.aid)) this.hideBoxBtn();
     else if (id === ProtoType.CLIMB_BOXREWRAD_PUSH) this.updateView();
+    else if (ub?.rm === 1 && AvatarUtil.isMe(ub.ulk)) this.hideBar();
   }
 
   boxOnClick(): void {
