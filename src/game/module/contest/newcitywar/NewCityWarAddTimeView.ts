@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { holdsOrSays } from '@/common/payOrSay';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -57,8 +58,12 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
     this.tap(this.btn, () => {
       const offer = NewcitywarConfig.extensions[this.#selIndex];
       if (this.model.extensionsLeft <= 0) toast(NONE_LEFT);
-      else if (offer && holdsOrSays(offer.price, SHORT_OF))
-        void this.applyFunc(ProtoType.MINE_ADD_TIME_REQ, offer.time);
+      else if (offer && holdsOrSays(offer.price, SHORT_OF)) void this.#extend(offer.time);
     });
+  }
+
+  /** The popup stays open: who taps on doesn't mean to pay for another extension. */
+  async #extend(time: number): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.MINE_ADD_TIME_REQ, time))) strayTaps.guardGone(this.btn);
   }
 }
