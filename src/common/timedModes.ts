@@ -12,6 +12,8 @@ export interface TimedMode {
   isOffered?(): boolean;
   /** Whether its entry looks like that of a mode that runs, where that isn't a matter of `closesIn`. */
   looksOpen?(): boolean;
+  /** Whether players may come in already, though it has yet to begin. */
+  letsInEarly?(): boolean;
   enter(): void;
   /** Whether the player is in the middle of it. */
   isInside?(): boolean;

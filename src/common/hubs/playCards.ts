@@ -22,8 +22,6 @@ export interface PlayCard {
   isBarred?(): boolean;
   /** Its id in `timedModes`: while that is shut, the card says so, and when it opens. */
   contest?: number;
-  /** Whether it lets players in already, though its contest has yet to begin. */
-  letsInEarly?(): boolean;
 }
 
 /**

@@ -80,7 +80,7 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
   #showClosed(card: PlayCard | undefined): void {
     const contest = timedModes.get(card?.contest ?? 0);
     const isOpen = contest?.looksOpen?.() ?? Number(contest?.closesIn()) > 0;
-    const isShut = !!contest && !isOpen && !card?.letsInEarly?.();
+    const isShut = !!contest && !isOpen && !contest.letsInEarly?.();
     this.closedGp.visible = isShut && !this.cdGp.visible && !this.lockGp.visible;
     if (this.closedGp.visible) this.btn.setGrey(true);
     const time = () => new Countdown(contest?.opensIn() ?? 0, 's');

@@ -106,9 +106,10 @@ test('the card of a contest says that it is shut, and when it opens; a tap still
   const { timedModes } = await import('@/common/timedModes');
   const times = { opensIn: 90, closesIn: 0 };
   const mode = { picture: '', opensIn: () => times.opensIn, closesIn: () => times.closesIn, enter() {} };
+  timedModes.set(-1, { ...mode, letsInEarly: () => true });
+  expect((await showCard({ contest: -1 })).cell.closedGp.visible).toBe(false);
   timedModes.set(-1, mode);
-  for (const card of [{ level: 9999 }, { letsInEarly: () => true }])
-    expect((await showCard({ contest: -1, ...card })).cell.closedGp.visible).toBe(false);
+  expect((await showCard({ contest: -1, level: 9999 })).cell.closedGp.visible).toBe(false);
   const { cell, enter } = await showCard({ contest: -1 });
   expect([cell.closedGp.visible, cell.opensLb.text]).toEqual([true, expect.stringContaining('01:')]);
   expect(cell.btn.currentState).toBe('grey');

@@ -204,13 +204,13 @@ export class XianmoController extends BaseController<XianmoModel> {
       openRewards: () => App.ViewManager.open(ViewConst.XianmoRewardView),
       cooldown: () => this.model.data.pcd.left(),
       contest: ActivityIds.XIANMO,
-      letsInEarly: () => this.model.data.isOpen,
     });
     timedModes.set(ActivityIds.XIANMO, {
       picture: 'hd_btn_xmdz_png',
       opensIn: () => this.model.data.currTime.seconds(),
       closesIn: () => this.model.data.ecd.seconds(),
       isOffered: () => this.model.data.isOpen || this.model.data.ocd.left() > 0,
+      letsInEarly: () => this.model.data.isOpen,
       isInside: () => this.model.isInGame,
       enter,
     });

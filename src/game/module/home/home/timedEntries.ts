@@ -31,7 +31,7 @@ export function timedEntries(modes: ReadonlyMap<number, TimedMode>): HomeActData
       cd: opens || closes,
       img: mode.picture,
       backcall: () => mode.enter(),
-      ...(isOpen ? { color: RUNNING } : { isComing: opens > 0 }),
+      ...(isOpen ? { color: RUNNING } : { isComing: opens > 0 && !mode.letsInEarly?.() }),
     };
   });
 }
