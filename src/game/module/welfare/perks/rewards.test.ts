@@ -287,7 +287,6 @@ test('a channel that never says whether the name is proven still opens its page'
 });
 
 test('the reward for a bound phone is claimed on the same page', async () => {
-  const { ActivityUtil } = await import('@/common/activity/ActivityUtil');
   const { platform } = await import('@/platform/platforms');
   const { stage } = await import('@/engine/Stage');
   const check = vi.spyOn(platform, 'fireEvent').mockResolvedValue(false);
@@ -298,8 +297,9 @@ test('the reward for a bound phone is claimed on the same page', async () => {
   stage.emit('resume');
   await client.until(() => view.bindBtn.label.startsWith('领取'));
   client.tap(view.bindBtn);
-  // With the last of its rewards the page leaves the list.
-  await client.until(() => ActivityUtil.getActivityModelById(ActivityIds.BIND)?.state.alGet);
+  // With the last of its rewards the page leaves the list, but not the player.
+  await client.until(() => view.bindBtn.label === '已领取');
+  expect(view.isShow()).toBe(true);
   check.mockRestore();
 });
 
