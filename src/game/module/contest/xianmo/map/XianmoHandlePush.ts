@@ -9,17 +9,18 @@ import { world } from './XianmoWorld';
 export class XianmoHandlePush {
   constructor(private readonly view: XianmoMainView) {}
 
-  /** The boss is announced when he comes out, and to a player who enters after that. */
+  /** The boss is announced when he comes out, and to a player who enters after that, unless he has fallen by then. */
   bossPush(onOpen = false, hasJustEntered = false): void {
     const { mapLayer, stronghold } = this.view;
-    if (!xianmoModel().data.bs?.id) return;
+    const { bs } = xianmoModel().data;
+    if (!bs?.id) return;
     if (mapLayer.bossItem) {
       mapLayer.bossItem.updateBossHp();
       return;
     }
     mapLayer.createBoss();
     stronghold.isCreateBoss = true;
-    if (!onOpen || hasJustEntered) this.view.announceBoss();
+    if (bs.hp > 0 && (!onOpen || hasJustEntered)) this.view.announceBoss();
   }
 
   pushMove({ i, p }: XianmoBody): void {
