@@ -1,9 +1,9 @@
+import { tellNews } from '@/common/attention';
 import { letsIn } from '@/common/hubs/letsIn';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { XianmoCamp, XianmoConst, XianmoPhase } from './XianmoConst';
@@ -43,14 +43,16 @@ export class XianmoUtils {
 
   /** Shows the end that a push tells of. While a replay runs, the map does that after it. */
   static gameover(phaseBefore: number | undefined, { s, cls }: XianmoBody): void {
-    const hasEnded = cls && s === XianmoPhase.closed && phaseBefore === XianmoPhase.fighting;
-    if (hasEnded && !isFightOpen()) XianmoUtils.showEnd();
+    if (s !== XianmoPhase.closed) return;
+    const isOnMap = isMapOpen();
     // Without the map nobody would ever say that the player is out, and the menu would keep leading to it.
-    else if (s === XianmoPhase.closed && !isMapOpen()) xianmoModel().updateInGame(false);
-    // The replay of a fight elsewhere knows nothing of the end: the map would stay open after it.
-    else if (hasEnded)
-      services.tellAfterFight(() => {
-        if (isMapOpen() && !isFightOpen()) XianmoUtils.showEnd();
+    if (!isOnMap) xianmoModel().updateInGame(false);
+    if (!cls || phaseBefore !== XianmoPhase.fighting) return;
+    if (!isFightOpen()) XianmoUtils.showEnd();
+    // The replay of a fight elsewhere knows nothing of the end. One on the map has told it, and the map has closed.
+    else
+      tellNews(() => {
+        if (isMapOpen() === isOnMap && !isFightOpen()) XianmoUtils.showEnd();
       });
   }
 
