@@ -14,6 +14,7 @@ export interface TaskNode {
   /** The first item of its reward. */
   prize: ItemPair;
   receive: AwardStateValue;
+  isReceive: boolean;
   isLast: boolean;
   callback(): void;
 }
@@ -27,14 +28,14 @@ export class WomanActTaskItem extends skinned(BaseCell<TaskNode>, 'WomanActTaskI
   }
 
   protected override dataChanged(): void {
-    const { event, progress, prize, receive, isLast } = this.data;
+    const { event, progress, prize, receive, isReceive, isLast } = this.data;
     this.descLb.textFlow = event;
     this.numLb.textFlow = progress;
     this.iconImg.source = ItemConfig.getItemIcon(prize.k);
     this.valueLb.text = prize.v;
     this.receiveLbGp.visible = receive === AwardState.CAN_GET;
-    this.receiveImgGp.visible = receive === AwardState.HAVE_GOT;
-    this.proImg.source = receive === AwardState.HAVE_GOT ? 'nszf_bar_yellow_png' : 'yh_bar_b_png';
+    this.receiveImgGp.visible = isReceive;
+    this.proImg.source = isReceive ? 'nszf_bar_yellow_png' : 'yh_bar_b_png';
     this.proImg.visible = !isLast;
   }
 }

@@ -77,6 +77,7 @@ function nodesOf(event: EquinoxEvent): TaskNode[] {
       progress: new Rich(`<font color="${f ? DONE : UNDONE}">${have}/${need}</font>`),
       prize: toPair(task.point.split(';')[0]),
       receive,
+      isReceive: receive === AwardState.HAVE_GOT,
       isLast: place === chain.length - 1,
       callback: () => tapTask(event, id, task, receive),
     };
