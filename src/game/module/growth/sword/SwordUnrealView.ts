@@ -2,6 +2,7 @@ import { relabel } from '@/common/button/relabel';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { CommArrow } from '@/common/list/CommArrow';
+import { openAtLight } from '@/common/list/openAtLight';
 import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -29,6 +30,8 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
   override open(): void {
     super.open();
     this.#isUnfolded = true;
+    const isLit = ({ isSub, id }: SkinEntry) => isSub && this.model.skinStep(id).ready;
+    openAtLight(this, this.scroller, this.list, isLit);
   }
 
   override refresh(): void {
