@@ -3,6 +3,8 @@ import { taskRow } from '@/common/activity/eventRows';
 import type { RewardBox } from '@/common/boxes/ArenaBoxView';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import { openAtLight } from '@/common/list/openAtLight';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -44,6 +46,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
   override open(activityId?: number, tab: number = VolumeType.dayTask): void {
     super.open(activityId, tab);
     this.#tab = tab in TABS ? tab : VolumeType.dayTask;
+    openAtLight<CommTaskItemData>(this, this.taskScr, this.taskList, ({ isClaimable }) => isClaimable);
   }
 
   override refresh(): void {
