@@ -45,7 +45,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   textId: 0,
   /** The screen that a tap opens, if the way to it is open; a toast says why not. */
   opens: '' as ViewName | '',
-  /** Every tap counts, however quickly they follow: the keys of a pad, the steps of a count, a level of many. */
+  /** Every tap counts, however quickly they follow: the keys of a pad, the steps of a count. */
   repeats: false,
 }) {
   /** What a tap costs, in any form. A player who can't pay learns where to get what is missing, and no more happens. */

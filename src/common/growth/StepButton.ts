@@ -17,11 +17,6 @@ export interface StepAction {
   glows?: boolean;
   /** Gray and deaf. At the top it always is; one that can't be paid is gray and says why. */
   isGray?: boolean;
-  /**
-   * Every tap counts, however quickly they follow, as for a level of many. Those that come before the reply to the last one
-   * do so where the row of its request says the same.
-   */
-  repeats?: boolean;
   short?: Parameters<typeof takeStep>[2];
 }
 
@@ -35,11 +30,10 @@ export class StepButton extends BaseButton {
   }
 
   show(step: Step, action: StepAction): void {
-    const { label, needs = step, glows = step.ready, repeats = false } = action;
+    const { label, needs = step, glows = step.ready } = action;
     const isUsable = !step.top && !action.isGray;
     relabel(this, typeof label === 'number' ? tr(label) : label);
     this.enabled = isUsable;
-    this.repeats = repeats && needs.ready;
     this.setGrey(!isUsable || !(needs.ready || glows));
     this.#take = isUsable ? () => takeStep(needs, () => action.run(), action.short) : undefined;
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isUsable && glows);

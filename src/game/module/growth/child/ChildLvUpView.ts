@@ -32,7 +32,7 @@ export class ChildLvUpView extends ChildRaisePage {
       zeros: 'fill',
       bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
       costText: ({ held, v }) => trRich(held >= v ? 11270 : 11269, held, `/${v}`),
-      button: { label: 754, short: TOO_FEW, repeats: true, run: () => void this.#advance(Advance.once) },
+      button: { label: 754, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
       twin: { label: 10832, short: TOO_FEW, run: () => void this.#advance(Advance.oneKey) },
       top: { text: 10853 },
     });

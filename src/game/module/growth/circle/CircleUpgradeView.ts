@@ -35,11 +35,7 @@ export class CircleUpgradeView extends CirclePage {
       heading: trRich(13285, accMul(toNumber(CircleConfig.stageMap.get(model.clv)?.gradeadd), 100)),
       now: model.getLvAttr(),
       next: model.getLvAttr(model.g + 1),
-      button: {
-        label: 13290,
-        repeats: true,
-        run: () => celebrateStep(this, this.applyFunc(ProtoType.CIRCLE_GRADE_UP_REQ)),
-      },
+      button: { label: 13290, run: () => celebrateStep(this, this.applyFunc(ProtoType.CIRCLE_GRADE_UP_REQ)) },
     });
   }
 }

@@ -74,7 +74,6 @@ export class EquipmentController extends BaseController<EquipmentModel> {
       EQUIP_TAKEOFF_REQ: { body: (uid: Numeric) => ({ uid }), toast: TAKEN_OFF },
       EQUIP_STRENGTH_REQ: {
         body: (cid: number) => ({ cid }),
-        repeats: true,
         merge: (body) => {
           preStr = this.model.stres;
           this.model.updateData(body);

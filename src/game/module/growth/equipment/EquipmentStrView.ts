@@ -23,7 +23,7 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
       titles: [`强化 ${level} 级`, `强化 ${level + 1} 级`],
       now: this.#column(level),
       next: this.#column(level + 1),
-      button: { label: '强化', repeats: true, run: strengthen(chosen) },
+      button: { label: '强化', run: strengthen(chosen) },
       twin: { label: '全部强化', step: all, glows: false, run: strengthen(ALL_POSITIONS) },
       top: { text: '已强化至满级' },
     });

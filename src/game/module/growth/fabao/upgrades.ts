@@ -57,7 +57,6 @@ function partLevel(treasure: FabaoVo, part: FabaoPart): Upgrade {
     next: lines(at(part.lv + 1)),
     button: {
       label: 754,
-      repeats: true,
       short: { toast: 753 },
       run: sends(ProtoType.FABAO_PART_REQ, treasure.tid, part.pos),
     },

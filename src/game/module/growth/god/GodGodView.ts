@@ -108,7 +108,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
       next: GodConfig.levelRow(gid, level + 1)?.attr,
       bar: { value, maximum, text: next.top ? '' : trRich(14775, value, maximum) },
       items: foods.map((food) => this.#foodCell(food)),
-      button: { ...feed(14777, ONE_LEVEL), repeats: true },
+      button: feed(14777, ONE_LEVEL),
       twin: feed(14778, ONE_KEY),
       top: { image: 'sl_fonts_full_png' },
     });

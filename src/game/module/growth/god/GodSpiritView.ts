@@ -152,7 +152,6 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       button: {
         label: 14787,
         isGray,
-        repeats: true,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id)),
       },
       twin: {

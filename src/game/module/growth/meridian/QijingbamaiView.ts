@@ -78,7 +78,6 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
       button: {
         label: isBreakDue ? tr(TEXTS.breaks).slice(0, 2) : TEXTS.raise,
         isGray: this.#isBreaking,
-        repeats: !isBreakDue,
         short: { toast: false, sends: true },
         run: () => void this.#upgrade(),
       },

@@ -37,7 +37,6 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
       })),
       button: {
         label: '升级',
-        repeats: true,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.PET_UP_REQ, tid)),
         short: () => {
           if (pills.some(({ k }) => ItemUtils.getItemCount(k))) services.toast('修为不足，可点击丹药喂养');

@@ -141,7 +141,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
       now: attrCells(PetEquipConfig.getCurUpgradeAttrList(lv, exp)),
       next: attrCells(PetEquipConfig.getCurUpgradeAttrList(lv + 1)),
       bar: { value: exp, maximum: need ?? 0, text: need === undefined ? undefined : `${exp}/${need}` },
-      button: { ...action(UPGRADE, shown.cost, ProtoType.PETEQUIP_UPLEVEL_REQ), repeats: true },
+      button: action(UPGRADE, shown.cost, ProtoType.PETEQUIP_UPLEVEL_REQ),
       twin: action(ONE_KEY, single, ProtoType.PETEQUIP_ONEUPLEVEL_REQ),
       top: { text: FULL, button: AT_TOP },
     });

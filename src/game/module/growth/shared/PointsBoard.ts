@@ -68,7 +68,7 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin', { figure: 
       now: lines(now ?? next?.map(({ k }) => ({ k, v: 0 }))),
       next: lines(next),
       costText: COST,
-      button: { label: texts.button, short, repeats: true, run: () => raise(this.chosen) },
+      button: { label: texts.button, short, run: () => raise(this.chosen) },
       top: { next: trRich(texts.full), button: TOP, keepsCost: true },
     });
   }

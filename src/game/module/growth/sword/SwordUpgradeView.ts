@@ -20,7 +20,7 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
       now: model.getLvStarAttr(sword),
       next: model.getLvStarAttr(sword, true),
       bar: { value: sword.exp, maximum: need, text: step.top ? undefined : `${sword.exp}/${need}` },
-      button: { label: '升级', repeats: true, run: () => void this.#feed(Feed.once) },
+      button: { label: '升级', run: () => void this.#feed(Feed.once) },
       twin: { label: '一键升级', glows: false, run: () => void this.#feed(Feed.all) },
       top: { text: '已满级' },
     });

@@ -29,7 +29,6 @@ export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'Turnjob
       zeros: 'fill',
       button: {
         label: isBreakDue ? '突破' : '升级',
-        repeats: !isBreakDue,
         run: () => celebrateStep(this, this.applyFunc(isBreakDue ? TURNJOB_BREAK_REQ : TURNJOB_UPGRADE_REQ)),
       },
       top: { text: TOP },

@@ -35,7 +35,7 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
         numStr: String(ItemUtils.getItemCount(k)),
         caption: trRich(10449, v),
       })),
-      button: { label: 754, needs, repeats: true, run: () => this.#feed(ONE_LEVEL) },
+      button: { label: 754, needs, run: () => this.#feed(ONE_LEVEL) },
       twin: { label: 10832, needs, run: () => this.#feed(ONE_KEY) },
       top: { text: 14017, keepsCost: true },
     });

@@ -194,11 +194,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_DAYREWARD_REQ: {},
         LEGION_SHOP_REQ: { body: (id: number, num: number) => ({ id, num }) },
         LEGION_SKILLUP_REQ: { body: (id: Numeric) => ({ id }), repeats: true },
-        LEGION_CONTRIBUTE_REQ: {
-          body: (id: Numeric) => ({ id }),
-          repeats: true,
-          notify: ({ crit }, [id]) => [id, crit],
-        },
+        LEGION_CONTRIBUTE_REQ: { body: (id: Numeric) => ({ id }), notify: ({ crit }, [id]) => [id, crit] },
         LEGION_ACTREWARD_REQ: { body: (score: number) => ({ score }) },
 
         LEGION_TASKSTART_REQ: { body: (id: number) => ({ id }) },

@@ -26,7 +26,7 @@ export class BeastTGFSJView extends skinned(BeastStripView, 'BeastTGFSJViewSkin'
       now: bonus(level),
       next: bonus(level + 1),
       bar: { value: exp, maximum: toNumber(next?.exp), text: next && `${exp}/${next.exp}` },
-      button: { label: UPGRADE, repeats: true, run: () => void this.#upgrade(beast) },
+      button: { label: UPGRADE, run: () => void this.#upgrade(beast) },
       top: { text: '已升至最高等级' },
     });
   }

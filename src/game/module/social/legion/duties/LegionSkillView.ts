@@ -42,7 +42,7 @@ export class LegionSkillView extends skinned(GuildScreen, 'LegionSkillViewSkin')
       now: attrStrToMap(LegionConfig.getSkillConf(id, skill.lv)?.attr),
       next: attrStrToMap(next?.attr),
       zeros: 'fill',
-      button: { label: LEARN, repeats: true, run: () => this.#learn(id) },
+      button: { label: LEARN, run: () => this.#learn(id) },
       top: { text: TOP_LEVEL },
     });
   }
