@@ -19,7 +19,7 @@ const MOTION = [
   ['flashImg', { alpha: 1 }, [500, { alpha: 0 }]],
   // The words go before the band, which keeps the title below from mixing with them.
   ['wordsGp', { alpha: 1 }, 1250, [110, { alpha: 0 }]],
-  ['bodyGp', { alpha: 1 }, 1360, [140, { alpha: 0 }]],
+  ['bodyGp', { alpha: 1 }, 1250, [250, { alpha: 0 }]],
 ] as const satisfies KeyframeRow[];
 
 /** Tells how much the player's combat power has changed, with digits that roll like a wheel. */
