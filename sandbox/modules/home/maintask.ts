@@ -52,12 +52,13 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     ],
   ],
   [
-    5,
+    // The arena waits for the fifth level, the others don't.
+    2,
     '79001:6000;1605:2;1006:1',
     [
-      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1601:2;79001:400'],
       ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:400'],
       ['精打细算', '点开行囊杂物出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '1203:3;79001:400'],
+      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1601:2;79001:400'],
     ],
   ],
   [
