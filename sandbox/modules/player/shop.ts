@@ -167,12 +167,12 @@ const dragonWares = Object.values(exchangeTables.shop_dragonstore!).map((row, in
 const allWares = Object.assign({}, ...Object.values(exchangeTables)) as Record<number, Row | undefined>;
 
 const visitors: [npc: number, store: number, floor: number, require: number][] = [
-  [101, ShopType.LBG, 1, 2000],
-  [102, ShopType.LBG, 1, 1000],
-  [103, ShopType.LBG, 1, 90_000],
-  [104, ShopType.LBG, 2, 1500],
-  [102, ShopType.SWS, 1, 1200],
-  [104, ShopType.LBG, 1, 3000],
+  [101, ShopType.LBG, 1, 300],
+  [102, ShopType.LBG, 1, 100],
+  [103, ShopType.LBG, 1, 800],
+  [104, ShopType.LBG, 2, 1000],
+  [102, ShopType.SWS, 1, 200],
+  [104, ShopType.LBG, 1, 400],
 ];
 
 const people = npcs.tables!.npc_base!;

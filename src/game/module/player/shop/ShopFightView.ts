@@ -76,7 +76,8 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   #select(visitor: VisitorRow): void {
     for (const [row, figure] of this.#figures) figure.setIsSelected(row === visitor);
     this.#selected = visitor;
-    this.descLb.text = NpcConfig.getNpcDesc(visitor.npc);
+    const { npc, require } = visitor;
+    this.descLb.text = `${NpcConfig.getNpcDesc(npc)}\n相助须有功德 ${require}，打劫须有业力 ${require}`;
   }
 
   #act(deed: keyof typeof deeds): void {
