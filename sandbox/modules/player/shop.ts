@@ -66,7 +66,9 @@ function goodsRow(store: number, mainType: number, floor: number, good: string, 
 /** The place on the first store's first floor where something else lies every day. */
 const DAILY = 3;
 const tableOf = (store: number, mainType: number) => {
-  const rows = (stores[store] ?? []).flatMap((goods, floor) => {
+  const shelves = stores[store] ?? [];
+  // The immortals begin with what is rarest among mortals.
+  const rows = (mainType === ShopBigType.XS ? [...shelves].reverse() : shelves).flatMap((goods, floor) => {
     const places = goods.split(' ');
     if (store === 1 && !floor) places.splice(DAILY, 0, '1301:150:20');
     return places.map((good, index) => goodsRow(store, mainType, floor + 1, good, index));
