@@ -62,11 +62,12 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
   override refresh(): void {
     const { model, cellUp } = this;
     const treasure = model.current;
+    const missing = treasure.getIsCanActivate() ? '部件已齐，可在「启灵」中激活' : 750;
     this.heroStage.show({
       name: treasure.getFaBaoName(),
       picture: treasure.getIconBg(),
       isGray: !treasure.act,
-      note: treasure.act ? new Rich(`${trRich(764, treasure.lv)}　战力 ${treasure.getPower()}`) : 750,
+      note: treasure.act ? new Rich(`${trRich(764, treasure.lv)}　战力 ${treasure.getPower()}`) : missing,
     });
     this.iconList.items = model
       .getFabaoList()
