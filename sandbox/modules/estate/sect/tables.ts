@@ -108,7 +108,7 @@ export const tables = {
       ['镇守魔窟', '封印松动，须有高人坐镇。'],
     ].map(([name, desc], index) => ({
       name,
-      desc,
+      desc: `${desc}需${settings.taskTime}秒`,
       condition: 1 + index * 10,
       reward: `${contribute}:${300 * (index + 1)};${prestige}:${60 * (index + 1)}`,
     })),

@@ -83,7 +83,7 @@ export const missions = numbered(
     const quality = (index % 5) + 1;
     return {
       name,
-      des,
+      des: `${des}需${quality * 20}秒`,
       quality,
       time: quality * 20,
       reward: `${LegionGold}:${quality * 20};${stone}:${quality * 500}`,
