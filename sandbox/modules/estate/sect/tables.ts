@@ -123,7 +123,7 @@ export const tables = {
   ),
   sects_skill: withIds(
     [
-      [1, 111, 6],
+      [1, 211, 6],
       [1, 112, 6],
       [1, 901, 5],
       [1, 902, 4],
