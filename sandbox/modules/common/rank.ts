@@ -132,6 +132,11 @@ function page(board: number, current: number, size: number, player: Player) {
   const gathered = GATHERED.includes(key) ? gatheredBy(player, board, current === 1) : () => 0;
   const { n, s = 0 } = player.stateOf<{ n?: string; s?: number }>('avatar');
   const held = standings.get(board)?.(player) ?? (key === 'xl' ? s : undefined);
+  /** What the arena's first three have by now: people throw flowers and eggs at them. */
+  const stars =
+    board === RankIds.ARENA
+      ? player.stateOf<{ starList: { aid: number; score: number }[] }>('arena').starList
+      : [];
   /** Combat power goes by that of the player; other figures count from the last place up. */
   const valueAt = (r: number) =>
     held && POWERS.includes(key)
@@ -145,14 +150,14 @@ function page(board: number, current: number, size: number, player: Player) {
       n: act.n,
       // Where a board has a score of its own, races would show the power in its place.
       ...(board !== RankIds.YHBPACT && { xl: powerOfRole(act.aid, player) }),
-      [key]: valueAt(r),
+      [key]: stars.find(({ aid }) => aid === act.aid)?.score ?? valueAt(r),
       ...besides(board, r),
     };
   };
   const others = Array.from({ length: PEOPLE }, (_, index) => row(index + 1)).filter(
     (_, index) => !guild || sampleGuild(index).id !== guild.card.id,
   );
-  if (GATHERED.includes(key)) sortList(others, [key], true);
+  if (GATHERED.includes(key) || stars.length) sortList(others, [key], true);
   const own = held ?? step;
   const ahead = others.filter((other) => Number(other[key as 'n']) >= own).length;
   const stages = board === RankIds.AnniversaryHunt && { qdxs: stagesCleared(own) };

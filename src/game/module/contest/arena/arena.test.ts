@@ -98,6 +98,9 @@ test('a flower lifts a star, and the tribute for it opens a box', async () => {
   await client.pass(1000);
   client.tap(tips.okBtn);
   await client.until(() => model().rewards[6]);
+  open('ArenaView');
+  const board = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
+  await client.until(() => board.getRankInfor(2)?.lp === model().starList[1]!.score);
 });
 
 test.each(['refuse', 'lose'])(
