@@ -5,6 +5,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
+import realms from '@sandbox/modules/common/common-realms';
 import { standings } from '@sandbox/standings';
 import type { FightReport } from '@/common/fight/FightReport';
 import { RankIds } from '@/common/rank/RankIds';
@@ -44,6 +45,8 @@ const stages: Record<number, ReturnType<typeof stagesOf>> = {
   [Normal]: stagesOf(Normal),
   [Forever]: stagesOf(Forever),
 };
+
+const hardFrom = realms.tables!.cultivation_boundary![stages[Forever]![1]!.level]!;
 
 const boxes = [Normal, Forever].flatMap((type) =>
   range(1, CHAPTERS).map((chapter) => ({
@@ -217,7 +220,7 @@ export default defineSandbox<State>({
     1772: '我的星数：',
     1773: '战力 {0}',
     1775: '请先通过前面的关卡',
-    11952: '困难关卡已通过 {0} 关，尚待道友出手',
+    11952: `困难关卡自${hardFrom.boundaryrank}${hardFrom.boundarylv}起，逐关开启`,
     11953: '困难关卡已通过 {0} 关',
     11954: '星级条件',
     11956: '通过经典 {0}-{1} 后开启',
