@@ -39,7 +39,7 @@ test('an encounter arrives by push, lights the home icon, is decided and leaves 
   expect(view.talkLb.text).toContain('小女子');
   client.tap(view.answerBtn2);
   await client.until(() => model().answer[RIDDLE]);
-  expect(view.lbTip.text).toBe('你结识了素心仙子');
+  expect(view.lbTip.text).toBe('你与素心仙子结下善缘');
   await client.pass(600);
   client.tap(view.prevBtn);
   expect(view.missionBtn.label).toBe('领取');
@@ -79,7 +79,7 @@ test('an outcome stays until the screen closes, though the server has done with 
   model().book(RIDDLE, 2, { cvs: [{ id: 2, nid: 103 }] });
   model().notify();
   client.draw();
-  expect(view.lbTip.text).toBe('你结识了青云长老');
+  expect(view.lbTip.text).toBe('你与青云长老结下善缘');
   view.closeSelf();
   expect(ids()).toEqual([2]);
 });
@@ -132,7 +132,7 @@ test('an answer whose reply comes too late is booked all the same', async () => 
   }
   client.tap(view.answerBtn2);
   client.skip(10_000);
-  await client.until(() => view.lbTip.text === '你结识了素心仙子');
+  await client.until(() => view.lbTip.text === '你与素心仙子结下善缘');
 });
 
 test.each([
