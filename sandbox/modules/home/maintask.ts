@@ -29,7 +29,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     '79001:3000;1612:1;1005:3',
     [
       ['初识行囊', '整理一次行囊', 1, 'ITEM_BACKPACKZL_REQ', PackView, '1001:5;79001:200'],
-      ['服丹入门', '服用行囊中的聚气丹', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:200'],
+      ['服丹入门', '服用一颗行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:200'],
       [
         '日有所课',
         '从主线前往每日任务',
