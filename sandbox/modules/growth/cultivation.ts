@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
 import { isNewcomer, LEVELS_OF_A_REALM } from '@sandbox/levelOf';
-import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
 import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { attributesOf } from '@sandbox/roleAttributes';
@@ -110,6 +110,12 @@ function breakThrough(state: Cultivation, player: Player): Reply {
   return { body: { isSuc: false, sucRatio: chanceOf(state, player) }, pushes: bag.news() };
 }
 
+/** A tribulation is a risk, against which pills help, only before another realm. */
+const atGate = (...open: Opening): GuardedVisit<Cultivation> => ({
+  open,
+  given: (_state, player) => void (roleOf(player).l = 2 * LEVELS_OF_A_REALM),
+});
+
 const glow = (tone: 'blue' | 'gold' | 'purple' | 'cyan', width: number, height = width) =>
   ({ kind: 'shine', tone, size: [width, height] }) as const;
 
@@ -202,5 +208,5 @@ export default defineSandbox<Cultivation>({
     dj_bg_xjbj_gy_005_png: glow('gold', 300, 120),
     dj_bg_xjbj_gy_006_png: glow('blue', 340, 136),
   },
-  visits: [['FerryView'], ['FerryFlyupView'], ['FerryConsumeView'], ['FerryTipView']],
+  visits: [atGate('FerryView'), ['FerryFlyupView'], atGate('FerryConsumeView'), atGate('FerryTipView')],
 });
