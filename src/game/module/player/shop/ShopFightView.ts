@@ -76,8 +76,10 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   #select(visitor: VisitorRow): void {
     for (const [row, figure] of this.#figures) figure.setIsSelected(row === visitor);
     this.#selected = visitor;
-    const { npc, require } = visitor;
-    this.descLb.text = `${NpcConfig.getNpcDesc(npc)}\n相助须有功德 ${require}，打劫须有业力 ${require}`;
+    const takes = (deed: keyof typeof deeds) =>
+      `${ItemConfig.getItemName(deeds[deed].resource)} ${visitor.require}`;
+    const needs = `相助须有${takes(ShopNpc.HELP)}，打劫须有${takes(ShopNpc.ROB)}`;
+    this.descLb.text = `${NpcConfig.getNpcDesc(visitor.npc)}\n${needs}`;
   }
 
   #act(deed: keyof typeof deeds): void {
