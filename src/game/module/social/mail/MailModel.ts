@@ -43,11 +43,11 @@ export class MailModel extends BaseModel {
     return this.listData.find((mail) => String(mail.id) === String(id));
   }
 
-  /** Marks a mail as read; false when it was already. */
+  /** Marks a mail as read; false when it was already. Of one that hasn't come yet the server alone knows. */
   mailRead(id: Numeric): boolean {
     const mail = this.getMailById(id);
-    if (!mail || mail.o) return false;
-    mail.o = 1;
+    if (mail?.o) return false;
+    if (mail) mail.o = 1;
     return true;
   }
 

@@ -196,6 +196,9 @@ test('who takes all gifts at once has read the letters that brought them', async
     void client.applyFunc(ProtoType.MAIL_READ_REQ, mail.id);
   }
   expect(send).toHaveBeenCalledTimes(2);
+  // One that lies below the mails held comes read with its page.
+  client.tell(ProtoType.MAIL_GETITEM_RES, { ids: [99] });
+  expect(send).toHaveBeenCalledTimes(3);
   send.mockRestore();
 });
 
