@@ -33,7 +33,10 @@ const UNFINISHED = 9164;
 
 /** The encounters whose rewards need room in the bag. */
 const needsRoom = (id: number) => id > 1000 && id < 3000;
-const priceOf = (row: ChanceRow, key: number) => (key === 1 ? row.cost : row.cost1);
+const priceOf = (row: ChanceRow, key: number) => toPair(key === 1 ? row.cost : row.cost1);
+/** Whether an answer has a price that the player can't pay. */
+const isTooDear = ({ row, type }: ChanceVo, key: number) =>
+  type === ChanceId.PAID && !ItemUtils.isItemEnough(priceOf(row, key));
 
 /** The open encounters, one on a page. */
 export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
@@ -127,23 +130,25 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     else if (answer) this.#showOutcome(chance, answer, npc?.name ?? '');
     else if (isPaid) this.#showOffer(chance);
     else if (mission) this.#showMission(row, mission);
-    else this.#showAnswers([row.option1, row.option2, row.option3]);
+    else this.#showAnswers(chance, [row.option1, row.option2, row.option3]);
   }
 
-  #showAnswers(labels: readonly (string | undefined)[]): void {
+  #showAnswers(chance: ChanceVo, labels: readonly (string | undefined)[]): void {
     setShown(this.gpBtn, true);
     for (const key of ANSWERS) {
       this[`answerBtn${key}`].label = labels[key - 1] ?? '';
+      this[`answerBtn${key}`].setGrey(isTooDear(chance, key));
       setShown(this[`answerBtn${key}`], Boolean(labels[key - 1]));
     }
   }
 
-  #showOffer({ row, cd }: ChanceVo): void {
+  #showOffer(chance: ChanceVo): void {
+    const { row, cd } = chance;
     const labels = [row.cost, row.cost1].map((cost) => {
       const { k, v } = toPair(cost);
       return cost ? row.option1?.replace('{0}', () => v + ItemConfig.getItemName(k)) : undefined;
     });
-    this.#showAnswers(labels);
+    this.#showAnswers(chance, labels);
     if (!cd) return;
     setShown(this.timeLb, true);
     this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT });
@@ -170,10 +175,10 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   #choose(key: number): void {
     const chance = this.#chance;
     if (!chance) return;
-    const { id, row, type } = chance;
-    const price = toPair(priceOf(row, key));
+    const { id, row } = chance;
+    const price = priceOf(row, key);
     const items = ChanceConfig.getItems(row);
-    if (type === ChanceId.PAID && !ItemUtils.isItemEnough(price)) {
+    if (isTooDear(chance, key)) {
       if (price.k === ItemIds.gold && !GameUtils.getIsHideInWexin()) void offerRecharge(price.k);
       else toast(SHORT_OF, ItemConfig.getItemName(price.k));
     } else if (needsRoom(id) && items.length && !ItemUtils.getIsHasSpace(items)) toast(BAG_FULL);

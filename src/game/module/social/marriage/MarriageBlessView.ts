@@ -27,12 +27,17 @@ export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'Marriag
     const { k, v } = MarriageConfig.getPair('blessingCost');
     this.#card = card;
     this.couple.show(card);
-    this.cost.setItemById(k, COST, v);
+    this.cost.data = { itemId: k, i18Id: COST, showNum: v };
     this.commDlg.setCloseHandler(() => void this.#pass());
+  }
+
+  override refresh(): void {
+    this.okBtn.setGrey(this.#refusal !== undefined);
   }
 
   /** The card has been answered, or has run out, maybe while the connection was lost. */
   override updateByModel(_model: BaseModel, messageId: unknown): void {
+    this.refreshSoon();
     const waits = this.model.cvs.some(({ uid }) => uid === this.#card.uid);
     if (CARD_NEWS.includes(messageId) && !waits) this.closeSelf();
   }
@@ -40,10 +45,16 @@ export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'Marriag
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.okBtn, () => {
-      if (!ItemUtils.isItemEnough(MarriageConfig.getPair('blessingCost'))) toast(SHORT);
-      else if (this.#card.n > MarriageConfig.getInitNumber('blessingLimit')) toast(ENOUGH_BLESSINGS);
+      const refusal = this.#refusal;
+      if (refusal) toast(refusal);
       else void this.#bless();
     });
+  }
+
+  /** What the player is told who can't bless the couple. */
+  get #refusal(): number | undefined {
+    if (!ItemUtils.isItemEnough(MarriageConfig.getPair('blessingCost'))) return SHORT;
+    return this.#card.n > MarriageConfig.getInitNumber('blessingLimit') ? ENOUGH_BLESSINGS : undefined;
   }
 
   async #bless(): Promise<void> {

@@ -36,8 +36,8 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     const { offered, chosen } = this.#choice;
     const { k, v } = ClanConfig.getInitCost('giftCost');
     this.grid.offer(this.#choice, () => this.refresh());
-    this.chosenCost.setItemById(k, COST, v * chosen.length);
-    this.allCost.setItemById(k, COST, v * offered.length);
+    this.chosenCost.data = { itemId: k, i18Id: COST, showNum: v * chosen.length };
+    this.allCost.data = { itemId: k, i18Id: COST, showNum: v * offered.length };
     this.chosenCost.visible = this.allCost.visible = offered.length > 0;
     this.chosenBtn.look = offered.length ? 'jade' : 'grey';
     this.allBtn.look = offered.length ? 'gold' : 'grey';
