@@ -30,7 +30,7 @@ export class CrusadeWinView extends skinned(BaseView<CrusadeModel>, 'CrusadeWinS
     setShown(this.shLb, Boolean(card.hurt));
     this.scoreLb.textFlow = rich(card.score);
     this.rankLb.textFlow = rich(card.lastRank);
-    this.valueLb.text = this.model.pr;
+    this.valueLb.text = this.model.pr || '';
     this.headIcon.update();
     this.nameLb.text = `${sn}.${n}`;
     this.xmNameLb.textFlow = guildLine(AvatarUtil.getLegionName());

@@ -20,7 +20,7 @@ import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
-import { trRich } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { GrandHuntCollectBar } from './GrandHuntCollectBar';
 import { GrandHuntConfig } from './GrandHuntConfig';
@@ -34,6 +34,7 @@ registerComponents('grandhunt', { GrandHuntCollectBar });
 
 const CLOSED = 10569;
 const HELP = 13230;
+const UNRANKED = 13238;
 const RESULT = 13252;
 const FINAL_POINTS = 13260;
 const TO_RANKING = 13262;
@@ -178,7 +179,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     const gained = t - pointsBefore;
     const result = () => ({
       isSucceed: true,
-      text: trRich(RESULT, dmg, gained, t, r || this.model.r),
+      text: trRich(RESULT, dmg, gained, t, r || this.model.r || tr(UNRANKED)),
       textPoint: 380,
     });
     // Auto mode may attack while another page covers the map.

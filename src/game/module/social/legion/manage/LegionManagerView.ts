@@ -21,6 +21,7 @@ const LEADER = 948;
 const MEMBERS = 929;
 const LEVEL = 930;
 const PLACE = 1099;
+const UNRANKED = 1335;
 const TOP_LEVEL = 984;
 const NO_RIGHT = 14218;
 const RECRUIT_TITLE = 990;
@@ -113,7 +114,8 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
 
   #showPlace(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.tp === RankIds.LEAGUE) this.placeLb.textFlow = trRich(PLACE, ranking.getMyRank()?.r ?? 0);
+    if (ranking.tp === RankIds.LEAGUE)
+      this.placeLb.textFlow = trRich(PLACE, ranking.getRankByRankId(tr(UNRANKED)));
   }
 
   async #recruit(): Promise<void> {
