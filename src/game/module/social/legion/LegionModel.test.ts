@@ -94,3 +94,16 @@ test('on a new day he may donate again', () => {
   model.updateData({ dns: {} });
   expect(model.dns).toEqual({});
 });
+
+test('a raid calls while the player has challenges left and a boss stands', () => {
+  const model = modelOf({ leg: { id: 1, bs: 1, bid: 5 }, bn: 1 });
+  const calls = (body: LegionBody) => {
+    model.updateData(body);
+    return model.waiting.raid;
+  };
+  expect([calls({}), calls({ bn: 0 }), calls({ bn: 2, leg: { bid: 5, trps: { 1: 0 } } })]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+});

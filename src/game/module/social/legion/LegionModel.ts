@@ -87,11 +87,13 @@ export class LegionModel extends BaseModel {
 
   /** What waits for the player, by the place in the hall where it does. */
   get waiting() {
-    const gathering = this.#guild?.cs;
+    const guild = this.#guild;
+    const gathering = guild?.cs;
+    const canRaid = guild?.bs === GatheringState.running && !guild.demonsPass && this.bn > 0;
     return {
       pay: !this.dr,
       applicants: this.an > 0 && this.hasPower(LegionPower.auditing),
-      raid: this.killRewardId !== undefined || this.isDemonsRank(),
+      raid: canRaid || this.killRewardId !== undefined || this.isDemonsRank(),
       gathering:
         gathering === GatheringState.running
           ? !this.cmed

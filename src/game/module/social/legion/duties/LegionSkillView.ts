@@ -1,5 +1,5 @@
 import { ItemIds } from '@/common/config/ItemIds';
-import { step } from '@/common/growth/step';
+import { oneKeyStep, type Step, step } from '@/common/growth/step';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -15,7 +15,8 @@ const TOP_LEVEL = 984;
 
 /** The guild's skills, which a member learns as far as the guild's level allows. */
 export class LegionSkillView extends skinned(GuildScreen, 'LegionSkillViewSkin') {
-  #chosen = 0;
+  /** The place of the skill on show: until the player chooses, that of the first that he can learn now. */
+  #chosen: number | undefined;
 
   override open(): void {
     super.open();
@@ -23,24 +24,24 @@ export class LegionSkillView extends skinned(GuildScreen, 'LegionSkillViewSkin')
   }
 
   override refresh(): void {
-    const { sks, legionVo } = this.model;
+    const { sks } = this.model;
     const skills = LegionConfig.getSkillTypeList().map(
       (skilltypeConf): SkillData => ({ skilltypeConf, lv: sks[skilltypeConf.id] ?? 0 }),
     );
+    const steps = skills.map((skill) => this.#stepOf(skill));
+    this.#chosen ??= Math.max(0, steps.indexOf(oneKeyStep(steps)));
     setList(this.list, skills);
     this.list.selectedIndex = this.#chosen;
-    const skill = skills[this.#chosen];
-    if (!skill) return;
+    const [skill, next] = [skills[this.#chosen], steps[this.#chosen]];
+    if (!skill || !next) return;
     const { id, icon, name } = skill.skilltypeConf;
-    const next = LegionConfig.getSkillConf(id, skill.lv + 1);
-    const isCapped = skill.lv >= LegionConfig.getSkllMaxLv(id, legionVo?.lv ?? 0);
     this.heroImg.source = icon;
     this.nameLb.text = name;
-    this.cappedLb.visible = isCapped && next !== undefined;
+    this.cappedLb.visible = Boolean(next.blocked) && !next.top;
     this.panel.show({
-      step: step({ top: !next, cost: next?.cost, blocked: isCapped && this.cappedLb.text }),
+      step: next,
       now: attrStrToMap(LegionConfig.getSkillConf(id, skill.lv)?.attr),
-      next: attrStrToMap(next?.attr),
+      next: attrStrToMap(LegionConfig.getSkillConf(id, skill.lv + 1)?.attr),
       zeros: 'fill',
       button: { label: LEARN, run: () => this.#learn(id) },
       top: { text: TOP_LEVEL },
@@ -53,6 +54,12 @@ export class LegionSkillView extends skinned(GuildScreen, 'LegionSkillViewSkin')
       this.#chosen = index;
       this.refresh();
     });
+  }
+
+  #stepOf({ skilltypeConf: { id }, lv }: SkillData): Step {
+    const next = LegionConfig.getSkillConf(id, lv + 1);
+    const isCapped = lv >= LegionConfig.getSkllMaxLv(id, this.model.legionVo?.lv ?? 0);
+    return step({ top: !next, cost: next?.cost, blocked: isCapped && this.cappedLb.text });
   }
 
   async #learn(id: Numeric): Promise<void> {
