@@ -15,7 +15,7 @@ import { DragonGetItemView } from './DragonGetItemView';
 import { DragonItemRender } from './DragonItemRender';
 import { DragonMapView } from './DragonMapView';
 import { type DragonBody, DragonModel } from './DragonModel';
-import { DragonView } from './DragonView';
+import { DragonView, hasEncounters } from './DragonView';
 import { TreasureMapItem } from './TreasureMapItem';
 
 registerComponents('dragon', { ChapterItem, DragonItemRender, TreasureMapItem });
@@ -68,7 +68,7 @@ export class DragonController extends BaseController<DragonModel> {
 
     worldBuildings.set('dragonBuild', {
       view: ViewConst.DragonView,
-      isRed: () => this.model.passedDragons.some((id) => this.model.isFirstWardDue(id)),
+      isRed: () => hasEncounters() || this.model.passedDragons.some((id) => this.model.isFirstWardDue(id)),
     });
     guide<DragonView>(ViewConst.DragonView, {
       id: 10402,

@@ -106,8 +106,9 @@ export class FieldBossModel extends BaseModel {
     return Math.ceil(this.getFcd() / 60_000 / (BossConfig.getInitNumber('cdCost') || 1));
   }
 
+  /** Whether to call the player. That a period has ended, only those who look at the list hear. */
   getIsCanFight(): boolean {
-    if (!AvatarUtil.isFieldBossOpen() || !this.getIsStart() || this.getFcd() > 0) return false;
+    if (!AvatarUtil.isFieldBossOpen() || this.getEndCd() <= 0 || this.getFcd() > 0) return false;
     return [...this.fbvs.values()].some((boss) => boss.isStanding());
   }
 

@@ -137,6 +137,8 @@ test('a hold ends with its time, and all bosses escape with theirs, though nobod
   // Others have come by now.
   await client.pass(4000);
   expect(seen()).toEqual([true, true, true]);
+  await client.pass(8000);
+  expect(model().getIsCanFight()).toBe(false);
 });
 
 test('between two periods nothing can be attacked, nor in a popup that was open at the end', async () => {

@@ -7,7 +7,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
-import { cardOf, isLocked } from './cards';
+import { isLit, isLocked } from './cards';
 import { PlayCollConfig } from './PlayCollConfig';
 import { WorldView } from './WorldView';
 
@@ -46,10 +46,9 @@ export class EarthView extends skinned(WorldView, 'EarthViewSkin') {
     super.refresh();
     for (const [name, type] of LISTS) {
       const rows = PlayCollConfig.getConfList(type);
-      const reached = rows.filter((row) => !isLocked(row));
       this[name].setEmpty(!rows.length);
-      this[name].setLock(rows.length > 0 && !reached.length);
-      this[name].setRed(reached.some((row) => cardOf(row)?.isRed?.()));
+      this[name].setLock(rows.length > 0 && rows.every(isLocked));
+      this[name].setRed(rows.some(isLit));
     }
   }
 

@@ -55,7 +55,6 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     this.lockGp.visible = isLocked(this.data);
     this.tipLab.textFlow = level ? trRich(OPENS_AT, CultivationConfig.getBoundaryName(level)) : new Rich('');
     this.#showCooldown(card);
-    this.#showClosed(card);
     MCUtils.getInstance().setBtnEffect(this.btn, fatxan_mc_txtx, Boolean(card?.isRed?.()));
   }
 
@@ -71,6 +70,7 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
       const isBarred = Boolean(card?.isBarred?.());
       this.cdGp.visible = isWaiting && !isBarred;
       this.btn.setUsable(!isWaiting && !isBarred);
+      this.#showClosed(card);
     };
     show(waits);
     if (waits) this.countdown(this.cdLb, time, { format: 3, onEnd: () => show(false) });

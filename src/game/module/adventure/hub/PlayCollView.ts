@@ -3,7 +3,7 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { cardOf, isLocked } from './cards';
+import { isLit } from './cards';
 import { PlayCollConfig, type PlayRow } from './PlayCollConfig';
 
 const TITLES: Readonly<Record<number, string>> = {
@@ -21,7 +21,7 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
     super.open(type);
     this.#type = type;
     this.fullDlg.titleImgStr = TITLES[type] ?? '';
-    openAtLight<PlayRow>(this, this.scroller, this.list, (row) => !isLocked(row) && cardOf(row)?.isRed?.());
+    openAtLight<PlayRow>(this, this.scroller, this.list, isLit);
   }
 
   override refresh(): void {

@@ -10,3 +10,9 @@ export function cardOf({ id }: PlayRow): PlayCard | undefined {
 export function isLocked(row: PlayRow): boolean {
   return !AvatarUtil.getIsLvEnough(cardOf(row)?.level ?? 0);
 }
+
+/** Whether something waits behind a card that lets the player in. */
+export function isLit(row: PlayRow): boolean {
+  const card = cardOf(row);
+  return !isLocked(row) && AvatarUtil.getIsSodEnough(card?.day ?? 0) && Boolean(card?.isRed?.());
+}

@@ -110,6 +110,11 @@ test('the card of a contest says that it is shut, and when it opens; a tap still
   expect((await showCard({ contest: -1 })).cell.closedGp.visible).toBe(false);
   timedModes.set(-1, mode);
   expect((await showCard({ contest: -1, level: 9999 })).cell.closedGp.visible).toBe(false);
+  const { clock } = await import('@/engine/clock');
+  const end = clock.now() + 1000;
+  const { cell: waiting } = await showCard({ contest: -1, cooldown: () => end - clock.now() });
+  await client.pass(1000);
+  expect([waiting.closedGp.visible, waiting.btn.currentState]).toEqual([true, 'grey']);
   const { cell, enter } = await showCard({ contest: -1 });
   expect([cell.closedGp.visible, cell.opensLb.text]).toEqual([true, expect.stringContaining('01:')]);
   expect(cell.btn.currentState).toBe('grey');
