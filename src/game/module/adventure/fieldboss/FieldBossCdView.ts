@@ -33,6 +33,7 @@ export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBos
     }
     this.totalCost = this.model.clearingPrice;
     this.costUi.setCommCost(ItemIds.gold, this.totalCost);
+    this.rightBtn.setGrey(!this.#isPayable);
     this.cdLb.textFlow = trRich(TIME_LEFT, this.model.getFcdStr());
   }
 
@@ -42,8 +43,12 @@ export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBos
     this.tap(this.rightBtn, () => this.#clear());
   }
 
+  get #isPayable(): boolean {
+    return ItemUtils.isItemEnough(ItemIds.gold, this.totalCost);
+  }
+
   #clear(): void {
-    if (ItemUtils.getItemCount(ItemIds.gold) < this.totalCost) {
+    if (!this.#isPayable) {
       toast(SHORT_OF, ItemConfig.getItemName(ItemIds.gold));
       return;
     }

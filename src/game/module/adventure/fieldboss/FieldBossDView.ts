@@ -94,7 +94,8 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     this.remainLb.textFlow = trRich(HELD_FOR, bossVo.getOcdStr());
     const wait = model.getFcd();
     const isGone = !model.getIsStart() || !bossVo.isStanding();
-    this.doBtn.setGrey(isGone || wait > 0 || !model.getHasOccupyNum(bossVo.bid));
+    const isShort = missing(bossVo.cost.free) > 0;
+    this.doBtn.setGrey(isGone || isShort || wait > 0 || !model.getHasOccupyNum(bossVo.bid));
     this.cdGp.visible = wait > 0 && !isGone;
     this.cdLb.text = formatByType(wait, 3);
   }

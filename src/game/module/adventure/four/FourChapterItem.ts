@@ -19,7 +19,7 @@ export class FourChapterItem extends skinned(BaseCell<FourChapter>, 'FourChapter
   }
 
   protected override dataChanged(): void {
-    const { id: running, cg } = App.ControllerManager.getControllerModel(ControllerConst.Four);
+    const { id: running, cg, entriesLeft } = App.ControllerManager.getControllerModel(ControllerConst.Four);
     const id = Number(this.data.id);
     this.bgImg.source = this.data.bgimg;
     this.nameLb.text = this.data.name;
@@ -28,6 +28,7 @@ export class FourChapterItem extends skinned(BaseCell<FourChapter>, 'FourChapter
     this.lockGp.visible = id > cg + 1 && running !== id;
     this.goBtn.visible = !running && id <= cg + 1;
     this.sweepBtn.visible = !running && id <= cg;
+    for (const button of [this.goBtn, this.sweepBtn]) button.setGrey(!entriesLeft);
     this.sweepBtn.resData = [ControllerConst.Four, ProtoType.FOUR_SWEEP_REQ, id];
   }
 }

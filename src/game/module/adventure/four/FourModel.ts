@@ -62,6 +62,11 @@ export class FourModel extends BaseModel {
     if (body.ur) this.r = [...new Set([...this.r, ...body.ur])];
   }
 
+  /** How often a chapter can still be entered or swept. */
+  get entriesLeft(): number {
+    return Math.max(0, FourConfig.getInitNumber('times') - this.ts);
+  }
+
   /** The point of a cell text, while it isn't used up. */
   getMapPoint(xy: string): MapPoint | undefined {
     const point = this.id > 0 ? this.m[xy] : undefined;

@@ -13,8 +13,7 @@ export class FourView extends skinned(BaseView<FourModel>, 'FourViewSkin') {
   }
 
   override refresh(): void {
-    const entries = FourConfig.getInitNumber('times');
-    this.countLb.text = `${Math.max(0, entries - this.model.ts)}/${entries}`;
+    this.countLb.text = `${this.model.entriesLeft}/${FourConfig.getInitNumber('times')}`;
     this.cdGp.visible = this.model.getCd() !== undefined;
     this.list.items = FourConfig.chapter.rows;
   }

@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
 import { holdsOrSays } from '@/common/payOrSay';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
@@ -27,6 +28,7 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
     this.layersLb.text = DiGongConfig.getMapConf(this.#type).length;
     const { i, c } = DiGongConfig.getMopUpCost(this.#type);
     this.costText.setCommCost(i, c);
+    this.sweepBtn.setGrey(!ItemUtils.isItemEnough(i, c));
     this.rewardRow.show(strToCommIconRenderData(this.model.isSwept(this.#type) ? this.model.swOb : []));
     this.#showSweep();
   }

@@ -71,6 +71,9 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
     this.timesLb.textFlow = trRich(FREE_ENTRIES, model.freeEntriesLeft);
     this.rewardRow.show(strToCommIconRenderData(chapter?.viewreward, false, false));
     const { k, v } = model.entryCost;
+    const mayEnter = model.freeEntriesLeft > 0 || ItemUtils.isItemEnough(k, v);
+    this.challengeBtn.setGrey(!mayEnter);
+    this.sweepBtn.setGrey(!mayEnter || !model.ps.includes(chapterId));
     for (const cost of [this.leftlb, this.rightlb]) {
       cost.setCommCost(k, v, ENOUGH, SHORT);
       cost.visible = model.freeEntriesLeft === 0;
