@@ -9,6 +9,8 @@ const NOT_ENOUGH = 409;
 const NEWS_FRAMES = 2;
 
 let last: Promise<void> = Promise.resolve();
+/** The last request that moves all things, until the news behind its answer have come. */
+let sorting = last;
 
 /**
  * Makes a request that names the place of a thing. Whatever was asked for before may move things, so it waits for that
@@ -17,6 +19,7 @@ let last: Promise<void> = Promise.resolve();
 export function sendInTurn(thing: HeldThing, request: (place: number) => unknown): void {
   const bag = currentBag();
   const send = async () => {
+    await sorting;
     if (currentBag() !== bag) return;
     const found = findThing(thing);
     if (!found) {
@@ -35,9 +38,9 @@ export function sendCardInTurn(itemId: number, grid: number, request: (grid: num
   sendInTurn(card, (place) => request(place + 1));
 }
 
-/** Lets those that follow wait, too, for the answer to a request that moves all things, as sorting does. */
+/** Lets all whose turn is still to come wait for the answer to a request that moves all things, as sorting does. */
 export function holdTurn(answer: Promise<unknown> | null): void {
-  last = last.then(() => answer).then(newsCome);
+  sorting = Promise.resolve(answer).then(newsCome);
 }
 
 function newsCome(): Promise<void> {

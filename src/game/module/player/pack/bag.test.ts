@@ -92,10 +92,13 @@ test('a confirmed sale sells what it asked about, whatever has become of the bag
   expect(question.contLb.text).toContain('凝神丹x4');
   const other = await tapGrid(HERB);
   other.stepper.value = 2;
-  // The bag is sorted already when its answer comes.
-  await playground.trouble('delay?at=ITEM_BACKPACKZL_REQ&milliseconds=500');
-  tap(grid.sortButton.sortBtn);
+  // While it waits its turn behind another thing, the bag is sorted, long before that is answered.
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=50');
+  await playground.trouble('delay?at=ITEM_BACKPACKZL_REQ&milliseconds=300');
+  tap(other.depositBtn);
   tap(question.rightBtn);
+  await client.pass(20);
+  tap(grid.sortButton.sortBtn);
   await client.until(() => bag().getItemNum(PILL) !== pills);
   expect(bag().getItemNum(PILL)).toBe(pills - 4);
 });
