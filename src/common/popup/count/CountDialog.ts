@@ -42,6 +42,8 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   protected data!: Data;
   #current!: () => Data;
   #price: readonly ItemPair[] = [];
+  /** None can be had any more. */
+  #isGone = false;
   /** The count shown first hasn't been shown yet. */
   #isNew = true;
 
@@ -84,8 +86,9 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.updateView();
     const { price = [], most, start = 1, isSoldOut } = this.offer();
     this.#price = price;
+    this.#isGone = isSoldOut ?? most <= 0;
     this.stepper.most = most;
-    if (isSoldOut !== undefined) this.buyBtn.setUsable(!isSoldOut);
+    if (isSoldOut !== undefined) this.buyBtn.enabled = !isSoldOut;
     this.updateCost();
     if (this.#isNew) this.stepper.value = start;
     this.#isNew = false;
@@ -110,6 +113,11 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.showLine(this.tipsLb2, formatTextFlow('{0} {1}', trRich(AMOUNT), trRich(COUNT, this.useNum)));
   }
 
+  /** How many the player has of what a price names. */
+  protected held(itemId: number): number {
+    return ItemUtils.getItemCount(itemId);
+  }
+
   /** What the chosen count costs. */
   protected total(): ItemPair[] {
     return getXPairs(this.#price, this.useNum);
@@ -117,9 +125,10 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
 
   protected updateCost(): void {
     const total = this.total();
-    const isEnough = total.map((pair) => ItemUtils.isItemEnough(pair));
+    const isEnough = total.map(({ k, v }) => this.held(k) >= v);
     addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...this.priceLook(isEnough) });
     setShown(this.costGp, total.length > 0);
+    this.buyBtn.setGrey(this.#isGone || !isEnough.every(Boolean));
   }
 
   protected override childrenCreated(): void {

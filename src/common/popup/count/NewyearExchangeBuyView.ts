@@ -2,7 +2,6 @@ import { type ItemPair, type ItemVo, itemVotoPair } from '@/framework/helpers/re
 import { tr, trRich } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
 import { GameUtils } from '../../GameUtils';
-import { ItemUtils } from '../../ItemUtils';
 import { CountDialog, type Offer } from './CountDialog';
 
 const BUY = 3182;
@@ -48,9 +47,13 @@ export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
     return { i18nList: isEnough.map(() => PRICE) };
   }
 
+  protected override held(itemId: number): number {
+    return this.data.costList?.[0] ?? super.held(itemId);
+  }
+
   #affordable(price: readonly ItemPair[]): number {
     if (!price.length) return 0;
-    const held = (item: number) => this.data.costList?.[0] ?? ItemUtils.getItemCount(item);
-    return Math.min(...price.map(({ k, v }) => (v > 0 ? Math.floor(held(k) / v) : Number.POSITIVE_INFINITY)));
+    const times = price.map(({ k, v }) => (v > 0 ? Math.floor(this.held(k) / v) : Number.POSITIVE_INFINITY));
+    return Math.min(...times);
   }
 }
