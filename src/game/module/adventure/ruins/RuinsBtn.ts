@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { Palette } from '@/engine/Palette';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -38,6 +39,7 @@ export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
     this.timesLb.text = model.getSucNumber(fid);
     this.runLb.visible = isOpen && model.fid === fid;
     this.costLb.visible = isOpen && !this.runLb.visible;
+    this.costLb.color = model.energy > 0 ? Palette.title : Palette.shortOnInk;
     this.sweepBtn.visible = isOpen && model.isCanSweeps(fid);
     if (this.runLb.visible) this.clip(this.effGp, 'ruinsBtn', { centred: true, blendMode: 'add' });
   }
