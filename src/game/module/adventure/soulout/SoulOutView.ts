@@ -63,6 +63,8 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
       chosen: () => {
         const { k, v } = this.#food();
         this.costLb.textFlow = trRich(FOOD, v, ItemConfig.getItemName(k));
+        // Another chapter takes other food.
+        this.#showStart();
       },
       start: () => this.#start(),
       stop: () => this.applyFunc(ProtoType.OB_STOP_REQ),
@@ -125,16 +127,29 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
     this.exploreTimes = Math.max(1, times);
     this.chooseNum.textFlow = trRich(PLAIN, this.exploreTimes);
     this.subBtn.setUsable(this.exploreTimes > 1);
+    this.#showStart();
+  }
+
+  /** Why the soul has to stay where it is, if it has to. */
+  #refusal(): readonly [textId: number, itemName?: string] | undefined {
+    const { k, v } = this.#food();
+    if (!this.panel.chooseMap) return [NOTHING_CLEARED];
+    if (!ItemUtils.isItemEnough(k, v * this.exploreTimes)) return [TOO_FEW, ItemConfig.getItemName(k)];
+    if (dungeon().curDragon) return [IN_DUNGEON];
+    return this.canExplore < 1 ? [NO_RUNS] : undefined;
+  }
+
+  /** The same button also calls the soul back, and offers to learn what isn't learnt yet. */
+  #showStart(): void {
+    const { isLearn, obing } = this.model;
+    this.panel.outBtn.setGrey(Boolean(isLearn && !obing && this.#refusal()));
   }
 
   #start(): void {
-    const { k, v } = this.#food();
-    const chapter = this.panel.chooseMap;
-    if (!chapter) toast(NOTHING_CLEARED);
-    else if (!ItemUtils.isItemEnough(k, v * this.exploreTimes)) toast(TOO_FEW, ItemConfig.getItemName(k));
-    else if (dungeon().curDragon) toast(IN_DUNGEON);
-    else if (this.canExplore < 1) toast(NO_RUNS);
-    else void this.applyFunc(ProtoType.OB_START_REQ, chapter.id, this.exploreTimes);
+    const refusal = this.#refusal();
+    if (refusal) toast(...refusal);
+    else if (this.panel.chooseMap)
+      void this.applyFunc(ProtoType.OB_START_REQ, this.panel.chooseMap.id, this.exploreTimes);
   }
 
   /** Each run is a challenge of the dungeon, so the profit falls as they pass. */

@@ -32,6 +32,7 @@ export class SVBoxView extends skinned(BaseView<SwordValleyModel>, 'SVBoxSkin') 
       SwordValleyConfig.getInitValue('keyIcon'),
       trRich(kn < this.#needed ? SHORT : ENOUGH, kn, this.#needed),
     );
+    this.btn.setGrey(kn < this.#needed);
     setList(this.list, strToCommIconRenderData(SwordValleyConfig.getBoxRewardByChid(lid)));
   }
 
