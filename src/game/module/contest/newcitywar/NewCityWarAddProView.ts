@@ -31,7 +31,7 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
     this.leftLb.text = this.#left;
     this.stepper.most = Math.min(held, this.#left);
     this.usedUpLb.visible = !this.#left;
-    this.btn.look = this.#left ? 'gold' : 'grey';
+    this.btn.look = this.#left && held ? 'gold' : 'grey';
     this.#showPeriods();
   }
 

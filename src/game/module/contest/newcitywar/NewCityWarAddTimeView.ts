@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
 import { holdsOrSays } from '@/common/payOrSay';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
@@ -42,7 +43,9 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
       hoursLb.textFlow = trRich(HOURS, offer.time / 3600);
       icon.source = ItemConfig.getItemIcon(offer.price.k);
       priceLb.text = offer.price.v;
-      if (index === this.#selIndex) this.bb_img_dg.position.set(card.x - 1, card.y - 3);
+      if (index !== this.#selIndex) continue;
+      this.bb_img_dg.position.set(card.x - 1, card.y - 3);
+      this.btn.setGrey(this.model.extensionsLeft <= 0 || !ItemUtils.isItemEnough(offer.price));
     }
     this.tipsLb.textFlow = trRich(LEFT, this.model.extensionsLeft);
   }

@@ -88,7 +88,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.costImg.source = src;
     this.costLb.text = `${held}/${cost}`;
     this.btn.label = tr(mine ? CHALLENGE : OCCUPY);
-    this.btn.setGrey(this.#refusal !== undefined);
+    this.btn.setGrey(held < cost || this.#refusal !== undefined);
     this.ownPowerLb.text = ownRole().s ?? 0;
     for (const part of [this.btn, this.costGrp]) setShown(part, !isOwn);
     setShown(this.cancelBtn, isOwn);
