@@ -5,6 +5,7 @@ import { enter, isOpen } from '@/common/gates';
 import { type CavePlace, cavePlaces } from '@/common/hubs/cavePlaces';
 import { LogType } from '@/common/log/LogType';
 import { skinned } from '@/engine/ui/Component';
+import type { Group } from '@/engine/ui/Group';
 import type { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -76,6 +77,11 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
       glowGp.visible = this.model.getBuildRedPoint(id);
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }
+    // What waits in the other half is out of sight; ended runs lie in the first.
+    const canBuild = (half: Group) =>
+      this.#buildings.some(({ glowGp }) => glowGp.parent === half && glowGp.visible);
+    this.to1Btn.setRedPoint(Number(canBuild(this.bGrp1) || this.model.isOverRedPoint()));
+    this.to2Btn.setRedPoint(Number(canBuild(this.bGrp2)));
     for (const name of PLACES) this[name].gray = !isOpen(screenOf(name));
     this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }
