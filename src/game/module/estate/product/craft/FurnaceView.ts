@@ -56,6 +56,8 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
       const cell = this.#cells[index];
       if (cell) cell.data = { stove, isOwned: craft.owns(stove), isFocused: stove.lv === this.targetLv };
     });
+    this.leftarrow.visible = this.#place > 0;
+    this.rightarrow.visible = this.#place < stoves.length - 1;
     this.title1img.source = craft.levelImage;
     this.maxlb.visible = nextExp === undefined;
     this.xlBtn.visible = this.explb.visible = nextExp !== undefined;

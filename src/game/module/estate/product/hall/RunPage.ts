@@ -55,6 +55,8 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     const stove = this.#stove;
     const described = recipe?.item ?? stove?.item;
     this.#carousel.setItemCount(ownedStoves.length);
+    this.arrowLeftBtn.visible = craft.curIndex > 1;
+    this.arrowRightBtn.visible = craft.curIndex < ownedStoves.length;
     this.descLb.textFlow = rich(ownedStoves.length ? '' : trRich(this.kind.texts.noStoves));
     this.content.textFlow = described
       ? formatTextFlow(ItemConfig.getItemData(described)?.desc)
