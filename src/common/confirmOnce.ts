@@ -2,11 +2,8 @@ import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { tr } from '@/framework/tr';
 import { markSeen } from './markSeen';
 import type { ConfirmRecord } from './popup/confirm/CommonTipView';
-
-const NOT_AGAIN = 11203;
 
 /**
  * Asks before it acts, until the player ticks not to be asked again: the answer is kept on the server as the option of
@@ -16,7 +13,6 @@ export function confirmOnce(
   settingId: string,
   text: string | Rich,
   action: () => void,
-  tickText = tr(NOT_AGAIN),
   buttons: Pick<ConfirmRecord, 'isLeftBtnShow' | 'rightBtnStr'> = {},
 ): void {
   if (services.hasSetting(settingId)) {
@@ -27,7 +23,6 @@ export function confirmOnce(
     ...buttons,
     contStr: text,
     rightCallBack: action,
-    tipStr: tickText,
     tipCallBack: () => void markSeen(settingId),
   });
 }

@@ -11,7 +11,6 @@ import { canPayAttack } from './canPayAttack';
 import { WorldBossConfig } from './WorldBossConfig';
 import { type AutoHitKind, BossHit, type BossHitKind, WorldBossConst } from './WorldBossConst';
 
-const NOT_AGAIN = 3567;
 const CARD_NEEDED = 10325;
 const LATER = 10326;
 const TO_CARDS = 10327;
@@ -30,7 +29,7 @@ export function tapAttack(kind: BossHitKind): void {
   else if (canPayAttack(kind)) {
     const [question, option] = QUESTIONS[kind];
     const { k, v } = WorldBossConfig.getCost(kind);
-    confirmOnce(option, trRich(question, `${v}${ItemConfig.getItemName(k)}`), attack, tr(NOT_AGAIN));
+    confirmOnce(option, trRich(question, `${v}${ItemConfig.getItemName(k)}`), attack);
   }
 }
 
@@ -42,7 +41,7 @@ export function tapAuto(kind: AutoHitKind, isOn: boolean): void {
     if (canPayAttack(kind)) switchOn();
   } else if (!WelfareConfig.isBuyMonthCard() && !WelfareConfig.isBuyForeverCard()) offerCards();
   else if (kind === BossHit.NORMAL) switchOn();
-  else confirmOnce(SettingIds.WorldBossQuik, trRich(AUTO_QUESTION), switchOn, tr(NOT_AGAIN));
+  else confirmOnce(SettingIds.WorldBossQuik, trRich(AUTO_QUESTION), switchOn);
 }
 
 function offerCards(): void {

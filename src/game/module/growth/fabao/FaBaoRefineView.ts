@@ -11,7 +11,7 @@ import { attributeRows } from '@/framework/helpers/attributes';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FaBaoConfig } from './FaBaoConfig';
 import { FaBaoConst } from './FaBaoConst';
@@ -22,7 +22,6 @@ import { RefineAni } from './FaBaoRefineAttrItem';
 const NORMAL = 1;
 const HIGH = 2;
 const TEN = 10;
-const NOT_AGAIN = 3567;
 
 /** Refines the current treasure: once to look at the result and save it, or in ways whose results stay. */
 export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineSkin') {
@@ -89,10 +88,10 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
     const send = () => this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count);
     const minding = () => {
       if (!this.model.getFaBaoVo(tid).getHasTemps()) return send();
-      confirmOnce(SettingIds.fabaoRefineSave, trRich(10676), send, tr(NOT_AGAIN));
+      confirmOnce(SettingIds.fabaoRefineSave, trRich(10676), send);
     };
     if (type === HIGH || count === 1) minding();
-    else confirmOnce(SettingIds.fabaoRefineTen, trRich(10675), minding, tr(NOT_AGAIN));
+    else confirmOnce(SettingIds.fabaoRefineTen, trRich(10675), minding);
   }
 
   #showBars(aniType: number): void {

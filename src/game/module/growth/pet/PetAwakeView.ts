@@ -14,7 +14,7 @@ import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { experienceGained, playFire, playStateUp } from '@/game/module/growth/shared/experience';
 import { PetConfig } from './PetConfig';
 import { PetPowerPart, SkillEvoShowState } from './PetConst';
@@ -29,7 +29,6 @@ const GAINED_AT = 1647;
 const BETTER_AT = 11824;
 const LEVEL = 1674;
 const ALL_AT_ONCE = 1801;
-const NOT_AGAIN = 3567;
 
 /** A pet's evolution: its attributes, the skills that grow with it, and three ways to take a step. */
 export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSkin') {
@@ -111,11 +110,8 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
       needs: special.affordable ? special : step({ cost: { k: PetConfig.getInitNumber('jxItem'), v: 1 } }),
       glows: false,
       run: () =>
-        confirmOnce(
-          SettingIds.petAwake,
-          trRich(ALL_AT_ONCE),
-          () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),
-          tr(NOT_AGAIN),
+        confirmOnce(SettingIds.petAwake, trRich(ALL_AT_ONCE), () =>
+          this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),
         ),
       short: SHORTAGE,
     });

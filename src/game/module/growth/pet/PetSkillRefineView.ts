@@ -7,7 +7,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
 import type { PetModel } from './PetModel';
@@ -22,7 +22,6 @@ const SHORT_OF = 1664;
 const GOOD_RESULT = 1665;
 const WORSE_RESULT = 1666;
 const LAST_UNLOCKED = 1667;
-const NOT_AGAIN = 3567;
 
 /** Looks for other skills for a pet. What is found waits beside its own until it is saved. */
 export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRefineViewSkin') {
@@ -109,8 +108,7 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
   /** One option silences both warnings. Each holds only for the result that it was about. */
   #ask(warning: Rich | undefined, send: () => unknown): void {
     const { tn } = this.#pet;
-    if (warning)
-      confirmOnce(SettingIds.PSkillRefine, warning, () => tn === this.#pet.tn && send(), tr(NOT_AGAIN));
+    if (warning) confirmOnce(SettingIds.PSkillRefine, warning, () => tn === this.#pet.tn && send());
     else send();
   }
 }

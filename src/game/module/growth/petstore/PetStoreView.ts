@@ -28,7 +28,6 @@ const FREE_AGAIN = 1806;
 const TEN = 1807;
 const ONE = 1809;
 const TEN_SURE = 1810;
-const NOT_AGAIN = 3567;
 const GOOD_PRIZE = 1812;
 const RECORDS = 1813;
 const ODDS = 1814;
@@ -126,7 +125,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
       short: () => toast(TOO_POOR),
       confirm: ({ count }, go) => {
         const send = () => (ItemUtils.getHasOneSpace() ? go() : toast(BAG_FULL));
-        if (count > 1) confirmOnce(SettingIds.petStore, trRich(TEN_SURE), send, tr(NOT_AGAIN));
+        if (count > 1) confirmOnce(SettingIds.petStore, trRich(TEN_SURE), send);
         else send();
       },
       send: ({ count }) => this.applyFunc(ProtoType.PETSTORE_LOTTERY_REQ, count),

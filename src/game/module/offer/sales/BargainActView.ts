@@ -9,7 +9,7 @@ import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { withSpace } from '@/game/module/offer/shared/actions';
 import { timeOf } from '@/game/module/offer/shared/offerScreens';
 import type { Bargain, BargainCell } from './BargainIcon';
@@ -124,7 +124,7 @@ export class BargainActView extends skinned(
       `${ItemConfig.getItemName(item.k)}*${count * item.v}`,
     );
     withSpace([item], () =>
-      Number(p2.k) === ItemIds.gold ? confirmOnce(SettingIds.bargainJump, question, send, tr(3567)) : send(),
+      Number(p2.k) === ItemIds.gold ? confirmOnce(SettingIds.bargainJump, question, send) : send(),
     );
   }
 }

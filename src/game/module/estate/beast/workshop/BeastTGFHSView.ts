@@ -56,7 +56,7 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
       // The player may have turned to another beast meanwhile.
       if (isDone && beast === this.beast) this.fontEff.play('jgs_fonts_hswc_png');
     };
-    confirmOnce(SettingIds.beastHS, trRich(QUESTION), send, undefined, {
+    confirmOnce(SettingIds.beastHS, trRich(QUESTION), send, {
       isLeftBtnShow: false,
       rightBtnStr: tr(RECYCLE),
     });
