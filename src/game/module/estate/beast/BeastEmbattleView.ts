@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
 import { payOrSay } from '@/common/payOrSay';
 import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
@@ -145,6 +146,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     this.bigImg.source = beast.iconBig;
     this.stateImg.source = blood > 0 ? 'jgs_fonts_sjyss_png' : 'jgs_fonts_sjysh_png';
     this.btn.textId = blood > 0 ? REPAIR : REVIVE;
+    this.btn.setGrey(price !== undefined && !ItemUtils.isItemEnough(price));
     if (price) this.cost.initItem(price.k, trRich(COUNT, price.v));
     else this.cost.initData();
   }

@@ -40,7 +40,7 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
 
   override refresh(): void {
     for (const pos of BOARD_POSITIONS) this.#cellAt(pos)?.show(this.#beastAt(pos), pos === this.#pos);
-    const { level, beast, next, owned } = this.#selection();
+    const { level, beast, next, owned, isShort } = this.#selection();
     const now = attrStrToMap(BeastConfig.getTacConf(this.#boardId, level)?.attr);
     const shown = next ? attrStrToMap(next.attr) : now;
     const linesOf = (values: Record<number, number>) =>
@@ -58,6 +58,7 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
     this.costIcon.data = { beastVo: beast };
     this.costLab.textFlow = trRich(COST, next.item);
     this.hasLab.textFlow = trRich(OWNED, owned);
+    this.btn.setGrey(isShort || this.model.getBeastNum() <= 1);
   }
 
   override updateByModel(_model: BaseModel, id?: number, boardId?: number, pos = 0): void {
@@ -94,12 +95,13 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
     const level = this.model.getTacLv(this.#boardId, this.#pos);
     const beast = this.#beastAt(this.#pos);
     const next = BeastConfig.getTacConf(this.#boardId, level + 1);
-    return { level, beast, next, owned: beast ? this.model.getSpareNum(beast.tid) : 0 };
+    const owned = beast ? this.model.getSpareNum(beast.tid) : 0;
+    return { level, beast, next, owned, isShort: owned < toNumber(next?.item) };
   }
 
   #raise(): void {
-    const { next, owned } = this.#selection();
-    if (owned < toNumber(next?.item)) toast(TOO_FEW);
+    const { isShort } = this.#selection();
+    if (isShort) toast(TOO_FEW);
     else if (this.model.getBeastNum() <= 1) {
       App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(LAST_BEAST), isLeftBtnShow: false });
     } else void this.applyFunc(ProtoType.MACHINE_UPGRADE_TACTIC_REQ, this.#boardId, this.#pos);

@@ -5,6 +5,8 @@ import type { BeastCell } from '../parts/BeastIcon';
 import type { Opponent } from './DuelDataVo';
 
 export interface OpponentRow extends Opponent {
+  /** Whether the player has a line-up and a fight left. */
+  mayChallenge: boolean;
   challenge(): void;
 }
 
@@ -19,9 +21,10 @@ export class BeastJDCItem extends skinned(BaseCell<OpponentRow>, 'BeastJDCItemSk
   }
 
   protected override dataChanged(): void {
-    const { aid, n, jdjf, us } = this.data;
+    const { aid, n, jdjf, us, mayChallenge } = this.data;
     this.nameLab.text = n;
     this.pointsLab.text = String(jdjf);
+    this.btn.setGrey(!mayChallenge);
     this.list.items = us.map(
       ({ tid, lv = 0 }): BeastCell => ({ beastVo: new BeastVo(tid).updateData({ lv }) }),
     );

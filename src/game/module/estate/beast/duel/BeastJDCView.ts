@@ -32,8 +32,9 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
     this.cdGp.visible = rcd.left() > 0;
     this.countdown(this.cdLab, rcd, { format: 1 });
     this.emptyLab.visible = !oas.length && !this.isAsking;
+    const mayChallenge = rn > 0 && membersOf(sm).length > 0;
     this.list.items = oas.map(
-      (opponent): OpponentRow => ({ ...opponent, challenge: () => this.#challenge(opponent) }),
+      (opponent): OpponentRow => ({ ...opponent, mayChallenge, challenge: () => this.#challenge(opponent) }),
     );
   }
 

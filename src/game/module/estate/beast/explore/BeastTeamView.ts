@@ -29,6 +29,7 @@ export class BeastTeamView extends OutingPopup {
     this.commDlg.title = point?.n ?? '';
     this.tipLab.text = isOwn ? '你的队伍正在此处采集' : '战胜驻守的队伍，即可占据此处';
     for (const part of [this.btn, this.addGrp]) setShown(part, !isOwn);
+    this.btn.setGrey(sjyVo.rn <= 0);
     setShown(this.addBtn, sjyVo.rbn > 0);
     this.hasLab.text = `${sjyVo.rn}/${BeastActConfig.getInitNumber('robTimes')}`;
     this.hasLab.color = sjyVo.rn > 0 ? Palette.enough : Palette.short;

@@ -28,6 +28,7 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
     if (!beast) return;
     this.lvLab.text = levelText(beast.level);
     this.nowImg.source = this.nextImg.source = beast.iconBig;
+    this.btn.setGrey(refusalOf(beast) !== undefined);
     const refund = BeastConfig.getRefund(beast.level, beast.exp);
     for (const [index, cell] of [this.cost0, this.cost1, this.cost2, this.cost3].entries()) {
       const pair = refund[index];
@@ -43,12 +44,9 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
   }
 
   #recycle(beast: BeastVo): void {
-    if (beast.isUp) {
-      toast(LINED_UP);
-      return;
-    }
-    if (beast.level <= 0) {
-      toast(NEVER_UPGRADED);
+    const refusal = refusalOf(beast);
+    if (refusal) {
+      toast(refusal);
       return;
     }
     const send = async () => {
@@ -61,4 +59,10 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
       rightBtnStr: tr(RECYCLE),
     });
   }
+}
+
+/** The text that says why a beast can't be recycled. */
+function refusalOf({ isUp, level }: BeastVo): number | undefined {
+  if (isUp) return LINED_UP;
+  return level > 0 ? undefined : NEVER_UPGRADED;
 }
