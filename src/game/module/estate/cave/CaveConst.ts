@@ -26,5 +26,7 @@ export interface BuildTipRecord {
   lvUnlock: Rich;
   cost: Rich;
   costData: readonly { icon: string; text: Rich }[];
+  /** Its button is grey while a tap would only say what is missing. */
+  isGrey?: boolean;
   handler?(): void;
 }

@@ -27,7 +27,7 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     const output = cave().getResInOneTime(id);
     const places = ResourceConfig.getWorkerMaxByHouse(id, lv);
     const store = [ItemUtils.getItemCount(item), ResourceConfig.getCapacityByHouse(id, lv)];
-    const { top, cost } = this.#raising;
+    const { top, ready, cost } = this.#raising;
     this.itemIcon.update({ i: item, c: 0 });
     this.nameLb.text = ItemConfig.getItemName(item);
     this.lvLb.text = String(lv);
@@ -38,6 +38,7 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     this.subBtn.setUsable(num > 0);
     this.addBtn.setUsable(num < places && cave().idleWorker > 0);
     this.upBtn.visible = this.upCost.visible = !top;
+    this.upBtn.setGrey(!ready);
     this.maxLb.visible = top;
     for (const { k, v, held } of cost) {
       this.upCost.initItem(k, toHtmlStr(v, { color: held >= v ? Palette.enough : Palette.short }));

@@ -18,10 +18,12 @@ export class DepotView extends skinned(BaseView<CaveModel>, 'DepotViewSkin') {
 
   override refresh(): void {
     const { hvs, idleWorker, workers } = this.model;
-    const [price] = this.#hiring.cost;
+    const { top, ready, cost } = this.#hiring;
+    const [price] = cost;
     this.idleLb.text = `${idleWorker} / ${workers}`;
     setList(this.houseList, hvs);
-    this.hireBtn.setUsable(!this.#hiring.top);
+    this.hireBtn.enabled = !top;
+    this.hireBtn.setGrey(!ready);
     this.hireCost.visible = price !== undefined;
     if (price) this.hireCost.setCommCost(price.k, price.v);
   }

@@ -163,7 +163,7 @@ export class ProductModel extends BaseModel {
   openCreateBuildTip(buildId: number): void {
     const row = ProductConfig.getBuildConfById(buildId);
     if (!row) return;
-    const { cost, blocked } = this.buildStep(buildId);
+    const { cost, blocked, ready } = this.buildStep(buildId);
     const colour = (isMet: boolean) => `0x${(isMet ? ENOUGH : Palette.red).toString(16)}`;
     App.ViewManager.open(ViewConst.CaveTips, {
       btnStr: row.name,
@@ -174,6 +174,7 @@ export class ProductModel extends BaseModel {
         icon: ItemConfig.getItemIcon(k),
         text: toHtmlStr(v, { color: colour(held >= v) }),
       })),
+      isGrey: !ready,
       handler: () =>
         takeStep(
           this.buildStep(buildId),

@@ -40,11 +40,13 @@ export class ResearchPanel extends skinned(BasePart, 'ResearchPanelSkin') {
     this.lvlb.textFlow = trRich(EXP, craft.exp, nextExp);
     this.lb1.textFlow = trRich(kind.texts.yearlyGain, 1, `+${gain}`);
     this.lb2.textFlow = ofSect === undefined ? trRich(kind.texts.noSect) : trRich(kind.texts.sect, ofSect);
-    this.#options.forEach(({ icon, count }, index) => {
+    this.#options.forEach(({ button, icon, count }, index) => {
       const { price } = this.#option(craft, index);
+      const isPayable = ItemUtils.isItemEnough(price);
       icon.source = ItemConfig.getItemIcon(price.k);
       count.text = String(price.v);
-      count.color = ItemUtils.isItemEnough(price) ? Palette.text : Palette.red;
+      count.color = isPayable ? Palette.text : Palette.red;
+      button.setGrey(!isPayable);
     });
     this.bargp.visible = isResearch;
     this.tengp.visible = this.baigp.visible = !isResearch && !this.maxlb.visible;

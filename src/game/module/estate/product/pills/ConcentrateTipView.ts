@@ -15,6 +15,7 @@ export class ConcentrateTipView extends skinned(BaseView, 'ConcentrateTipSkin') 
     super.open(offer);
     this.contentLb.textFlow = trRich(COST, offer.costNum);
     this.contentLb2.textFlow = trRich(HELD, offer.hasNum);
+    this.okBtn.setGrey(offer.hasNum < offer.costNum);
     this.tap(this.okBtn, () => {
       if (offer.hasNum < offer.costNum) toast(SHORT);
       // An earlier step may have arrived since, and the next one costs more.

@@ -47,6 +47,7 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
     this.nextlb.text = String(next);
     const name = ItemConfig.getItemName(price.k);
     this.nslb.textFlow = trRich(price.held >= price.v ? COST : COST_SHORT, name, price.held, price.v);
+    this.nsbtn.setGrey(price.held < price.v);
     for (const part of [this.nextarrow, this.nextlb, this.nslb, this.nsbtn]) setShown(part, !isTop);
     setShown(this.maxlb, isTop);
   }
