@@ -16,6 +16,7 @@ import { PET_POSITIONS } from '@/game/module/growth/pet/PetConst';
 import { PetEquipConfig } from './PetEquipConfig';
 
 const NOT_OPEN = 10890;
+const NO_SUIT = 10870;
 const BAG_CELLS = 35;
 /** Seconds from one share to the next. */
 const SHARE_REST = 5;
@@ -184,7 +185,11 @@ export class PetEquipModel extends BaseModel {
 
   levelStep(suit: number): Step {
     const next = PetEquipConfig.getUpgrade(this.suit(suit).lv + 1);
-    return step({ top: !next, cost: next && { k: PetEquipConfig.getInitNumber('levelId'), v: next.cost } });
+    return step({
+      top: !next,
+      cost: next && { k: PetEquipConfig.getInitNumber('levelId'), v: next.cost },
+      blocked: !Object.keys(this.petEquipPosAllVo).length && NO_SUIT,
+    });
   }
 
   starStep({ pos, star }: Worn): Step {

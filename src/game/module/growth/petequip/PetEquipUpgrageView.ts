@@ -30,7 +30,6 @@ const UPGRADE = 10831;
 const ONE_KEY = 10832;
 const SHORT = 10861;
 const WEARS_NOTHING = 10863;
-const NO_SUIT = 10870;
 const QUESTION = 151;
 const NO_PET = 11570;
 const LOCKED = 1213;
@@ -127,7 +126,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     const { lv, exp } = this.model.suit(this.#suit);
     const need = PetEquipConfig.getUpgrade(lv + 1)?.exp;
     const shown = this.model.levelStep(this.#suit);
-    const blocked = !Object.keys(this.model.petEquipPosAllVo).length && NO_SUIT;
+    const { blocked } = shown;
     const action = (label: number, cost: Reward, request: RequestTaking<[suit: number]>) => ({
       label,
       needs: step({ cost, blocked }),
