@@ -1,4 +1,3 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { Component, skinned } from '@/engine/ui/Component';
 import { ClanConfig } from '../ClanConfig';
 
@@ -9,7 +8,7 @@ export class ClanCreateItem extends skinned(Component, 'ClanCreateItemSkin') {
   setData(style: number): void {
     const cost = ClanConfig.getClanCreateCost(style);
     this.bgImg.source = BACKGROUNDS[style - 1] ?? '';
-    this.cost.initData(cost && ItemConfig.getItemIcon(cost.k), cost && String(cost.v));
+    if (cost) this.cost.setPrice(cost, true);
     this.setLight(false);
   }
 
