@@ -1,3 +1,4 @@
+import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import { payOrSay } from '@/common/payOrSay';
 import { addArrows } from '@/common/popup/addArrows';
@@ -6,9 +7,10 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { toNumber, toPair } from '@/framework/helpers/rewards';
+import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -90,6 +92,7 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
       };
     });
     setList(this.list, places);
+    this.sureBtn.setGrey(Boolean(this.#obstacle) || !ItemUtils.isItemEnough(this.#price));
   }
 
   selectDisciple(): void {
@@ -125,9 +128,9 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
 
   onSure(): void {
     const send = () => askAndClose(this, ProtoType.CLAN_SEND_TASK_REQ, this.#uids.join(','), this.#taskUid);
-    if (this.#chosen.length < this.#fewest) toast(TOO_FEW, this.#fewest);
-    else if (!meetsAll(this.#conditions, this.#chosen)) toast(CONDITIONS_UNMET);
-    else payOrSay(toPair(this.#row?.consume), send);
+    const obstacle = this.#obstacle;
+    if (obstacle) services.toast(obstacle);
+    else payOrSay(this.#price, send);
   }
 
   protected override childrenCreated(): void {
@@ -138,6 +141,16 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
 
   get #uids(): string[] {
     return this.#chosen.map(({ uid }) => uid);
+  }
+
+  get #price(): ItemPair {
+    return toPair(this.#row?.consume);
+  }
+
+  /** Why the chosen can't go. */
+  get #obstacle(): Rich | undefined {
+    if (this.#chosen.length < this.#fewest) return trRich(TOO_FEW, this.#fewest);
+    return meetsAll(this.#conditions, this.#chosen) ? undefined : trRich(CONDITIONS_UNMET);
   }
 
   #lineOf(condition: Condition): Rich {

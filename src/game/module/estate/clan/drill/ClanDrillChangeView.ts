@@ -49,6 +49,7 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
       return { id, sides: mode === Defend ? mine : [...mine, shownSide(fs?.[id], isNpc)] };
     });
     setList(this.list, rows);
+    this.sureBtn.setGrey(mode !== Show && this.#lacksTeam);
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown, body?: DrillBody): void {
@@ -65,6 +66,10 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
     this.tap(this.sureBtn, () => this.#confirm());
   }
 
+  get #lacksTeam(): boolean {
+    return TEAMS.some((id) => !this.model.getTeam(id).length);
+  }
+
   /** What has happened to the opponent: a text id, or nothing. */
   #changeOf(messageId: unknown, body: DrillBody = {}): number | undefined {
     const { r, cn } = this.#opponent;
@@ -77,13 +82,12 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
   }
 
   #confirm(): void {
-    const teams = TEAMS.map((id) => this.model.getTeam(id).join(','));
     const isAttack = this.#mode === Attack;
     if (this.#mode === Show) this.closeSelf();
-    else if (!teams.every(Boolean)) toast(EMPTY_TEAM);
+    else if (this.#lacksTeam) toast(EMPTY_TEAM);
     else if (isAttack && this.model.getRemainCnt() < 1) App.ViewManager.open(ViewConst.ClanDrillAddView);
     else {
-      const uids = teams.join('|');
+      const uids = TEAMS.map((id) => this.model.getTeam(id).join(',')).join('|');
       if (isAttack) applyFunc(ProtoType.CLAN_ARENA_FIGHT_POSTION_REQ, uids, this.#opponent);
       else applyFunc(ProtoType.CLAN_ARENA_DEF_POSTION_REQ, uids);
       this.closeSelf();

@@ -48,7 +48,11 @@ export class ClanDoorEscortEscortView extends skinned(
     this.refreshBtn.data = button(REFRESH, ClanEscortConfig.getInitCost('refreshCost'), () =>
       this.#refreshOnce(),
     );
-    this.oneKeyBtn.data = button(ONE_KEY, oneKeyPrice().cost, () => this.#refreshToBest());
+    const { cost } = oneKeyPrice();
+    this.oneKeyBtn.data = button(ONE_KEY, cost, () => this.#refreshToBest());
+    const isBest = q >= ClanEscortConfig.maxQuailty;
+    this.refreshBtn.setBtnGray(isBest);
+    this.oneKeyBtn.setBtnGray(isBest || !ItemUtils.isItemEnough(cost));
   }
 
   /** Once a car is under way there is none to send, also when the reply that says so came late. */

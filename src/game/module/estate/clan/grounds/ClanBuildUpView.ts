@@ -5,7 +5,7 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { toPairList } from '@/framework/helpers/rewards';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -44,15 +44,21 @@ export class ClanBuildUpView extends skinned(BaseView<ClanModel>, 'ClanBuildUpVi
     this.nextLvLb.textFlow = trRich(LEVEL, next.level);
     this.timeLb.textFlow = trRich(TIME, formatByType(now.time * MINUTE, 1));
     setList(this.costList, toPairList(now.cost));
+    this.upBtn.setGrey(this.#short !== undefined);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.upBtn, () => {
-      const cost = toPairList(this.model.clan.getBuildCfg(this.#type)?.cost);
-      const short = cost.find((pair) => !ItemUtils.isItemEnough(pair));
+      const short = this.#short;
       if (short) toast(SHORT_OF, ItemConfig.getItemName(short.k));
       else askAndClose(this, ProtoType.CLAN_BUILDLVUP_REQ, this.#type);
     });
+  }
+
+  /** The first item that the upgrade takes and the player lacks. */
+  get #short(): ItemPair | undefined {
+    const cost = toPairList(this.model.clan.getBuildCfg(this.#type)?.cost);
+    return cost.find((pair) => !ItemUtils.isItemEnough(pair));
   }
 }

@@ -39,7 +39,7 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     this.chosenCost.data = { itemId: k, i18Id: COST, showNum: v * chosen.length };
     this.allCost.data = { itemId: k, i18Id: COST, showNum: v * offered.length };
     this.chosenCost.visible = this.allCost.visible = offered.length > 0;
-    this.chosenBtn.look = offered.length ? 'jade' : 'grey';
+    this.chosenBtn.look = chosen.length ? 'jade' : 'grey';
     this.allBtn.look = offered.length ? 'gold' : 'grey';
   }
 

@@ -43,8 +43,15 @@ export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin
 
   override refresh(): void {
     this.nameLb.text = this.model.clan.name;
-    showGlow(this, this.lectureBtn, jyan_mc_tx, this.model.getLecturedRP(), GLOW);
-    showGlow(this, this.consecrateBtn, jyan_mc_tx, this.model.getConsecrateRP(), GLOW);
+    this.giftBtn.setGrey(!this.model.isDiscipleNeedGift());
+    const daily = [
+      [this.lectureBtn, this.model.getLecturedRP()],
+      [this.consecrateBtn, this.model.getConsecrateRP()],
+    ] as const;
+    for (const [button, isDue] of daily) {
+      button.setGrey(!isDue);
+      showGlow(this, button, jyan_mc_tx, isDue, GLOW);
+    }
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {

@@ -28,6 +28,7 @@ export class DiscipleHealingEatView extends skinned(DiscipleScreen, 'DiscipleHea
   override refresh(): void {
     this.icon.data = { discipleVo: this.disciple, isShowState: true };
     this.savedLb.text = formatByType(this.#saved(), 1);
+    this.eatBtn.setGrey(!this.#saved());
     const lines = this.#herbs.map(
       ({ k, v }): HerbLine => ({
         itemId: k,

@@ -85,6 +85,7 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
     if (!patient) return;
     this.cureBtn.textId = isCuring(patient) ? CURING : CURE;
     this.cureBtn.setUsable(!isCuring(patient));
+    this.eatBtn.setGrey(!isCuring(patient));
   }
 }
 

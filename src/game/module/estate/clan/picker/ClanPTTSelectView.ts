@@ -69,6 +69,7 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
     );
     this.emptyLb.visible = !cells.length;
     this.countLb.text = `已选 ${chosen.length}/${size}`;
+    this.sureBtn.setGrey(!this.#isGroup && !chosen.length);
   }
 
   protected override childrenCreated(): void {
@@ -81,20 +82,24 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
     this.tap(this.sureBtn, () => this.#confirm());
   }
 
+  /** A door task takes several disciples, and may have them all taken back. */
+  get #isGroup(): boolean {
+    return this.#purpose === ViewConst.ClanDoorTaskView;
+  }
+
   get #attrId(): number | undefined {
-    return this.#purpose === ViewConst.ClanDoorTaskView ? this.#id : undefined;
+    return this.#isGroup ? this.#id : undefined;
   }
 
   #confirm(): void {
     const { first, uids } = this.#choice;
-    const isGroup = this.#purpose === ViewConst.ClanDoorTaskView;
-    if (!isGroup && !first) {
+    if (!this.#isGroup && !first) {
       toast(NOBODY);
       return;
     }
     if (this.#purpose === ViewConst.ClanProtectView)
       applyFunc(ProtoType.CLAN_EXERCISE_REQ, this.#id, first?.uid);
-    else this.#answer?.(isGroup ? uids : first!);
+    else this.#answer?.(this.#isGroup ? uids : first!);
     this.closeSelf();
   }
 }

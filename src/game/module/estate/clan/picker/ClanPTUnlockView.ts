@@ -1,4 +1,4 @@
-import type { IconTextBtnData } from '@/common/label/IconTextBtn';
+import { ItemUtils } from '@/common/ItemUtils';
 import { payOrSay } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -30,21 +30,23 @@ export class ClanPTUnlockView extends skinned(BaseView<ClanModel>, 'ClanPTUnlock
     // An earlier purchase has opened the destination.
     if (this.#travelId !== undefined && this.model.clan.isTravelOpen(this.#travelId)) this.closeSelf();
     const offer = this.#travelId === undefined ? ROOM : TRAVEL;
-    const button = (kind: keyof typeof ClanBuyType): IconTextBtnData => {
+    this.tipLb.textFlow = trRich(offer.tip);
+    const buttons = [
+      ['today', this.onToday],
+      ['forever', this.onForever],
+    ] as const;
+    for (const [kind, button] of buttons) {
       const cost = ClanConfig.getInitCost(offer[kind]);
-      const backcall = () => payOrSay(cost, () => this.#buy(ClanBuyType[kind]));
-      return {
+      button.data = {
         btnLb: tr(LABELS[kind]),
         itemId: cost.k,
         needNum: cost.v,
         i18id1: COST,
         i18id2: COST,
-        backcall,
+        backcall: () => payOrSay(cost, () => this.#buy(ClanBuyType[kind])),
       };
-    };
-    this.tipLb.textFlow = trRich(offer.tip);
-    this.onToday.data = button('today');
-    this.onForever.data = button('forever');
+      button.setBtnGray(!ItemUtils.isItemEnough(cost));
+    }
   }
 
   #buy(kind: number): void {

@@ -31,6 +31,7 @@ export class DiscipleTransView extends skinned(DiscipleScreen, 'DiscipleTransVie
     this.tickBtn.data = { text: trRich(USE_UNIVERSAL), isShow: this.#usesUniversal };
     const cost = { itemId: disciple.fragMent, needNum: this.#need };
     this.sureBtn.data = { ...HELD_AND_NEEDED, ...cost, btnLb: tr(UPGRADE), backcall: () => this.#upgrade() };
+    this.sureBtn.setBtnGray(!this.#isAffordable);
   }
 
   protected override childrenCreated(): void {
@@ -45,10 +46,13 @@ export class DiscipleTransView extends skinned(DiscipleScreen, 'DiscipleTransVie
     return toNumber(this.disciple.getTransCfg()?.num);
   }
 
+  get #isAffordable(): boolean {
+    return this.model.getFragments(this.disciple, this.#usesUniversal) >= this.#need;
+  }
+
   #upgrade(): void {
     const { disciple } = this;
-    if (this.model.getFragments(disciple, this.#usesUniversal) < this.#need)
-      toast(SHORT_OF, ItemConfig.getItemName(disciple.fragMent));
+    if (!this.#isAffordable) toast(SHORT_OF, ItemConfig.getItemName(disciple.fragMent));
     else askAndClose(this, ProtoType.CLAN_UPGRADE_REQ, disciple.uid, Number(this.#usesUniversal));
   }
 }
