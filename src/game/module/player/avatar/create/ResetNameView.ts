@@ -1,4 +1,5 @@
 import { sendCardInTurn } from '@/common/bag/sendInTurn';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -37,6 +38,7 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.nameInput.prompt = tr(PROMPT);
+    this.nameInput.maxChars = AvatarConfig.getInitNumber('nameMax');
     this.tap(this.leftBtn, () => this.closeSelf());
     this.tap(this.rightBtn, () => this.#rename());
   }
