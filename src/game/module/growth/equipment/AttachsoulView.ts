@@ -8,7 +8,7 @@ import { EquipmentConfig } from './EquipmentConfig';
 export class AttachsoulView extends EntryPage {
   override refresh(): void {
     const { model, chosen } = this;
-    const entry = this.showEntries(EquipmentConfig.getSoulProList(chosen));
+    const entry = this.showEntries(EquipmentConfig.getSoulProList(chosen), (soul) => model.soulStep(soul));
     const isStarNext = entry && EquipmentConfig.getSoulproData(model.soulLevel(entry.id) + 1)?.upstarneed;
     this.panel.show({
       step: entry ? model.soulStep(entry) : step({ top: true }),

@@ -8,7 +8,8 @@ import { SealcutItemView } from './SealcutItemView';
 /** Engraves one attribute of the chosen position. */
 export class SealCutView extends EntryPage {
   override refresh(): void {
-    const entry = this.showEntries(EquipmentConfig.getEngravekindproList(this.chosen));
+    const entries = EquipmentConfig.getEngravekindproList(this.chosen);
+    const entry = this.showEntries(entries, ({ id }) => this.model.engraveStep(id));
     this.panel.show({
       step: entry ? this.model.engraveStep(entry.id) : step({ top: true }),
       button: { label: '篆刻', run: () => entry && this.applyFunc(ProtoType.EQUIP_ENGRAVE_REQ, entry.id) },
