@@ -149,9 +149,10 @@ export class EquipmentConfig extends BaseConfig {
     return accMul(level, attrStrToMap(this.getInitValue('engraveAttr'))[attributeId] ?? 0);
   }
 
-  /** What so many gained levels of an engraving have added. */
-  static getSingleAdd(levels: number, attributeId: number): number {
-    return Math.floor(this.getEngraveproValue(levels, attributeId));
+  /** By how much the value that is shown of an engraving has risen since it had a lower level. */
+  static getSingleAdd(level: number, attributeId: number, before: number): number {
+    const shownAt = (lv: number) => Math.floor(this.getEngraveproValue(lv, attributeId));
+    return shownAt(level) - shownAt(before);
   }
 
   static getSoulProList(position: number): SoulRow[] {

@@ -22,8 +22,7 @@ export class SealCutView extends EntryPage {
     if (change !== ProtoType.EQUIP_ENGRAVE_RES) return;
     this.refresh();
     for (const row of this.list.children) {
-      if (row instanceof SealcutItemView && row.data.id === id)
-        row.celebrate(this.model.engraveLevel(id) - preLv);
+      if (row instanceof SealcutItemView && row.data.id === id) row.celebrate(preLv);
     }
   }
 

@@ -17,8 +17,8 @@ const OUTCOMES: Record<number, string> = { 2: 'zd_fonts_baoj_png', 3: 'zd_fonts_
 
 /** An engraving with its level and experience. */
 export class SealcutItemView extends skinned(BaseCell<Engraving>, 'SealcutItemSkin') {
-  /** Shows how an engraving went that has gained so many levels. */
-  celebrate(levels: number): void {
+  /** Shows how an engraving went that had this level before. */
+  celebrate(before: number): void {
     const { lbAdd, tipImg, imgSelect0 } = this;
     const hide = () => {
       for (const part of [lbAdd, tipImg, imgSelect0]) part.visible = false;
@@ -27,8 +27,10 @@ export class SealcutItemView extends skinned(BaseCell<Engraving>, 'SealcutItemSk
     hide();
     this.own(hide);
     this.tween(imgSelect0).set({ visible: true, alpha: 0.6 }).to({ alpha: 0 }, 750).set({ visible: false });
-    if (levels > 0) {
-      lbAdd.textFlow = trRich(VALUE, `+${EquipmentConfig.getSingleAdd(levels, this.data.protype)}`);
+    const { id, protype } = this.data;
+    const level = equipmentModel().engraveLevel(id);
+    if (level > before) {
+      lbAdd.textFlow = trRich(VALUE, `+${EquipmentConfig.getSingleAdd(level, protype, before)}`);
       this.tween(lbAdd).set({ visible: true, y: 2 }).to({ y: -6 }, RISE).set({ visible: false });
     }
     const outcome = OUTCOMES[equipmentModel().egt];
