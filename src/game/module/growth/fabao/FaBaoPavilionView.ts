@@ -1,4 +1,5 @@
 import { CommArrow } from '@/common/list/CommArrow';
+import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
@@ -9,9 +10,15 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { FaBaoConst, JADES } from './FaBaoConst';
 import type { FaBaoModel } from './FaBaoModel';
+import type { FabaoVo } from './FabaoVo';
 
 /** The way into the magic treasures: all of them, and the entries to groups and fight positions. */
 export class FaBaoPavilionView extends skinned(BaseView<FaBaoModel>, 'FaBaoPavilionViewSkin') {
+  override open(): void {
+    super.open();
+    openAtLight<FabaoVo>(this, this.scroller, this.list, ({ todo }) => todo);
+  }
+
   override updateByModel(model: BaseModel, change?: unknown, news?: { fi?: unknown }): void {
     // Of the bag's changes only new materials tell what can be done with a treasure.
     if (model !== this.model && !(change === ProtoType.ITEM_UPDATE_PUSH && news?.fi)) return;
