@@ -177,12 +177,13 @@ export class SwordModel extends BaseModel {
     return step({ top: sword.lv >= SwordConfig.maxLv, cost: SwordConfig.getUpgradeData(sword)?.cost });
   }
 
-  /** Universal pieces make up for own ones that are missing only where the player says so. */
-  starStep(tid: number, usesUniversal = false): Step {
+  /** Universal pieces make up for own ones that are missing while the player lets them. */
+  starStep(tid: number): Step {
     const sword = this.sword(tid);
     const { pieceid, omnpieceid = 0 } = SwordConfig.base.get(tid) ?? {};
     const cost = { k: toNumber(pieceid), v: toNumber(SwordConfig.getStarData(sword)?.debrisnum) };
-    const held = ItemUtils.getItemCount(cost.k) + (usesUniversal ? ItemUtils.getItemCount(omnpieceid) : 0);
+    const standIns = this.usesUniversal ? ItemUtils.getItemCount(omnpieceid) : 0;
+    const held = ItemUtils.getItemCount(cost.k) + standIns;
     return step({ top: sword.star >= SwordConfig.maxStar, cost, affordable: held >= cost.v });
   }
 

@@ -17,7 +17,7 @@ const USE_UNIVERSAL = 12290;
 export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
   override refresh(): void {
     const { sword, model } = this;
-    const step = model.starStep(sword.tid, model.usesUniversal);
+    const step = model.starStep(sword.tid);
     const universal = toNumber(SwordConfig.base.get(sword.tid)?.omnpieceid);
     addStarImage(this.starGp, SwordConfig.maxStar, sword.star, 'lq_img_star05_png', DIM_STAR);
     this.tickBtn.data = { text: tr(USE_UNIVERSAL), isShow: model.usesUniversal };
@@ -51,7 +51,8 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
     super.childrenCreated();
     this.tap(this.tickBtn, () => {
       this.model.usesUniversal = !this.model.usesUniversal;
-      this.refresh();
+      // Lights everywhere tell of the stars that can be raised now.
+      this.model.notify();
     });
   }
 }

@@ -56,12 +56,14 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
   await client.press((await turnTo(1)).twinBtn, () => sword().lv > 2);
 
   const stars = await turnTo(2);
-  expect([model().starStep(ZIDIAN).ready, model().starStep(ZIDIAN, true).ready]).toEqual([false, true]);
+  const isTabLit = () => host.tabList.cellAt(2)?.data.isRed;
+  expect(isTabLit()).toBe(false);
   await client.press(stars.upBtn);
   expect([client.toasts.at(-1), sword().star]).toEqual(['紫电碎片不足', 0]);
   client.App.ViewManager.close(ViewConst.ItemDetail);
   await client.pass(700);
   await client.press(shown<SwordStarView>(ViewConst.SwordStarView).tickBtn);
+  expect(isTabLit()).toBe(true);
   await client.press(stars.upBtn, () => shown(ViewConst.SwordStarUpView));
   const result = shown<SwordStarUpView>(ViewConst.SwordStarUpView);
   expect([result.leftPanel.skillLb.text, result.rightPanel.skillLb.text]).toEqual(['惊雷 Lv.1', '惊雷 Lv.2']);
