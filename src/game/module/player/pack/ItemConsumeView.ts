@@ -24,7 +24,7 @@ import { effectiveUses } from './effectiveUses';
 import { isOwnedFashion } from './isOwnedFashion';
 import { sellThing } from './sellThing';
 import { isUsable, mostUses } from './usable';
-import { followGoto, useItem } from './useItem';
+import { followGoto, refusalOf, useItem } from './useItem';
 
 const SELL = 3104;
 const USE = 3128;
@@ -155,9 +155,10 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     setShown(this.effectiveGp, isLimited && effective > 0);
     this.effectiveLb.text = effective;
     setShown(this.limitLb, isLimited && !effective);
-    // A tap lets the server say why.
+    const isRefused = this.#isUsable && refusalOf(this.#thing) !== undefined;
+    // A tap says why, or lets the server say it.
     const isGold = this.#isUsable || this.#row.goto;
-    this.useBtn.look = this.limitLb.visible ? 'grey' : isGold ? 'gold' : 'jade';
+    this.useBtn.look = isRefused || this.limitLb.visible ? 'grey' : isGold ? 'gold' : 'jade';
   }
 
   #use(): void {

@@ -17,7 +17,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
@@ -64,6 +63,7 @@ const inGridAndTell = (ask: (grid: number, use: Use) => Promise<Answer> | null) 
   });
 
 const bagModel = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
+const chapterNow = () => App.ControllerManager.getControllerModel(ControllerConst.Dragon).curDragon;
 
 /** Of what has an effect only so often, the rest stays in the bag. At the limit the server says why not. */
 const taken = ({ id, count }: Use) => usefulCount(count, effectiveUses(id), 1);
@@ -121,12 +121,16 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
     request: fromBag,
     refusal: ({ row }) => (ItemUtils.getIsHasSpace(toPairList(row.param)) ? undefined : BAG_FULL),
   },
-  [EffectType.PACKADD]: expandBag,
+  [EffectType.PACKADD]: {
+    request: ({ count }) =>
+      void applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, Math.min(count, bagModel().gridsForSale)),
+    refusal: refusePouch,
+  },
   [EffectType.FASHION]: (use) => {
     if (isOwnedFashion(use.row)) ViewMapUtils.jumpToDlg(ViewMapingIndex.Fashion);
     else openFashion(use);
   },
-  [EffectType.MAP]: digTreasure,
+  [EffectType.MAP]: { request: digTreasure, refusal: refuseMap },
 };
 
 /** Items that open a screen, which then gets their grid. */
@@ -141,24 +145,32 @@ const byItem: Readonly<Record<number, (use: Use) => void>> = {
   },
 };
 
+/** Why so many of a thing can't be used now; nothing where they can. */
+export function refusalOf(thing: HeldThing, count = 1): Rich | undefined {
+  const id = thing.item.i;
+  const row = ItemConfig.getItemData(id);
+  if (!row) return undefined;
+  const level = App.ControllerManager.getControllerModel(ControllerConst.Avatar).getLv();
+  if (level < toNumber(row.useparam)) return trRich(LEVEL_TOO_LOW);
+  const action = row.goto ? undefined : byEffect[Number(row.effecttype)];
+  const refusal = typeof action === 'object' ? action.refusal?.({ thing, row, id, count }) : undefined;
+  return typeof refusal === 'number' ? trRich(refusal) : refusal;
+}
+
 /** Uses so many of a thing. What can't be used now says why, and nothing is asked of the server. */
 export function useItem(thing: HeldThing, count: number): void {
   const id = thing.item.i;
   const row = ItemConfig.getItemData(id);
   if (!row) return;
-  if (App.ControllerManager.getControllerModel(ControllerConst.Avatar).getLv() < toNumber(row.useparam)) {
-    toast(LEVEL_TOO_LOW);
+  const refusal = refusalOf(thing, count);
+  if (refusal) {
+    services.toast(refusal);
     return;
   }
   if (followGoto(row)) return;
   const use = { thing, row, id, count };
   const action = byEffect[Number(row.effecttype)] ?? byItem[id] ?? { request: fromBag };
-  if (typeof action === 'function') {
-    action(use);
-    return;
-  }
-  const refusal = action.refusal?.(use);
-  if (refusal) services.toast(typeof refusal === 'number' ? trRich(refusal) : refusal);
+  if (typeof action === 'function') action(use);
   else action.request(use);
 }
 
@@ -174,29 +186,27 @@ export function followGoto({ goto }: ItemRow): boolean {
   return jump !== undefined;
 }
 
-/** Buys grids with the item, as many as there are for sale. */
-function expandBag({ id, count }: Use): void {
+/** Each size of the bag takes another item for its next grids. */
+function refusePouch({ id }: Use): number | undefined {
   const bag = bagModel();
-  const price = toPair(bag.level?.cost);
-  const grids = Math.min(count, bag.gridsForSale);
-  if (price.k !== id) toast(OTHER_ITEM_EXPANDS);
-  else if (bag.packLv >= bag.packMaxLv) toast(BAG_AT_ITS_LARGEST);
-  else applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
+  if (toPair(bag.level?.cost).k !== id) return OTHER_ITEM_EXPANDS;
+  return bag.packLv >= bag.packMaxLv ? BAG_AT_ITS_LARGEST : undefined;
 }
 
-/** Uses a treasure map in the chapter of the dungeon that it shows, where one treasure at a time is looked for. */
-function digTreasure({ thing }: Use): void {
+/** A treasure map is of use only in the chapter of the dungeon that it shows. */
+function refuseMap({ thing }: Use): Rich | undefined {
   const map = bagModel().getTreasureVo(thing.uid);
-  const chapter = App.ControllerManager.getControllerModel(ControllerConst.Dragon).curDragon;
-  if (!map || map.did !== chapter?.id) {
-    toast(OTHER_CHAPTER, DragonConfig.getDragonDataById(map?.did)?.name);
-    return;
-  }
+  if (map && map.did === chapterNow()?.id) return undefined;
+  return trRich(OTHER_CHAPTER, DragonConfig.getDragonDataById(map?.did)?.name);
+}
+
+/** Uses a treasure map, where one treasure at a time is looked for. */
+function digTreasure({ thing }: Use): void {
   const dig = () => {
     applyFunc(ProtoType.DRAGON_TREUSE_REQ, thing.uid);
     App.ViewManager.close(ViewConst.PackView);
   };
-  if (chapter.tre) {
+  if (chapterNow()?.tre) {
     App.ViewManager.open(ViewConst.CommonTipView, {
       contStr: trRich(TREASURE_IN_PROGRESS),
       rightCallBack: dig,
