@@ -79,12 +79,12 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
     this.exchangeImg.x = ARROW_X - free;
     this.getIcon.x = REWARD_X - free;
 
-    const { text, isSoldOut } = exchangeLimit(this.data);
+    const { text, isReached, isSoldOut } = exchangeLimit(this.data);
     const isLearned = SectExchangeItem.isLearned(item.i);
     this.exchangLb.visible = text !== undefined && !isLearned;
     this.exchangLb.textFlow = rich(lockStr || text);
     this.exchangeBtn.visible = !isLearned && !isSoldOut;
-    this.exchangeBtn.setGrey(Boolean(lockStr) || !this.#isAffordable);
+    this.exchangeBtn.setGrey(Boolean(lockStr) || isReached || !this.#isAffordable);
     this.overImg.visible = isLearned;
     this.saleOutImg.visible = isSoldOut && !isLearned;
     this.resetLb.visible = isShowResetLb;

@@ -22,16 +22,17 @@ export interface ExchangeLimit {
   isShowCount?: boolean;
 }
 
-/** What a row says of its limit, if anything, and whether that is reached. */
+/** What a row says of its limit, if anything, whether that is reached, and whether the row is then sold out. */
 export function exchangeLimit({ num, hasExchange = 0, limit, isShowNoLimit, isShowCount }: ExchangeLimit): {
   text: Rich | undefined;
+  isReached: boolean;
   isSoldOut: boolean;
 } {
   const [most, taken] = [toNumber(num), toNumber(hasExchange)];
-  if (!(most > 0)) return { text: isShowNoLimit ? trRich(NO_LIMIT) : undefined, isSoldOut: false };
-  if (Number(limit) === LimitKind.LEFT) {
-    return { text: trRich(isShowCount ? LEFT_COUNT : LEFT, Math.max(0, most - taken)), isSoldOut: false };
-  }
-  const isSoldOut = taken >= most;
-  return { text: trRich(isSoldOut ? ALL_TAKEN : TAKEN, taken, most), isSoldOut };
+  const isReached = most > 0 && taken >= most;
+  const showsLeft = Number(limit) === LimitKind.LEFT;
+  const isSoldOut = isReached && !showsLeft;
+  if (!(most > 0)) return { text: isShowNoLimit ? trRich(NO_LIMIT) : undefined, isReached, isSoldOut };
+  if (!showsLeft) return { text: trRich(isSoldOut ? ALL_TAKEN : TAKEN, taken, most), isReached, isSoldOut };
+  return { text: trRich(isShowCount ? LEFT_COUNT : LEFT, Math.max(0, most - taken)), isReached, isSoldOut };
 }
