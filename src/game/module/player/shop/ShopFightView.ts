@@ -2,16 +2,17 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
+import { type Step, step } from '@/common/growth/step';
+import { takeStep } from '@/common/growth/takeStep';
 import { LogType } from '@/common/log/LogType';
 import { SectBuildRole } from '@/common/npc/SectBuildRole';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ShopNpc } from './ShopConst';
@@ -19,13 +20,15 @@ import type { ShopModel } from './ShopModel';
 import { StoreConfig, type VisitorRow } from './StoreConfig';
 
 const TITLE = 6111;
-const SHORT_OF = 6075;
+const TOLD = { toast: 6075, offers: false, first: true };
 
 /** What each deed takes, and what is said to who has done it to a visitor already. */
 const deeds = {
   [ShopNpc.ROB]: { resource: ItemIds.evi, mark: 'r', done: 6124 },
   [ShopNpc.HELP]: { resource: ItemIds.vir, mark: 'h', done: 6125 },
 } as const;
+
+type Deed = keyof typeof deeds;
 
 /** A floor of a store. */
 export interface StoreFloor {
@@ -57,12 +60,13 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     }
     const [first] = this.#figures.keys();
     if (first) this.#select(first);
-    for (const button of [this.robBtn, this.helpBtn]) button.setUsable(first !== undefined);
+    for (const button of [this.robBtn, this.helpBtn]) button.enabled = first !== undefined;
     for (const part of [this.visitorsScr, this.descLb]) setShown(part, first !== undefined);
     setShown(this.emptyLb, first === undefined);
   }
 
   override refresh(): void {
+    this.#showDeeds();
     this.logScr.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
   }
 
@@ -76,20 +80,31 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   #select(visitor: VisitorRow): void {
     for (const [row, figure] of this.#figures) figure.setIsSelected(row === visitor);
     this.#selected = visitor;
-    const takes = (deed: keyof typeof deeds) =>
-      `${ItemConfig.getItemName(deeds[deed].resource)} ${visitor.require}`;
+    const takes = (deed: Deed) => `${ItemConfig.getItemName(deeds[deed].resource)} ${visitor.require}`;
     const needs = `相助须有${takes(ShopNpc.HELP)}，打劫须有${takes(ShopNpc.ROB)}`;
     this.descLb.text = `${NpcConfig.getNpcDesc(visitor.npc)}\n${needs}`;
+    this.#showDeeds();
   }
 
-  #act(deed: keyof typeof deeds): void {
-    if (!this.#selected) return;
-    const { id, require } = this.#selected;
+  #showDeeds(): void {
+    this.robBtn.setGrey(!this.#stepOf(ShopNpc.ROB).ready);
+    this.helpBtn.setGrey(!this.#stepOf(ShopNpc.HELP).ready);
+  }
+
+  #act(deed: Deed): void {
+    const id = this.#selected?.id ?? 0;
+    takeStep(this.#stepOf(deed), () => this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed), TOLD);
+  }
+
+  /** Where a deed to the chosen visitor stands. */
+  #stepOf(deed: Deed): Step {
     const { resource, mark, done } = deeds[deed];
-    const known = this.model.isPkById(Number(id));
-    if (!ItemUtils.isItemEnough(resource, require)) {
-      toast(SHORT_OF, ItemConfig.getItemName(resource));
-    } else if (Number(known?.[mark]) === 1) toast(done);
-    else void this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed);
+    const visitor = this.#selected;
+    const known = this.model.isPkById(Number(visitor?.id));
+    return step({
+      top: !visitor,
+      cost: { k: resource, v: toNumber(visitor?.require) },
+      blocked: Number(known?.[mark]) === 1 && done,
+    });
   }
 }

@@ -38,6 +38,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
 
   override refresh(): void {
     this.#showGrids();
+    this.takeAllBtn.setGrey(this.#model.isEmpty());
   }
 
   override updateByModel(model: BaseModel, change?: number): void {
