@@ -94,6 +94,10 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     });
   }
 
+  override refresh(): void {
+    this.throwBtn.setGrey(this.model.fishingData.isFishLimit());
+  }
+
   /** Going to the place again could cost a cast, so the next fish shows whether the game still counts. */
   override comeBack(): void {
     this.#isDoubtful = true;

@@ -38,14 +38,16 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
 
   protected override dataChanged(): void {
     const { index, name, k, v } = this.data;
+    const fishing = App.ControllerManager.getControllerModel(ControllerConst.Fishing);
+    const hasCasts = fishing.getFishingLeftTimes() > 0;
     this.placeImg.source = `dy_banner_dt${index}_png`;
     this.iconRender.data = strToItemData({ k, v });
     this.nameLb.textFlow = trRich(OPENS_AT, name);
     setShown(this.nameLb, this.#isLocked);
     setGrayFilter(this.placeImg, this.#isLocked);
-    this.goBtn.setGrey(this.#isLocked);
-    const canSweep = App.ControllerManager.getControllerModel(ControllerConst.Fishing).isCanMopUp();
-    setShown(this.sweepBtn, canSweep && !this.#isLocked);
+    this.goBtn.setGrey(this.#isLocked || !hasCasts || fishing.fishingData.isFishLimit());
+    this.sweepBtn.setGrey(!hasCasts);
+    setShown(this.sweepBtn, fishing.isCanMopUp() && !this.#isLocked);
   }
 
   get #isLocked(): boolean {
