@@ -16,6 +16,7 @@ export class FYbclqView extends skinned(BaseView<DragonadvModel>, 'FYbclqViewSki
     const supplies = this.#supplies();
     this.list.items = supplies;
     this.emptyLb.visible = !supplies.length;
+    this.btn.setGrey(!supplies.length);
   }
 
   protected override childrenCreated(): void {

@@ -34,6 +34,10 @@ export class EmpyreanListItem extends skinned(BaseCell<EmpyreanChapter>, 'Empyre
     this.starLb.text = crawl().getStars(this.#id);
     this.gp.visible = this.#id > crawl().getNextId();
     this.tzBtn.visible = this.sdBtn.visible = !this.gp.visible;
+    const { cid, b, freeLeft, paidLeft } = crawl();
+    const hasEntry = freeLeft > 0 || paidLeft > 0;
+    this.tzBtn.setGrey(cid > 0 ? cid !== this.#id : !hasEntry);
+    this.sdBtn.setGrey(cid > 0 || this.#id > b || !hasEntry);
   }
 
   get #id(): number {

@@ -36,6 +36,7 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
     const isOver = now === NO_CHAPTER;
     const tier = this.model.getNowShowReward();
     this.chapterLb.textFlow = isOver ? trRich(ALL_PASSED) : trRich(CHAPTER, now);
+    this.goBtn.setGrey(isOver);
     this.tierItem.show(
       tier && {
         txt: trRich(TIER, tier.value),

@@ -30,6 +30,7 @@ export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') 
     const first = b.length ? 0 : undefined;
     this.#held = b;
     this.items.show(b, chosen === undefined && place !== undefined ? undefined : (place ?? first));
+    for (const button of [this.takeBtn, this.allBtn]) button.setGrey(this.#refusal !== undefined);
   }
 
   protected override childrenCreated(): void {
@@ -39,8 +40,13 @@ export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') 
     this.tap(this.allBtn, () => this.#mayTake() && this.applyFunc(ProtoType.SWORDVALLEY_BAG_ALL_REQ));
   }
 
+  get #refusal(): number | undefined {
+    if (holdings.bag.grids() <= 0) return BAG_FULL;
+    return this.model.b.length ? undefined : EMPTY;
+  }
+
   #mayTake(): boolean {
-    const refusal = holdings.bag.grids() <= 0 ? BAG_FULL : this.model.b.length ? undefined : EMPTY;
+    const refusal = this.#refusal;
     if (refusal) toast(refusal);
     return !refusal;
   }

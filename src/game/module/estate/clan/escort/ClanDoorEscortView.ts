@@ -70,6 +70,7 @@ export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'Clan
     this.teamGp.visible = !model.mycarvo;
     this.runGp.visible = !!model.mycarvo;
     this.doubleImg.visible = model.isDouble;
+    this.sureBtn.setGrey(model.sdn >= ClanEscortConfig.getInitNumber('escortNum'));
     this.escortsLb.textFlow = leftToday(ESCORTS, 'escortNum', model.sdn);
     this.stopsLb.textFlow = leftToday(INTERCEPTIONS, 'interceptNum', model.rbn);
     setList(
