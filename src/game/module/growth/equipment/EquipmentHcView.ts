@@ -68,6 +68,7 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     });
     this.curIconName.textFlow = runeName(this.#rune, 'colour1');
     this.numLb.text = this.#count;
+    this.comBtn.setGrey(!this.#most);
     App.MCUtils.setBtnEffect(this.comBtn, fatxan_mc_txtx, this.#most > 0);
     this.advGb.visible = made !== undefined;
     this.topLb.visible = !made;

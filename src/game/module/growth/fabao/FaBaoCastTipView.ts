@@ -53,5 +53,6 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
     say(this.heldLb, trRich(13161, item.c));
     say(this.descLb, trRich(3002, new Rich(desc)));
     this.stepper.most = toNumber(item.c);
+    this.useBtn.setGrey(!mayCast(item.i));
   }
 }

@@ -81,6 +81,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
     setShown(this.wornImg, isOwned && isFixed);
     setShown(this.wearBtn, isOwned && !isFixed);
     setShown(this.upBtn, isOwned && isUp && isPermanent);
+    this.upBtn.setGrey(isAtTop(this.data));
     this.wearBtn.label = tr((wearing && takeOff) || putOn);
     if (!sell) return;
     this.price.setPrice(toPair(sell));

@@ -43,6 +43,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
     const [kind, quality] = [toNumber(conf?.element), toNumber(conf?.quality)];
     const effectId = model.getGfId(kind);
     const cost = model.getCost(MethodConfig.getConsumeByLevel(lv));
+    const isHeld = ItemUtils.isItemEnough(cost.id, cost.num);
     this.iconImg.source = conf?.icon ?? '';
     this.elementImg.source = ItemUtils.getElementImg(kind) ?? '';
     this.nameLb.textFlow = trRich(NAME, GameUtils.parseNumberToChinese(quality), conf?.name);
@@ -53,10 +54,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
     this.raise.show({
       isLearned,
       isCapped: MethodConfig.isFullLevel(lv),
-      cost: {
-        itemId: cost.id,
-        count: trRich(ItemUtils.isItemEnough(cost.id, cost.num) ? ENOUGH : SHORT, cost.num),
-      },
+      cost: { itemId: cost.id, count: trRich(isHeld ? ENOUGH : SHORT, cost.num), isHeld },
       link: conf?.link,
     });
   }

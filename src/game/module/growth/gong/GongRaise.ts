@@ -12,8 +12,8 @@ import { BasePart } from '@/framework/view/BasePart';
 interface Standing {
   isLearned: boolean;
   isCapped: boolean;
-  /** The item that the next level takes, and how many of it. */
-  cost: { itemId: number; count: Rich };
+  /** The item that the next level takes, how many of it, and whether the player holds them. */
+  cost: { itemId: number; count: Rich; isHeld: boolean };
   /** Where to get what isn't learned. */
   link: string | undefined;
 }
@@ -25,6 +25,7 @@ export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 })
     setShown(this.cappedLb, isLearned && isCapped);
     setShown(this.obtainGp, !isLearned);
     if (this.raiseGp.visible) this.costText.initData(ItemConfig.getItemIcon(cost.itemId), cost.count);
+    this.upBtn.setGrey(!cost.isHeld);
     this.beginScope();
     for (const label of this.linksGp.removeChildren()) label.destroy();
     if (!isLearned) for (const source of readLinks(link)) this.#addLink(source);

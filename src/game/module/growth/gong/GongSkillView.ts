@@ -25,6 +25,7 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
     setList(this.list, methods);
     this.emptyLb.visible = !methods.length;
     this.countLb.textFlow = trRich(COUNT, methods.length, this.model.capacity);
+    this.addBtn.setGrey(this.model.cellNum >= MethodConfig.getGongSkillTimes());
   }
 
   protected override childrenCreated(): void {

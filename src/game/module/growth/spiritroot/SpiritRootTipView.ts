@@ -22,6 +22,7 @@ export class SpiritRootTipView extends skinned(BaseView<SpiritRootModel>, 'Spiri
     });
     say(this.lbCost1, first);
     say(this.lbCost2, second);
+    this.rightBtn.setGrey(!this.model.poolStep.ready);
   }
 
   protected override childrenCreated(): void {

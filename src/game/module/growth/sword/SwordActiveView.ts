@@ -23,6 +23,7 @@ export class SwordActiveView extends skinned(SwordPage, 'SwordActiveViewSkin') {
     const row = SwordConfig.base.get(sword.tid);
     if (!row) return;
     const skill = SwordConfig.getSkillData(sword);
+    const { ready } = model.activeStep(sword.tid);
     this.commDlg.title = row.name;
     this.powerLb.textFlow = trRich(POWER, model.getPower(sword));
     this.figure.show(row.model);
@@ -38,11 +39,12 @@ export class SwordActiveView extends skinned(SwordPage, 'SwordActiveViewSkin') {
       needNum: row.spnum,
       i18id1: 12298,
       i18id2: 12297,
-      btnEff: model.activeStep(sword.tid).ready,
+      btnEff: ready,
       backcall: () => {
         void this.applyFunc(ProtoType.SWORD_ACTIVE_REQ, this.chosen);
         this.closeSelf();
       },
     };
+    this.activeBtn.setBtnGray(!ready);
   }
 }

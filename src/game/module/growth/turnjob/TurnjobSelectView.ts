@@ -28,8 +28,9 @@ export class TurnjobSelectView extends skinned(BaseView<TurnjobModel>, 'TurnjobS
 
   override refresh(): void {
     const price = changePrice();
-    const color = ItemUtils.isItemEnough(price) ? ENOUGH : Palette.short;
-    this.iconText.initItem(price.k, toHtmlStr(price.v, { color }));
+    const isEnough = ItemUtils.isItemEnough(price);
+    this.iconText.initItem(price.k, toHtmlStr(price.v, { color: isEnough ? ENOUGH : Palette.short }));
+    this.btnYes.setGrey(!isEnough);
   }
 
   protected override childrenCreated(): void {
