@@ -176,9 +176,10 @@ test('he pursues and beats foes until he falls, and revives at home', async () =
 test('the menu is held back on the map; closed without quitting, it opens again from what is kept', async () => {
   expect(utils.tabClickHandle()).toBe(false);
   await client.until(() => client.viewOf('CommonTipView'));
+  client.App.ViewManager.open(ViewConst.XianmoRewardView);
   map().closeSelf();
-  // The question whether to leave has gone with the map.
-  expect(client.viewOf('CommonTipView')).toBeUndefined();
+  // The question whether to leave has gone with the map, and so has what was read over it.
+  expect([client.isOpen('CommonTipView'), client.isOpen('XianmoRewardView')]).toEqual([false, false]);
   expect([world.isEnd, world.updates.size, utils.tabClickHandle()]).toEqual([true, 0, true]);
 
   // Whoever attacks him meanwhile may leave him a reward.

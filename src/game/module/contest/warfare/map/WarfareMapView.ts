@@ -46,7 +46,13 @@ const HAS_TEAM = 11085;
 const FIGHTING = 11138;
 
 /** What makes no sense without the map. */
-const WITH_THE_MAP = [ViewConst.WarfareTeamView, ViewConst.WarfareBattleView, ViewConst.WarfareDieTips];
+const WITH_THE_MAP = [
+  ViewConst.WarfareTeamView,
+  ViewConst.WarfareBattleView,
+  ViewConst.WarfareDieTips,
+  ViewConst.WarfareTaskView,
+  ViewConst.WarfareGuideView,
+];
 
 /** What a fight's `state` says, and how many fills that takes. */
 const OUTCOMES: Readonly<Record<number, readonly [textId: number, fills: number]>> = {

@@ -2,6 +2,7 @@ import { tellNews } from '@/common/attention';
 import { confirm } from '@/common/confirm';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { removeTweens } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { Rich, rich } from '@/engine/text/Rich';
@@ -34,6 +35,13 @@ const BUFF_SIZE = 56;
 const BUFF_NAME = { size: 22, color: Palette.cream, stroke: 3, strokeColor: Palette.night };
 /** Milliseconds for which a notice stays at least. */
 const NOTICE_TIME = 4000;
+/** What is read over the map. */
+const WITH_THE_MAP = [
+  ViewConst.XianmoPlotView,
+  ViewConst.XianmoRewardView,
+  ViewConst.XianmoRankView,
+  ViewConst.HelpDetailView,
+];
 
 /** The battle map, with the time, the standings, the small map and the bar of the strongholds over it. */
 export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainViewSkin') {
@@ -79,6 +87,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     this.tap(this.quitBtn, () => void this.onBackClick());
     this.countdown(this.timeLb, () => this.model.data.currTime, { format: 3 });
     this.model.intoViewClear();
+    this.own(() => ViewMapUtils.closeView(WITH_THE_MAP));
     this.own(world().addUpdateInterface(this));
     this.mapLayer.initMap();
     this.stronghold.initPoint();
