@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
+import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
@@ -20,6 +21,7 @@ import {
   getMoreDataByType,
   getRemainNum,
   type InviteEvent,
+  type InviteTier,
   MoreType,
 } from './invitations';
 import { INVITE_TAB, reportShare } from './sharing';
@@ -53,6 +55,7 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     this.own(() => this.#tabs.release());
     this.viewType = MoreType.invate;
     this.#tabs.setBtnSelected(this.viewType);
+    this.#toNext();
     this.eachConnection(() => void this.applyFunc(ProtoType.ACT_SHARE_REFRESH_REQ));
     this.#openShareBar();
   }
@@ -80,7 +83,7 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     if (type === this.viewType) return;
     this.viewType = type;
     this.#tabs.setBtnSelected(type);
-    this.itemScr.scrollY = 0;
+    this.#toNext();
     this.refresh();
   }
 
@@ -89,6 +92,11 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     this.setResGp('release_1037');
     this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.refreshBtn, () => void platform.fireEvent(FireEventType.CHANGE_SHARETOFRIEND));
+  }
+
+  /** Claimed invitations keep their place, so their list begins at the first that isn't claimed. */
+  #toNext(): void {
+    openAtLight<Partial<InviteTier>>(this, this.itemScr, this.giftList, ({ isReceive }) => !isReceive);
   }
 
   #showWait(): void {
