@@ -19,7 +19,8 @@ export const duanWu = festival({
   help: 12531,
   targetText: 12452,
   drawView: drawPage(
-    (event: FestivalEvent) => festivalDraw(event, { short: 'send', again: [] }),
+    (event: FestivalEvent) =>
+      festivalDraw(event, { short: 'send', again: [], glows: ({ isEnough }) => isEnough }),
     DuanWuBurstPanel,
   ),
   // The pictures of the tabs carry their names.

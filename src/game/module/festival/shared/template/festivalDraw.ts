@@ -36,11 +36,12 @@ export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {
   const { currency, best } = look.drawPlaces ?? PLACES;
   const certainIn = best === undefined ? 0 : toNumber(texts.param.at(best));
   const [finest = []] = prizeGroups(texts.cost.pool);
+  const left = drawsLeft(event);
   return {
     hero: `${look.art}_img_hero_png`,
     headline: certainIn > 0 ? `${certainIn}次之内必得珍稀奖励` : undefined,
     showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-    left: drawsLeft(event),
+    left,
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
@@ -53,7 +54,7 @@ export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {
       ),
       send: ({ count }) => send(event, 'draw', count),
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
-      glows: ({ isEnough }) => isEnough,
+      glows: ({ count, isEnough }) => isEnough && count <= (left ?? Number.POSITIVE_INFINITY),
       costTexts: [TEXTS.enough, TEXTS.short],
       skipId: SettingIds.duanwu,
       again: [1, 10],
