@@ -37,6 +37,7 @@ export class ShengYeVIPView extends skinned(ActivityPage<ActivityBaseModel<VipSt
     this.contactLb.text = sv.ct ?? '';
     this.contactLb.visible = this.linkLb.visible = isRevealed;
     this.mainBtn.bgStr = isRevealed ? 'vipkf_btn_fz_png' : 'vipkf_btn_hq_png';
+    this.mainBtn.setGrey(!isRevealed && !isQualified(this.event.state));
     this.rewardRow.show(strToCommIconRenderData(sv.aw));
     this.#showWay('first', FIRST_WAY, m, sv.rg1);
     this.#showWay('second', SECOND_WAY, rg, sv.rg2);

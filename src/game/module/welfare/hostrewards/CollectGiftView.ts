@@ -13,13 +13,15 @@ const DESKTOP = 2;
 /** What the host's launch options say of a game that was started from the favourites. */
 const FROM_FAVOURITES = 1089;
 
+const comesFromFavourites = () => Number(platform.getInitQuery().scene) === FROM_FAVOURITES;
+
 /** One reward for putting the game among the favourites or on the desktop. */
 export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGiftSkin') {
   override open(): void {
     super.open();
     this.event.setSeen();
     this.tap(this.getBtn, () => {
-      if (Number(platform.getInitQuery().scene) === FROM_FAVOURITES) void this.#claim(FAVOURITES);
+      if (comesFromFavourites()) void this.#claim(FAVOURITES);
       else services.toast('请先收藏游戏，再从收藏中进入');
     });
     const added = () =>
@@ -35,6 +37,7 @@ export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGi
     this.rewardRow.show(actData?.getRewards() ?? []);
     this.buttonGp.visible = !state.get;
     this.gotImg.visible = Boolean(state.get);
+    this.getBtn.setGrey(!comesFromFavourites());
   }
 
   #claim(type: number) {

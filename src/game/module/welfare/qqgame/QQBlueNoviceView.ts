@@ -26,6 +26,7 @@ export class QQBlueNoviceView extends skinned(ActivityPage<BlueEvent>, 'QQBlueNo
   override refresh(): void {
     this.getBtn.visible = !this.event.state.novice;
     this.gotImg.visible = !this.getBtn.visible;
+    this.getBtn.setGrey(!isMember(this.event.own));
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, getNoviceRed(this.event));
   }
 }

@@ -57,6 +57,7 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
     this.surplusLb.text = this.doneSurplusLb.text = Math.floor(state.surplusMoney);
     this.withdrawnLb.text = this.doneWithdrawnLb.text = state.withdraw;
     this.withdrawTipGp.visible = state.balance > 0;
+    this.withdrawBtn.setGrey(state.balance <= 0);
     // The popup that tells of a red packet would hide how the digits roll.
     tellWhenFree(() => this.isShow() && this.digits.rollTo(this.model.state.balance));
 

@@ -110,6 +110,9 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
       if (!vo) App.ViewManager.close(ViewConst.WarfareDieTips);
     }
     this.luckLb.textFlow = trRich(POINTS, qy);
+    this.teamBtn.setGrey(vo !== undefined);
+    this.teamInfoBtn.setGrey(!vo);
+    this.returnBtn.setGrey(vo !== undefined && !this.model.isCaptain());
     MCUtils.getInstance().setBtnEffect(this.teamBtn, fatxan_mc_txtx, !vo);
   }
 
