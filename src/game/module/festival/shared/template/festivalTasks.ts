@@ -126,7 +126,7 @@ function tierRows(event: TaskEvent, amount: Amount): CommTaskItemData[] {
       have: state[amount],
       isClaimed: isTierTaken(event, amount, value),
       claim: () => void send(event, amount, value),
-      go,
+      go: () => event.isEnd(true) || go(),
     }),
   );
   return claimedLast(rows);
