@@ -3,6 +3,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { playOnce } from '@/common/display/playOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { RankIds } from '@/common/rank/RankIds';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { BitmapLabel } from '@/engine/ui/BitmapLabel';
@@ -21,6 +22,7 @@ import { counted, gainsOf, rankPreview } from '@/game/module/lottery/shared/priz
 import type { LandmoneyEvent } from './LandmoneyEvent';
 
 const TEXTS = {
+  help: 12269,
   draw: 12271,
   left: 12272,
   desc: 12273,
@@ -63,6 +65,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
     }
     this.bitGp.visible = false;
     this.showTime(this.resTimeLb, { textId: TEXTS.time, endText: TEXTS.over });
+    this.tap(this.fullDlg.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
     this.tap(this.rankBtn, () => this.#openRanking());
     this.tap(this.recordBtn, () => this.#openRecords());
