@@ -183,6 +183,8 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     if (!platform.enableFunc(FunctionID.LOGIN_AUTHORIZATION)) return;
     this.loginGame.visible = false;
     this.after(5, () => {
+      // The host's button stays where it is put, and a new screen has no places before it is laid out.
+      this.validateNow();
       const { x, y } = stage.toLocal(this.loginGame.getGlobalPosition());
       const picture = 'dl_btn_dlyx.png';
       void platform.fireEvent(

@@ -150,7 +150,10 @@ it("whoever starts with the host's button keeps one when the server is closed", 
   view.updateView();
   clock.advance(16);
   expect(view.loginGame.visible).toBe(false);
-  const [, authorized, receiver] = fireEvent.mock.calls.find(([type]) => type === 'createAuthButton')!;
+  const [, authorized, receiver, ...place] = fireEvent.mock.calls.find(
+    ([type]) => type === 'createAuthButton',
+  )!;
+  expect(place.slice(0, 2)).toEqual([235.5, 947]);
   const destroy = vi.fn();
   adapter.authButton = { style: { left: 0 }, destroy };
   (authorized as () => void).call(receiver);
