@@ -83,7 +83,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     this.bar.labelVis = this.itemBtnGrp.visible = next !== undefined;
     this.maxExpLab.visible = next === undefined;
     if (prize) this.comItem.update({ i: prize.k, c: prize.v }, true);
-    this.freeGp.visible = state.cd.left() > 0;
+    this.freeGp.visible = state.cd.left() > 0 && !this.event.isEnd();
     this.oneBtn.data = this.#draw.button(1);
     this.tenBtn.data = this.#draw.button(10);
     this.#showTicker(this.#ticks);

@@ -5,6 +5,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { cutOffNum } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -48,7 +49,9 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
     setShown(this.emptyLb, lines.length === 0);
     this.heldIT.initItem(
       ItemIds.gold,
-      held < TEN_THOUSAND ? String(held) : (held / TEN_THOUSAND).toFixed(2) + tr(TEXTS.tenThousand),
+      held < TEN_THOUSAND
+        ? String(held)
+        : cutOffNum(held / TEN_THOUSAND, 0.01).toFixed(2) + tr(TEXTS.tenThousand),
     );
     this.couponBtn.label = coupon.discountid
       ? tr(TEXTS.coupon, coupon.price1, coupon.price2)
