@@ -1,6 +1,11 @@
 import { defineConfig } from 'vitest/config';
 import pages from './vite.config.ts';
 
+// Tests let hours pass, and a day that ends meanwhile gives back what they have used up. So they begin at four in the
+// afternoon, wherever and whenever they run.
+const west = ((new Date().getUTCHours() + 20) % 24) - 12;
+process.env.TZ = `Etc/GMT${west < 0 ? west : `+${west}`}`;
+
 export default defineConfig({
   resolve: pages.resolve,
   // Outside node_modules, which checkouts may share.
