@@ -10,15 +10,16 @@ import { land } from './places';
 
 /** What a player collects: frames by quality, items, skills, heroes, coins, chests, cards, dice. */
 
-const colourOf = (sketch: Sketch, fallback: number) => {
+/** The colour of a quality; a tone that stands for none keeps its own. */
+const colourOf = ({ tone, name }: Sketch) => {
   const order = ['gray', 'jade', 'blue', 'purple', 'orange', 'red', 'gold'];
-  const quality = sketch.tone ? order.indexOf(sketch.tone) : (qualityOf(sketch.name) ?? fallback);
-  return qualities[quality] ?? palette.gold;
+  const quality = tone ? order.indexOf(tone) : (qualityOf(name) ?? 0);
+  return qualities[quality] ?? hues[tone ?? 'gold'][1];
 };
 
 function frame(sketch: Sketch): string {
   const { width, height } = sketch;
-  const colour = colourOf(sketch, 0);
+  const colour = colourOf(sketch);
   return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="13" fill="#2a3a3c"/><rect x="4.5" y="4.5" width="${width - 9}" height="${height - 9}" rx="10" fill="${colour}" fill-opacity=".28" stroke="${colour}" stroke-width="3.5"/><path d="M9 ${height * 0.45}V17Q9 9 17 9H${width - 17}Q${width - 9} 9 ${width - 9} 17V${height * 0.3}Q${width * 0.5} ${height * 0.32} 9 ${height * 0.45}Z" fill="#fff" fill-opacity=".07"/>`;
 }
 

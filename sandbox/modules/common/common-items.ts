@@ -534,7 +534,7 @@ export default defineSandbox({
     ...Object.fromEntries(
       Object.entries(icons([...runes, ...higherRunes])).map(([name, wish]) => [`i${name}`, wish]),
     ),
-    com_img_wpk2_png: { kind: 'frame', tone: 'gold' },
+    com_img_wpk2_png: { kind: 'frame', tone: 'bronze' },
     com_img_wpk3_png: { kind: 'frame', tone: 'gray' },
   },
 });

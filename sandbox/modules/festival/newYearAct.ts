@@ -181,7 +181,7 @@ export default defineSandbox({
     xnhd_img_nianshou_png: { kind: 'hero', icon: 'horned-reptile', tone: 'amber' },
     xnhd_img_hb1_png: { kind: 'hero', icon: 'red-packet', tone: 'amber' },
     xnhd_img_hb2_png: { kind: 'hero', icon: 'gold-stack', tone: 'gold' },
-    xnhd_img_wpk_png: { kind: 'frame', tone: 'red' },
+    xnhd_img_wpk_png: { kind: 'frame', tone: 'paper' },
     xnhd_btn_kai_png: { kind: 'goldCoin' },
     xnhd_font_gmjd_png: { kind: 'tag', size: [160, 52], text: '购买即得' },
     xnhd_font_mtklq_png: { kind: 'tag', size: [160, 52], text: '明天可领' },

@@ -102,7 +102,7 @@ export default defineSandbox({
     hhdl_img_lb03_png: banner('orange', '百炼成钢', 'popup'),
     dbhl_img_banner_jpg: banner('blue', '灵兽相随', 'popup'),
     zghl_img_banner_jpg: banner('rose', '仙宠降世', 'popup'),
-    schl_img_wpk_png: { kind: 'frame', tone: 'gold' },
+    schl_img_wpk_png: { kind: 'frame', tone: 'paper' },
     schl_fonts_lc_png: { kind: 'title', text: '累计充值' },
     'hhdl_fonts_rung*_png': { kind: 'title', text: ['第一重', '第二重', '第三重'] },
     hhdl_btn_qwcz_png: { kind: 'button', tone: 'jade', text: '前往充值' },

@@ -50,6 +50,6 @@ export class EquipmentIcon extends skinned(BasePart, 'EquipmentIconSkin') implem
 }
 
 /** Forged pieces have a frame of their own. */
-function frameOf(itemId: number | undefined): string {
+export function frameOf(itemId: number | undefined): string {
   return Number(ItemConfig.getItemData(itemId)?.forge) === 1 ? 'com_img_wpk2_png' : 'com_img_wpk1_png';
 }

@@ -12,6 +12,7 @@ import { AttachsoulView } from './AttachsoulView';
 import { EquipmentAdvView } from './EquipmentAdvView';
 import { EquipmentConfig } from './EquipmentConfig';
 import { EquipPartImg, EquipTab, POSITIONS } from './EquipmentConst';
+import { frameOf } from './EquipmentIcon';
 import type { EquipmentModel } from './EquipmentModel';
 import { EquipmentRuneView } from './EquipmentRuneView';
 import { EquipmentStrView } from './EquipmentStrView';
@@ -72,6 +73,7 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
       return {
         id,
         item,
+        frame: frameOf(item),
         empty: EquipPartImg[id],
         corner: trRich(LEVEL, model.strengthenLevel(id)),
         isRed: model.isReady(tab, id),
