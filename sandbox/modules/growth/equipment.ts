@@ -45,7 +45,7 @@ const items = sampleItems([
 const POSITIONS = range(1, 8);
 const strengthening = levels(1, 60, (lv) => ({ cost: `${IRON}:${lv};${ItemIds.stone}:${lv * 10}` }));
 const advancing = levels(1, 10, (lv) => ({
-  des2: `${'凡灵玄地天'[Math.floor((lv - 1) / 2)]}器`,
+  des2: ['初锻', '精锻', '百炼', '通灵', '入圣'][Math.floor((lv - 1) / 2)],
   cost: `${JADE}:${lv * 3}`,
   strlv: lv * 4 - 3,
   ratio: lv / 10,
@@ -319,7 +319,7 @@ export default defineSandbox<State>({
     1011: '已满级',
     1552: '品质：{0}',
     1558: '{0} +{1}',
-    1567: '{0} +{1} <font color="0x4c773a">(+{2})</font>',
+    1567: '{0} +{1} <font color="0x4c773a">(进阶 +{2})</font>',
     6089: '装备详情',
     6090: '上限 {0}',
     6092: '穿戴',
@@ -344,7 +344,7 @@ export default defineSandbox<State>({
     10300: '{0}',
     10302: '境界达到{0}后开启',
     10345: '<font color="0x833f03">【{0}】</font>{1}',
-    10472: '{0} +{1} (+{2})',
+    10472: '{0} +{1} (进阶 +{2})',
     12159: '战力：{0}',
     14362: '三枚相同的符文，合成一枚更高品的',
     14368: '{0} +{1}',
@@ -356,7 +356,7 @@ export default defineSandbox<State>({
     ...costTexts(14386, 14385),
     14543: '{0}　{1} +{2}',
   },
-  titles: { eq_fonts_title_png: '刻纹', zd_fonts_wanm_png: '完美' },
+  titles: { eq_fonts_title_png: '强化', zd_fonts_wanm_png: '完美' },
   pictures: {
     ...items.pictures,
     'eq_img_part*_png': {

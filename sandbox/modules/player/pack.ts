@@ -226,7 +226,7 @@ export default defineSandbox<State>({
     ...entries({
       bb_btn_sx_png: ['属性', 'skills gold'],
       bb_btn_yg_png: ['衣阁', 'hanfu pink'],
-      bb_btn_kw_png: ['刻纹', 'rune-stone cyan'],
+      bb_btn_kw_png: ['强化', 'anvil-impact cyan'],
       bb_btn_jm_png: ['经脉', 'psychic-waves mint'],
       bb_btn_xm_png: ['心魔', 'oni red'],
       bb_btn_lt_png: ['灵体', 'aura purple'],
