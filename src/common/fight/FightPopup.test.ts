@@ -1,9 +1,10 @@
 import { Rectangle, type Spritesheet, Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
+import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
 import { layOutNow } from '@/engine/ui/Box';
 import { Group } from '@/engine/ui/Group';
-import { FightPopup } from './FightPopup';
+import { FightPopup, popupMotions } from './FightPopup';
 
 const digit = new Texture({ source: Texture.WHITE.source, orig: new Rectangle(0, 0, 40, 50) });
 const font = { textures: { 1: digit } } as unknown as Spritesheet;
@@ -22,4 +23,24 @@ test('a long number keeps inside its layer, also when its font comes later', asy
     layOutNow();
     expect(popups.map(({ x }) => x)).toEqual([156, 300, 564]);
   });
+});
+
+test('a sign that is stamped on keeps inside its layer while it is still large', async () => {
+  vi.spyOn(resources, 'getResAsync').mockResolvedValue(font);
+  clock.manual();
+  const layer = new Group();
+  layer.setSize(720, 1280);
+  new FightPopup(layer, { x: 600, y: 200 }, { font: 'digits', text: '1111' }, popupMotions.effect);
+  const popup = layer.children.at(-1)!;
+  const rights: number[] = [];
+  await vi.waitFor(() => {
+    clock.advance(16);
+    expect(popup.x).toBeLessThan(600);
+  });
+  for (let frame = 0; frame < 20; frame++) {
+    clock.advance(16);
+    rights.push(popup.x + 80 * popup.scale.x);
+  }
+  expect(Math.max(...rights)).toBeLessThanOrEqual(720);
+  expect(popup.x).toBe(600);
 });

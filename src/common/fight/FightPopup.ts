@@ -105,8 +105,9 @@ export class FightPopup {
     const keepInside = () => {
       const width = parts.reduce((sum, part) => sum + part.preferred(Number.NaN).width, 0);
       const before = look.anchor?.x ?? width / 2;
-      // Where it bursts out it is larger for a moment.
-      const reach = (part: number) => Math.max(part + MARGIN, part * motion.overshoot);
+      // Where it bursts out or is stamped on it is larger for a moment.
+      const scale = Math.max(motion.overshoot, body.scale.x);
+      const reach = (part: number) => Math.max(part + MARGIN, part * scale);
       body.x = Math.max(reach(before), Math.min(room - reach(width - before), x));
     };
     keepInside();
@@ -115,7 +116,7 @@ export class FightPopup {
     this.#forget = () => {
       for (const part of parts) part.off('resize', keepInside);
     };
-    tween(body)
+    tween(body, { onChange: keepInside })
       .set({ y, alpha: motion.alpha, scale: motion.scale })
       .to({ alpha: 1, scale: motion.overshoot }, motion.grow)
       .to({ scale: 1 }, motion.settle)
