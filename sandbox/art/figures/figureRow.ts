@@ -20,11 +20,11 @@ export const figureRow = (picture: string, height = 180): Row => ({
 });
 
 /**
- * The same for a beast that is drawn so much smaller or larger. It is long, so it stands a little ahead of its place:
- * else it would reach over the edge in the outer column, and into whoever stands behind it in the inner one.
+ * The same for a beast that is drawn so much smaller or larger. The longer it is, the further ahead of its place it
+ * stands: else it would reach over the edge in the outer column.
  */
 export function beastRow(picture: string, height: number, scale = 1): Row {
-  const ahead = Math.round(height * 0.18);
+  const ahead = Math.round((height - 100 / scale) * 0.28);
   return {
     ...figureRow(picture, height),
     anchorx: 250 - ahead,

@@ -5,7 +5,7 @@ import { defineSandbox } from '@sandbox/module';
 import { AvaGender } from '@/common/config/FaceType';
 
 /** How high monsters are. */
-const HEIGHT = 150;
+const HEIGHT = 138;
 
 /** Id, name, realm level, and where somebody stands in the sect. */
 const people: [id: number, name: string, level: number, sex: number, position: string, desc: string][] = [
