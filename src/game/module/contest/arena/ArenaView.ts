@@ -34,8 +34,8 @@ const UNRANKED = 9053;
 const BUY = 9201;
 const NO_MORE_TO_BUY = 9204;
 
-/** How many faces pass by before the opponent's, and for how many milliseconds each. */
-const FACES = 20;
+/** How long faces pass by before the opponent's, and each of them, in milliseconds. */
+const SEARCH = 4000;
 const FACE_TIME = 200;
 /** Milliseconds in which the player sees who it is. */
 const MEETING = 1000;
@@ -133,10 +133,9 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.own(() => isFound || tellEnd());
     if (!this.isShow()) return;
     this.#askPlace();
-    for (let face = 0; face < FACES; face++) {
-      this.opponentIcon.update({ fvo: anybody() });
-      await this.wait(FACE_TIME);
-    }
+    const stopFaces = this.every(FACE_TIME, () => this.opponentIcon.update({ fvo: anybody() }));
+    await this.wait(SEARCH);
+    stopFaces();
     isFound = true;
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
     this.currentState = 'met';
