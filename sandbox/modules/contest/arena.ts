@@ -20,6 +20,9 @@ const REFUSED = 400;
 const SHORT = 401;
 const USED_UP = 402;
 
+/** The turns of `matchFor` in which fights come: each third opponent is stronger, and the nearest come first. */
+const TURNS = [4, 5, 3, 6, 7, 2, 8, 9, 1];
+
 /** Seconds that a fighter needs to recover: few, so that one can play on. */
 const INJURY = 40;
 
@@ -108,7 +111,7 @@ export default defineSandbox<State>({
     ...(isNewcomer(player) ? { cn: 0, ct: 0, rewards: {} } : { cn: 1, ct: 5, rewards: { 3: true } }),
     records: (isNewcomer(player) ? [] : [4, 23, 9, 12, 6, 17]).map((index) => ({
       cp: person(index),
-      s: index * 2 - 20,
+      s: index > 10 ? 140 + index : -60 - index,
       suc: index > 10,
     })),
     starList: stars(),
@@ -126,9 +129,9 @@ export default defineSandbox<State>({
     COMPETITIVE_MATCH_REQ: (_request, state, player) => {
       if (state.cn >= settings.challengeNum + state.buy) return { state: USED_UP };
       if (state.injuredUntil > now()) return { state: REFUSED };
-      const opponent = matchFor(player, chance(10));
+      const opponent = matchFor(player, TURNS[state.records.length % TURNS.length]!);
       const isWon = beats(player, opponent.aid);
-      const record = { cp: opponent, s: isWon ? 10 + chance(10) : -5 - chance(5), suc: isWon };
+      const record = { cp: opponent, s: isWon ? 140 + chance(20) : -60 - chance(20), suc: isWon };
       state.cn++;
       state.score += record.s;
       state.injuredUntil = now() + INJURY;
