@@ -94,7 +94,9 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
       contStr: trRich(3492, formatTextFlow(get, target ?? '')),
       rightBtnStr: tr(go ? GO : SURE),
       strHeight: 100,
-      rightCallBack: go ? () => ViewMapUtils.jumpToDlg(go) : undefined,
+      rightCallBack: go
+        ? () => ViewMapUtils.jumpForItem(go, ItemConfig.itemObj.find({ name: String(target) })?.id)
+        : undefined,
     });
   }
 

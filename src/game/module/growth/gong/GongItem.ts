@@ -1,4 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { EffectType } from '@/common/config/EffectType';
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { celebrateRow } from '@/common/growth/celebrateStep';
 import { say } from '@/common/growth/wording';
@@ -56,6 +58,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
       isCapped: MethodConfig.isFullLevel(lv),
       cost: { itemId: cost.id, count: trRich(isHeld ? ENOUGH : SHORT, cost.num), isHeld },
       link: conf?.link,
+      book: isLearned ? undefined : bookOf(id),
     });
   }
 
@@ -76,4 +79,9 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
       rightCallBack: () => applyFunc(ProtoType.METHOD_FORGET_REQ, id),
     });
   }
+}
+
+/** The item that teaches a method. */
+function bookOf(id: number): number | undefined {
+  return ItemConfig.getEffectTypeData(EffectType.GONG).find(({ param }) => Number(param) === id)?.id;
 }

@@ -11,10 +11,12 @@ const NOWHERE = -1;
 /** A list of the places where an item comes from; a tap goes there. */
 export class ItemGetText extends skinned(Component, 'ItemGetTextSkin') {
   #gone: (() => void) | undefined;
+  #itemId: Numeric = 0;
 
   /** Lists the sources of an item. The callback follows a jump. */
   updateView(itemId: Numeric, gone?: () => void): void {
     this.#gone = gone;
+    this.#itemId = itemId;
     for (const label of this.linksGp.removeChildren()) label.destroy();
     for (const source of this.sourcesOf(itemId)) this.linksGp.addChild(this.#makeLabel(source));
   }
@@ -28,7 +30,7 @@ export class ItemGetText extends skinned(Component, 'ItemGetTextSkin') {
   }
 
   protected jump(jumpId: number): void {
-    ViewMapUtils.jumpToDlg(jumpId);
+    ViewMapUtils.jumpForItem(jumpId, this.#itemId);
     this.#gone?.();
   }
 

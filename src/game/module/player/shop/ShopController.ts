@@ -4,6 +4,7 @@ import { MainiconIds } from '@/common/config/MainiconIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { enter } from '@/common/gates';
 import { guide } from '@/common/guidedScreens';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -32,6 +33,7 @@ import { ShopIcon } from './ShopIcon';
 import { ShopMainView } from './ShopMainView';
 import { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
+import { shelfOf } from './shelves';
 
 registerComponents('shop', { CricketFight, NewShopItemView, QuQuItem, ShopIcon });
 
@@ -81,6 +83,11 @@ export class ShopController extends BaseController<ShopModel> {
     holdings.goods = (itemId) => StoreConfig.isCanBuy(itemId);
     SectExchangeItem.isLearned = (itemId) => this.model.isLearnById(itemId);
     ViewMapUtils.jumps.set(ViewMapingIndex.Shop, ViewConst.Shop);
+    ViewMapUtils.shelves.set(ViewMapingIndex.Shop, (itemId) => {
+      const shelf = shelfOf(itemId);
+      if (shelf) enter(ViewConst.Shop, shelf.store, shelf.floor, shelf.mainType, itemId);
+      return shelf !== undefined;
+    });
     guide<ShopMainView>(ViewConst.Shop, {
       fingers: { [GuideFingerIds.shop_2]: ({ storeTabs }) => storeTabs.getTabBtn(2) },
     });
