@@ -101,7 +101,8 @@ const palaces: [name: string, icon: string, place: PlaceName, lv: number][] = [
 /** The stone that each is built of. */
 const stone = ['desert', 'sea', 'volcano', 'forest', 'heaven'] satisfies PlaceName[];
 const LAYERS = 2;
-const COST = `${ItemIds.stone}:100`;
+const STEP_DOWN = 100;
+const COST = `${ItemIds.stone}:${STEP_DOWN}`;
 const LOOT = toPairList(`${ItemIds.GY}:200;1203:2`);
 const SWEEP_TIME = 20_000;
 
@@ -223,6 +224,11 @@ export default defineSandbox<State>({
   },
   tables: {
     palace_init: initTable({ openLv: 20 }),
+    tips_help: {
+      5: {
+        value: `每座地宫共${LAYERS}层，点一处看得见的地面便会前往。<br/>斩尽守卫，出口方开；每下一层消耗${STEP_DOWN}灵石，漏开的宝箱不能回取。<br/>战斗会损耗生命，得胜后可选一项增益。<br/>通关过的地宫可以扫荡。`,
+      },
+    },
     palace_base: numbered(
       palaces.map(([name, , , lv], index) => ({
         ...{

@@ -85,6 +85,12 @@ export default defineSandbox({
   tables: {
     diversion_base: days,
     diversion_shop: offers,
+    tips_help: {
+      2: {
+        value:
+          '七星轮转，每日一星，奖励各不相同；一日可入阵一次，入阵即得当日奖励。<br/>境界达到筑基十重者直接入阵，不足者须先胜过守星之人；败了可以再战。<br/>所得玄铁精可兑换宝物。',
+      },
+    },
     npc_monster: Object.fromEntries(
       stars.map(([, lord], index) => [
         id(index + 1),

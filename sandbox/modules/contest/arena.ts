@@ -5,7 +5,8 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
-import { leadersOf } from '@sandbox/modules/common/rank';
+import { leadersOf, placeOn } from '@sandbox/modules/common/rank';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { beats, matchFor, person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { midnight, now, secondsLeft } from '@sandbox/timeLeft';
@@ -116,11 +117,16 @@ export default defineSandbox<State>({
     })),
     starList: stars(),
   }),
-  newDay: (state) => {
+  newDay: (state, player) => {
+    const prizes = settings.ranking.split('|').map((row) => {
+      const [rank, reward] = row.split(',');
+      return { rank, reward };
+    });
+    const letter = mailPrize(player, '论剑台', placeOn(RankIds.ARENA, player), prizes);
     const starList = state.starList.map(({ e: _egg, f: _flower, ...star }) => star);
     const fresh = { cn: 0, buy: 0, eggs: 0, flowers: 0, ct: 0, rewards: {}, starList };
     Object.assign(state, fresh);
-    return { COMPETITIVE_UPDATE_RES: { ...fresh, cd: untilTomorrow() } };
+    return { COMPETITIVE_UPDATE_RES: { ...fresh, cd: untilTomorrow() }, ...letter };
   },
   replies: {
     COMPETITIVE_LOAD_REQ: (_request, { injuredUntil, ...state }) => ({
@@ -179,6 +185,11 @@ export default defineSandbox<State>({
   },
   tables: {
     competitive_init: initTable(settings),
+    tips_help: {
+      3: {
+        value: `每日可挑战${settings.challengeNum}次，用尽后还可购买${settings.buyNum}次；每战之后调息${INJURY}秒。<br/>得胜则积分上升，落败则下降，名次依积分而定。<br/>在风云人物中为人送鲜花、扔鸡蛋，积满次数可开宝箱。<br/>每日子时按名次发放奖励，前百名皆有所得。`,
+      },
+    },
     competitive_tribute: Object.fromEntries(
       Object.entries(tributes).map(([num, reward], index) => [index + 1, { num: Number(num), reward }]),
     ),

@@ -11,6 +11,8 @@ const NO_MORE_TODAY = 402;
 const UNKNOWN = 404;
 
 const CASTS = 10;
+/** How long one casts for. */
+const SECONDS = 90;
 const castsOf = (player: Player) => CASTS + privilegeOf(player, 'monFish', 'foreFish');
 
 /** The level that opens each place, what it is called, and its fish, the most common first. */
@@ -36,10 +38,10 @@ interface State {
   place: number;
 }
 
-/** A fish of the place; the rarer ones bite seldom. */
-function bitten(place: number): ItemPair[] {
+/** A fish of the place; the rarer ones bite seldom, and more often with a rod of one's own. */
+function bitten(place: number, rod: number): ItemPair[] {
   const [, , ...fish] = places[place - 1] ?? places[0]!;
-  return [{ k: fish[Math.floor(Math.random() ** 2 * fish.length)]!, v: 1 }];
+  return [{ k: fish[Math.floor(Math.random() ** (rod ? 1.5 : 2) * fish.length)]!, v: 1 }];
 }
 
 /** Puts fish into the cage, or takes them out of it, and tells which. */
@@ -67,14 +69,14 @@ export default defineSandbox<State>({
     },
     FISHING_EXIT_REQ: {},
     FISHING_PULL_REQ: ({ suc }, state) => {
-      const ob = Number(suc) ? bitten(state.place) : [];
+      const ob = Number(suc) ? bitten(state.place, state.rod) : [];
       const { fc } = keep(state, ob);
       return { body: { ob }, ...(fc.length && { pushes: { FISHING_PUSH_RES: { fc } } }) };
     },
     FISHING_SWEAP_REQ: ({ map }, state, player) => {
       if (state.num >= castsOf(player)) return { state: NO_MORE_TODAY };
       state.num++;
-      const ob = [1, 2, 3].flatMap(() => bitten(Number(map)));
+      const ob = [1, 2, 3].flatMap(() => bitten(Number(map), state.rod));
       keep(state, ob);
       return { body: { num: state.num, cage: state.cage, ob } };
     },
@@ -97,13 +99,18 @@ export default defineSandbox<State>({
   },
   tables: {
     fishing_init: initTable({
-      number: `${CASTS},90`,
+      number: `${CASTS},${SECONDS}`,
       openLv: places.map(([lv, , , fish]) => `${lv},${fish}:1`).join(';'),
       specialitem: '1607,1',
       bagNum: '20',
       waiting: '1,4',
       conditions: '3;20,34;0.55',
     }),
+    tips_help: {
+      1: {
+        value: `每日可抛竿${CASTS}次，月卡与终身卡另有加成；每次${SECONDS}秒，可钓数尾。<br/>鱼儿游进绿色的静水时提竿，连中三次便可钓起；失手两次，鱼儿便挣脱了。<br/>换上好钓竿，更容易钓到珍奇的鱼。<br/>钓得的鱼可在渔市换取丹药与材料。`,
+      },
+    },
     fishing_exchange: Object.fromEntries(
       goods.map(([reward, price], index) => [index + 1, { index: index + 1, goods: reward, price }]),
     ),

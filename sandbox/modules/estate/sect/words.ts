@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { costTexts } from '@sandbox/growth';
 import { bad, good } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
-import { trainingJob, trainingWorth } from './tables';
+import { settings, trainingJob, trainingWorth } from './tables';
 
 export const texts = {
   50: '结为道侣',
@@ -10,7 +10,7 @@ export const texts = {
   61: '学习',
   64: good('{0}可学'),
   65: bad('{0}可学'),
-  93: '完成门派任务可得贡献，贡献可用于晋升与兑换。<br/>职位越高，俸禄越厚，可学的功法也越多。<br/>升至护法，便可挑战掌门。',
+  93: `门派任务每件${settings.taskTime}秒，可得贡献与声望；贡献用于晋升与兑换。<br/>每日可领俸禄一次、闭关一次、受掌门传功一次。<br/>职位越高，俸禄越厚，可学的功法也越多。<br/>升至护法，便可挑战掌门。`,
   94: '门派',
   96: '职位已无法再晋升',
   97: '{0}/{1}',
@@ -68,7 +68,7 @@ export const texts = {
   178: '职位不足，无法挑战',
   180: '{0}不足，无法挑战',
   181: '叛出师门',
-  182: `叛出师门将${bad('失去现有职位')}，并折损声望。已学的功法不受影响。`,
+  182: `叛出师门将${bad('失去现有职位')}，并付出下列声望。已学的功法不受影响。`,
   ...costTexts(185, 186),
   187: '叛出',
   188: '提示',
@@ -85,7 +85,7 @@ export const texts = {
   453: '当前职位',
   456: '点此晋升，需',
   459: '（被动）',
-  460: '拜入门派可得俸禄、习功法；门派越高，俸禄与助益越厚。',
+  460: '拜入门派可领俸禄、习功法，炼丹、炼器各有助益。<br/>助益由青云门的一成，逐派增至万魔殿的五成；俸禄亦然。',
   461: '凡间门派，按境界择其高下',
   462: '飞升之后方可拜入',
   464: '飞升并达到{0}方可拜入',

@@ -4,6 +4,7 @@ import { ChatShowType } from '@/common/chat/ChatMessage';
 import { ShareType } from '@/common/chat/chatChannels';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
+import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { LegionPower } from '@/game/module/social/legion/LegionConst';
 
 const { gold, stone, wood, iron, Spirit, LegionGold } = ItemIds;
@@ -131,6 +132,15 @@ export const tables = {
   legion_donate: numbered(donations),
   legion_mission: missions,
   legion_monster: numbered(demons),
+  tips_help: {
+    [TipsHelpID.LegionDemons]: {
+      value: `伏魔每日一场，由盟主或副盟主开启，历时十分钟；${demons.length}首妖魔依次现身，前一首伏诛，后一首方才现身。<br/>每人可挑战${settings.monsterTimes}次，用尽后还可购买三次；每战得仙盟币三十。<br/>时限一到，出战之人可领击杀奖励：击杀越多，奖励越厚。<br/>另依伤害排名发放奖励，前四十名皆有所得。`,
+    },
+    [TipsHelpID.LegionGongXiu]: {
+      value:
+        '共修每日一场，历时一分钟，其间加入即可。<br/>人数越多，所得越丰：五人以上奖励翻倍，十人以上另有筑基丹。<br/>结束之后，记得领取奖励。',
+    },
+  },
   legion_banquet: numbered(banquet),
   legion_monnotes: numbered([
     { content: '<font color="0x4c773a">{0}</font> 对 <font color="0xbf4949">{1}</font> 造成了 {2} 点伤害' },
