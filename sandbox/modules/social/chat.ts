@@ -43,7 +43,7 @@ const smallTalk = [
   '有没有道友一起去论剑台？',
   '刚钓上一条大鱼@得意#',
   '闭关三日，终于突破了！多谢诸位护法@握手#@干杯#，改日请大家到洞府喝茶。',
-  '求问筑基丹哪里有卖@祈祷#',
+  '昨夜的雨下得好，药园里冒了一片新芽@莲花#',
   '世界树下记得给我赐福呀@莲花#',
   '今日宜打坐，不宜渡劫@打坐#',
   '通天塔又卡在这一层，守关的狮子太凶了@心碎#',
@@ -53,7 +53,6 @@ const smallTalk = [
   '丹房炸炉的道友，不止我一个吧？',
   '新酿的酒开坛了，见者有份@干杯#',
   '野外妖首又被抢先一步@生气#',
-  '刚入门，先修功法还是先强化装备？',
   '先把日常做完，灵石就不愁了@点赞#',
   '我家灵童今日出门，给我带了支桃木簪@爱心#',
   '世界妖王还剩最后几条血，速来！@宝剑#',
@@ -69,24 +68,67 @@ const smallTalk = [
   '论剑台上那位前辈，下手轻些可好？',
   '月色正好，出来御剑的有几位？@月亮#',
   '整理行囊，翻出三年前的松针茶@可爱#',
+  '今日求得上上签，谁来沾沾喜气？@礼物#',
+  '山下的桃花开了，比去年早了三日@玫瑰#',
+  '掌门传功时睡着了，求问还算数吗@睡觉#',
+  '仆役说粮仓又空了，到底是谁在偷吃@熊猫#',
+  '抄了半日经卷，手比练剑还酸@差劲#',
+  '矿脉那边打起来了，我先收工@拳头#',
+  '云游四海忘了收行李，装满八个时辰了@元宝#',
+  '谁的纸鸢挂在我家洞府的松树上？',
+];
+/** What only those say who are still in the first two realms, in the middle, and far up. */
+const ofRealms = [
+  [
+    '刚入门，先修功法还是先强化装备？',
+    '求问筑基丹哪里有卖@祈祷#',
+    '第一次上论剑台，腿有点抖@可爱#',
+    '原来打坐也能涨修为，我还以为是罚站@大笑#',
+  ],
+  [
+    '结丹那日风雨大作，险些淋成落汤鸡@闪电#',
+    '功法练到瓶颈，哪位道友肯指点一二？@祈祷#',
+    '攒了半年的醒剑石，今日终于用上了@宝剑#',
+    '师弟师妹问路的越来越多，我也成前辈了@喝茶#',
+  ],
+  [
+    '一闭关便是三十年，坊市的老板都换了人@喝茶#',
+    '新来的道友莫急，根基稳了，境界自然来@莲花#',
+    '天劫见多了，如今听着雷声倒好睡@睡觉#',
+    '洞府里还有几炉旧丹，有缘的晚辈自取@礼物#',
+  ],
+] as const;
+/** What the system tells between the others' lines. */
+const tidings = [
+  '天降甘霖，各处灵田长势正好。',
+  '论剑台每日子时按名次发放奖励，请诸位道友留意信箱。',
+  '世界妖王每两个小时现世一次，届时请诸位道友同往讨伐。',
+  '官府不会以任何名义索要<font color="0xbf4949">密码</font>，谨防受骗。',
 ];
 /** So much has been said before anybody comes. */
 const SAID = 6;
 
-const history: ChatMessage[] = [];
+let history: ChatMessage[] = [];
 let lastId = 0;
 
 /** Adds a line to a channel, and gives the push that tells of it. */
 export function say(t: number, message: Partial<ChatMessage>) {
   const line = { id: ++lastId, t, st: Math.floor(Date.now() / 1000), svo: {}, ...message };
   history.push(line);
-  const rids = history.splice(0, history.length - KEPT).map(({ id }) => id);
+  // Each channel keeps its own, or the many lines of the world would push out the few of the system.
+  const old = history.filter((other) => other.t === t).slice(0, -KEPT);
+  const rids = old.map(({ id }) => id);
+  history = history.filter((other) => !old.includes(other));
   return { TALK_MSG_PUSH: { msgs: [line], rids } };
 }
 
 function chatter(turn: number, channel: number = world) {
+  if (turn % 10 === 9) return say(system, { wo: 1, msg: tidings[Math.floor(turn / 10) % tidings.length]! });
   const avo = person((turn * 7) % 100);
-  return say(channel, { msg: smallTalk[turn % smallTalk.length]!, sAct: { avo: { ...avo, id: avo.aid } } });
+  const lines = [...smallTalk, ...ofRealms[avo.l <= 20 ? 0 : avo.l <= 40 ? 1 : 2]];
+  // The step spreads the lines of a realm among those that anybody says.
+  const msg = lines[(turn * 7) % lines.length]!;
+  return say(channel, { msg, sAct: { avo: { ...avo, id: avo.aid } } });
 }
 
 /** What a player says goes to him and to all others. */
