@@ -1,6 +1,7 @@
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { LogType } from '@/common/log/LogType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import type { Notice } from '@/game/module/home/log/LogModel';
 
 const HOUR = 3600;
@@ -47,6 +48,27 @@ const deeds: Event[] = [
   [LogType.SOULOUTADV, 1301, '云梦泽'],
   [LogType.SOULOUTADV, 1301, '云梦泽'],
 ];
+
+/** What the diary says of what the player does; of the same again only after something else. */
+const diary: Partial<Record<MessageName, string>> = {
+  CULTIVATION_UPGRADE_BOUNDARY_REQ: '闭目凝神，冲击更高的境界',
+  CULTIVATION_UPGRADE_BODY_REQ: '淬炼肉身，筋骨又强了几分',
+  COMPETITIVE_MATCH_REQ: '登上论剑台，与人切磋一场',
+  FISHING_ENTER_REQ: '寻得一处水域，抛竿垂钓',
+  STORE_BUY_REQ: '在坊市添置了几样东西',
+  TOWER_START_FIGHT_REQ: '登塔而上，与守塔者交手',
+  DRAGON_FIGHT_REQ: '带足粮食，入山探寻秘境',
+  PALACE_SEL_REQ: '提灯走进幽冥地宫',
+  OUTBOARD_DRAW_REQ: '清点云游四海的收获',
+  BOSS_FIELDATK_REQ: '在野外与妖首一战',
+  WORLDBOSS_ATK_REQ: '与众道友合力讨伐世界妖王',
+  LEGION_CONTRIBUTE_REQ: '为仙盟捐献物资',
+  LEGION_BOSSFIGHT_REQ: '随仙盟众人伏魔',
+  SECTS_TASKSTART_REQ: '领了一桩门派任务',
+  WORLDTREE_PRAY_REQ: '在世界树下许了一个心愿',
+  WORLDTREE_BLESSING_REQ: '在世界树下为道友赐福',
+};
+const diaryId = (request: string) => 710 + Object.keys(diary).indexOf(request);
 
 const names: Record<keyof typeof LogType, string> = {
   DAILY: '日常',
@@ -97,6 +119,12 @@ export default defineSandbox<State>({
       { id: 3, isRead: 1, showOrder: 9, title: '春日赏花', context: '桃林花开，可往一观。' },
     ],
   }),
+  sees: (request, { useId, useNum }, { lines }, player) => {
+    const item = player.tables.item_base?.[Number(useId)];
+    if (request === 'ITEM_BACKPACK_USE_REQ') return logged(player, LogType.DAILY, 703, item?.name, useNum);
+    const isNew = lines.findLast(({ type }) => type === LogType.DAILY)?.tid !== diaryId(request);
+    return request in diary && isNew ? logged(player, LogType.DAILY, diaryId(request)) : undefined;
+  },
   newDay: ({ notices }) => {
     const id = notices.length + 1;
     const context = '诸位道友：<br/>子时已过，日课与各处挑战次数已重新开始。';
@@ -132,6 +160,10 @@ export default defineSandbox<State>({
     chat_daily: {
       701: { content: '服下<font color="0x833f03">{0}</font> {1} 枚，修为精进', content2: '服下{0}' },
       702: { content: '采得<font color="0x4c773a">{0}</font> {1} 株' },
+      703: { content: '用去<font color="0x833f03">{0}</font> {1} 件' },
+      ...Object.fromEntries(
+        Object.entries(diary).map(([request, content]) => [diaryId(request), { content }]),
+      ),
     },
     chat_experience: {
       601: { content: '在<font color="0x833f03">{0}</font>击退了{1}' },
