@@ -32,6 +32,7 @@ export class SectJobItem extends skinned(BaseCell<number>, 'SectJobItemSkin') {
     this.currLb.visible = steps === 0;
     this.needGp.visible = steps === 1;
     this.iconText.initItem(this.#cost.k, this.#costText, true);
+    this.riseBtn.setGrey(!ItemUtils.isItemEnough(this.#cost));
   }
 
   /** How far above the player's job this one is. */
