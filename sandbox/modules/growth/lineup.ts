@@ -2,6 +2,7 @@ import { byId } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { LineupType } from '@/game/module/growth/lineup/LineupConst';
+import { placedIn } from '@/game/module/growth/lineup/LineupRecord';
 
 const { vanish, secret, treasure, fire, pet, boy, sword, circle, god } = LineupType;
 
@@ -53,10 +54,23 @@ const full = {
   god: { gid: 1 },
 };
 
+interface State {
+  arys: Record<number, Body>;
+}
+
+const EVERYDAY = 1;
+const petsOf = (player: Player) => player.stateOf<{ poss: Record<number, number> }>('pet');
+
+/** The everyday line-up, whose pets are those that fight beside the player. */
+export function everydayLineup(player: Player): State['arys'] {
+  const { arys } = player.stateOf<State>('lineup');
+  return { [EVERYDAY]: { ...arys[EVERYDAY], pet: { fightPos: petsOf(player).poss } } };
+}
+
 /** Battle arrays. */
 export default defineSandbox({
   tables: { fight_array: byId(lineups) },
-  state: (player): { arys: Record<number, Body> } => ({
+  state: (player): State => ({
     arys: {
       1: {
         type: 1,
@@ -71,8 +85,10 @@ export default defineSandbox({
     for (const { id } of lineups) arys[id] = { ...full, type: id };
   },
   replies: {
-    FIGHT_ARRAY_LOAD_REQ: (_request, state) => ({ body: state }),
-    FIGHT_ARRAY_REARRANGE_REQ: (request, { arys }) => {
+    FIGHT_ARRAY_LOAD_REQ: (_request, { arys }, player) => ({
+      body: { arys: { ...arys, ...everydayLineup(player) } },
+    }),
+    FIGHT_ARRAY_REARRANGE_REQ: (request, { arys }, player) => {
       const type = Number(request.type);
       if (!lineups.some(({ id }) => id === type)) return { state: 404 };
       const { array } = request;
@@ -83,7 +99,9 @@ export default defineSandbox({
         type,
         ...Object.fromEntries(changed.map(([part]) => [part, Reflect.get(array, part)])),
       };
-      return { body: { arys: { [type]: arys[type] } } };
+      if (type !== EVERYDAY) return { body: { arys: { [type]: arys[type] } } };
+      if (!unchange.includes(pet)) petsOf(player).poss = { ...placedIn(array, ['pet', 'fightPos']) };
+      return { body: { arys: everydayLineup(player) }, pushes: { PET_PUSH: { poss: petsOf(player).poss } } };
     },
   },
   titles: { bz_fonts_title_png: '布阵' },
@@ -115,8 +133,8 @@ export default defineSandbox({
     12069: '下阵',
     12073: '一键上阵',
     12089: '开服第{0}天且{1}开启',
-    12095: '空位已补齐',
-    12097: '没有可补入空位的了',
+    12095: '已换上最强阵容',
+    12097: '已是最强阵容，别无可上阵的',
     12196: '达到{0}后解锁',
     12765: '还没有学会绝学',
     12767: '还没有学会这一类秘法',

@@ -17,6 +17,7 @@ import {
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { everydayLineup } from '@sandbox/modules/growth/lineup';
 import { lookOfQuality } from '@sandbox/qualities';
 import { powerOf, standings } from '@sandbox/standings';
 import { changesOf, whole } from '@sandbox/Told';
@@ -325,13 +326,14 @@ export default defineSandbox<State>({
       ({ xLv }) => xLv < TOP_BLOOD && bloodCost(xLv),
       (pet) => pet.xLv++,
     ),
-    PET_POS_REQ: ({ pos }, state) => {
+    PET_POS_REQ: ({ pos }, state, player) => {
       state.poss = Object.fromEntries(
         toPairList(String(pos))
           .filter(({ k }) => k)
           .map(({ k, v }) => [k, v]),
       );
-      return { body: { poss: state.poss } };
+      const pushes = { FIGHT_ARRAY_LOAD_RES: { arys: everydayLineup(player) } };
+      return { body: { poss: state.poss }, pushes };
     },
     PET_TRAIN_REQ: raising(
       ({ ls }, { type }) =>

@@ -11,7 +11,7 @@ import { SwordConfig } from '@/game/module/growth/sword/SwordConfig';
 import { LineupConfig } from './LineupConfig';
 import type { LineupReference } from './LineupConst';
 import { LineupType, LineupUnChangeList } from './LineupConst';
-import type { LineupRecord } from './LineupRecord';
+import type { LineupRecord, Placed } from './LineupRecord';
 import { completed, place, placedIn, slotOf } from './LineupRecord';
 import type { Choice, Piece } from './LineupSystem';
 import { systems } from './systems';
@@ -123,22 +123,37 @@ export class LineupModel extends BaseModel {
       });
   }
 
-  /** The record with every empty slot that is open filled with the best piece left; nothing when that changes nothing. */
+  /** The record with the best pieces in all open slots; nothing when that changes nothing. */
   getCommonData(id: number): LineupRecord | undefined {
     const record = this.getModifyData(id);
     const changed = new Set<number>();
-    const slots = this.getMainList(id).flatMap(({ isOpen, operList }) => (isOpen ? operList : []));
-    for (const { type, slot, lockLevel } of slots) {
-      const { path, isSlotOpen } = systems[type];
-      const placed = placedIn(record, path);
-      if (placed[slot] || lockLevel || isSlotOpen?.(slot) === false) continue;
-      const best = this.getListByType(id, type, slot).find(({ tid }) => slotOf(placed, tid) < 0);
-      if (!best) continue;
-      place(record, path, { ...placed, [slot]: best.tid });
+    for (const { type, isOpen, operList } of this.getMainList(id)) {
+      const before = placedIn(record, systems[type].path);
+      const after = isOpen ? this.#withBest(id, type, before, operList) : before;
+      if (after === before) continue;
+      place(record, systems[type].path, after);
       changed.add(type);
     }
     if (!changed.size) return undefined;
     return { ...record, unchange: LineupUnChangeList.filter((type) => !changed.has(type)) };
+  }
+
+  /** Weaker pieces make room. What is chosen for its effect, as moves and formations, stays where it is. */
+  #withBest(id: number, type: number, before: Placed, operList: readonly LineupSlot[]): Placed {
+    const { isSlotOpen, choice } = systems[type];
+    const slots = operList
+      .filter(({ slot, lockLevel }) => !lockLevel && isSlotOpen?.(slot) !== false)
+      .map(({ slot }) => ({ slot, tids: this.getListByType(id, type, slot).map(({ tid }) => tid) }));
+    const best = new Set<number | undefined>();
+    for (const { tids } of slots) best.add(tids.find((tid) => !best.has(tid)));
+    let placed = before;
+    for (const { slot, tids } of slots) {
+      const held = placed[slot];
+      if (held && (choice.cells === 'arts' || best.has(held))) continue;
+      const next = tids.find((tid) => best.has(tid) && slotOf(placed, tid) < 0);
+      if (next) placed = { ...placed, [slot]: next };
+    }
+    return placed;
   }
 
   /** The figure of the sword to fly on: the skin that is worn, or else the sword of the line-up. */

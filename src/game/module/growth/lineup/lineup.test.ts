@@ -67,7 +67,7 @@ test('two line-ups are arranged from all nine systems and are the same after a r
   await client.pass(600);
   client.tap(view.upBtn);
   await client.until(() => !view.isTap);
-  expect(client.toasts.at(-1)).toContain('空位已补齐');
+  expect(client.toasts.at(-1)).toContain('已换上最强阵容');
   expect(model().getCommonData(3)).toBeUndefined();
   for (const id of [2, 3]) expect(LineupUnChangeList.filter((type) => !model().getTid(id, type))).toEqual([]);
 
@@ -147,6 +147,21 @@ test('the child and the formation can only be replaced', async () => {
   client.tap(child.upBtn);
   await client.pass(1000);
   expect(model().dataMap).toBe(before);
+});
+
+test('weaker pets make room for stronger ones, and fight beside the player at once', async () => {
+  const pets = client.App.ControllerManager.getControllerModel(ControllerConst.Pet);
+  const byPower = pets.getOwnedPets().sort((one, other) => other.getTotalPower() - one.getTotalPower());
+  const weakest = byPower.slice(-3).map(({ tid }, index) => `${index + 1}:${tid}`);
+  const moves = () => [1, 2].map((round) => model().getTid(1, vanish, round));
+  const chosen = moves();
+  client.applyFunc(ProtoType.PET_POS_REQ, weakest.join(';'));
+  await client.until(() => model().getTid(1, pet) === byPower.at(-3)?.tid);
+
+  client.tap(openMain(1, 1).upBtn);
+  const best = byPower.slice(0, 3).map(({ tid }) => tid);
+  await client.until(() => best.every((tid) => Object.values(pets.poss).includes(tid)));
+  expect(moves()).toEqual(chosen);
 });
 
 test('the button comes back after a refusal', async () => {
