@@ -106,8 +106,10 @@ export interface SandboxModule<State = unknown> {
   pictures?: Record<string, PictureRule>;
   /** Resource groups that the module's screens load, by group name. */
   groups?: Record<string, string[]>;
-  /** The materials that a new player has in store, as "item:count;item:count". They take no grid of the bag. */
+  /** The materials that a player starts with in store, as "item:count;item:count". They take no grid of the bag. */
   supplies?: string;
+  /** What a newcomer has instead: little, but enough for a first step. */
+  firstSupplies?: string;
   /** What a new player starts with; handed to the replies, which may change it. */
   state?: (player: Player) => State;
   /** Replies by the name of the request. */

@@ -4,6 +4,7 @@ import type { Attributes } from '@/framework/helpers/attributes';
 import { toPairList } from '@/framework/helpers/rewards';
 import { type Account, kindOf, playsDaily, RECLUSE, VETERAN } from '../account/Accounts';
 import { eventsOf, keepEvents } from '../events';
+import { isNewcomer } from '../levelOf';
 import {
   type Answer,
   type Body,
@@ -77,8 +78,8 @@ export class World {
       },
     };
     this.#players.set(key, player);
-    for (const { supplies } of this.#modules.values())
-      if (supplies) bagOf(player).stock(toPairList(supplies));
+    for (const { supplies, firstSupplies = supplies } of this.#modules.values())
+      if (supplies) bagOf(player).stock(toPairList(isNewcomer(player) ? firstSupplies : supplies));
     const kind = kindOf(account.name);
     if (kind === VETERAN || kind === RECLUSE) {
       for (const [name, module] of this.#modules) module.veteran?.(player.stateOf(name), player);

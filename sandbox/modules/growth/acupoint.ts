@@ -30,6 +30,7 @@ const regionLevels = (als: Levels) =>
 /** The acupoints, of which the first three are open already. */
 export default defineSandbox<Levels>({
   supplies: `${NEEDLE}:120`,
+  firstSupplies: `${NEEDLE}:2`,
   state: (player): Levels => (isNewcomer(player) ? {} : { 1: 3, 2: 2, 3: 2 }),
   attributes: (als) => Object.entries(als).map(([id, lv]) => pointAttr(Number(id), lv)),
   replies: {

@@ -122,6 +122,7 @@ const glow = (tone: 'blue' | 'gold' | 'purple' | 'cyan', width: number, height =
 /** Idle experience, the body and the realms. Without pills the second attempt enters the next realm, and a newcomer's first. */
 export default defineSandbox<Cultivation>({
   supplies: `${PILL}:20`,
+  firstSupplies: `${PILL}:2`,
   state: (player) => {
     const { l } = roleOf(player);
     const now = Date.now();

@@ -41,6 +41,7 @@ const sealed = { sealBtn0: 'this seal holds', sealBtn1: 'this seal holds' };
 /** The inner demon, who wins every third fight, and the tempering. */
 export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record<string, number> }>({
   supplies: `${WEAK}:45;${MIDDLING}:25;${STRONG}:12;${BREAKER}:3`,
+  firstSupplies: `${WEAK}:5`,
   state: (player) =>
     isNewcomer(player)
       ? { lv: 0, n: 0, flv: 1, attrs: { 1: 0, 2: 0, 3: 0, 4: 0 } }

@@ -180,6 +180,7 @@ const dressed = (...open: Opening): GuardedVisit<State> => ({
 /** Equipment, its positions and their runes. The pieces themselves lie in the bag. */
 export default defineSandbox<State>({
   supplies: `${IRON}:400;${JADE}:60;${KNIFE}:120;${SOUL}:120;${STAR}:6`,
+  firstSupplies: `${IRON}:8;${KNIFE}:1`,
   state: () => ({ stres: {}, advs: {}, egvs: {}, slvs: {}, runes: {}, engravings: 0 }),
   attributes: (_state, player) => bagOf(player).worn.map(({ tid }) => gainsOf(Number(tid))),
   veteran: armed,

@@ -85,6 +85,7 @@ const upgrading =
 /** The wardrobe. Its tables lie with the figures. */
 export default defineSandbox<State>({
   supplies: `${FASHION_THREAD}:60`,
+  firstSupplies: `${FASHION_THREAD}:2`,
   state: () => ({
     levels: { 1: 0, 2: 0, 101: 2, 69101: 0, 69102: 0 },
     worn: {},

@@ -95,6 +95,7 @@ export default defineSandbox<State>({
     `${INCENSE}:60;${NECTAR}:12;${CRYSTAL}:300`,
     ...PIECE_IDS.flatMap((piece) => [`${pieceItem(1, piece)}:3`, `${pieceItem(2, piece)}:2`]),
   ].join(';'),
+  firstSupplies: PIECE_IDS.map((piece) => `${pieceItem(1, piece)}:1`).join(';'),
   state: (player) =>
     isNewcomer(player)
       ? { gs: GOD_IDS.map((tid) => godAt(tid, 0)), w: 0 }

@@ -48,6 +48,7 @@ function attributesOf(state: State) {
 /** The meridians, two points before their first break-through. */
 export default defineSandbox<State>({
   supplies: `${PILL}:60;${BREAKER}:3`,
+  firstSupplies: `${PILL}:2`,
   state: (player) => ({ id: 1, po: isNewcomer(player) ? 0 : 6, b: [], buys: [] }),
   attributes: (state) => [attributesOf(state).ats],
   replies: {

@@ -46,6 +46,7 @@ interface State {
 /** The divine soul, and three packs for it. */
 export default defineSandbox<State>({
   supplies: `${INCENSE}:9`,
+  firstSupplies: `${INCENSE}:2`,
   state: (player): State => ({ sls: isNewcomer(player) ? {} : { 1: 3, 2: 1, 5: 1 }, buys: [] }),
   attributes: ({ sls }) => Object.entries(sls).map(([pos, lv]) => pointAttr(Number(pos), lv)),
   replies: {

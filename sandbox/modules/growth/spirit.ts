@@ -57,6 +57,7 @@ const forAll = <Row>(from: number, to: number, row: (lv: number) => Row) =>
 /** Three spirit tools: the first is awake, and the player holds what wakes the second. */
 export default defineSandbox<Tool[]>({
   supplies: `${SAND}:200;${JADE}:40;${SCROLL}:12;${keyOf(2)}:1`,
+  firstSupplies: `${keyOf(1)}:1;${SAND}:2`,
   state: (player) => (isNewcomer(player) ? [] : [{ tid: 1, st: 2, e: 20, k: 0, sk: 1 }]),
   attributes: (list) =>
     list.map(({ st, e, k }) =>

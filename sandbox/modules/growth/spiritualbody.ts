@@ -22,6 +22,7 @@ const cost = (id: number) => pairsText({ [DEW]: 2, [ItemIds.stone]: 40 }, Math.c
 /** Two layers of three meridians. One key opens up to the end of a meridian. */
 export default defineSandbox<{ id: number }>({
   supplies: `${DEW}:90`,
+  firstSupplies: `${DEW}:2`,
   state: (player) => ({ id: isNewcomer(player) ? 0 : 3 }),
   // Another acupoint opens overnight, up to the end of the meridian.
   newDay: (state) => (state.id % LENGTH ? { SPIRITS_PUSH: { id: ++state.id } } : undefined),

@@ -151,6 +151,7 @@ export default defineSandbox<State>({
     [id(21)]: 4,
     [id(22)]: 1,
   }),
+  firstSupplies: pairsText({ [id(11)]: PIECES, [DEW]: 1 }),
   state: (player) => (isNewcomer(player) ? { owned: {}, fs: {}, ss: {}, acts: [], war: 0, hs: 0 } : start()),
   yesterday: ({ fs }) => {
     fs[1] = 2;

@@ -1,5 +1,6 @@
 import { initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -38,7 +39,11 @@ const isDue = ({ level, breaks }: State) => isBreakLevel(level) && !breaks.inclu
 /** The paths, one level before their first break-through. A roll raises the lowest position. */
 export default defineSandbox<State>({
   supplies: `${TEA}:120;${FRUIT}:4;${SLIP}:60`,
-  state: () => ({ level: 4, breaks: [], zdaos: { 1: 1, 2: 1, 3: 1, 4: 1, 5: 1 } }),
+  firstSupplies: `${TEA}:4;${SLIP}:1`,
+  state: (player): State =>
+    isNewcomer(player)
+      ? { level: 1, breaks: [], zdaos: {} }
+      : { level: 4, breaks: [], zdaos: { 1: 1, 2: 1, 3: 1, 4: 1, 5: 1 } },
   attributes: ({ level, breaks, zdaos }) => [
     levelAttr(breaks.includes(level) ? level + 0.5 : level),
     ...Object.entries(zdaos).map(([position, lv]) => positionAttr(Number(position), lv)),

@@ -27,6 +27,7 @@ interface State {
 /** The draw for soul treasures: pieces, and at the end of each cycle a whole one, or its pieces for who has all. */
 export default defineSandbox<State>({
   supplies: `${TICKET}:15`,
+  firstSupplies: `${TICKET}:1`,
   state: () => ({
     dailyFree: 1,
     at: 0,

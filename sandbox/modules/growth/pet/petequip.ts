@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ShareType } from '@/common/chat/chatChannels';
@@ -153,7 +154,9 @@ const upgrade = (most: number) =>
 /** Pet equipment: the first suit is half worn, and the bag has more for it, and copies to break through with. */
 export default defineSandbox<State>({
   supplies: pairsText({ [IRON]: 90, [STAR_SAND]: 60 }),
-  state: start,
+  firstSupplies: `${IRON}:1`,
+  state: (player) =>
+    isNewcomer(player) ? { pevs: start().pevs.slice(1, 3), pep: [1, 2, 3].map(bare) } : start(),
   yesterday: (state) => void remove(state, unworn(state)),
   attributes: (state) => state.pep.flatMap((suit) => attributesOf(state, suit)),
   replies: {

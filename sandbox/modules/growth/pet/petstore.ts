@@ -28,6 +28,7 @@ const lots = pool.flatMap(([k, v, weight]) => range(1, weight).map(() => ({ k, v
 /** The pet draw, whose every tenth brings the pieces of a whole pet. */
 export default defineSandbox({
   supplies: `${WHISTLE}:12`,
+  firstSupplies: `${WHISTLE}:1`,
   state: () => ({
     dailyFree: 1,
     ten: 3,
