@@ -1,3 +1,4 @@
+import { attributes } from '@sandbox/attributes';
 import { bagOf } from '@sandbox/Bag';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -14,6 +15,13 @@ const births: [name: string, des: string, ...attributes: number[]][] = [
   ['灵医世家', '与草木为伴，灵性天成，百草见你亦要舒展枝叶。', 14, 10, 10, 9, 10, 13, 18],
   ['市井孤儿', '身世成谜，随身只有半块残玉。命虽多舛，机缘却不浅。', 13, 12, 12, 13, 12, 11, 11],
 ];
+/** What the best attribute of a birth is good for. */
+function giftOf(values: readonly number[]): string {
+  const best = Math.max(...values);
+  const [, name, , , { tips = '' } = {}] = attributes[values.indexOf(best)]!;
+  return best < 15 ? '七项资质均衡，走哪条路都不吃亏。' : `长于${name}：${tips}`;
+}
+
 /** Pictograms of the births, and their letters in names of pictures. */
 const SIGNS = { sx: 'open-book', jm: 'spears', lh: 'bow-arrow', yy: 'pestle-mortar', ge: 'gem-pendant' };
 const LETTERS = Object.keys(SIGNS);
@@ -36,15 +44,15 @@ export default defineSandbox({
       ].map((des, index) => [index + 1, { des }]),
     ),
     avatar_birth: Object.fromEntries(
-      births.map(([name, des, ...attributes], index) => [
+      births.map(([name, des, ...values], index) => [
         index + 1,
         {
           id: index + 1,
           icon: `cj_img_${LETTERS[index]}zm_png,cj_img_${LETTERS[index]}_png`,
           name,
-          des,
+          des: `${des}<br/><font color="0x4c773a">${giftOf(values)}</font>`,
           birthimg: `cj_banner_${index + 1}_png`,
-          ...Object.fromEntries(attributes.map((value, place) => [`initattr${place + 1}`, value])),
+          ...Object.fromEntries(values.map((value, place) => [`initattr${place + 1}`, value])),
         },
       ]),
     ),
