@@ -61,7 +61,7 @@ standings.set(RankIds.DrityTravel, (player) => {
 
 const given = (state: State) => void Object.assign(state, { since: Date.now() - 150 * MINUTE, now: 3 });
 
-/** The idle adventure. Every fifth boss wins the first fight. */
+/** The idle adventure. Every fifth boss wins the first fight, but for the first of them. */
 export default defineSandbox<State>({
   state: () => ({ since: 0, now: 1, as: false, hasLost: false }),
   replies: {
@@ -83,7 +83,7 @@ export default defineSandbox<State>({
     OUTBOARD_ATK_REQ: (_request, state, player) => {
       const stage = stages[state.now];
       if (!state.since || !stage) return REFUSED;
-      state.hasLost = stage.id % 5 === 0 && !state.hasLost;
+      state.hasLost = stage.id > 5 && stage.id % 5 === 0 && !state.hasLost;
       const fr = fightReport(player, {
         foe: { group: (stage.id % 3) + 1 },
         won: !state.hasLost,

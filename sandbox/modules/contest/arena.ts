@@ -21,8 +21,8 @@ const REFUSED = 400;
 const SHORT = 401;
 const USED_UP = 402;
 
-/** The turns of `matchFor` in which fights come: each third opponent is stronger, and the nearest come first. */
-const TURNS = [4, 5, 3, 6, 7, 2, 8, 9, 1];
+/** The turns of `matchFor` in which fights come: one in three opponents is stronger, but none of the first three. */
+const TURNS = [4, 5, 6, 3, 7, 8, 2, 9, 1];
 
 /** Seconds that a fighter needs to recover: few, so that one can play on. */
 const INJURY = 40;
