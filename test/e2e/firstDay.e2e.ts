@@ -10,16 +10,15 @@ const SMALL = { width: 360, height: 640 };
 const READY = '预加载资源结束';
 
 /** What the tutorial says at each finger. */
+const AT_HOME = ['开始修炼', '突破境界'];
 const IN_THE_BAG = [
-  ...['行囊在此', '行囊虽小', '入门弟子', '服下它'],
-  ...['绿箭头', '穿戴起来', '还有一件', '一并穿上'],
-  ...['常整理', '该回去了'],
+  ...['随身带了些什么', '行囊虽小', '入门弟子', '服下它'],
+  ...['绿箭头', '穿戴起来', '还有一件', '一并穿上', '该回去了'],
 ];
-const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份'];
-const AT_THE_GIFTS = ['每日的功课', '打开礼盒', '收下吧', '静坐片刻', '静坐可增修为'];
+const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份', '往后的路'];
 
 /** The levels that the pills lead to; at the last one guilds open. Some announce a feature. */
-const LEVELS = [...[...'三四五六七八九十'].map((step) => `炼气${step}重`), '筑基一重', '筑基二重'];
+const LEVELS = [...[...'四五六七八九十'].map((step) => `炼气${step}重`), '筑基一重', '筑基二重'];
 const ANNOUNCING = ['炼气五重', '炼气十重', '筑基二重'];
 
 /** Taps a button of the menu or of its popup, by the name of its picture. */
@@ -55,12 +54,9 @@ async function followFingers(player: Player, tips: readonly string[]): Promise<v
 
 async function followTutorial(player: Player): Promise<void> {
   await player.presses('tipLb', '仙路漫漫');
-  await followFingers(player, IN_THE_BAG);
+  await followFingers(player, [...AT_HOME, ...IN_THE_BAG]);
   await loseConnection(player);
   await followFingers(player, AT_THE_QUESTS);
-  // The finger that closes the quests says nothing.
-  await player.touches({ finger: true });
-  await followFingers(player, AT_THE_GIFTS);
 }
 
 /** What a cultivation brings depends on when it is collected, so he sits as often as it takes. */
@@ -71,7 +67,7 @@ async function breakThrough(player: Player): Promise<void> {
     return false;
   });
   await player.presses('jqBtnGp');
-  await player.sees('levelLb', '炼气二重');
+  await player.sees('levelLb', '炼气三重');
 }
 
 /** Is given pills and takes them, one for each level, until guilds are open. */
@@ -123,11 +119,11 @@ async function readNextChapter(player: Player): Promise<void> {
 async function getPet(player: Player): Promise<void> {
   await choose(player, 'yc');
   await choose(player, 'lc');
-  await player.presses('pieceLb', '42/30');
+  await player.presses('pieceLb', '30/30');
   await player.presses('activeBtn');
   await player.dismisses('leftLb', '攻击');
-  await player.faces('nameLb', '啸山虎');
-  assert.equal(await player.find('pieceLb', '42/30'), undefined);
+  await player.faces('nameLb', '玉兔');
+  assert.equal(await player.find('pieceLb', '30/30'), undefined);
   await goHome(player);
 }
 

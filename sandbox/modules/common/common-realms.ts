@@ -35,7 +35,7 @@ export const IDLE_CYCLE = 5;
  * night, since that is what a night away brings.
  */
 const cycles = (level: number) =>
-  level < AUTO_LEVEL ? 10 / 3 : Math.min(1920, (20 / 3) * 1.16 ** Math.max(0, level - 20));
+  level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.16 ** Math.max(0, level - 20));
 
 /** The names and costs of all realm levels. */
 export default defineSandbox({

@@ -11,13 +11,12 @@ const {
   item_use,
   pack_equip,
   equip_wear,
-  pack_sort,
   home_btn,
   main_task,
   task_first,
   task_close,
 } = GuideFingerIds;
-const { activity_btn, gift_first, gift_take, xiulian_btn } = GuideFingerIds;
+const { xiulian_btn, jiqi_btn } = GuideFingerIds;
 
 /** The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. */
 const steps: [
@@ -26,8 +25,10 @@ const steps: [
   tip?: string,
   circlescale?: number,
 ][] = [
-  [HOME, undefined, '仙路漫漫，始于足下。先看看随身带了些什么。'],
-  [HOME, pack_btn, '行囊在此，点开看看。', 1.5],
+  [HOME, undefined, '仙路漫漫，始于足下。先静坐片刻，引灵气入体。'],
+  [HOME, xiulian_btn, '点一下，便开始修炼。修为会一点点增长。', 3.4],
+  [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.6],
+  [HOME, pack_btn, '再看看随身带了些什么。', 1.5],
   [undefined, bag_btn, '行囊虽小，却装得下一座山。', 1.5],
   [BAG, pack_item, '这是入门弟子都有的丹药，拿起来瞧瞧。', 1.6],
   [undefined, item_use, '服下它，气息便会绵长一分。', 2.5],
@@ -35,24 +36,18 @@ const steps: [
   [undefined, equip_wear, '穿戴起来，才算是自己的。', 2.5],
   [BAG, pack_equip, '还有一件，也别落下。', 1.6],
   [undefined, equip_wear, '一并穿上，才好出门。', 2.5],
-  [BAG, pack_sort, '东西多了要常整理。', 2.2],
   [BAG, home_btn, '该回去了。', 1.5],
   [HOME, main_task, '每做成一件事，都有一份酬劳。', 5],
   [undefined, task_first, '领取你的第一份酬劳。', 2.4],
   [undefined, task_first, '还有一份。', 2.4],
-  [undefined, task_close, undefined, 1.2],
-  [HOME, activity_btn, '每日的功课也已完成了几样。', 1.5],
-  [undefined, gift_first, '活跃已足，打开礼盒。', 1.5],
-  [undefined, gift_take, '收下吧。', 3.1],
-  [undefined, home_btn, '外物只是帮衬，回去静坐片刻。', 1.5],
-  [HOME, xiulian_btn, '静坐可增修为，修为满了便能突破。往后的路，要自己走了。', 3.4],
+  [undefined, task_close, '不知该做什么时，便来这里看看。往后的路，要自己走了。', 1.2],
 ];
 
 /** The number by which channels know that the tutorial is done. */
 export const LAST_STEP = 10306;
 const FIRST = LAST_STEP - steps.length + 1;
 
-/** The first steps of a new player, at home and in the bag. */
+/** The first steps of a new player: he cultivates and breaks through, then looks into his bag and takes his first rewards. */
 export default defineSandbox({
   tables: {
     guide_base: Object.fromEntries(

@@ -1,11 +1,13 @@
 import { giving } from '@sandbox/giving';
-import { byId } from '@sandbox/growth';
+import { byId, range } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
 import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 
 const NOT_REACHED = 403;
@@ -20,7 +22,13 @@ type Task = [
   more?: Row,
 ];
 
-const { PackView, Shop, FishingView, ArenaView, DailyTask } = ViewMapingIndex;
+const { PackView, Shop, FishingView, ArenaView, DailyTask, Depot, DanFangMainView } = ViewMapingIndex;
+const { FaBaoMain, WeaponMainView, LingBaoMainView, GodMainView, AcupointMainView, ShenHunView } =
+  ViewMapingIndex;
+
+/** What a task gives for going on with what it was about. */
+const material = (module: ControllerName, place: number, count: number) =>
+  `${itemIds('growth', module)(place)}:${count}`;
 
 /** The chapters: the level that opens each, its reward and its tasks. */
 const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
@@ -28,25 +36,25 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     1,
     '79001:3000;1612:1;1005:3',
     [
-      ['初识行囊', '整理一次行囊', 1, 'ITEM_BACKPACKZL_REQ', PackView, '1001:5;79001:200'],
-      ['服丹入门', '服用一颗行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:200'],
+      ['服丹入门', '服用一颗行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
+      ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3005:1;79001:500'],
       [
         '日有所课',
         '从主线前往每日任务',
         1,
         'ACT_VIEW_REQ',
         DailyTask,
-        '1301:2;79001:200',
+        '1301:2;79001:500',
         { mode: 420, target: ActivityIds.DAILY },
       ],
-      ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:300'],
+      ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:500'],
       [
         '坊市见闻',
         '在坊市购买一件物品',
         1,
         'STORE_BUY_REQ',
         Shop,
-        '1003:2;79001:300',
+        '3002:1;79001:500',
         { finger: `${GuideFingerIds.shop_2},1,也有好货` },
       ],
     ],
@@ -56,17 +64,96 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     2,
     '79001:6000;1605:2;1006:1',
     [
-      ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:400'],
-      ['精打细算', '点开行囊杂物出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '1203:3;79001:400'],
-      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1601:2;79001:400'],
+      ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
+      ['精打细算', '点开行囊杂物出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
+      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1601:2;79001:800'],
+    ],
+  ],
+  [
+    5,
+    '79001:8000;3006:1;1006:1',
+    [
+      ['洞府初开', '在洞府安排一名杂役', 1, 'RESOURCE_OPTHIRE_REQ', Depot, '79001:1500;1004:2'],
+      ['初开丹炉', '在炼丹房开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1500;1101:20'],
+      ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1601:2'],
+    ],
+  ],
+  [
+    10,
+    '79001:12000;3007:1;1006:1',
+    [
+      ['宝光初现', '激活一件法宝', 1, 'FABAO_ACT_REQ', FaBaoMain, `79001:2000;${material('FaBao', 1, 30)}`],
+      [
+        '神兵认主',
+        '激活一件神兵',
+        1,
+        'WEAPON_ACT_REQ',
+        WeaponMainView,
+        `79001:2000;${material('Weapon', 1, 20)}`,
+      ],
+      [
+        '灵宝相随',
+        '激活一件灵宝',
+        1,
+        'SOULTREASURE_ACTIVE_REQ',
+        LingBaoMainView,
+        `79001:2000;${material('LingBao', 41, 10)}`,
+      ],
+    ],
+  ],
+  [
+    12,
+    '79001:15000;3008:1;1006:1',
+    [
+      ['请神入世', '激活一位神祇', 1, 'GOD_ACT_REQ', GodMainView, `79001:3000;${material('God', 1, 12)}`],
+      [
+        '银针通窍',
+        '冲开一处穴位',
+        1,
+        'ACUPOINT_UP_REQ',
+        AcupointMainView,
+        `79001:3000;${material('Acupoint', 1, 16)}`,
+      ],
+      ['一缕青烟', '温养一次神魂', 1, 'SOUL_UP_REQ', ShenHunView, `79001:3000;${material('Shenhun', 1, 12)}`],
+    ],
+  ],
+  [
+    15,
+    '79001:18000;1006:2;1010:1',
+    [
+      [
+        '宝器生辉',
+        '提升法宝部件五次',
+        5,
+        'FABAO_PART_REQ',
+        FaBaoMain,
+        `79001:4000;${material('FaBao', 2, 5)}`,
+      ],
+      [
+        '百炼成锋',
+        '提升神兵等级三次',
+        3,
+        'WEAPON_LV_REQ',
+        WeaponMainView,
+        `79001:4000;${material('Weapon', 3, 10)}`,
+      ],
+      [
+        '诸窍渐通',
+        '冲开五处穴位',
+        5,
+        'ACUPOINT_UP_REQ',
+        AcupointMainView,
+        `79001:4000;${material('Acupoint', 1, 30)}`,
+      ],
     ],
   ],
   [
     20,
-    '79001:12000;1613:1;1010:1',
+    '79001:24000;1613:1;1010:1',
     [
-      ['剑名初扬', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:800'],
-      ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:800'],
+      ['剑名初扬', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:6000'],
+      ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
+      ['香火鼎盛', '供奉神祇五次', 5, 'GOD_LV_UP_REQ', GodMainView, `79001:6000;${material('God', 2, 6)}`],
     ],
   ],
 ];
@@ -99,13 +186,22 @@ const openChapters = (player: Player) => chapters.filter(([unlock]) => unlock <=
 const openRecords = ({ records }: State, player: Player) =>
   records.filter(({ id }) => quests[id]!.chapter <= openChapters(player));
 
-/** The main quest: three chapters that are done by doing things. */
+/** The main quest: chapters that are done by doing things, and lead to what opens with their levels. */
 export default defineSandbox<State>({
   state: (player) => ({
     records: rows.map(({ id }) => newProgress(id)),
     claimed: [],
     told: openChapters(player),
   }),
+  // Only the last chapter is still before who has come far.
+  yesterday: (state, player) => {
+    const last = openChapters(player);
+    for (const record of state.records) {
+      const { chapter, count } = quests[record.id]!;
+      if (chapter < last) Object.assign(record, { p: count, f: 1, g: 1 });
+    }
+    state.claimed = range(1, last - 1);
+  },
   replies: {
     MISSION_LOAD_REQ: (_request, state, player) => {
       state.told = openChapters(player);

@@ -98,7 +98,7 @@ const FIRST_RESOURCES = [
 
 /** The player's role. Accounts that the account server knows a role of have it here too. */
 export default defineSandbox({
-  state: ({ account, server, aid }): Role => {
+  state: ({ account, server, aid, tables }): Role => {
     const known = account.roles.find(({ sid }) => Number(sid) === server);
     const level = known?.lv ?? 1;
     const role = {
@@ -121,7 +121,9 @@ export default defineSandbox({
         key,
         FIRST_RESOURCES.includes(key) ? count : 0,
       ]);
-      return { ...role, ...Object.fromEntries(first), cr: 1 };
+      // The first thing that he learns is to break through.
+      const exp = Number(tables.cultivation_boundary?.[level]?.reqexp ?? 0);
+      return { ...role, ...Object.fromEntries(first), exp, cr: 1 };
     }
     return { ...role, ...resources(level), n: known.name, ge: AvaGender.MALE, job: 1, r: 60, fr: [1], ff: 1 };
   },

@@ -37,10 +37,11 @@ beforeAll(async () => {
   const goods = Object.values(client.App.ControllerManager.getControllerModel(Shop).shopDic)[0]!;
   const use = [ProtoType.ITEM_BACKPACK_USE_REQ, pill, 1, 1] as const;
   const buy = [ProtoType.STORE_BUY_REQ, goods.type, goods.g, 1] as const;
-  const sort = [ProtoType.ITEM_BACKPACKZL_REQ] as const;
+  const piece = client.App.ControllerManager.getControllerModel(Pack).gridData.find(({ uid }) => uid)!;
+  const wear = [ProtoType.EQUIP_PUTON_REQ, piece.uid] as const;
   const look = [ProtoType.ACT_VIEW_REQ, ActivityIds.DAILY] as const;
   const fish = [FishingConst.FISHING_LAGOU_REQ, 1] as const;
-  for (const [request, ...args] of [use, use, use, buy, buy, sort, look, fish]) {
+  for (const [request, ...args] of [use, use, use, buy, buy, wear, look, fish]) {
     await client.applyFunc(request, ...args);
   }
 
@@ -170,6 +171,7 @@ test('the bar of the main quest goes when the quest is over', async () => {
   const [bar] = client.viewOf<HomeView>('HomeBase').realm.questGp.children;
   expect(bar!.visible).toBe(true);
   const update = DailyTaskConfig.mission.rows.map(({ id }) => ({ id, f: 1, g: 1 }));
-  client.tell(ProtoType.MISSION_PUSH, { c: 3, cg: [1, 2, 3], update });
+  const cg = DailyTaskConfig.main.rows.map((_row, index) => index + 1);
+  client.tell(ProtoType.MISSION_PUSH, { c: cg.length, cg, update });
   expect(bar!.visible).toBe(false);
 });
