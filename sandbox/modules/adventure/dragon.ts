@@ -352,7 +352,7 @@ export default defineSandbox<State>({
     ),
     'fb_icon_*_png': {
       kind: 'skill',
-      icon: ['wooden-sign', 'magic-gate', 'bowl-of-rice', 'herbs-bundle', 'locked-chest', 'rune-stone'],
+      icon: ['wooden-sign', 'exit-door', 'bowl-of-rice', 'herbs-bundle', 'locked-chest', 'rune-stone'],
       tone: ['bronze', 'cyan', 'amber', 'green', 'gold', 'purple'],
     },
     // Red, so that nobody overlooks them in the fog or takes them for a part of the land.

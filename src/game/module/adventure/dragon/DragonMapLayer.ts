@@ -109,11 +109,15 @@ export class DragonMapLayer implements MapMode {
 
   /**
    * On the exit: behind the last chapter lies the land of the immortals, who only passes by has other plans, and a
-   * treasure that isn't found yet would be lost.
+   * treasure that isn't found or a chest that isn't opened yet would be lost.
    */
   get #mayWantToStay(): boolean {
+    const { model } = this.screen;
     const isPassingBy = this.map.path.route.length > 0;
-    return isLastChapter(this.chapterId) || isPassingBy || Boolean(this.screen.model.curDragon?.tre);
+    const hasChests = this.#cells.entries.some(
+      ([cell, { posType }]) => posType === MapPosType.chest && model.isCanGetItem(cell),
+    );
+    return isLastChapter(this.chapterId) || isPassingBy || hasChests || Boolean(model.curDragon?.tre);
   }
 
   #pickUp(cell: GridPos, data: string): void {

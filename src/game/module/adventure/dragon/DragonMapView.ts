@@ -118,11 +118,12 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     if (!answer?.ok) return 'back';
     const reply: DragonBody = answer.body;
     const { dr, st, rst } = reply;
+    const { name = '', bgfighting: background } = DragonConfig.getDragonDataById(this.#chapterId) ?? {};
     if (this.isShow() && dr === 1) this.mapLayer.map.rebuild();
     if (st === MapMoveSt.win || st === MapMoveSt.run) this.closeSelf();
+    if (st === MapMoveSt.win) services.toast(`${name}已通关`);
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return dr === 1 ? this.#offerSecret() : 'go';
 
-    const background = DragonConfig.getDragonDataById(this.#chapterId)?.bgfighting;
     await playThenResult(rst, { on: this, background, skip: SettingIds.autoFight });
     if (!this.isShow()) {
       if (reply.ob) services.showItems(reply.ob);

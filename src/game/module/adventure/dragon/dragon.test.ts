@@ -168,9 +168,11 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   walk(10, 10);
   await stays();
   model().curDragon!.tre = undefined;
+  // So would the chests that he hasn't opened.
   walk(10, 10);
+  client.tap((await client.sees<MapFriendTipView>('MapFriendTip')).dialog.options.buttons[0]!);
   await client.until(() => !screen());
-  expect(model().curDragon).toBeUndefined();
+  expect([model().curDragon, lastToast()]).toEqual([undefined, '青竹林已通关']);
 });
 
 test('a secret that somebody else has taken is only told of; a lost fight closes the map', async () => {
