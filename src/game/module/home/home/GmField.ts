@@ -8,14 +8,16 @@ import { applyFunc } from '@/framework/module/applyFunc';
 
 const PROMPT = 'GM参数:';
 
-/** Sends commands to the game server, for those who build the game. A tap on the button shows the field first. */
+/**
+ * Sends commands to the game server, for those who build the game. A tap on the button shows the field first; it lies
+ * beside the button and moves nothing.
+ */
 export class GmField extends Group {
   readonly #field = new Group();
   readonly #input = new TextInput();
 
   constructor() {
     super();
-    this.layout = 'row gap=6 align=center';
     const back = Object.assign(new Rect(), {
       width: 250,
       height: 44,
@@ -24,7 +26,7 @@ export class GmField extends Group {
     });
     Object.assign(this.#input, { left: 10, width: 230, height: 44, size: 22, prompt: PROMPT });
     this.#field.addChild(back, this.#input);
-    this.#field.visible = this.#field.includeInLayout = false;
+    Object.assign(this.#field, { x: -256, visible: false, includeInLayout: false });
     const button = Object.assign(new BaseButton(), {
       width: 64,
       height: 44,
@@ -41,6 +43,6 @@ export class GmField extends Group {
     if (this.#field.visible && command) {
       applyFunc(ProtoType.GM_REQ, command);
     }
-    this.#field.visible = this.#field.includeInLayout = !this.#field.visible;
+    this.#field.visible = !this.#field.visible;
   }
 }
