@@ -34,7 +34,7 @@ const monsters = {
   hydra: ['hydra purple', '九头妖蛇', 32, 2],
 
   guard: ['iron-guard gray', '铁甲塔卫', 10, 1],
-  golem: ['rock-golem gray', '镇守石将', 14, 2],
+  golem: ['rock-golem gray', '镇守石将', 14, 6],
   deity: ['deity amber', '护法神将', 50, 6],
   fireGod: ['ifrit red', '炎罗神将', 98, 6],
   fireImp: ['imp red', '炎鬼', 92, 3],
