@@ -6,7 +6,10 @@ import type { FullDlg } from '../frame/FullDlg';
 import { Grid, type MapParam } from '../map/Grid';
 import type { GridPos } from '../map/GridPos';
 
-/** How far the map may be pulled into the window beyond its own edges, so that bars cover nothing of it. */
+/**
+ * How far the map may be pulled into the window beyond its own edges, so that bars cover nothing of it. Its ground goes
+ * on there as in a mirror.
+ */
 export interface MapMargin {
   top?: number;
   bottom?: number;
@@ -23,7 +26,7 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
 
   constructor(
     readonly param: MapParam,
-    margin: MapMargin = {},
+    readonly margin: MapMargin = {},
   ) {
     super();
     this.grid = new Grid(param);
@@ -55,10 +58,17 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
     const width = this.param.bgWidth / across;
     const height = this.param.bgHeight / across;
     for (const old of this.bgGroup.removeChildren()) old.destroy();
-    pictures.forEach((picture, index) => {
+    const lay = (picture: string, column: number, y: number) => {
       const image = this.bgGroup.addChild(new Image(picture));
-      image.position.set((index % across) * width, Math.floor(index / across) * height);
+      image.position.set(column * width, y);
       if (this.param.bgIsFixBgGrp !== false) image.setSize(width, height);
+      return image;
+    };
+    pictures.forEach((picture, index) => {
+      const [column, row] = [index % across, Math.floor(index / across)];
+      lay(picture, column, row * height);
+      if (this.margin.top && row === 0) lay(picture, column, 0).scale.y = -1;
+      if (this.margin.bottom && row === across - 1) lay(picture, column, (row + 2) * height).scale.y = -1;
     });
   }
 
