@@ -229,6 +229,11 @@ export default defineSandbox<State>({
     df_bg_wudao_jpg: { kind: 'backdrop', place: 'forest' },
     df_bg_jiujiao_jpg: { kind: 'backdrop', place: 'dusk' },
     df_mc_huoxing: { motion: 'rising', tone: 'orange', size: [440, 440] },
+    'df_img_stove*_png': {
+      kind: 'hero',
+      icon: ['tripod', 'tripod', 'fire-shrine', 'anvil', 'anvil', 'anvil-impact'],
+      tone: ['bronze', 'purple', 'gold', 'gray', 'orange', 'cyan'],
+    },
     df_img_danlu_png: { kind: 'hero', icon: 'tripod', tone: 'amber' },
     df_img_qilu_png: { kind: 'hero', icon: 'anvil-impact', tone: 'cyan' },
     df_img_wudao_png: { kind: 'hero', icon: 'enlightenment', tone: 'mint' },

@@ -31,7 +31,7 @@ const STOVE = 200;
 /** A furnace: a stove out of a strip, a recipe and an amount, then the run and its product. */
 export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') {
   protected abstract readonly kind: CraftKind;
-  protected abstract readonly look: { title: string; background: string; hero: string; help: string };
+  protected abstract readonly look: { title: string; background: string; help: string };
 
   /** The level of the stove in focus. */
   targetLv = 0;
@@ -56,6 +56,8 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
       const cell = this.#cells[index];
       if (cell) cell.data = { stove, isOwned: craft.owns(stove), isFocused: stove.lv === this.targetLv };
     });
+    const focused = stoves[this.#place];
+    this.heroImg.source = focused ? `df_img_stove${focused.id}_png` : '';
     this.leftarrow.visible = this.#place > 0;
     this.rightarrow.visible = this.#place < stoves.length - 1;
     this.title1img.source = craft.levelImage;
@@ -69,9 +71,8 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const { title, background, hero, help } = this.look;
+    const { title, background, help } = this.look;
     Object.assign(this.fullDlg, { titleImgStr: title, bgImgStr: background });
-    this.heroImg.source = hero;
     this.nsBtn.visible = this.kind === ALCHEMY;
     this.#cells = this.#craft.stoves.map((_stove, index) => {
       const cell = this.ctgp.addChild(Object.assign(new StoveComp(), { x: (index + 1) * STOVE }));

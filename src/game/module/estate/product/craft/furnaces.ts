@@ -7,7 +7,6 @@ export class DanFangMainView extends FurnaceView {
   protected override readonly look = {
     title: 'df_fonts_liandan_png',
     background: 'df_bg_liandan_jpg',
-    hero: 'df_img_danlu_png',
     help: '选定丹炉与丹方，备齐药材即可开炉，一炉至多十枚。\n丹方的品阶高于丹炉时，成丹率随之降低。\n修炼丹术可提升品阶；凝神可提高丹药的服用上限。',
   };
 }
@@ -18,7 +17,6 @@ export class LianQiMainView extends FurnaceView {
   protected override readonly look = {
     title: 'df_fonts_lianqi_png',
     background: 'df_bg_lianqi_jpg',
-    hero: 'df_img_qilu_png',
     help: '选定器炉与图纸，备齐材料即可开炉，一炉一件。\n图纸的品阶高于器炉时，成功率随之降低。\n修炼器术可提升品阶。',
   };
 }
