@@ -63,17 +63,7 @@ export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
 const lackOf = ({ needs }: Kind, wish: PictureWish) =>
   needs && !wish[needs] && !wish.place ? needs : undefined;
 
-const lands: readonly KindName[] = [
-  'scene',
-  'backdrop',
-  'moonless',
-  'road',
-  'banner',
-  'ground',
-  'tile',
-  'path',
-  'wall',
-];
+const lands: readonly KindName[] = ['scene', 'backdrop', 'road', 'banner', 'ground', 'tile', 'path', 'wall'];
 const bearers: readonly KindName[] = [
   ...lands,
   ...([

@@ -52,11 +52,11 @@ export function trigramRing(reach: number, base: string, marks: string): string 
 const HORIZON = 0.27;
 
 /** The ground of a battle with the land behind it. */
-function field(sketch: Sketch, [base, marks] = settingOf(sketch).ground): string {
+function field(sketch: Sketch, [base, marks] = settingOf(sketch).ground, hasMoon = true): string {
   const { width, height } = sketch;
   const edge = height * HORIZON;
   const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
-  return `<svg width="${width}" height="${height * 0.42}">${landscape(width, height * 0.42, settingOf(sketch), sketch.random)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><ellipse cx="${width / 2}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/>`;
+  return `<svg width="${width}" height="${height * 0.42}">${land({ ...sketch, height: height * 0.42 }, hasMoon)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><ellipse cx="${width / 2}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/>`;
 }
 
 /** The joints of a floor that runs away from the onlooker. */
@@ -108,7 +108,8 @@ function openGround(sketch: Sketch, paths: string): string {
     const tall = round((14 + random() * 12) * size);
     return `<path d="M${x - tall * 0.5} ${y}Q${x - tall * 0.4} ${y - tall * 0.6} ${x - tall * 0.8} ${y - tall}M${x} ${y}V${y - tall * 1.2}M${x + tall * 0.5} ${y}Q${x + tall * 0.4} ${y - tall * 0.6} ${x + tall * 0.8} ${y - tall * 0.9}" stroke="${ridges[1]}" stroke-width="${round(2.4 * size)}" stroke-linecap="round" fill="none" opacity=".5"/>`;
   });
-  return `${field(sketch)}${patches}${paths}${tufts}${stones}`;
+  // Over a yard lies the title of its screen, and only a slice of a moon would look out below that.
+  return `${field(sketch, ground, !paths)}${patches}${paths}${tufts}${stones}`;
 }
 
 /** Trodden earth: a soft rim, and the lighter way in it. */
@@ -195,11 +196,11 @@ function road(sketch: Sketch): string {
     : drawing;
 }
 
-/** The same land, dimmed so that panels and text stand out on it. */
-function backdrop(sketch: Sketch, hasMoon?: boolean): string {
+/** The same land, dimmed so that panels and text stand out on it. A moon would look out from behind them. */
+function backdrop(sketch: Sketch): string {
   const { width, height, tone, place } = sketch;
   const [colour, opacity] = tone ? ['#0d1214', 0.25] : ['#1b2f33', place ? 0.58 : 0.72];
-  return `${land(sketch, hasMoon)}<rect width="${width}" height="${height}" fill="${colour}" fill-opacity="${opacity}"/>${standing(sketch)}`;
+  return `${land(sketch, false)}<rect width="${width}" height="${height}" fill="${colour}" fill-opacity="${opacity}"/>${standing(sketch)}`;
 }
 
 /**
@@ -315,13 +316,7 @@ export const places = {
   wilds: { size: [720, 1280], draw: wilds, samples: ['x_wilds_png', 'x_wilds_snow_png'] },
   yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
   indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },
-  backdrop: {
-    size: [720, 1280],
-    draw: (sketch) => backdrop(sketch),
-    samples: ['com_img_tyzhezhaodi_jpg'],
-  },
-  // Where tabs or a second picture lie over the sky, a moon would look out from behind them.
-  moonless: { size: [720, 1280], draw: (sketch) => backdrop(sketch, false), samples: ['x_moonless_jpg'] },
+  backdrop: { size: [720, 1280], draw: backdrop, samples: ['com_img_tyzhezhaodi_jpg'] },
   road: {
     size: [768, 500],
     draw: road,

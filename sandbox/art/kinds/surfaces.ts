@@ -151,7 +151,9 @@ function shine({ width, height }: Sketch): string {
 /** Sparks that fly up to the right in a stream. */
 function embers({ width, height, random }: Sketch): string {
   const lights = Array.from({ length: 40 }, () => {
-    const [along, aside, size] = [0.1 + random() * 0.8, (random() - 0.5) * 0.24, 1 + random() * 3];
+    // Few at the edges, or the stream would end there in a straight line.
+    const scattered = () => (random() + random() + random()) / 1.5 - 1;
+    const [along, aside, size] = [0.5 + scattered() * 0.42, scattered() * 0.17, 1 + random() * 3];
     const place = `cx="${round(width * (along + aside))}" cy="${round(height * (1 - along + aside))}"`;
     return `<circle ${place} r="${round(size * 4)}" fill="url(#glow)"/><circle ${place} r="${round(size)}" fill="${palette.goldLight}"/>`;
   });
@@ -228,7 +230,7 @@ export const surfaces = {
   blossom: { size: [260, 150], draw: blossom, samples: ['com_img_hua_png'] },
   mask: { size: [120, 120], grid: '14,14', draw: mask, samples: ['x_mask_png'] },
   veil: { size: [720, 1280], draw: veil, samples: ['com_img_dajz_png'] },
-  bamboo: { size: [170, 420], draw: bamboo, samples: ['com_img_zuoshu_png', 'com_img_youshu_png'] },
+  bamboo: { size: [170, 530], draw: bamboo, samples: ['com_img_zuoshu_png', 'com_img_youshu_png'] },
   ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
   haze: { size: [300, 150], draw: haze, samples: ['x_haze_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },

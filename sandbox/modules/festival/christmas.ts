@@ -213,7 +213,7 @@ export default defineSandbox({
       xysd_btn_jiangli_png: ['奖励', 'present red'],
       xysd_btn_baozang_png: ['宝藏', 'open-treasure-chest gold'],
     }),
-    xysd_img_bg_jpg: { kind: 'moonless', place: 'winter' },
+    xysd_img_bg_jpg: { kind: 'backdrop', place: 'winter' },
     xysd_img_banner1_png: { ...banner, icon: 'santa-hat', text: '雪夜赠礼' },
     xysd_img_banner3_png: { ...banner, icon: 'snowman', text: '圣诞集市' },
     xysd_img_tree_png: { kind: 'hero', icon: 'pine-tree', tone: 'green' },

@@ -125,7 +125,7 @@ export default defineSandbox({
   titles: { zmqd_fonts_title_png: '宗门庆典' },
   pictures: {
     ...items.pictures,
-    zmqd_img_bg_jpg: { kind: 'moonless', tone: 'red', place: 'mountains' },
+    zmqd_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'mountains' },
     zmqd_img_banner_jpg: { kind: 'banner', icon: 'pagoda', tone: 'red', text: '开宗立派', size: [720, 272] },
     zmqd_img_hero_png: { kind: 'hero', icon: 'pagoda', tone: 'gold' },
   },

@@ -514,7 +514,7 @@ export default defineSandbox<Child>({
         [`lt_wild_${place}_down_jpg`, { kind: 'verge', place, size: [720, 140] }],
       ]),
     ),
-    lt_img_bg_jpg: { tone: 'jade', place: 'spring', kind: 'moonless' },
+    lt_img_bg_jpg: { tone: 'jade', place: 'spring', kind: 'backdrop' },
     lc_fonts_zz_png: { kind: 'title', text: '资质' },
     lt_img_zhu_png: { kind: 'tag', text: '主' },
     lt_img_worn_png: { kind: 'tag', text: '幻化中' },

@@ -106,7 +106,7 @@ export default defineSandbox({
   },
   titles: { bz_fonts_title_png: '布阵' },
   pictures: {
-    bz_img_bg_jpg: { kind: 'moonless', tone: 'blue', place: 'battlefield' },
+    bz_img_bg_jpg: { kind: 'backdrop', tone: 'blue', place: 'battlefield' },
     bz_img_banner_jpg: {
       kind: 'banner',
       icon: 'sword-and-buckler',

@@ -94,7 +94,7 @@ export default defineSandbox<State>({
   titles: { sh_fonts_title_png: '神魂' },
   pictures: {
     ...items.pictures,
-    sh_img_bg_jpg: { kind: 'moonless', tone: 'purple', place: 'cave' },
+    sh_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'cave' },
     sh_img_soul_png: { kind: 'hero', icon: 'aura', tone: 'purple' },
     sh_ring_png: { kind: 'badge', icon: 'plain-circle', tone: 'ink', size: [100, 100] },
     'sh_point*_png': {

@@ -87,7 +87,7 @@ export default defineSandbox<State>({
   },
   titles: { lg_fonts_title_png: '灵根' },
   pictures: {
-    lg_img_bg_jpg: { kind: 'moonless', tone: 'green', place: 'forest' },
+    lg_img_bg_jpg: { kind: 'backdrop', tone: 'green', place: 'forest' },
     lg_img_pool_png: { kind: 'hero', icon: 'lotus', tone: 'mint' },
     'lg_img_root*_png': {
       kind: 'skill',

@@ -87,7 +87,7 @@ export default defineSandbox<{ id: number }>({
     img_ltsj_zd_png: { kind: 'skill', icon: 'yin-yang', tone: 'purple' },
     ltsj_img_ydt_png: { kind: 'stamp', text: '已打通' },
     'ltsj_img_mai*_png': {
-      kind: 'moonless',
+      kind: 'backdrop',
       tone: ['blue', 'jade', 'purple'],
       place: ['night', 'sea', 'cave'],
       size: [540, 210],

@@ -113,8 +113,8 @@ export default defineSandbox({
   titles: { scxb_fonts_title_png: '赏春寻宝', xyfw_fonts_title_png: '幸运福轮' },
   pictures: {
     ...items.pictures,
-    scxb_img_bg_jpg: { kind: 'moonless', tone: 'pink', place: 'spring' },
-    xyfw_img_bg_jpg: { kind: 'moonless', tone: 'purple', place: 'night' },
+    scxb_img_bg_jpg: { kind: 'backdrop', tone: 'pink', place: 'spring' },
+    xyfw_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
     scxb_img_disc_png: { kind: 'dialDisc', tone: 'rose' },
     xyfw_img_disc_png: { kind: 'dialDisc', tone: 'purple' },
   },

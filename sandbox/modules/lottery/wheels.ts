@@ -142,9 +142,9 @@ export default defineSandbox({
   },
   pictures: {
     ...items.pictures,
-    yhzp_img_bg_png: { kind: 'moonless', tone: 'red', place: 'volcano' },
-    yhzp_img_bg_jpg: { kind: 'moonless', tone: 'green', place: 'forest' },
-    fbzp_img_bg_png: { kind: 'moonless', tone: 'blue', place: 'heaven' },
+    yhzp_img_bg_png: { kind: 'backdrop', tone: 'red', place: 'volcano' },
+    yhzp_img_bg_jpg: { kind: 'backdrop', tone: 'green', place: 'forest' },
+    fbzp_img_bg_png: { kind: 'backdrop', tone: 'blue', place: 'heaven' },
     yhzp_img_disc_png: { kind: 'dialDisc', tone: 'orange' },
     lczp_img_disc_png: { kind: 'dialDisc', tone: 'jade' },
     fbzp_img_disc_png: { kind: 'dialDisc', tone: 'blue' },

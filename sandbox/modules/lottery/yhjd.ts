@@ -80,7 +80,7 @@ export default defineSandbox({
   titles: { yhjq_fonts_title_png: '鸿运金蛋' },
   pictures: {
     ...items.pictures,
-    yhjq_img_bg_jpg: { kind: 'moonless', tone: 'orange', place: 'autumn' },
+    yhjq_img_bg_jpg: { kind: 'backdrop', tone: 'orange', place: 'autumn' },
     yhjq_img_jq_png: { kind: 'beast', icon: 'easter-egg', tone: 'gold' },
     yhjq_img_jq2_png: { kind: 'beast', icon: 'broken-egg', tone: 'gold' },
   },

@@ -74,7 +74,7 @@ export default sampleFestival({
     ),
   },
   pictures: {
-    scjs_img_bg2_png: { kind: 'moonless', size: [720, 272], tone: 'purple', place: 'heaven' },
+    scjs_img_bg2_png: { kind: 'backdrop', size: [720, 272], tone: 'purple', place: 'heaven' },
     scjs_img_wz1_png: { kind: 'title', text: '助力礼包' },
     scjs_img_wz2_png: { kind: 'title', text: '每日历练' },
     scjs_img_wz3_png: { kind: 'title', text: '神宠宝阁' },

@@ -149,7 +149,7 @@ export function sampleFestival(festival: SampleFestival) {
 function picturesOf({ art, name, slogan, draw, scene, emblem, hero, hasNamedTabs }: SampleFestival) {
   const pictures: Record<string, PictureWish> = {
     [`${art}_btn_home_png`]: { kind: 'badge', icon: emblem, tone: scene.tone, text: name },
-    [`${art}_img_bg_jpg`]: { kind: 'moonless', ...scene },
+    [`${art}_img_bg_jpg`]: { kind: 'backdrop', ...scene },
     [`${art}_img_hero_png`]: { kind: 'hero', ...wishOf(hero) },
     [`${art}_img_banner_jpg`]: { ...BANNER, ...scene, icon: emblem, text: slogan },
   };

@@ -36,8 +36,8 @@ export default defineSandbox({
     14468: '得分：{0}',
   },
   pictures: {
-    sxxs_img_bg3_jpg: { kind: 'moonless', place: 'town', tone: 'cyan', size: [720, 912] },
-    sxxs_img_bg4_jpg: { kind: 'moonless', place: 'night', size: [720, 912] },
+    sxxs_img_bg3_jpg: { kind: 'backdrop', place: 'town', tone: 'cyan', size: [720, 912] },
+    sxxs_img_bg4_jpg: { kind: 'backdrop', place: 'night', size: [720, 912] },
     sxxs_img_game_png: { kind: 'hero', icon: 'firework-rocket', tone: 'red' },
     sxxs_img_huozhong_png: { icon: 'flame', tone: 'gold' },
     sxxs_img_hj_png: { icon: 'firework-rocket', tone: 'red' },

@@ -198,7 +198,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
     titles: { [art.title]: name, ...holiday.titles },
     pictures: {
       ...items.pictures,
-      [art.background]: { kind: 'moonless', ...scene },
+      [art.background]: { kind: 'backdrop', ...scene },
       [art.banner]: { kind: 'banner', size: [720, 272], ...scene, icon: emblem, text: holiday.slogan },
       ...(art.hero && { [art.hero[0]]: { kind: 'hero', ...wishOf(art.hero[1]) } }),
       ...Object.fromEntries(

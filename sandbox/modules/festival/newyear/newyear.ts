@@ -177,7 +177,7 @@ export default defineSandbox<unknown>({
   pictures: {
     ...items.pictures,
     ...entries({ newyear_btn_jifu_png: ['集福', 'card-exchange red'] }),
-    newyear_img_bg_jpg: { kind: 'moonless', tone: 'red' },
+    newyear_img_bg_jpg: { kind: 'backdrop', tone: 'red' },
     newyear_img_banner_jpg: {
       kind: 'banner',
       size: [720, 272],

@@ -162,7 +162,7 @@ const holiday = sampleHoliday({
     'hdyd_fonts_w*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
     hdyd_img_dl_png: { kind: 'panel', size: [162, 220] },
     hdyd_img_dlxz_png: { kind: 'panel', size: [162, 220] },
-    hdyd_img_hgbg_jpg: { kind: 'moonless', place: 'town', tone: 'orange', size: [672, 880] },
+    hdyd_img_hgbg_jpg: { kind: 'backdrop', place: 'town', tone: 'orange', size: [672, 880] },
     hdyd_img_light_png: { kind: 'item', icon: 'sun', tone: 'gold', size: [64, 64] },
     'hdyd_img_food*_png': {
       kind: 'item',

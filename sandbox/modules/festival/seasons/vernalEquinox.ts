@@ -17,7 +17,7 @@ export default sampleEquinox({
   },
   titles: { wccf_fonts_cf_png: '万春春分' },
   pictures: {
-    wccf_img_bg_jpg: { kind: 'moonless', place: 'spring', tone: 'green' },
+    wccf_img_bg_jpg: { kind: 'backdrop', place: 'spring', tone: 'green' },
     wccf_img_banner1_jpg: { ...BANNER, icon: 'present', text: '春分好礼' },
     wccf_img_banner2_jpg: { ...BANNER, icon: 'hummingbird', text: '踏青历练' },
   },

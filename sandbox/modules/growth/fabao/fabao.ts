@@ -199,10 +199,10 @@ export default defineSandbox<State>({
   groups: { release_fabao: ['fb_img_banner_jpg'], release_fbskill: ['fb_skill_1_png'] },
   pictures: {
     ...treasurePictures,
-    fb_img_bg_jpg: { kind: 'moonless', tone: 'purple', place: 'night' },
-    fb_img_forge_bg_jpg: { kind: 'moonless', place: 'volcano' },
+    fb_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    fb_img_forge_bg_jpg: { kind: 'backdrop', place: 'volcano' },
     fb_img_refine_bg_jpg: { kind: 'backdrop', tone: 'amber', place: 'cave' },
-    fb_img_field_bg_jpg: { kind: 'moonless', place: 'battlefield' },
+    fb_img_field_bg_jpg: { kind: 'backdrop', place: 'battlefield' },
     fb_img_banner_jpg: { icon: 'gourd', tone: 'purple', text: '万宝归阁' },
     fb_img_spark_png: { kind: 'item', icon: 'sparkles', tone: 'gold' },
     fb_img_link_png: { kind: 'item', icon: 'linked-rings', tone: 'gold' },

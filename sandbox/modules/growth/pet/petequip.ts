@@ -284,7 +284,7 @@ export default defineSandbox<State>({
     lczb_title_png: { kind: 'title' },
     lczb_img_jt_png: { kind: 'item', icon: 'play-button', tone: 'gold' },
     lczb_img_dashi_png: { kind: 'skill', icon: 'jade-crown', tone: 'gold', size: [130, 130] },
-    lczb_img_bg_jpg: { kind: 'moonless', place: 'dusk' },
+    lczb_img_bg_jpg: { kind: 'backdrop', place: 'dusk' },
     lczb_fonts_tpcg_png: { text: '突破成功' },
     zjm_btn_sx_png: { kind: 'tab', text: '升星', tone: 'ink', size: [260, 56] },
     zjm_btn_sx1_png: { kind: 'tab', text: '升星', tone: 'gold', size: [260, 56] },

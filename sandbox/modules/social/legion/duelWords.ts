@@ -82,7 +82,7 @@ export const texts = {
 export const titles = { xmdj_fonts_title_png: '仙盟对决' };
 
 export const pictures: SandboxModule['pictures'] = {
-  xmdj_img_bg_jpg: { kind: 'moonless', place: 'battlefield' },
+  xmdj_img_bg_jpg: { kind: 'backdrop', place: 'battlefield' },
   xmdj_img_hero_png: { kind: 'hero', icon: 'crossed-swords', tone: 'gold', size: [460, 460] },
   xmdj_img_result_png: { kind: 'hero', icon: 'laurels-trophy', tone: 'gold', size: [260, 260] },
   xmdj_img_arena_png: { kind: 'ground', place: 'battlefield', size: [672, 500] },
