@@ -29,10 +29,12 @@ const stoveLooks: [name: string, look: Look][] = [
   ['天工器炉', 'anvil-impact cyan'],
 ];
 
+const gradeOf = (index: number) => `${'一二三'[index % 3]}${index < 3 ? '品' : '阶'}`;
+
 export const stoves = numbered(
-  stoveLooks.map(([ne], index) => ({
+  stoveLooks.map(([name], index) => ({
     id: index + 1,
-    ne,
+    ne: `${gradeOf(index)}${name}`,
     icon: `${id(11 + index)}_png`,
     lv: (index % 3) + 1,
     item: id(11 + index),
@@ -101,7 +103,7 @@ export const items = sampleItems([
       name,
       3 + (index % 3) * 3,
       look,
-      '炉火纯青，可炼同品之物。',
+      `炼制${gradeOf(index)}及以下之物必成，更高者不易成功。`,
       { ...usable(EffectType.DANSTOVE, index + 1), ...source },
     ];
   }),
