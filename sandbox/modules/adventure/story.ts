@@ -1,9 +1,14 @@
 import { defineSandbox } from '@sandbox/module';
+import { satFor } from '@sandbox/modules/player/avatar';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
 import { type StoryNode, StoryType } from '@/game/module/adventure/story/StoryConfig';
 
 const REFUSED = 400;
 const END = -1;
+/** The end that is thanked for. */
+const SEALED = 12;
 
 const { npc, me, select, desc, player } = StoryType;
 const elder = { type: npc, name: '青云长老', image: 'npc_head_m_45_png' };
@@ -20,7 +25,12 @@ const nodes: StoryNode[] = [
   { id: 9, type: desc, text: '月上中天，你与同门御剑直抵后山，封印上已裂开一线。', next: 10 },
   { id: 10, type: player, text: '我来守住阵眼，裂痕便交给道友！', next: 11 },
   { id: 11, type: me, text: '好，看我剑诀！', next: 12 },
-  { id: 12, type: desc, text: '剑光落处，裂痕合拢，后山重归寂静。', next: END },
+  {
+    id: 12,
+    type: desc,
+    text: '剑光落处，裂痕合拢，后山重归寂静。青云长老的谢礼，已寄往你的信箱。',
+    next: END,
+  },
 ];
 
 interface State {
@@ -55,11 +65,22 @@ export default defineSandbox<State>({
   replies: {
     STORY_LOAD_REQ: (_request, state) => ({ body: { ...state, spv: { fv: person(4) } } }),
     STORY_OPEN_REQ: {},
-    STORY_SELECT_REQ: ({ index }, state) => {
+    STORY_SELECT_REQ: ({ index }, state, player) => {
       const next = String(nodes[state.nid - 1]?.next).split(',')[Number(index)];
       if (state.nid === END || !next) return { state: REFUSED };
       const [nid, ...told] = tell(state, Number(next));
-      return { body: { nid }, pushes: { STORY_PUSH: told.map((each) => ({ nid: each })) } };
+      const thanks =
+        told.includes(SEALED) &&
+        mailTo(player, {
+          title: '后山谢礼',
+          cn: '青云长老{0}',
+          content: '封印已固，此番多亏道友。区区谢礼，还望笑纳。',
+          r: [
+            { k: ItemIds.exp, v: satFor(60, player) },
+            { k: ItemIds.gold, v: 20 },
+          ],
+        });
+      return { body: { nid }, pushes: { STORY_PUSH: told.map((each) => ({ nid: each })), ...thanks } };
     },
   },
   tables: { story_base: Object.fromEntries(nodes.map((node) => [node.id, { ...node }])) },
