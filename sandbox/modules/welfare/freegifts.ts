@@ -3,7 +3,9 @@ import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { changed, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { satFor } from '@sandbox/modules/player/avatar';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { FOR_GOOD, giveTier } from './eventGift';
 
@@ -24,6 +26,10 @@ const joined = (rewards: object, within: string, between: string) =>
     .join(between);
 const fortuneOf = (player: Player) =>
   eventState<{ times: number; days: number; ty: number; dr: number; watchs: number }>(player, FATE);
+
+/** What a fortune brings, by its grade from the best one down: as much as up to an hour of sitting. */
+const worthOf = (ty: number, player: Player) =>
+  `${ItemIds.exp}:${satFor(75 - 15 * ty, player)};${ItemIds.stone}:${1000 - 200 * ty}`;
 
 /** The two-tier gift, the online gift, the day's fortune, the rewards for years, and the popups that greet. */
 export default defineSandbox({
@@ -91,13 +97,14 @@ export default defineSandbox({
     ACT_FORTUNE_BEG_REQ: (_request, _state, player) => {
       const fortune = fortuneOf(player);
       if (fortune.times) return REFUSED;
-      return giving(player, '79001:500', changed(fortune, { times: 1, days: fortune.days + 1, ty: 3 }));
+      const ty = 3;
+      return giving(player, worthOf(ty, player), changed(fortune, { times: 1, days: fortune.days + 1, ty }));
     },
     ACT_FORTUNE_AGAIN_REQ: ({ ad }, _state, player) => {
       const fortune = fortuneOf(player);
       if (!fortune.ty || (fortune.dr && !ad)) return REFUSED;
       const next = { dr: 1, ty: Math.max(1, fortune.ty - 1), watchs: fortune.watchs + Number(ad) };
-      return giving(player, '79001:800', changed(fortune, next));
+      return giving(player, worthOf(next.ty, player), changed(fortune, next));
     },
     ACT_FORTUNE_REWARD_REQ: ({ day }, _state, player) =>
       Number(day) > fortuneOf(player).days ? REFUSED : giveTier(player, FATE, 'alGet', day, days),

@@ -17,7 +17,7 @@ import type { FateEvent } from './fate';
 
 /** By `ty`, from the best one down. */
 const FORTUNES = [
-  ['今日运势', '心诚则灵，求一支签吧'],
+  ['今日运势', '心诚则灵，签越好，赏赐越厚'],
   ['上上签', '紫气东来，诸事皆宜'],
   ['上签', '云开见月，宜闭关突破'],
   ['中签', '水到渠成，宜炼丹访友'],
