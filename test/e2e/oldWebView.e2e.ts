@@ -83,7 +83,7 @@ export const scenarios: Record<string, Scenario> = {
     const toasts = await player.hearsToasts();
     await open('ArenaView');
     await player.presses('startBtn');
-    const isResult = (toast: string) => /得胜而归|技不如人/.test(toast);
+    const isResult = (toast: string) => /论剑得胜|论剑惜败/.test(toast);
     await player.waitsUntil('the fight is over', async () => {
       if (!toasts.some(isResult)) await player.triesToPress('closeImg');
       return toasts.some(isResult);

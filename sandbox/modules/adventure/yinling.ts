@@ -3,7 +3,6 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -61,9 +60,8 @@ export default defineSandbox({
       const today = days[state.day];
       if (state.ap || !today) return REFUSED;
       const foe = { npc: today.monsterid };
-      const won = how === JOIN || canBeat(player, foe.npc);
-      const rst = how === JOIN ? undefined : fightReport(player, { foe, won, ground: 'paving_night' });
-      if (!won) return { body: { ap: 0, rst } };
+      // He wins, as nothing here would tell him of a defeat.
+      const rst = how === JOIN ? undefined : fightReport(player, { foe, ground: 'paving_night' });
       state.ap = 1;
       const ob = toPairList(today.rewdes);
       return {

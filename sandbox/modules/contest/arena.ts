@@ -110,7 +110,7 @@ export default defineSandbox<State>({
   state: (player): State => ({
     ...{ buy: 0, eggs: 0, flowers: 0, score: 1200, injuredUntil: 0 },
     ...(isNewcomer(player) ? { cn: 0, ct: 0, rewards: {} } : { cn: 1, ct: 5, rewards: { 3: true } }),
-    records: (isNewcomer(player) ? [] : [4, 23, 9, 12, 6, 17]).map((index) => ({
+    records: (isNewcomer(player) ? [] : [4, 23, 9, 12, 6, 17, 30, 2, 21]).map((index) => ({
       cp: person(index),
       s: index > 10 ? 140 + index : -60 - index,
       suc: index > 10,
@@ -210,8 +210,8 @@ export default defineSandbox<State>({
   texts: {
     9053: '暂无',
     9118: '奖励一览',
-    9169: '技不如人，来日再战',
-    9170: '得胜而归，积分 +{0}',
+    9169: '论剑惜败，来日再战',
+    9170: '论剑得胜，积分 +{0}',
     9171: '调息中',
     9172: '开始挑战',
     9176: '今日的鸡蛋已经扔完',

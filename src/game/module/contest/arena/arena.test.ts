@@ -71,7 +71,7 @@ test('who leaves while an opponent is still sought learns how the fight has ende
   await client.until(() => model().score !== before);
   const told = client.toasts.length;
   view.closeSelf();
-  expect(client.toasts.slice(told).join()).toMatch(/得胜而归|技不如人/);
+  expect(client.toasts.slice(told).join()).toMatch(/论剑得胜|论剑惜败/);
 });
 
 test('a flower lifts a star, and the tribute for it opens a box', async () => {
