@@ -5,6 +5,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
 import { collect, readContent, textClashes } from './content';
 import { defineSandbox, type Player } from './module';
+import items from './modules/common/common-items';
 import shop from './modules/player/shop';
 
 const arena = defineSandbox({
@@ -97,4 +98,13 @@ test('what growing stronger costs leads to where it is had', async () => {
     .filter((item) => item !== undefined);
   expect(costs.length).toBeGreaterThan(0);
   expect(costs.filter(({ link }) => !/:[1-9]/.test(String(link)))).toEqual([]);
+});
+
+test('every herb, ore and talisman says what is made of it', () => {
+  const rows = Object.values(items.tables?.item_base ?? {});
+  const materials = rows.filter(
+    ({ id, maintype }) => [2, 3, 4].includes(Number(maintype)) && Number(id) < 2000,
+  );
+  expect(materials.length).toBeGreaterThan(0);
+  expect(materials.filter(({ desc }) => !String(desc).includes('可用来'))).toEqual([]);
 });

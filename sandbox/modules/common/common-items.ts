@@ -2,6 +2,7 @@ import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { attributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
+import { madeOf } from '@sandbox/recipes';
 import { isSold } from '@sandbox/stores';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
@@ -30,6 +31,14 @@ const TAKEN: Readonly<Record<number, string>> = {
   [EffectType.MEDICINE]: '服',
   [EffectType.SPECIALDAN]: '服',
   [EffectType.WINE]: '饮',
+};
+
+/** What comes of using other things. */
+const USES: Readonly<Record<number, string>> = {
+  [EffectType.GONG]: '使用即可学会。',
+  [EffectType.MAP]: '使用后可按图寻宝。',
+  [EffectType.FISHING]: '使用后便以此竿垂钓。',
+  [EffectType.FASHION]: '使用后收入衣阁。',
 };
 
 const pills: Good[] = [
@@ -148,14 +157,21 @@ const scrolls: Good[] = [
 ];
 
 const food: Good[] = [
-  [1501, '松针茶', 1, 'teapot-leaves green', '山泉烹煮，清淡回甘。'],
+  [1501, '松针茶', 1, 'teapot-leaves green', '山泉烹煮，清淡回甘。', usable(EffectType.WINE, '101:1')],
   [1502, '桃花酿', 4, 'porcelain-vase pink', '三月桃花，窖藏三年。', usable(EffectType.WINE, '106:1')],
   [1503, '松醪', 6, 'jug amber', '入口绵软，后劲十足。', usable(EffectType.WINE, '103:2')],
   [1504, '醉仙酿', 10, 'jeweled-chalice gold', '仙人饮之，亦要醉上三日。', usable(EffectType.WINE, '107:5')],
 ];
 
 const tokens: Good[] = [
-  [1601, '挑战令', 5, 'plaque+crossed-swords red', '持此令可再上论剑台一次。'],
+  [
+    1601,
+    '挑战令',
+    5,
+    'plaque+crossed-swords red',
+    '论剑台所发，交还执事便可领赏。',
+    usable(EffectType.PACKAGE, `${ItemIds.LunDaoBi}:30`),
+  ],
   [
     1602,
     '青云令',
@@ -164,7 +180,14 @@ const tokens: Good[] = [
     '青云门信物，持令者可入门墙。',
     usable(EffectType.SECTJION, 1),
   ],
-  [1603, '扫荡令', 4, 'plaque+broom amber', '已走过的路，不必再走一遍。'],
+  [
+    1603,
+    '扫荡令',
+    4,
+    'plaque+broom amber',
+    '已走过的路不必再走，凭令即可领取所得。',
+    usable(EffectType.PACKAGE, '1001:1;1101:2'),
+  ],
   [1604, '传音玉简', 3, 'stone-tablet jade', '千里传音，字字清晰。', usable(EffectType.FRIEND, 9104)],
   [1605, '储物袋', 6, 'swap-bag bronze', '可为行囊多开一格。', usable(EffectType.PACKADD)],
   [1606, '丹炉残片', 9, 'broken-pottery orange', '修补之后可得一座丹炉。', usable(EffectType.DANSTOVE)],
@@ -179,7 +202,14 @@ const tokens: Good[] = [
     '集齐三十份，可唤来一只白狐。',
     usable(EffectType.PETPIECE, '30,1611'),
   ],
-  [1611, '白狐', 9, 'fox paper', '通体雪白，颇通人性。'],
+  [
+    1611,
+    '白狐',
+    9,
+    'fox paper',
+    '通体雪白，颇通人性。放归山林，它会衔来谢礼。',
+    usable(EffectType.PACKAGE, '1107:1'),
+  ],
   [
     1612,
     '新手礼盒',
@@ -196,7 +226,7 @@ const tokens: Good[] = [
     '锦缎所制，以红绳系口。',
     usable(EffectType.PACKAGE, '1010:2;1206:1'),
   ],
-  [1614, '鲜花', 2, 'flowers pink', '赠予心仪之人，增进情谊。'],
+  [1614, '鲜花', 2, 'flowers pink', '集齐九朵，可在仙界之门邀道侣相随。'],
   [
     1615,
     '百宝匣',
@@ -295,29 +325,29 @@ const resources: Good[] = [
     '仙盟币',
     7,
     'copper-coin orange',
-    '为仙盟捐献、完成盟中任务所得。',
+    '为仙盟捐献、完成盟中任务所得，可兑换宝物。',
     from('仙盟捐献:0;仙盟任务:0'),
   ],
-  [ItemIds.Smelt, '炼宝值', 7, 'melting-metal red', '熔炼旧宝所得。', from('熔炼法宝:0')],
+  [ItemIds.Smelt, '炼宝值', 7, 'melting-metal red', '熔炼旧宝所得，可兑换宝物。', from('熔炼法宝:0')],
   [ItemIds.ClanPrestige, '宗门声望', 6, 'family-tree green', '宗门兴旺，声望自来。', from('宗门兴旺:0')],
   [ItemIds.DiscpleStone, '收徒石', 8, 'rune-stone purple', '以此石测试资质，可招收弟子。'],
-  [ItemIds.BlessScore, '祈福值', 6, 'incense rose', '心诚则灵。', from('祈福:0')],
+  [ItemIds.BlessScore, '祈福值', 6, 'incense rose', '在世界树下祈福所得，可兑换宝物。', from('祈福:0')],
   [ItemIds.LunDaoBi, '论道币', 8, 'copper-coins cyan', '论道所得，可在论道商店使用。', from('论道:0')],
-  [ItemIds.RongYu, '荣誉', 8, 'plaque+round-star red', '征战沙场的见证。'],
-  [ItemIds.YueLi, '阅历', 6, 'book-pile amber', '行万里路，所见皆是学问。'],
-  [ItemIds.XXianShi, '小仙石', 7, 'gems gold', '仙石碎屑，聚少成多。'],
-  [ItemIds.ZJB, '战绩币', 7, 'copper-coin red', '以战绩换取。', from('万界霸主:0')],
+  [ItemIds.RongYu, '荣誉', 8, 'plaque+round-star red', '机关兽比斗所得，可兑换宝物。'],
+  [ItemIds.YueLi, '阅历', 6, 'book-pile amber', '机关兽探索所得，可兑换宝物。'],
+  [ItemIds.XXianShi, '小仙石', 7, 'gems gold', '仙石碎屑，聚少成多，可兑换宝物。'],
+  [ItemIds.ZJB, '战绩币', 7, 'copper-coin red', '万界争霸所得，可兑换宝物。', from('万界霸主:0')],
   [ItemIds.BJB, '宝鉴币', 7, 'coins purple', '鉴宝所得。'],
-  [ItemIds.GY, '古玉', 8, 'tribal-pendant mint', '沁色斑斓，不知几世几年。', from('幽冥地宫:0')],
-  [ItemIds.SM, '神木', 9, 'holy-oak green', '建木残枝，生机不绝。'],
+  [ItemIds.GY, '古玉', 8, 'tribal-pendant mint', '沁色斑斓，不知几世几年，可兑换宝物。', from('幽冥地宫:0')],
+  [ItemIds.SM, '神木', 9, 'holy-oak green', '建木残枝，生机不绝，可兑换宝物。'],
   [ItemIds.JP, '剑魄', 10, 'shard-sword cyan', '名剑折后所留的一缕剑意。'],
   [ItemIds.WJ, '武经', 8, 'secret-book red', '武道心得，温故知新。'],
-  [ItemIds.RS, '融石', 7, 'fire-gem orange', '融合法宝所用。'],
+  [ItemIds.RS, '融石', 7, 'fire-gem orange', '熔炼灵宠碎片所得，可兑换宝物。'],
   [ItemIds.ZT, '征途令', 8, 'plaque+flying-flag blue', '每一程都有所得。'],
-  [ItemIds.XT, '玄铁精', 9, 'crystal-bars gray', '千锤百炼之后所余。'],
-  [ItemIds.XD, '仙斗币', 9, 'coins-pile amber', '群仙会武所得。'],
-  [ItemIds.SQ, '神泉', 9, 'water-drop blue', '一滴可令枯木逢春。'],
-  [ItemIds.SJJH, '试炼精华', 9, 'sparkles pink', '试炼之地凝结的精华。'],
+  [ItemIds.XT, '玄铁精', 9, 'crystal-bars gray', '千锤百炼之后所余，可兑换宝物。'],
+  [ItemIds.XD, '仙斗币', 9, 'coins-pile amber', '群仙会武所得，可兑换宝物。'],
+  [ItemIds.SQ, '神泉', 9, 'water-drop blue', '一滴可令枯木逢春，可兑换宝物。'],
+  [ItemIds.SJJH, '试炼精华', 9, 'sparkles pink', '试炼之地凝结的精华，可兑换宝物。'],
 ];
 
 /** Things that are kept apart from the bag. */
@@ -371,13 +401,14 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
   ],
 };
 
+const INLAID = '镶入装备，可增属性。';
 const runes: Good[] = [
-  [8201, '太极符文', 11, 'triple-yin paper', '阴阳相生，循环不息。'],
-  [8202, '青木符文', 4, 'leaf-swirl green', '纹如枝蔓，触之有生意。'],
-  [8203, '离火符文', 5, 'flame-spin red', '隐有热意，冬日不凝霜。'],
-  [8204, '坎水符文', 6, 'waves blue', '纹路似水，久视而心静。'],
-  [8205, '艮山符文', 8, 'peaks amber', '沉稳厚重，不动如山。'],
-  [8206, '震雷符文', 13, 'lightning-trio purple', '雷雨之夜，自鸣不已。'],
+  [8201, '太极符文', 11, 'triple-yin paper', `阴阳相生，循环不息。${INLAID}`],
+  [8202, '青木符文', 4, 'leaf-swirl green', `纹如枝蔓，触之有生意。${INLAID}`],
+  [8203, '离火符文', 5, 'flame-spin red', `隐有热意，冬日不凝霜。${INLAID}`],
+  [8204, '坎水符文', 6, 'waves blue', `纹路似水，久视而心静。${INLAID}`],
+  [8205, '艮山符文', 8, 'peaks amber', `沉稳厚重，不动如山。${INLAID}`],
+  [8206, '震雷符文', 13, 'lightning-trio purple', `雷雨之夜，自鸣不已。${INLAID}`],
   [8207, '周天符文', 17, 'star-swirl gold', '星辰运转，尽在方寸。'],
 ];
 
@@ -409,18 +440,19 @@ const priced = ([id, name, quality, look, desc, columns]: Good): Good => [
   { sell: `${ItemIds.stone}:${quality * 50}`, ...columns },
 ];
 
+const TRADED = '可在渔市换取丹药酒食。';
 const caught: Columns = { maxnumber: 99, ...from(`垂钓:${ViewMapingIndex.FishingView}`) };
 
 const kept: [kind: number, goods: Good[]][] = [
   [
     DataIdKind.FISHING,
     [
-      [8001, '青鲤', 2, 'double-fish jade', '溪中常见，肉质鲜美。', caught],
-      [8002, '金鳞龙鱼', 13, 'circling-fish gold', '一遇风云便化龙。', caught],
-      [8003, '溪虾', 1, 'shrimp rose', '藏在石缝之间，一惊便跳。', caught],
-      [8004, '石斑', 4, 'flatfish bronze', '潭底之鱼，一身斑纹如山石。', caught],
-      [8005, '银鲈', 5, 'salmon gray', '月夜浮上水面，鳞光似雪。', caught],
-      [8006, '紫须鲶', 8, 'eel purple', '活过百年，胡须也成了紫色。', caught],
+      [8001, '青鲤', 2, 'double-fish jade', `溪中常见，肉质鲜美。${TRADED}`, caught],
+      [8002, '金鳞龙鱼', 13, 'circling-fish gold', `一遇风云便化龙。${TRADED}`, caught],
+      [8003, '溪虾', 1, 'shrimp rose', `藏在石缝之间，一惊便跳。${TRADED}`, caught],
+      [8004, '石斑', 4, 'flatfish bronze', `潭底之鱼，一身斑纹如山石。${TRADED}`, caught],
+      [8005, '银鲈', 5, 'salmon gray', `月夜浮上水面，鳞光似雪。${TRADED}`, caught],
+      [8006, '紫须鲶', 8, 'eel purple', `活过百年，胡须也成了紫色。${TRADED}`, caught],
     ],
   ],
   [DataIdKind.Beast, [[8101, '机关齿轮', 5, 'cog bronze', '齿齿相扣，分毫不差。']]],
@@ -439,7 +471,15 @@ function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Recor
     goods.map(([id, name, quality, , desc, columns]) => [
       id,
       {
-        ...{ id, name, quality, desc: desc + effectOf(columns), icon: `${id}_png`, type: kind, link },
+        ...{
+          id,
+          name,
+          quality,
+          desc: desc + effectOf(columns) + madeOf(id),
+          icon: `${id}_png`,
+          type: kind,
+          link,
+        },
         ...shared,
         ...columns,
       },
@@ -448,7 +488,9 @@ function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Recor
 }
 
 function effectOf({ effecttype, param }: Columns = {}): string {
-  if (effecttype === EffectType.PACKAGE) return `内有${contentsOf(String(param))}。`;
+  if (effecttype === EffectType.PACKAGE) return `使用可得${contentsOf(String(param))}。`;
+  const use = USES[Number(effecttype)];
+  if (use) return use;
   const verb = TAKEN[Number(effecttype)];
   const [id, amount] = String(param).split(':');
   const name = attributes.find(([attribute]) => attribute === Number(id))?.[1];
@@ -457,7 +499,7 @@ function effectOf({ effecttype, param }: Columns = {}): string {
 
 const contentsOf = (param: string) =>
   toPairList(param)
-    .map(({ k, v }) => `${shelves.flat().find(([id]) => id === k)?.[1]} ${v} 份`)
+    .map(({ k, v }) => `${[...shelves.flat(), ...resources].find(([id]) => id === k)?.[1]} ×${v}`)
     .join('、');
 
 function icons(goods: readonly Good[]): Record<string, PictureWish> {

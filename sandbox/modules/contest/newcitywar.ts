@@ -15,6 +15,7 @@ import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
 import { beats, ownPower, person, powerOfRole } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
+import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -29,7 +30,14 @@ import { HOUR, MINUTE, ownContestant, SERVERS } from './matches/contestants';
 const id = itemIds('contest', 'NewCityWar');
 const [ORE, TRUCE] = [id(1), id(2)];
 const items = sampleItems([
-  [ORE, '灵矿', 3, 'ore cyan', '矿脉之争中采得的矿石。'],
+  [
+    ORE,
+    '灵矿',
+    3,
+    'ore cyan',
+    '矿脉之争中采得的矿石，炼化便是灵石。',
+    { canuse: 1, effecttype: EffectType.PACKAGE, param: `${ItemIds.stone}:10` },
+  ],
   [TRUCE, '免战牌', 4, 'plaque+beast-shield gold', '挂在自己的矿脉上，一段时间内旁人无法挑战。'],
 ]);
 

@@ -13,9 +13,9 @@ import { DemonsViewType } from '@/game/module/growth/demons/DemonsConst';
 const id = itemIds('growth', 'Demons');
 const [WEAK, MIDDLING, STRONG, BREAKER] = [id(1), id(2), id(3), id(4)];
 const items = sampleItems([
-  [WEAK, '淬体散', 3, 'powder green', '化入汤中浸浴，皮肉渐坚。'],
-  [MIDDLING, '淬体液', 6, 'porcelain-vase blue', '药力透入筋骨。'],
-  [STRONG, '淬体髓', 9, 'crystal-growth orange', '洗髓伐毛，脱胎换骨。'],
+  [WEAK, '淬体散', 3, 'powder green', '化入汤中浸浴，淬体所用。'],
+  [MIDDLING, '淬体液', 6, 'porcelain-vase blue', '药力透入筋骨，淬体所用。'],
+  [STRONG, '淬体髓', 9, 'crystal-growth orange', '洗髓伐毛，脱胎换骨，淬体所用。'],
   [BREAKER, '破体石', 10, 'stone-sphere red', '肉身圆满之时，借此再进一重。'],
 ]);
 /** What one of each adds to every attribute. */

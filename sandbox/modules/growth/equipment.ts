@@ -36,9 +36,9 @@ const id = itemIds('growth', 'Equipment');
 const [IRON, JADE, KNIFE, SOUL, STAR] = [id(1), id(2), id(3), id(4), id(5)];
 const items = sampleItems([
   [IRON, '淬火精铁', 4, 'metal-bar red', '千锤百炼，用以强化装备。'],
-  [JADE, '进阶灵玉', 8, 'crystal-growth jade', '玉中灵气可令装备脱胎换骨。'],
-  [KNIFE, '篆刻刀', 6, 'chisel amber', '刀锋极细，一刀一道灵纹。'],
-  [SOUL, '凝魂珠', 9, 'soul purple', '珠内封着一缕精魂。'],
+  [JADE, '进阶灵玉', 8, 'crystal-growth jade', '玉中灵气可令装备脱胎换骨，进阶所用。'],
+  [KNIFE, '篆刻刀', 6, 'chisel amber', '刀锋极细，用以在装备上篆刻灵纹。'],
+  [SOUL, '凝魂珠', 9, 'soul purple', '珠内封着一缕精魂，可附于装备。'],
   [STAR, '星魂砂', 12, 'falling-star gold', '附魂升星所用。'],
 ]);
 

@@ -6,9 +6,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { timeLeft } from '@sandbox/timeLeft';
 import { type Attributes, attrStrToMap, mulAttrObj } from '@/framework/helpers/attributes';
 
-const items = sampleItems([
-  [FASHION_THREAD, '天蚕丝', 9, 'sewing-string pink', '天蚕所吐，可令衣饰更添华彩。'],
-]);
+const items = sampleItems([[FASHION_THREAD, '天蚕丝', 9, 'sewing-string pink', '天蚕所吐，用以提升衣饰。']]);
 
 const THREE_DAYS = 3 * 86_400_000;
 

@@ -2,6 +2,7 @@ import { type Look, wishOf } from '@sandbox/art/look';
 import { numbered, pairsText } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Good, sampleItems } from '@sandbox/modules/common/common-items';
+import { gearRecipes, pillRecipes } from '@sandbox/recipes';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
@@ -113,9 +114,7 @@ export const bookPictures = Object.fromEntries(
   bookLooks.map(([, , look], index) => [`df_img_book${index + 1}_png`, wishOf(look)]),
 );
 
-type Recipe = [name: string, item: number, lv: number, req: string];
-
-const recipesOf = (type: number, rows: Recipe[]) =>
+const recipesOf = (type: number, rows: typeof pillRecipes) =>
   numbered(
     rows.map(([name, item, lv, req], index) => ({
       id: index + 1,
@@ -129,21 +128,8 @@ const recipesOf = (type: number, rows: Recipe[]) =>
     })),
   );
 
-export const recipes = recipesOf(1, [
-  ['聚气丹', 1001, 1, '1101:2'],
-  ['养元丹', 1002, 1, '1101:2;1102:1'],
-  ['洗髓丹', 1003, 1, '1101:3;1102:2;1104:1'],
-  ['培元丹', 1004, 2, '1102:3;1104:2'],
-  ['凝神丹', 1005, 2, '1103:2;1104:2;1107:1'],
-  ['筑基丹', 1006, 3, '1104:4;1107:2'],
-]);
-
-export const drawings = recipesOf(2, [
-  ['青锋剑', 3001, 1, '1201:5;1203:1'],
-  ['束发玉冠', 3002, 1, '1201:3;1205:1'],
-  ['流云道袍', 3003, 2, '1101:8;1203:2;1205:1'],
-  ['紫金护腕', 3006, 3, '1203:6;1205:3'],
-]);
+export const recipes = recipesOf(1, pillRecipes);
+export const drawings = recipesOf(2, gearRecipes);
 
 export const wines = numbered(
   (
