@@ -8,6 +8,7 @@ import { type Cost, costToPairs, type Numeric } from '@/framework/helpers/reward
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { RequestTaking } from '@/framework/module/functionTypes';
+import { services } from '@/framework/services';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
@@ -15,6 +16,7 @@ import { tr } from '@/framework/tr';
 import { ItemConfig } from '../config/ItemConfig';
 import { setNewImg } from '../display/marks';
 import { enter } from '../gates';
+import { richOf, type Wording } from '../growth/wording';
 import { ItemUtils } from '../ItemUtils';
 import { payOrTip } from '../payOrTip';
 import { bars, buttonLooks, type StateLook, stateLooks } from './ButtonType';
@@ -57,11 +59,13 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   readonly #guard = new TapGuard();
   #shrink: Shrink | undefined;
   #isGrey = false;
+  #refusal: (() => Wording | undefined) | undefined;
 
   constructor() {
     super();
     // Before any listener of a screen, so that a refused tap reaches none.
     this.on('pointertap', this.#tapped, this);
+    this.on('pointertap', this.#refuse, this);
   }
 
   /** Whether more than the interval has passed since the last accepted tap; true counts as accepted. */
@@ -94,7 +98,16 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     this.setGrey(!isUsable);
   }
 
-  /** Looks like what can't be used, and takes taps as before: they say why, or lead to what is missing. */
+  /**
+   * Says why a tap would be in vain, while it would: then the button is grey and a tap only tells that, the `tap` of the
+   * screen doesn't hear of it. Each tap asks again, so `refusal` reads the state as it is.
+   */
+  setRefusal(refusal: () => Wording | undefined): void {
+    this.#refusal = refusal;
+    this.setGrey(refusal() !== undefined);
+  }
+
+  /** Looks like what can't be used, and takes taps as before: they lead to what is missing, or the server says why. */
   setGrey(isGrey: boolean): void {
     if (isGrey === this.#isGrey) return;
     this.#isGrey = isGrey;
@@ -157,9 +170,18 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
       event.stopImmediatePropagation();
       return;
     }
+    if (this.#refusal?.() !== undefined) return;
     if (this.opens) enter(ViewConst[this.opens]);
     if (this.viewData) App.ViewManager.open(...this.viewData);
     if (this.resData) App.ControllerManager.applyFunc(...this.resData);
+  }
+
+  /** The `tap` of screens heeds what is prevented here. */
+  #refuse(event: FederatedPointerEvent): void {
+    const refusal = this.#refusal?.();
+    if (refusal === undefined) return;
+    event.preventDefault();
+    services.toast(richOf(refusal));
   }
 }
 

@@ -10,6 +10,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { SoundManager } from '@/framework/sound/SoundManager';
+import { BasePart } from '@/framework/view/BasePart';
 import { BaseButton } from './BaseButton';
 import { CommTap } from './CommTap';
 
@@ -178,4 +179,30 @@ test('what can not be used looks the same in every colour, and keeps its own loo
   button.look = 'gold';
   button.setGrey(false);
   expect([shown(), grey]).toEqual([gold, ['com_btn_gray_png', Palette.inkLight, 0]]);
+});
+
+test('a button with a refusal is grey, and a tap tells the one that holds by then in place of all else', () => {
+  const { button } = place({ viewData: [ViewConst.ArenaView] });
+  const view = new BasePart();
+  const act = vi.fn();
+  view.tap(button, act);
+  const bright = button.bgImg.source;
+  let refusal: string | undefined;
+  const draw = () => {
+    button.setRefusal(() => refusal);
+    return button.bgImg.source === bright;
+  };
+  const tapAfter = (now: string | undefined) => {
+    refusal = now;
+    clock.advance(300);
+    touches.tap(150, 130);
+    touches.tap(150, 130);
+    return [act.mock.calls.length, open.mock.calls.length, ...toast.mock.calls.map(([text]) => String(text))];
+  };
+  expect(draw()).toBe(true);
+  expect(tapAfter(undefined)).toEqual([1, 1]);
+  expect(tapAfter('sold out')).toEqual([1, 1, 'sold out']);
+  expect(draw()).toBe(false);
+  expect(tapAfter('closed')).toEqual([1, 1, 'sold out', 'closed']);
+  expect(tapAfter(undefined)).toEqual([2, 2, 'sold out', 'closed']);
 });

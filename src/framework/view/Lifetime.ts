@@ -1,4 +1,4 @@
-import type { Container } from 'pixi.js';
+import type { Container, FederatedEvent } from 'pixi.js';
 import { guard } from '@/engine/guard';
 import type { MixinArguments } from '@/engine/ui/Box';
 import type { Component } from '@/engine/ui/Component';
@@ -132,11 +132,13 @@ export function living<B extends ComponentClass, S extends Lifetime>(Base: B, Sc
       this.scope.settle();
     }
 
-    /** Calls back at every tap on the target. */
+    /** Calls back at every tap on the target that a button hasn't refused. */
     tap(target: Container, call: () => void): void {
       target.eventMode = 'static';
       target.cursor = 'pointer';
-      const handler = () => call();
+      const handler = (event?: FederatedEvent) => {
+        if (!event?.defaultPrevented) call();
+      };
       target.on('pointertap', handler);
       if (this.scope.isSettled) this.own(() => target.off('pointertap', handler));
     }

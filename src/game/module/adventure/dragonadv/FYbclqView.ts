@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
 import type { DragonadvModel } from './DragonadvModel';
@@ -16,15 +15,14 @@ export class FYbclqView extends skinned(BaseView<DragonadvModel>, 'FYbclqViewSki
     const supplies = this.#supplies();
     this.list.items = supplies;
     this.emptyLb.visible = !supplies.length;
-    this.btn.setGrey(!supplies.length);
+    this.btn.setRefusal(() => (this.#supplies().length ? undefined : NO_SUPPLY));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.btn, () => {
       const rewards = this.#supplies().map(({ reward }) => reward);
-      if (!rewards.length) toast(NO_SUPPLY);
-      else if (hasRoomFor(rewards)) void this.applyFunc(ProtoType.DADV_SUPPLYALL_REQ);
+      if (hasRoomFor(rewards)) void this.applyFunc(ProtoType.DADV_SUPPLYALL_REQ);
     });
   }
 

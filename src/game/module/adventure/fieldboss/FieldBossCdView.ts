@@ -1,10 +1,8 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
-import { ItemUtils } from '@/common/ItemUtils';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BossConfig } from './BossConfig';
@@ -33,7 +31,7 @@ export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBos
     }
     this.totalCost = this.model.clearingPrice;
     this.costUi.setCommCost(ItemIds.gold, this.totalCost);
-    this.rightBtn.setGrey(!this.#isPayable);
+    this.rightBtn.setRefusal(() => shortOf({ k: ItemIds.gold, v: this.totalCost }, SHORT_OF));
     this.cdLb.textFlow = trRich(TIME_LEFT, this.model.getFcdStr());
   }
 
@@ -43,15 +41,7 @@ export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBos
     this.tap(this.rightBtn, () => this.#clear());
   }
 
-  get #isPayable(): boolean {
-    return ItemUtils.isItemEnough(ItemIds.gold, this.totalCost);
-  }
-
   #clear(): void {
-    if (!this.#isPayable) {
-      toast(SHORT_OF, ItemConfig.getItemName(ItemIds.gold));
-      return;
-    }
     void this.applyFunc(ProtoType.BOSS_FIELDCD_REQ);
     this.closeSelf();
   }

@@ -7,7 +7,6 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { FunctionID } from '@/platform/FunctionID';
 import { EarthView } from './EarthView';
@@ -41,8 +40,8 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
   }
 
   override refresh(): void {
-    this.btn1.setGrey(true);
-    this.btn2.setGrey(!playerSources.hasAscended());
+    this.btn1.setRefusal(() => WORLD_CLOSED);
+    this.btn2.setRefusal(() => (playerSources.hasAscended() ? undefined : WORLD_CLOSED));
     this.heavenRedImg.visible =
       playerSources.hasAscended() && HEAVEN_BUILDINGS.some((name) => isEntranceRed(worldBuildings.get(name)));
   }
@@ -61,11 +60,7 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
     this.fullDlg.addHomeBottomIds(ViewConst.Experience);
     App.ViewManager.registerSub(ViewConst.Experience, ViewConst.Earth, EarthView, this.subViewGrp);
     App.ViewManager.registerSub(ViewConst.Experience, ViewConst.Heaven, HeavenView, this.subViewGrp);
-    this.tap(this.btn1, () => toast(WORLD_CLOSED));
-    this.tap(this.btn2, () => {
-      if (playerSources.hasAscended()) this.selectWorld(ViewConst.Heaven);
-      else toast(WORLD_CLOSED);
-    });
+    this.tap(this.btn2, () => this.selectWorld(ViewConst.Heaven));
     this.tap(this.btn3, () => this.selectWorld(ViewConst.Earth));
   }
 }

@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
-import { holdsOrSays } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -28,7 +27,7 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
     this.layersLb.text = DiGongConfig.getMapConf(this.#type).length;
     const { i, c } = DiGongConfig.getMopUpCost(this.#type);
     this.costText.setCommCost(i, c);
-    this.sweepBtn.setGrey(!ItemUtils.isItemEnough(i, c));
+    this.sweepBtn.setRefusal(() => shortOf(DiGongConfig.getMopUpCost(this.#type)));
     this.rewardRow.show(strToCommIconRenderData(this.model.isSwept(this.#type) ? this.model.swOb : []));
     this.#showSweep();
   }
@@ -44,10 +43,7 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
       this.claimBtn,
       () => void this.#guardAfter(this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ), this.claimBtn),
     );
-    this.tap(this.sweepBtn, () => {
-      const { i: k, c: v } = DiGongConfig.getMopUpCost(this.#type);
-      if (holdsOrSays({ k, v })) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
-    });
+    this.tap(this.sweepBtn, () => void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type));
   }
 
   /**

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
+import type { Wording } from '@/common/growth/wording';
+import { shortOf } from '@/common/payOrSay';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -35,7 +36,6 @@ const LEARNT = 3299;
 const QUICK_LEARNT = 3300;
 const IN_DUNGEON = 3302;
 const NO_RUNS = 3309;
-const TOO_FEW = 6075;
 
 const LAST_TIER = 4;
 
@@ -131,24 +131,25 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
   }
 
   /** Why the soul has to stay where it is, if it has to. */
-  #refusal(): readonly [textId: number, itemName?: string] | undefined {
+  get #refusal(): Wording | undefined {
     const { k, v } = this.#food();
-    if (!this.panel.chooseMap) return [NOTHING_CLEARED];
-    if (!ItemUtils.isItemEnough(k, v * this.exploreTimes)) return [TOO_FEW, ItemConfig.getItemName(k)];
-    if (dungeon().curDragon) return [IN_DUNGEON];
-    return this.canExplore < 1 ? [NO_RUNS] : undefined;
+    if (!this.panel.chooseMap) return NOTHING_CLEARED;
+    const short = shortOf({ k, v: v * this.exploreTimes });
+    if (short) return short;
+    if (dungeon().curDragon) return IN_DUNGEON;
+    return this.canExplore < 1 ? NO_RUNS : undefined;
   }
 
   /** The same button also calls the soul back, and offers to learn what isn't learnt yet. */
   #showStart(): void {
-    const { isLearn, obing } = this.model;
-    this.panel.outBtn.setGrey(Boolean(isLearn && !obing && this.#refusal()));
+    this.panel.outBtn.setRefusal(() => {
+      const { isLearn, obing } = this.model;
+      return isLearn && !obing ? this.#refusal : undefined;
+    });
   }
 
   #start(): void {
-    const refusal = this.#refusal();
-    if (refusal) toast(...refusal);
-    else if (this.panel.chooseMap)
+    if (this.panel.chooseMap)
       void this.applyFunc(ProtoType.OB_START_REQ, this.panel.chooseMap.id, this.exploreTimes);
   }
 

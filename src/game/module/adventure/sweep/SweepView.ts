@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SweepItem, sweepRows } from './SweepItem';
@@ -22,7 +21,10 @@ export class SweepView extends skinned(BaseView, 'ResRecoverySkin') {
   override refresh(): void {
     const rows = this.#sweep.getList();
     this.noGp.visible = !rows.length;
-    this.recoveryBtn.setGrey(!this.#sweep.getPayable().length);
+    this.recoveryBtn.setRefusal(() => {
+      if (this.#sweep.getPayable().length) return undefined;
+      return this.#sweep.getList().length ? CANNOT_PAY : NOTHING_LEFT;
+    });
     setList(this.itemList, rows);
   }
 
@@ -34,10 +36,6 @@ export class SweepView extends skinned(BaseView, 'ResRecoverySkin') {
     this.noLb.textId = NOTHING_LEFT;
     this.recoveryBtn.label = tr(SWEEP_ALL);
     this.itemList.setCell(SweepItem);
-    this.tap(this.recoveryBtn, () => {
-      const rows = this.#sweep.getPayable();
-      if (rows.length) void sweepRows(rows);
-      else toast(this.#sweep.getList().length ? CANNOT_PAY : NOTHING_LEFT);
-    });
+    this.tap(this.recoveryBtn, () => void sweepRows(this.#sweep.getPayable()));
   }
 }

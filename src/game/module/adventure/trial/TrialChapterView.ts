@@ -1,11 +1,12 @@
 import { ItemIds } from '@/common/config/ItemIds';
+import type { Wording } from '@/common/growth/wording';
 import { addListArrows } from '@/common/list/addListArrows';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { type TrialChapter, TrialConfig } from './TrialConfig';
 import type { TrialModel } from './TrialModel';
@@ -26,20 +27,20 @@ export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapte
 
   override refresh(): void {
     setList(this.list, TrialConfig.chapter.rows);
-    this.mopUpBtn.setGrey(!this.model.maySweepAll || !this.model.getAllMopUpReward().length);
+    this.mopUpBtn.setRefusal(() => this.#refusal);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.fullDlg.addHomeHeadIds([ItemIds.Power, ItemIds.stone, ItemIds.exp]);
     this.fullDlg.addHomeBottomIds(ViewConst.TrialChapterView);
-    this.tap(this.mopUpBtn, () => this.#offerSweep());
+    this.tap(this.mopUpBtn, () => App.ViewManager.open(ViewConst.TrialMopUpTips));
   }
 
-  #offerSweep(): void {
+  /** Why no sweep is to be had. */
+  get #refusal(): Wording | undefined {
     const stageId = TrialConfig.getInitNumber('sweep');
-    if (!this.model.maySweepAll) toast(SWEEPS_AFTER, Math.floor(stageId / 100), stageId % 100);
-    else if (!this.model.getAllMopUpReward().length) toast(NOTHING_TO_SWEEP);
-    else App.ViewManager.open(ViewConst.TrialMopUpTips);
+    if (!this.model.maySweepAll) return trRich(SWEEPS_AFTER, Math.floor(stageId / 100), stageId % 100);
+    return this.model.getAllMopUpReward().length ? undefined : NOTHING_TO_SWEEP;
   }
 }

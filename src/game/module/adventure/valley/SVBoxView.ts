@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { addDropArrows } from './addDropArrows';
@@ -19,10 +18,7 @@ export class SVBoxView extends skinned(BaseView<SwordValleyModel>, 'SVBoxSkin') 
 
   override open(cellId: number): void {
     super.open(cellId);
-    this.tap(this.btn, () => {
-      if (this.model.kn < this.#needed) toast(NO_KEYS);
-      else void this.applyFunc(ProtoType.SWORDVALLEY_BOX_REQ, cellId);
-    });
+    this.tap(this.btn, () => void this.applyFunc(ProtoType.SWORDVALLEY_BOX_REQ, cellId));
   }
 
   override refresh(): void {
@@ -32,7 +28,7 @@ export class SVBoxView extends skinned(BaseView<SwordValleyModel>, 'SVBoxSkin') 
       SwordValleyConfig.getInitValue('keyIcon'),
       trRich(kn < this.#needed ? SHORT : ENOUGH, kn, this.#needed),
     );
-    this.btn.setGrey(kn < this.#needed);
+    this.btn.setRefusal(() => (this.model.kn < this.#needed ? NO_KEYS : undefined));
     setList(this.list, strToCommIconRenderData(SwordValleyConfig.getBoxRewardByChid(lid)));
   }
 

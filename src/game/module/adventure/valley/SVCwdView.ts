@@ -30,25 +30,19 @@ export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') 
     const first = b.length ? 0 : undefined;
     this.#held = b;
     this.items.show(b, chosen === undefined && place !== undefined ? undefined : (place ?? first));
-    for (const button of [this.takeBtn, this.allBtn]) button.setGrey(this.#refusal !== undefined);
+    for (const button of [this.takeBtn, this.allBtn]) button.setRefusal(() => this.#refusal);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     addDropArrows(this, this.listScr, this.list);
-    this.tap(this.takeBtn, () => this.#mayTake() && this.#takeChosen());
-    this.tap(this.allBtn, () => this.#mayTake() && this.applyFunc(ProtoType.SWORDVALLEY_BAG_ALL_REQ));
+    this.tap(this.takeBtn, () => this.#takeChosen());
+    this.tap(this.allBtn, () => this.applyFunc(ProtoType.SWORDVALLEY_BAG_ALL_REQ));
   }
 
   get #refusal(): number | undefined {
     if (holdings.bag.grids() <= 0) return BAG_FULL;
     return this.model.b.length ? undefined : EMPTY;
-  }
-
-  #mayTake(): boolean {
-    const refusal = this.#refusal;
-    if (refusal) toast(refusal);
-    return !refusal;
   }
 
   #takeChosen(): void {

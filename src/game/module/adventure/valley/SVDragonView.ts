@@ -71,9 +71,8 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
     this.timesLb.textFlow = trRich(FREE_ENTRIES, model.freeEntriesLeft);
     this.rewardRow.show(strToCommIconRenderData(chapter?.viewreward, false, false));
     const { k, v } = model.entryCost;
-    const mayEnter = model.freeEntriesLeft > 0 || ItemUtils.isItemEnough(k, v);
-    this.challengeBtn.setGrey(!mayEnter);
-    this.sweepBtn.setGrey(!mayEnter || !model.ps.includes(chapterId));
+    this.challengeBtn.setRefusal(() => this.#refusal);
+    this.sweepBtn.setRefusal(() => (this.#isPassed ? this.#refusal : NOT_PASSED));
     for (const cost of [this.leftlb, this.rightlb]) {
       cost.setCommCost(k, v, ENOUGH, SHORT);
       cost.visible = model.freeEntriesLeft === 0;
@@ -96,13 +95,23 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopBtn, () => this.applyFunc(ProtoType.SWORDVALLEY_CD_REQ));
     this.tap(this.leftBtn, () => this.#moveTo(this.chapterId - 1));
-    this.tap(this.rightBtn, () => this.#ifPassed(() => this.#moveTo(this.chapterId + 1)));
+    this.tap(this.rightBtn, () => (this.#isPassed ? this.#moveTo(this.chapterId + 1) : toast(NOT_PASSED)));
     this.tap(this.challengeBtn, () => this.#useEntry(CHALLENGE));
-    this.tap(this.sweepBtn, () => this.#ifPassed(() => this.#useEntry(SWEEP)));
+    this.tap(this.sweepBtn, () => this.#useEntry(SWEEP));
   }
 
   get #difficulty(): number {
     return SwordValleyConfig.difficultyOf(this.chapterId);
+  }
+
+  get #isPassed(): boolean {
+    return this.model.ps.includes(this.chapterId);
+  }
+
+  /** Why no entry is to be had. */
+  get #refusal(): number | undefined {
+    const { freeEntriesLeft, entryCost } = this.model;
+    return freeEntriesLeft > 0 || ItemUtils.isItemEnough(entryCost) ? undefined : CANNOT_PAY;
   }
 
   #buildStrip(): void {
@@ -144,11 +153,6 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
       figure.setMcGpScale(figure.chapterId === this.chapterId ? 1 : ASIDE_SCALE);
   }
 
-  #ifPassed(act: () => void): void {
-    if (this.model.ps.includes(this.chapterId)) act();
-    else toast(NOT_PASSED);
-  }
-
   #useEntry(use: typeof CHALLENGE | typeof SWEEP): void {
     const { request, option, free, paid } = use;
     const { chapterId } = this;
@@ -160,7 +164,7 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
       else void this.applyFunc(request, chapterId, payment);
     };
     if (freeEntriesLeft > 0) confirmOnce(option, trRich(free), send(Payment.free));
-    else if (ItemUtils.getItemCount(cost.k) < cost.v) toast(CANNOT_PAY);
+    else if (this.#refusal) toast(this.#refusal);
     else confirmOnce(option, trRich(paid, ItemConfig.getItemName(cost.k), cost.v), send(Payment.item));
   }
 }

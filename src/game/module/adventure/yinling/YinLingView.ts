@@ -13,7 +13,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { yinLingHelp } from './YinLingHelpView';
@@ -49,8 +48,8 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
     const hasJoined = ap > 0;
     this.joinImg.visible = this.avatarBody.visible = this.lightGp.visible = hasJoined;
     this.goBtn.visible = this.joinBtn.visible = !hasJoined;
-    this.goBtn.setGrey(this.model.hasRealm());
-    this.joinBtn.setGrey(!this.model.hasRealm());
+    this.goBtn.setRefusal(() => (this.model.hasRealm() ? TOO_STRONG : undefined));
+    this.joinBtn.setRefusal(() => (this.model.hasRealm() ? undefined : TOO_WEAK));
     this.altarImg.source = hasJoined ? 'yl_img_altar2_png' : 'yl_img_altar_png';
     setList(this.itemList, strToCommIconRenderData(rewdes));
   }
@@ -74,7 +73,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
       const shopId = NewShopType.STAR;
       App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
-    this.tap(this.joinBtn, () => (this.model.hasRealm() ? this.#apply(Apply.join) : toast(TOO_WEAK)));
+    this.tap(this.joinBtn, () => this.#apply(Apply.join));
     this.tap(this.goBtn, () => void this.#challenge());
   }
 
@@ -95,8 +94,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
   }
 
   async #challenge(): Promise<void> {
-    if (this.model.hasRealm()) toast(TOO_STRONG);
-    else if (await confirm({ contStr: trRich(QUESTION) })) this.#apply(Apply.challenge);
+    if (await confirm({ contStr: trRich(QUESTION) })) this.#apply(Apply.challenge);
   }
 
   #apply(state: number): void {
