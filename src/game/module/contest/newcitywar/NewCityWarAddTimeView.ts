@@ -1,11 +1,9 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
-import { holdsOrSays } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SHORT_OF } from './NewCityWarConst';
@@ -45,8 +43,11 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
       priceLb.text = offer.price.v;
       if (index !== this.#selIndex) continue;
       this.bb_img_dg.position.set(card.x - 1, card.y - 3);
-      this.btn.setGrey(this.model.extensionsLeft <= 0 || !ItemUtils.isItemEnough(offer.price));
     }
+    this.btn.setRefusal(() => {
+      if (this.model.extensionsLeft <= 0) return NONE_LEFT;
+      return shortOf(NewcitywarConfig.extensions[this.#selIndex]?.price, SHORT_OF);
+    });
     this.tipsLb.textFlow = trRich(LEFT, this.model.extensionsLeft);
   }
 
@@ -60,8 +61,7 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
     }
     this.tap(this.btn, () => {
       const offer = NewcitywarConfig.extensions[this.#selIndex];
-      if (this.model.extensionsLeft <= 0) toast(NONE_LEFT);
-      else if (offer && holdsOrSays(offer.price, SHORT_OF)) void this.#extend(offer.time);
+      if (offer) void this.#extend(offer.time);
     });
   }
 

@@ -10,7 +10,6 @@ import { formatByType } from '@/framework/helpers/durationText';
 import { pairToItemVo, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Mine } from './Mine';
@@ -88,7 +87,10 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.costImg.source = src;
     this.costLb.text = `${held}/${cost}`;
     this.btn.label = tr(mine ? CHALLENGE : OCCUPY);
-    this.btn.setGrey(held < cost || this.#refusal !== undefined);
+    this.btn.setRefusal(() => {
+      const supply = this.#supply;
+      return supply.held < supply.cost ? trRich(TOO_FEW_SUPPLIES, supply.n) : this.#refusal;
+    });
     this.ownPowerLb.text = ownRole().s ?? 0;
     for (const part of [this.btn, this.costGrp]) setShown(part, !isOwn);
     setShown(this.cancelBtn, isOwn);
@@ -136,17 +138,11 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
 
   async #take(): Promise<void> {
     const mine = this.#mine;
-    const { held, cost, n } = this.#supply;
-    const refusal = this.#refusal;
-    if (held < cost) toast(TOO_FEW_SUPPLIES, n);
-    else if (refusal) toast(refusal);
-    else {
-      const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
-      const answer = await (mine
-        ? this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names)
-        : this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id));
-      if (!answer?.repeated) this.closeSelf();
-    }
+    const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
+    const answer = await (mine
+      ? this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names)
+      : this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id));
+    if (!answer?.repeated) this.closeSelf();
   }
 
   #detect(): void {

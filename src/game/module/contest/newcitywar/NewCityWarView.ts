@@ -9,7 +9,6 @@ import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { AREA, BLOCK, NcwItemType, NcwState } from './NewCityWarConst';
@@ -54,7 +53,7 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
   override refresh(): void {
     this.foodItem.data = NcwItemType.grass;
     this.battleItem.data = NcwItemType.war;
-    this.mzBtn.setGrey(!this.model.mid);
+    this.mzBtn.setRefusal(() => (this.model.mid ? undefined : NO_MINE));
     const truce = NewcitywarConfig.getInitNumber('protectItem');
     this.mzCost.initItem(truce, `${ItemConfig.getItemName(truce)} ×1`);
     const { areaArr } = this.model;
@@ -85,7 +84,7 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
     this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.recordBtn, () => this.applyFunc(ProtoType.MINE_LOAD_RECORD_REQ));
     this.tap(this.zqBtn, () => App.ViewManager.open(ViewConst.ImmmatchZhanqu, this.model.sns));
-    this.tap(this.mzBtn, () => this.#protect());
+    this.tap(this.mzBtn, () => App.ViewManager.open(ViewConst.NewCityWarAddProView));
   }
 
   #showBonus(alliedMines: number): void {
@@ -126,11 +125,6 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
   #select(area: number): void {
     this.#curArea = area;
     this.refresh();
-  }
-
-  #protect(): void {
-    if (this.model.mid) App.ViewManager.open(ViewConst.NewCityWarAddProView);
-    else toast(NO_MINE);
   }
 }
 

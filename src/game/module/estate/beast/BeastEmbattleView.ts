@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
-import { payOrSay } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -101,7 +100,9 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
       'itemtap',
       ({ item }: ItemTap<BeastCell>) => item.beastVo && this.#takeOut(item.beastVo),
     );
-    this.tap(this.btn, () => this.#selected && this.#repair(this.#selected));
+    this.tap(this.btn, () => {
+      if (this.#selected) void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, this.#selected.uid);
+    });
   }
 
   #bloodOf({ uid }: BeastVo): number {
@@ -146,7 +147,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     this.bigImg.source = beast.iconBig;
     this.stateImg.source = blood > 0 ? 'jgs_fonts_sjyss_png' : 'jgs_fonts_sjysh_png';
     this.btn.textId = blood > 0 ? REPAIR : REVIVE;
-    this.btn.setGrey(price !== undefined && !ItemUtils.isItemEnough(price));
+    this.btn.setRefusal(() => shortOf(BeastActConfig.getRepairCost(this.#bloodOf(beast))));
     if (price) this.cost.initItem(price.k, trRich(COUNT, price.v));
     else this.cost.initData();
   }
@@ -189,12 +190,5 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
       else await this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ, teamId, lineUp);
     };
     BeastEmbattleView.#arranged = BeastEmbattleView.#arranged.then(send, send);
-  }
-
-  #repair(beast: BeastVo): void {
-    const price = BeastActConfig.getRepairCost(this.#bloodOf(beast));
-    const send = () => void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, beast.uid);
-    if (price) payOrSay(price, send);
-    else send();
   }
 }

@@ -110,9 +110,9 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
       if (!vo) App.ViewManager.close(ViewConst.WarfareDieTips);
     }
     this.luckLb.textFlow = trRich(POINTS, qy);
-    this.teamBtn.setGrey(vo !== undefined);
-    this.teamInfoBtn.setGrey(!vo);
-    this.returnBtn.setGrey(vo !== undefined && !this.model.isCaptain());
+    this.teamBtn.setRefusal(() => (this.model.vo ? HAS_TEAM : undefined));
+    this.teamInfoBtn.setRefusal(() => (this.model.vo ? undefined : NO_TEAM));
+    this.returnBtn.setRefusal(() => (this.model.vo && !this.model.isCaptain() ? CAPTAIN_ONLY : undefined));
     MCUtils.getInstance().setBtnEffect(this.teamBtn, fatxan_mc_txtx, !vo);
   }
 
@@ -172,18 +172,11 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.tap(this.infoBtn, () => this.#unfold(true));
     this.tap(this.retractBtn, () => this.#unfold(false));
     this.tap(this.skipBtn, () => this.#switch(SettingIds.warfareCamera));
-    this.tap(this.returnBtn, () => {
-      if (this.model.vo && !this.model.isCaptain()) toast(CAPTAIN_ONLY);
-      else void this.mapLayer.goHome(this.model.getJiDiDotVo());
-    });
+    this.tap(this.returnBtn, () => void this.mapLayer.goHome(this.model.getJiDiDotVo()));
     this.tap(this.teamInfoBtn, () => {
-      if (this.model.vo) this.teamInfo.visible = true;
-      else toast(NO_TEAM);
+      this.teamInfo.visible = true;
     });
-    this.tap(this.teamBtn, () => {
-      if (this.model.vo) toast(HAS_TEAM);
-      else App.ViewManager.open(ViewConst.WarfareTeamView);
-    });
+    this.tap(this.teamBtn, () => App.ViewManager.open(ViewConst.WarfareTeamView));
   }
 
   /** A quick second tap would fold it back, or reach the map. */

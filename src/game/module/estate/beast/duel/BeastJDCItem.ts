@@ -1,3 +1,4 @@
+import type { Wording } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { BeastVo } from '../BeastVo';
@@ -5,8 +6,8 @@ import type { BeastCell } from '../parts/BeastIcon';
 import type { Opponent } from './DuelDataVo';
 
 export interface OpponentRow extends Opponent {
-  /** Whether the player has a line-up and a fight left. */
-  mayChallenge: boolean;
+  /** Why the player can't challenge anybody. */
+  refusal: () => Wording | undefined;
   challenge(): void;
 }
 
@@ -21,10 +22,10 @@ export class BeastJDCItem extends skinned(BaseCell<OpponentRow>, 'BeastJDCItemSk
   }
 
   protected override dataChanged(): void {
-    const { aid, n, jdjf, us, mayChallenge } = this.data;
+    const { aid, n, jdjf, us, refusal } = this.data;
     this.nameLab.text = n;
     this.pointsLab.text = String(jdjf);
-    this.btn.setGrey(!mayChallenge);
+    this.btn.setRefusal(refusal);
     this.list.items = us.map(
       ({ tid, lv = 0 }): BeastCell => ({ beastVo: new BeastVo(tid).updateData({ lv }) }),
     );

@@ -3,7 +3,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastActModel } from '../BeastActModel';
@@ -32,9 +31,12 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
     this.cdGp.visible = rcd.left() > 0;
     this.countdown(this.cdLab, rcd, { format: 1 });
     this.emptyLab.visible = !oas.length && !this.isAsking;
-    const mayChallenge = rn > 0 && membersOf(sm).length > 0;
     this.list.items = oas.map(
-      (opponent): OpponentRow => ({ ...opponent, mayChallenge, challenge: () => this.#challenge(opponent) }),
+      (opponent): OpponentRow => ({
+        ...opponent,
+        refusal: () => this.#refusal,
+        challenge: () => this.#challenge(opponent),
+      }),
     );
   }
 
@@ -49,10 +51,13 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
     void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_REFRESH_REQ);
   }
 
-  #challenge({ aid }: Opponent): void {
+  get #refusal(): string | undefined {
     const { rn, sm } = this.model.jdcVo;
-    if (!membersOf(sm).length) services.toast('请先布阵');
-    else if (rn <= 0) services.toast('挑战次数不足');
-    else void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_FIGHT_REQ, aid);
+    if (!membersOf(sm).length) return '请先布阵';
+    return rn > 0 ? undefined : '挑战次数不足';
+  }
+
+  #challenge({ aid }: Opponent): void {
+    void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_FIGHT_REQ, aid);
   }
 }

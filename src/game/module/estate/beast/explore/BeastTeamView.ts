@@ -4,7 +4,6 @@ import { Palette } from '@/engine/Palette';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { BeastActConfig } from '../BeastActConfig';
 import { BeastVo } from '../BeastVo';
 import type { PointPlace } from './Outing';
@@ -29,7 +28,7 @@ export class BeastTeamView extends OutingPopup {
     this.commDlg.title = point?.n ?? '';
     this.tipLab.text = isOwn ? '你的队伍正在此处采集' : '战胜驻守的队伍，即可占据此处';
     for (const part of [this.btn, this.addGrp]) setShown(part, !isOwn);
-    this.btn.setGrey(sjyVo.rn <= 0);
+    this.btn.setRefusal(() => (this.model.sjyVo.rn > 0 ? undefined : '今日的抢夺次数已经用完'));
     setShown(this.addBtn, sjyVo.rbn > 0);
     this.hasLab.text = `${sjyVo.rn}/${BeastActConfig.getInitNumber('robTimes')}`;
     this.hasLab.color = sjyVo.rn > 0 ? Palette.enough : Palette.short;
@@ -42,10 +41,6 @@ export class BeastTeamView extends OutingPopup {
   }
 
   #snatch(): void {
-    if (this.model.sjyVo.rn <= 0) {
-      services.toast('今日的抢夺次数已经用完');
-      return;
-    }
     this.closeSelf();
     App.ViewManager.open(ViewConst.BeastSJYSelView, this.#place.eid, this.#place.rid, true);
   }

@@ -4,7 +4,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BeastConfig } from '../BeastConfig';
 import type { BeastVo } from '../BeastVo';
@@ -28,7 +27,7 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
     if (!beast) return;
     this.lvLab.text = levelText(beast.level);
     this.nowImg.source = this.nextImg.source = beast.iconBig;
-    this.btn.setGrey(refusalOf(beast) !== undefined);
+    this.btn.setRefusal(() => refusalOf(beast));
     const refund = BeastConfig.getRefund(beast.level, beast.exp);
     for (const [index, cell] of [this.cost0, this.cost1, this.cost2, this.cost3].entries()) {
       const pair = refund[index];
@@ -44,11 +43,6 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
   }
 
   #recycle(beast: BeastVo): void {
-    const refusal = refusalOf(beast);
-    if (refusal) {
-      toast(refusal);
-      return;
-    }
     const send = async () => {
       const isDone = await this.answerTo(this.applyFunc(ProtoType.MACHINE_RECYCLE_REQ, beast.uid));
       // The player may have turned to another beast meanwhile.

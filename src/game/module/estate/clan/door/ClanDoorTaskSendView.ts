@@ -1,16 +1,14 @@
-import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
-import { payOrSay } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
+import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -92,7 +90,7 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
       };
     });
     setList(this.list, places);
-    this.sureBtn.setGrey(Boolean(this.#obstacle) || !ItemUtils.isItemEnough(this.#price));
+    this.sureBtn.setRefusal(() => this.#refusal);
   }
 
   selectDisciple(): void {
@@ -126,31 +124,23 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
     this.refresh();
   }
 
-  onSure(): void {
-    const send = () => askAndClose(this, ProtoType.CLAN_SEND_TASK_REQ, this.#uids.join(','), this.#taskUid);
-    const obstacle = this.#obstacle;
-    if (obstacle) services.toast(obstacle);
-    else payOrSay(this.#price, send);
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.oneKeyBtn, () => this.onSelect());
-    this.tap(this.sureBtn, () => this.onSure());
+    this.tap(this.sureBtn, () =>
+      askAndClose(this, ProtoType.CLAN_SEND_TASK_REQ, this.#uids.join(','), this.#taskUid),
+    );
   }
 
   get #uids(): string[] {
     return this.#chosen.map(({ uid }) => uid);
   }
 
-  get #price(): ItemPair {
-    return toPair(this.#row?.consume);
-  }
-
   /** Why the chosen can't go. */
-  get #obstacle(): Rich | undefined {
+  get #refusal(): Rich | undefined {
     if (this.#chosen.length < this.#fewest) return trRich(TOO_FEW, this.#fewest);
-    return meetsAll(this.#conditions, this.#chosen) ? undefined : trRich(CONDITIONS_UNMET);
+    if (!meetsAll(this.#conditions, this.#chosen)) return trRich(CONDITIONS_UNMET);
+    return shortOf(toPair(this.#row?.consume));
   }
 
   #lineOf(condition: Condition): Rich {

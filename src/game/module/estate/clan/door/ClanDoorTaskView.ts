@@ -2,14 +2,13 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
-import { payOrSay } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemPair, toNumber, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { Countdown } from '@/framework/module/Countdown';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
@@ -55,7 +54,7 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
     this.costIcon.visible = v > 0;
     this.freeLb.visible = v <= 0;
     if (v > 0) this.costIcon.setCommCost(k, v, HELD_AND_NEEDED.i18id1, HELD_AND_NEEDED.i18id2);
-    this.refreshBtn.setGrey(!this.#hasRoom || !ItemUtils.isItemEnough(k, v));
+    this.refreshBtn.setRefusal(() => shortOf(this.#price) ?? (this.#hasRoom ? undefined : LIST_FULL));
 
     const isFull = clan.ts.size >= ClanConfig.autoTask;
     const endText = isFull ? trRich(NO_MORE_COME) : '';
@@ -68,12 +67,7 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.refreshBtn, () =>
-      payOrSay(this.#price, () => {
-        if (this.#hasRoom) void this.#refreshTasks();
-        else toast(LIST_FULL);
-      }),
-    );
+    this.tap(this.refreshBtn, () => void this.#refreshTasks());
   }
 
   /** Whether more tasks can be asked for; by themselves fewer come. */

@@ -49,7 +49,7 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
       return { id, sides: mode === Defend ? mine : [...mine, shownSide(fs?.[id], isNpc)] };
     });
     setList(this.list, rows);
-    this.sureBtn.setGrey(mode !== Show && this.#lacksTeam);
+    this.sureBtn.setRefusal(() => (mode !== Show && this.#lacksTeam ? EMPTY_TEAM : undefined));
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown, body?: DrillBody): void {
@@ -84,7 +84,6 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
   #confirm(): void {
     const isAttack = this.#mode === Attack;
     if (this.#mode === Show) this.closeSelf();
-    else if (this.#lacksTeam) toast(EMPTY_TEAM);
     else if (isAttack && this.model.getRemainCnt() < 1) App.ViewManager.open(ViewConst.ClanDrillAddView);
     else {
       const uids = TEAMS.map((id) => this.model.getTeam(id).join(',')).join('|');

@@ -70,7 +70,8 @@ export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'Clan
     this.teamGp.visible = !model.mycarvo;
     this.runGp.visible = !!model.mycarvo;
     this.doubleImg.visible = model.isDouble;
-    this.sureBtn.setGrey(model.sdn >= ClanEscortConfig.getInitNumber('escortNum'));
+    const hasEscort = () => this.model.sdn < ClanEscortConfig.getInitNumber('escortNum');
+    this.sureBtn.setRefusal(() => (hasEscort() ? undefined : NO_ESCORTS_LEFT));
     this.escortsLb.textFlow = leftToday(ESCORTS, 'escortNum', model.sdn);
     this.stopsLb.textFlow = leftToday(INTERCEPTIONS, 'interceptNum', model.rbn);
     setList(
@@ -106,8 +107,7 @@ export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'Clan
   }
 
   onSure(): void {
-    if (this.model.sdn >= ClanEscortConfig.getInitNumber('escortNum')) toast(NO_ESCORTS_LEFT);
-    else if (this.model.getUids(false).length) App.ViewManager.open(ViewConst.ClanDoorEscortEscortView);
+    if (this.model.getUids(false).length) App.ViewManager.open(ViewConst.ClanDoorEscortEscortView);
     else {
       toast(NO_TEAM);
       openTeam(ClanEscortType.escort);

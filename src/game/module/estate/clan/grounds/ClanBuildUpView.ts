@@ -1,13 +1,11 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
+import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanBuildImgMap, ClanBuildNameImgMap } from '../ClanConst';
@@ -44,21 +42,11 @@ export class ClanBuildUpView extends skinned(BaseView<ClanModel>, 'ClanBuildUpVi
     this.nextLvLb.textFlow = trRich(LEVEL, next.level);
     this.timeLb.textFlow = trRich(TIME, formatByType(now.time * MINUTE, 1));
     setList(this.costList, toPairList(now.cost));
-    this.upBtn.setGrey(this.#short !== undefined);
+    this.upBtn.setRefusal(() => shortOf(now.cost, SHORT_OF));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.upBtn, () => {
-      const short = this.#short;
-      if (short) toast(SHORT_OF, ItemConfig.getItemName(short.k));
-      else askAndClose(this, ProtoType.CLAN_BUILDLVUP_REQ, this.#type);
-    });
-  }
-
-  /** The first item that the upgrade takes and the player lacks. */
-  get #short(): ItemPair | undefined {
-    const cost = toPairList(this.model.clan.getBuildCfg(this.#type)?.cost);
-    return cost.find((pair) => !ItemUtils.isItemEnough(pair));
+    this.tap(this.upBtn, () => askAndClose(this, ProtoType.CLAN_BUILDLVUP_REQ, this.#type));
   }
 }

@@ -9,7 +9,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
@@ -43,15 +42,15 @@ export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin
 
   override refresh(): void {
     this.nameLb.text = this.model.clan.name;
-    this.giftBtn.setGrey(!this.model.isDiscipleNeedGift());
+    const clan = () => this.model.clan;
+    this.giftBtn.setRefusal(() => (this.model.isDiscipleNeedGift() ? undefined : ALL_GIFTED));
+    this.lectureBtn.setRefusal(() => (clan().dt ? LECTURED : clan().d.size ? undefined : NO_DISCIPLES));
+    this.consecrateBtn.setRefusal(() => (clan().dr ? CONSECRATED : undefined));
     const daily = [
       [this.lectureBtn, this.model.getLecturedRP()],
       [this.consecrateBtn, this.model.getConsecrateRP()],
     ] as const;
-    for (const [button, isDue] of daily) {
-      button.setGrey(!isDue);
-      showGlow(this, button, jyan_mc_tx, isDue, GLOW);
-    }
+    for (const [button, isDue] of daily) showGlow(this, button, jyan_mc_tx, isDue, GLOW);
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
@@ -62,20 +61,9 @@ export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.fullDlg.helpBtn, () => openHelp(...HELP));
-    this.tap(this.giftBtn, () => {
-      if (this.model.isDiscipleNeedGift()) App.ViewManager.open(ViewConst.ClanGiftView);
-      else toast(ALL_GIFTED);
-    });
-    this.tap(this.lectureBtn, () => {
-      const { dt, d } = this.model.clan;
-      if (dt) toast(LECTURED);
-      else if (!d.size) toast(NO_DISCIPLES);
-      else applyFunc(ProtoType.CLAN_DAILY_TALK_REQ);
-    });
-    this.tap(this.consecrateBtn, () => {
-      if (this.model.clan.dr) toast(CONSECRATED);
-      else App.ViewManager.open(ViewConst.ClanConsecrateView);
-    });
+    this.tap(this.giftBtn, () => App.ViewManager.open(ViewConst.ClanGiftView));
+    this.tap(this.lectureBtn, () => applyFunc(ProtoType.CLAN_DAILY_TALK_REQ));
+    this.tap(this.consecrateBtn, () => App.ViewManager.open(ViewConst.ClanConsecrateView));
   }
 
   /** Shows one kind of bubble for a while, in place of the other. */

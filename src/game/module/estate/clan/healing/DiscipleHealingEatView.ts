@@ -5,7 +5,6 @@ import { formatByType } from '@/framework/helpers/durationText';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { services } from '@/framework/services';
 import { ClanConfig } from '../ClanConfig';
 import { askAndClose } from '../clanScreens';
 import type { AnyDisciple } from '../DiscipleVo';
@@ -28,7 +27,7 @@ export class DiscipleHealingEatView extends skinned(DiscipleScreen, 'DiscipleHea
   override refresh(): void {
     this.icon.data = { discipleVo: this.disciple, isShowState: true };
     this.savedLb.text = formatByType(this.#saved(), 1);
-    this.eatBtn.setGrey(!this.#saved());
+    this.eatBtn.setRefusal(() => (this.#saved() ? undefined : '请先选择药材'));
     const lines = this.#herbs.map(
       ({ k, v }): HerbLine => ({
         itemId: k,
@@ -59,8 +58,7 @@ export class DiscipleHealingEatView extends skinned(DiscipleScreen, 'DiscipleHea
     super.childrenCreated();
     this.tap(this.eatBtn, () => {
       const items = [...this.#counts].filter(([, count]) => count > 0).map((pair) => pair.join(':'));
-      if (items.length) askAndClose(this, ProtoType.CLAN_EAT_REQ, this.disciple.uid, items.join(';'));
-      else services.toast('请先选择药材');
+      askAndClose(this, ProtoType.CLAN_EAT_REQ, this.disciple.uid, items.join(';'));
     });
   }
 

@@ -65,10 +65,7 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
       if (isDead(patient)) App.ViewManager.open(ViewConst.DiscipleHealingRebornView, patient);
       else toast(ALIVE);
     });
-    this.#treat(this.eatBtn, (patient) => {
-      if (isCuring(patient)) App.ViewManager.open(ViewConst.DiscipleHealingEatView, patient);
-      else toast(NOT_CURING);
-    });
+    this.#treat(this.eatBtn, (patient) => App.ViewManager.open(ViewConst.DiscipleHealingEatView, patient));
   }
 
   #treat(button: BaseButton, treat: (patient: DiscipleVo) => void): void {
@@ -85,7 +82,7 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
     if (!patient) return;
     this.cureBtn.textId = isCuring(patient) ? CURING : CURE;
     this.cureBtn.setUsable(!isCuring(patient));
-    this.eatBtn.setGrey(!isCuring(patient));
+    this.eatBtn.setRefusal(() => (isCuring(patient) ? undefined : NOT_CURING));
   }
 }
 

@@ -7,7 +7,6 @@ import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
 import type { DiscipleVo } from '../DiscipleVo';
@@ -69,7 +68,7 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
     );
     this.emptyLb.visible = !cells.length;
     this.countLb.text = `已选 ${chosen.length}/${size}`;
-    this.sureBtn.setGrey(!this.#isGroup && !chosen.length);
+    this.sureBtn.setRefusal(() => (this.#isGroup || this.#choice.first ? undefined : NOBODY));
   }
 
   protected override childrenCreated(): void {
@@ -93,10 +92,6 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
 
   #confirm(): void {
     const { first, uids } = this.#choice;
-    if (!this.#isGroup && !first) {
-      toast(NOBODY);
-      return;
-    }
     if (this.#purpose === ViewConst.ClanProtectView)
       applyFunc(ProtoType.CLAN_EXERCISE_REQ, this.#id, first?.uid);
     else this.#answer?.(this.#isGroup ? uids : first!);

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { shortOf } from '@/common/payOrSay';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -46,7 +47,7 @@ export class ResearchPanel extends skinned(BasePart, 'ResearchPanelSkin') {
       icon.source = ItemConfig.getItemIcon(price.k);
       count.text = String(price.v);
       count.color = isPayable ? Palette.text : Palette.red;
-      button.setGrey(!isPayable);
+      button.setRefusal(() => shortOf(price, SHORT_OF));
     });
     this.bargp.visible = isResearch;
     this.tengp.visible = this.baigp.visible = !isResearch && !this.maxlb.visible;
@@ -75,9 +76,7 @@ export class ResearchPanel extends skinned(BasePart, 'ResearchPanelSkin') {
 
   #start(index: number): void {
     if (!this.#craft) return;
-    const { id, price } = this.#option(this.#craft, index);
-    if (!ItemUtils.isItemEnough(price)) toast(SHORT_OF, ItemConfig.getItemName(price.k));
-    else if (this.#craft.isResearch) toast(BUSY);
-    else applyFunc(this.#craft.kind.requests.research, id);
+    if (this.#craft.isResearch) toast(BUSY);
+    else applyFunc(this.#craft.kind.requests.research, this.#option(this.#craft, index).id);
   }
 }

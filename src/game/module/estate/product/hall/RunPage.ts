@@ -95,7 +95,9 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
       if (this.#craft.hasRun) toast(this.kind.texts.busy);
       else App.ViewManager.open(ViewConst.DanyaoChoice, this.kind.stove);
     });
-    this.tap(this.btn, () => pressStove(this.#craft, () => this.#start()));
+    this.tap(this.btn, () =>
+      pressStove(this.#craft, () => this.#stove && startRun(this.#craft, this.#stove)),
+    );
   }
 
   get #craft(): Craft {
@@ -161,7 +163,7 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     const craft = this.#craft;
     const { st, cd, progress, hasRun, hasEnded } = craft;
     showStoveButton(this.btn, craft, st === undefined ? START : (LABELS[st] ?? START));
-    this.btn.setGrey(!hasRun && this.#obstacle !== undefined);
+    this.btn.setRefusal(() => (this.#craft.hasRun ? undefined : this.#obstacle));
     this.ldCdr.value = hasRun && !cd.left() ? 100 : progress;
     this.labelDisplay.visible = hasRun;
     this.labelDisplay.textFlow = hasEnded
@@ -174,11 +176,6 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     if (!this.#stove) return NO_STOVE;
     if (!this.#craft.recipe) return NO_RECIPE;
     return this.#craft.cost.short ? SHORT : undefined;
-  }
-
-  #start(): void {
-    if (this.#obstacle) toast(this.#obstacle);
-    else if (this.#stove) startRun(this.#craft, this.#stove);
   }
 }
 

@@ -2,10 +2,10 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { ProductScreen } from '../ProductScreen';
 import type { TierEntry } from './ConcentrateItem';
@@ -47,7 +47,10 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
     this.nextlb.text = String(next);
     const name = ItemConfig.getItemName(price.k);
     this.nslb.textFlow = trRich(price.held >= price.v ? COST : COST_SHORT, name, price.held, price.v);
-    this.nsbtn.setGrey(price.held < price.v);
+    this.nsbtn.setRefusal(() => {
+      const limit = limitOf(this.#tier);
+      return limit.isTop ? AT_TOP : shortOf(limit.price, SHORT_OF);
+    });
     for (const part of [this.nextarrow, this.nextlb, this.nslb, this.nsbtn]) setShown(part, !isTop);
     setShown(this.maxlb, isTop);
   }
@@ -55,12 +58,7 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.listen(this.list, 'itemtap', ({ item, index }: ItemTap<TierEntry>) => this.#toggle(item, index));
-    this.tap(this.nsbtn, () => {
-      const { isTop, price } = limitOf(this.#tier);
-      if (isTop) toast(AT_TOP);
-      else if (price.held < price.v) toast(SHORT_OF, ItemConfig.getItemName(price.k));
-      else this.applyFunc(ProtoType.NING_SHEN_REQ, this.#tier);
-    });
+    this.tap(this.nsbtn, () => this.applyFunc(ProtoType.NING_SHEN_REQ, this.#tier));
   }
 
   #toggle({ tier, isOpen }: TierEntry, index: number): void {
