@@ -52,7 +52,7 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
     this.topList.items = Array.from({ length: MAXNUM }, (_, place) => ({ slot: this.#chosen[place] }));
     this.prizeList.items = prizes.map((slot) => ({ slot, isSelect: isChosen(slot), showName: true }));
     this.descLb.textFlow = trRich(TEXTS.limit + this.#group, this.#most);
-    this.okBtn.setGrey(this.#chosen.length < MAXNUM);
+    this.okBtn.setRefusal(() => (this.#chosen.length < MAXNUM ? TEXTS.tooFew : undefined));
   }
 
   tabChange(group: number): void {
@@ -69,11 +69,7 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
     this.refresh();
   }
 
-  okBtnClicked(): void {
-    if (this.#chosen.length < MAXNUM) {
-      toast(TEXTS.tooFew);
-      return;
-    }
+  #choose(): void {
     const ids = this.#chosen.map(({ id }) => id).sort((one, other) => one - other);
     void this.applyFunc(ProtoType.ACT_NYSEL_REQ, ids.join(','));
     this.closeSelf();
@@ -85,7 +81,7 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
     this.titleLb.textFlow = trRich(TEXTS.heading);
     this.okBtn.label = tr(TEXTS.confirm);
     for (const list of [this.topList, this.prizeList]) list.setCell(YuandanSelectItem);
-    this.tap(this.okBtn, () => this.okBtnClicked());
+    this.tap(this.okBtn, () => this.#choose());
     this.listen(this.prizeList, 'itemtap', ({ item }: ItemTap) => {
       const { slot } = item as YuandanSelectData;
       if (slot) this.selectItem(slot);

@@ -45,10 +45,10 @@ test('prizes are chosen within the limits of their groups, without the turntable
     dialog.topList.items.items.map((place) => (place as { slot?: { id: number } }).slot?.id ?? 0);
   choose(1, 2, 14, 1, 3);
   expect(top()).toEqual([14, 3, 0, 0, 0, 0, 0, 0]);
-  dialog.okBtnClicked();
+  client.tap(dialog.okBtn);
   expect(dialog.isShow()).toBe(true);
   choose(8, 6, 7, 13, 11, 9);
-  dialog.okBtnClicked();
+  client.tap(dialog.okBtn);
   expect(dialog.isShow()).toBe(false);
   await client.until(() => event().state.slots[0] === 3);
   expect(event().state.slots).toEqual([3, 6, 7, 8, 9, 11, 13, 14]);

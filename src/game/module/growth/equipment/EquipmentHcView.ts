@@ -68,7 +68,10 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     });
     this.curIconName.textFlow = runeName(this.#rune, 'colour1');
     this.numLb.text = this.#count;
-    this.comBtn.setGrey(!this.#most);
+    this.comBtn.setRefusal(() => {
+      if (!this.#made) return NO_MORE;
+      return this.#most < this.#count ? TOO_FEW : undefined;
+    });
     App.MCUtils.setBtnEffect(this.comBtn, fatxan_mc_txtx, this.#most > 0);
     this.advGb.visible = made !== undefined;
     this.topLb.visible = !made;
@@ -92,7 +95,7 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     this.tap(this.addBtn, () =>
       this.#count < this.#most ? this.#setCount(this.#count + 1) : toast(NO_MORE),
     );
-    this.tap(this.comBtn, () => this.#merge());
+    this.tap(this.comBtn, () => this.applyFunc(ProtoType.EQUIP_MERGERUNE_REQ, this.#rune, this.#count));
     for (const icon of [this.eq1, ...this.#partners]) this.tap(icon, () => this.#tellOf(this.#rune));
     this.tap(this.advEq, () => this.#tellOf(this.#made ?? 0));
   }
@@ -143,12 +146,6 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
   #setCount(count: number): void {
     this.#count = count;
     this.numLb.text = count;
-  }
-
-  #merge(): void {
-    if (!this.#made) toast(NO_MORE);
-    else if (this.#most < this.#count) toast(TOO_FEW);
-    else void this.applyFunc(ProtoType.EQUIP_MERGERUNE_REQ, this.#rune, this.#count);
   }
 
   #tellOf(rune: number): void {

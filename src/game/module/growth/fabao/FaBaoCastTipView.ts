@@ -8,7 +8,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { FaBaoModel } from './FaBaoModel';
@@ -30,7 +29,6 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
     this.stepper.value = 1;
     addArrows(this, this.scroller, this.descLb);
     this.tap(this.useBtn, () => {
-      if (!mayCast(item.i)) return toast(LEVEL_TOO_LOW);
       this.applyFunc(ProtoType.FABAO_CAST_REQ, tid, `${id}:${this.stepper.value}`);
       this.closeSelf();
     });
@@ -53,6 +51,6 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
     say(this.heldLb, trRich(13161, item.c));
     say(this.descLb, trRich(3002, new Rich(desc)));
     this.stepper.most = toNumber(item.c);
-    this.useBtn.setGrey(!mayCast(item.i));
+    this.useBtn.setRefusal(() => (mayCast(item.i) ? undefined : LEVEL_TOO_LOW));
   }
 }

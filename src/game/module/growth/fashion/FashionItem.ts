@@ -39,10 +39,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
       const { wear, takeOff } = FASHION_KINDS[type];
       send(wear, wearing && takeOff ? 0 : id);
     });
-    this.tap(this.upBtn, () => {
-      if (isAtTop(this.data)) toast(AT_THE_TOP);
-      else App.ViewManager.open(ViewConst.FashionUpView, this.data);
-    });
+    this.tap(this.upBtn, () => App.ViewManager.open(ViewConst.FashionUpView, this.data));
   }
 
   protected override dataChanged(): void {
@@ -81,7 +78,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
     setShown(this.wornImg, isOwned && isFixed);
     setShown(this.wearBtn, isOwned && !isFixed);
     setShown(this.upBtn, isOwned && isUp && isPermanent);
-    this.upBtn.setGrey(isAtTop(this.data));
+    this.upBtn.setRefusal(() => (isAtTop(this.data) ? AT_THE_TOP : undefined));
     this.wearBtn.label = tr((wearing && takeOff) || putOn);
     if (!sell) return;
     this.price.setPrice(toPair(sell));

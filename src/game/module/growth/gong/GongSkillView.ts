@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectConst } from '@/game/module/estate/sect/SectConst';
@@ -25,7 +24,8 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
     setList(this.list, methods);
     this.emptyLb.visible = !methods.length;
     this.countLb.textFlow = trRich(COUNT, methods.length, this.model.capacity);
-    this.addBtn.setGrey(this.model.cellNum >= MethodConfig.getGongSkillTimes());
+    const hasAll = () => this.model.cellNum >= MethodConfig.getGongSkillTimes();
+    this.addBtn.setRefusal(() => (hasAll() ? ALL_BOUGHT : undefined));
   }
 
   protected override childrenCreated(): void {
@@ -39,10 +39,6 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
 
   #offerSlot(): void {
     const { cellNum } = this.model;
-    if (cellNum >= MethodConfig.getGongSkillTimes()) {
-      toast(ALL_BOUGHT);
-      return;
-    }
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: joinRich(slotOffer()),
       rightCallBack: () => {

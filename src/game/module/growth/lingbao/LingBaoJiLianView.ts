@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { LingBaoPage } from './LingBaoPage';
 import { showExperience, TOO_FEW } from './lingBaoLooks';
 
@@ -24,7 +23,10 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     this.picker.show(this.model.getJianLianItem(), ({ i, c }) => usefulCount(c, lack, meltOf(i)));
     // Who taps on after the last of a thing doesn't mean the one that has taken its place.
     if (before !== undefined && this.picker.chosen?.i !== before) strayTaps.guardGone(this.okBtn);
-    this.okBtn.setGrey(!this.picker.chosen || this.model.isTopLevel(vo));
+    this.okBtn.setRefusal(() => {
+      if (!this.picker.chosen) return TOO_FEW;
+      return this.model.isTopLevel(this.vo) ? AT_TOP : undefined;
+    });
     this.#showGain();
   }
 
@@ -41,8 +43,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
 
   async #sacrifice(): Promise<void> {
     const { chosen } = this.picker;
-    if (!chosen) return toast(TOO_FEW);
-    if (this.model.isTopLevel(this.vo)) return toast(AT_TOP);
+    if (!chosen) return;
     const request = this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c);
     const isDone = await this.answerTo(request);
     // Who gives one at a time taps for each.

@@ -73,11 +73,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     this.tap(this.upBtn, () => this.#wear());
     this.tap(this.bagBtn, () => App.ViewManager.open(ViewConst.PetEquipBagView, this.#suit));
     this.tap(this.masterBtn, () => App.ViewManager.open(ViewConst.PetEquipMasterUpView, this.#suit));
-    this.tap(this.starBtn, () => {
-      if (this.model.wearList(this.#suit).length)
-        App.ViewManager.open(ViewConst.PetEquipStarMainView, this.#suit);
-      else toast(WEARS_NOTHING);
-    });
+    this.tap(this.starBtn, () => App.ViewManager.open(ViewConst.PetEquipStarMainView, this.#suit));
   }
 
   get #pets(): PetModel {
@@ -115,7 +111,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
         App.ViewManager.open(ViewConst.PetEquipDetail, { tid, brLv, star, pw }, false, suit, true, pos);
       icon.data = { i: tid, lv: brLv, star, pw, isRed: model.slotRed(suit, pos), callBack };
     });
-    this.starBtn.setGrey(!model.wearList(suit).length);
+    this.starBtn.setRefusal(() => (this.model.wearList(suit).length ? undefined : WEARS_NOTHING));
     this.upBtn.visible = model.hasEquip(suit);
     if (SLOTS.some((pos) => model.slotRed(suit, pos)))
       this.clip(this.starMarkGp, STAR_MARK, { x: -15, y: -22 });

@@ -14,7 +14,6 @@ import { gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { Scope } from '@/framework/view/Scope';
@@ -95,7 +94,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   override refresh(): void {
-    this.throwBtn.setGrey(this.model.fishingData.isFishLimit());
+    this.throwBtn.setRefusal(() => (this.model.fishingData.isFishLimit() ? BAG_FULL : undefined));
   }
 
   /** Going to the place again could cost a cast, so the next fish shows whether the game still counts. */
@@ -148,10 +147,6 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   #cast(): void {
-    if (this.model.fishingData.isFishLimit()) {
-      toast(BAG_FULL);
-      return;
-    }
     this.#begin({});
     this.missLb.text = '';
     this.catchImg.visible = false;

@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { PassEvent } from './passRules';
 import { getMaxLevel, levelsOf } from './passRules';
@@ -27,7 +26,7 @@ export class VolumeActView extends skinned(ActivityPage<PassEvent>, 'VolumeActVi
     });
     this.levelLb.textFlow = trRich(749, lv);
     this.fullLb.visible = this.#isAtTop;
-    this.levelBtn.setGrey(this.#isAtTop);
+    this.levelBtn.setRefusal(() => (this.#isAtTop ? 12108 : undefined));
     this.expBar.visible = !this.#isAtTop;
     this.expBar.maximum = levels.find(({ level }) => level === lv)?.exp ?? 0;
     this.expBar.value = exp;
@@ -44,10 +43,7 @@ export class VolumeActView extends skinned(ActivityPage<PassEvent>, 'VolumeActVi
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.levelBtn, () => {
-      if (this.#isAtTop) toast(12108);
-      else App.ViewManager.open(ViewConst.VolumeActBuyLevelView);
-    });
+    this.tap(this.levelBtn, () => App.ViewManager.open(ViewConst.VolumeActBuyLevelView));
   }
 
   get #isAtTop(): boolean {

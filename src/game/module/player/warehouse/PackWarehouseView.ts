@@ -8,7 +8,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { EVERYTHING } from './WarehouseModel';
@@ -38,7 +37,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
 
   override refresh(): void {
     this.#showGrids();
-    this.takeAllBtn.setGrey(this.#model.isEmpty());
+    this.takeAllBtn.setRefusal(() => (this.#model.isEmpty() ? NOTHING_THERE : undefined));
   }
 
   override updateByModel(model: BaseModel, change?: number): void {
@@ -50,7 +49,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
     super.childrenCreated();
     this.setResGp('release_warehouse');
     this.takeAllBtn.label = tr(TAKE_ALL);
-    this.tap(this.takeAllBtn, () => this.#takeAll());
+    this.tap(this.takeAllBtn, () => this.applyFunc(ProtoType.STORAGE_WITHDRAW_ALL_REQ, this.#section));
     this.tap(this.grid.sortButton.sortBtn, () => holdTurn(this.applyFunc(ProtoType.STORAGE_ORGANIZE_REQ)));
   }
 
@@ -81,10 +80,5 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
 
   #showGrids(fromTop = false): void {
     this.grid.show(this.#model.getWarehouseGrids(this.#section), fromTop);
-  }
-
-  #takeAll(): void {
-    if (this.#model.isEmpty()) toast(NOTHING_THERE);
-    else void this.applyFunc(ProtoType.STORAGE_WITHDRAW_ALL_REQ, this.#section);
   }
 }

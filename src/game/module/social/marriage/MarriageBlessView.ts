@@ -32,7 +32,7 @@ export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'Marriag
   }
 
   override refresh(): void {
-    this.okBtn.setGrey(this.#refusal !== undefined);
+    this.okBtn.setRefusal(() => this.#refusal);
   }
 
   /** The card has been answered, or has run out, maybe while the connection was lost. */
@@ -44,11 +44,7 @@ export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'Marriag
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.okBtn, () => {
-      const refusal = this.#refusal;
-      if (refusal) toast(refusal);
-      else void this.#bless();
-    });
+    this.tap(this.okBtn, () => void this.#bless());
   }
 
   /** What the player is told who can't bless the couple. */

@@ -3,7 +3,6 @@ import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { WorldTreeConfig } from './WorldTreeConfig';
@@ -51,7 +50,7 @@ export class BlessGiveSelView extends skinned(BaseView<WorldTreeModel>, 'BlessGi
       };
       if (award) labels[index]!.textFlow = trRich(BRINGS, award.v, ItemConfig.getItemName(award.k));
     }
-    this.submitBtn.setGrey(!this.#chosen);
+    this.submitBtn.setRefusal(() => (this.#chosen ? undefined : CHOOSE_FIRST));
   }
 
   protected override childrenCreated(): void {
@@ -67,8 +66,7 @@ export class BlessGiveSelView extends skinned(BaseView<WorldTreeModel>, 'BlessGi
 
   #bless(): void {
     const offering = this.#offerings[this.#chosen - 1];
-    if (!offering) toast(CHOOSE_FIRST);
-    else if (holdsOrSays(offering, NOT_ENOUGH)) {
+    if (offering && holdsOrSays(offering, NOT_ENOUGH)) {
       void this.applyFunc(ProtoType.WORLDTREE_BLESSING_REQ, this.#place, this.#chosen);
       this.closeSelf();
     }

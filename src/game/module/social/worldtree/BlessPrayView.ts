@@ -51,7 +51,10 @@ export class BlessPrayView extends skinned(BaseView<WorldTreeModel>, 'BlessPrayV
     this.rewardRow.show(strToCommIconRenderData(prayState === canGet ? prayReward : []));
     setShown(this.actionBtn, prayState !== hasGot);
     this.actionBtn.textId = prayState === canGet ? CLAIM : PRAY;
-    this.actionBtn.setGrey(prayState === wait || (prayState === canPray && !this.#kind));
+    this.actionBtn.setRefusal(() => {
+      if (this.model.prayState === wait) return WAITING;
+      return this.model.prayState === canPray && !this.#kind ? CHOOSE_FIRST : undefined;
+    });
   }
 
   override updateByModel(): void {
@@ -75,9 +78,7 @@ export class BlessPrayView extends skinned(BaseView<WorldTreeModel>, 'BlessPrayV
 
   #act(): void {
     const { prayState, prayReward } = this.model;
-    if (prayState === wait) toast(WAITING);
-    else if (prayState === canPray && !this.#kind) toast(CHOOSE_FIRST);
-    else if (prayState === canPray) void this.applyFunc(ProtoType.WORLDTREE_PRAY_REQ, this.#kind);
+    if (prayState === canPray) void this.applyFunc(ProtoType.WORLDTREE_PRAY_REQ, this.#kind);
     else if (ItemUtils.getIsHasSpace(prayReward)) void this.applyFunc(ProtoType.WORLDTREE_CLAIM_REQ);
     else toast(BAG_FULL);
   }

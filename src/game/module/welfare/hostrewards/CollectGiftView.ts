@@ -2,7 +2,6 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { deliverEarned } from '@/common/deliver';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { services } from '@/framework/services';
 import { FireEventType } from '@/platform/FireEventType';
 import { platform } from '@/platform/platforms';
 import type { OnceEvent } from './hostRewards';
@@ -20,10 +19,7 @@ export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGi
   override open(): void {
     super.open();
     this.event.setSeen();
-    this.tap(this.getBtn, () => {
-      if (comesFromFavourites()) void this.#claim(FAVOURITES);
-      else services.toast('请先收藏游戏，再从收藏中进入');
-    });
+    this.tap(this.getBtn, () => void this.#claim(FAVOURITES));
     const added = () =>
       deliverEarned(
         () => this.event.state.get,
@@ -37,7 +33,7 @@ export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGi
     this.rewardRow.show(actData?.getRewards() ?? []);
     this.buttonGp.visible = !state.get;
     this.gotImg.visible = Boolean(state.get);
-    this.getBtn.setGrey(!comesFromFavourites());
+    this.getBtn.setRefusal(() => (comesFromFavourites() ? undefined : '请先收藏游戏，再从收藏中进入'));
   }
 
   #claim(type: number) {

@@ -4,7 +4,6 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { type BlueEvent, getNoviceRed } from './blueGifts';
 import { isMember } from './membership';
 import { QQGameConfig } from './QQGameConfig';
@@ -17,16 +16,13 @@ export class QQBlueNoviceView extends skinned(ActivityPage<BlueEvent>, 'QQBlueNo
     super.open();
     this.priceLb.text = QQGameConfig.init.value('blueNewPrice') ?? '';
     this.rewardRow.show(strToCommIconRenderData(QQGameConfig.init.value('blueNew')));
-    this.tap(this.getBtn, () => {
-      if (isMember(this.event.own)) void this.applyFunc(ProtoType.BLUE_GETDAILYGIFT_REQ);
-      else toast(MEMBERS_ONLY);
-    });
+    this.tap(this.getBtn, () => void this.applyFunc(ProtoType.BLUE_GETDAILYGIFT_REQ));
   }
 
   override refresh(): void {
     this.getBtn.visible = !this.event.state.novice;
     this.gotImg.visible = !this.getBtn.visible;
-    this.getBtn.setGrey(!isMember(this.event.own));
+    this.getBtn.setRefusal(() => (isMember(this.event.own) ? undefined : MEMBERS_ONLY));
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, getNoviceRed(this.event));
   }
 }

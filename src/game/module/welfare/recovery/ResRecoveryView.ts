@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { NORMAL, offerOf, recovery, recoveryRow } from './offers';
@@ -23,14 +22,14 @@ export class ResRecoveryView extends skinned(BaseView, 'ResRecoverySkin') {
         itemW: 546,
       }));
     this.noGp.visible = !rows.length;
-    this.recoveryBtn.setGrey(!rows.length);
+    this.recoveryBtn.setRefusal(() => (recovery().getList().length ? undefined : NOTHING_LEFT));
     setList(this.itemList, rows);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_resRecovery');
-    this.tap(this.recoveryBtn, () => (recovery().getList().length ? offer() : toast(NOTHING_LEFT)));
+    this.tap(this.recoveryBtn, () => offer());
   }
 }
 

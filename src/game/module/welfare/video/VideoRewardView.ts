@@ -5,7 +5,6 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { QQSpringConst } from '@/game/module/welfare/qqspring/QQSpringConst';
 import { FireEventType } from '@/platform/FireEventType';
@@ -27,7 +26,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
     const { event } = this;
     this.desc.textFlow = describe(Math.max(0, event.getNum()), event.texts.param.threshold);
     this.confirmBtn.label = tr(event.isRecharged() ? COLLECT : WATCH);
-    this.confirmBtn.setGrey(event.getNum() <= 0);
+    this.confirmBtn.setRefusal(() => (event.getNum() > 0 ? undefined : NONE_LEFT));
     this.list.show(event.getRewardList());
   }
 
@@ -36,8 +35,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
     this.commDlg.title = tr(TITLE);
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.confirmBtn, () => {
-      if (this.event.getNum() <= 0) toast(NONE_LEFT);
-      else if (this.event.isRecharged()) void this.applyFunc(ProtoType.WATCHREWARD_WATCH_REQ);
+      if (this.event.isRecharged()) void this.applyFunc(ProtoType.WATCHREWARD_WATCH_REQ);
       else this.#watch();
     });
   }

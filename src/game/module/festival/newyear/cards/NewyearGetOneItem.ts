@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { NewyearEvent } from '../NewyearEvent';
@@ -36,7 +35,7 @@ export class NewyearGetOneItem extends skinned(BaseCell<AskableCard>, 'NewyearGe
     this.askBtn.label = tr(isAsked ? WITHDRAW : ASK);
     this.askBtn.look = isAsked ? 'jade' : 'gold';
     this.timeLb.visible = isAsked;
-    this.askBtn.setGrey(isAsked && event.state.begcd.left() > 0);
+    this.askBtn.setRefusal(() => (this.#asked === card && event.state.begcd.left() ? TOO_SOON : undefined));
     const onEnd = () => this.askBtn.setGrey(false);
     if (isAsked)
       this.countdown(this.timeLb, event.state.begcd, { textId: WAIT, format: 7, endText: '', onEnd });
@@ -50,7 +49,6 @@ export class NewyearGetOneItem extends skinned(BaseCell<AskableCard>, 'NewyearGe
   #askOrWithdraw(): void {
     const { event, card } = this.data;
     if (!this.#asked) void event.applyFunc(ProtoType.ACT_HAPPY_ASK_REQ, card);
-    else if (event.state.begcd.left()) toast(TOO_SOON);
     else void event.applyFunc(ProtoType.ACT_HAPPY_WITHDRAWAL_REQ);
   }
 }

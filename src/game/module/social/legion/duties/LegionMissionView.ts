@@ -53,9 +53,11 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
   }
 
   #showButtons(): void {
-    const { model } = this;
-    this.refreshBtn.setGrey(model.getHasGetRewardTask() || model.trn >= this.#prices.length);
-    this.finishBtn.setGrey(!model.getHasRunTask());
+    this.refreshBtn.setRefusal(() => {
+      if (this.model.getHasGetRewardTask()) return CLAIM_FIRST;
+      return this.#prices[this.model.trn] ? undefined : NO_MORE_REFRESHES;
+    });
+    this.finishBtn.setRefusal(() => (this.model.getHasRunTask() ? undefined : NONE_RUNS));
   }
 
   #act(task: LegionTaskVo): void {
@@ -71,9 +73,8 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
     const { trn } = model;
     const price = this.#prices[trn];
     const most = this.#prices.length;
-    if (model.getHasGetRewardTask()) toast(CLAIM_FIRST);
-    else if (!price) toast(NO_MORE_REFRESHES);
-    else if (!model.getHasNoFinishTask() || (await confirm({ contStr: trRich(UNFINISHED) }))) {
+    if (!price) return;
+    if (!model.getHasNoFinishTask() || (await confirm({ contStr: trRich(UNFINISHED) }))) {
       const contStr = trRich(REFRESH, price.v, ItemConfig.getItemName(price.k), most - trn, most);
       confirmPrice({ contStr }, price, () => {
         // A mission may have finished while the player made up his mind.
@@ -87,11 +88,9 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
   #finishAtOnce(): void {
     const price = this.#finishPrice;
     const contStr = trRich(FINISH, price.v, ItemConfig.getItemName(price.k));
-    const finish = () => {
+    confirmPrice({ contStr }, price, () => {
       if (this.model.getHasRunTask()) void this.applyFunc(ProtoType.LEGION_TASKFINISH_REQ);
       else toast(NONE_RUNS);
-    };
-    if (this.model.getHasRunTask()) confirmPrice({ contStr }, price, finish);
-    else toast(NONE_RUNS);
+    });
   }
 }

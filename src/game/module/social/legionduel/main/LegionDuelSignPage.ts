@@ -1,10 +1,11 @@
+import type { Wording } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
 import { LegionPower } from '@/game/module/social/legion/LegionConst';
 import { LegionDuelConfig } from '../LegionDuelConfig';
 import { LegionDuelStateType } from '../LegionDuelConst';
@@ -29,7 +30,9 @@ export class LegionDuelSignPage extends skinned(DuelPage, 'LegionDuelSignPageSki
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.rewardRow.show(strToCommIconRenderData(LegionDuelConfig.getInitValue('reward'), false, false));
-    this.tap(this.signBtn, () => this.#signUp());
+    this.tap(this.signBtn, () =>
+      applyFunc(this.model.ap ? ProtoType.LEGIONDUEL_ENTERREADY_REQ : ProtoType.LEGIONDUEL_SIGN_REQ),
+    );
   }
 
   protected override refresh(): void {
@@ -41,18 +44,18 @@ export class LegionDuelSignPage extends skinned(DuelPage, 'LegionDuelSignPageSki
 
   protected override tick(): void {
     this.timeLb.textFlow = signUpLine(this.model);
-    this.signBtn.setGrey(this.model.getReadyTime() > 0 || (!this.model.ap && !this.model.getSignTime()));
+    this.signBtn.setRefusal(() => this.#refusal);
   }
 
-  #signUp(): void {
+  /** Why the player can neither sign his guild up nor enter. */
+  get #refusal(): Wording | undefined {
     const { model } = this;
     const guild = App.ControllerManager.getControllerModel(ControllerConst.Legion);
     const need = Number(LegionDuelConfig.getInitValue('legionLv'));
-    if (model.getReadyTime()) toast(NOT_YET);
-    else if ((guild.legionVo?.lv || 1) < need) toast(GUILD_TOO_LOW, need);
-    else if (model.ap) applyFunc(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
-    else if (!guild.hasPower(LegionPower.legwarsign)) toast(NO_RIGHT);
-    else if (!model.getSignTime()) toast(NOT_NOW);
-    else applyFunc(ProtoType.LEGIONDUEL_SIGN_REQ);
+    if (model.getReadyTime()) return NOT_YET;
+    if ((guild.legionVo?.lv || 1) < need) return trRich(GUILD_TOO_LOW, need);
+    if (model.ap) return undefined;
+    if (!guild.hasPower(LegionPower.legwarsign)) return NO_RIGHT;
+    return model.getSignTime() ? undefined : NOT_NOW;
   }
 }
