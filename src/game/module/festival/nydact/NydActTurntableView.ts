@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { ShopType } from '@/common/config/ShopType';
+import { toStore } from '@/common/activity/toStore';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { registerComponents } from '@/engine/ui/registry';
@@ -75,7 +75,7 @@ export class NydActTurntableView extends skinned(ActivityPage<NydEvent>, 'NydAct
     const { state } = this.event;
     if (this.#before) return;
     if (state.ts <= 0) {
-      if (!this.event.isEnd(true)) App.ViewManager.open(ViewConst.Shop, ShopType.CZ);
+      toStore(this.event);
       return;
     }
     this.#before = { ...state.pm };

@@ -1,13 +1,12 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { toStore } from '@/common/activity/toStore';
 import { ShopType } from '@/common/config/ShopType';
 import { setShown } from '@/common/display/setShown';
-import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Draw } from '@/common/lottery/Draw';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { Pointer } from '@/game/module/lottery/shared/Pointer';
@@ -52,7 +51,7 @@ export class ConsumeTurnActView extends skinned(ActivityPage<ConsumeTurnEvent>, 
     if (!this.isShow()) return;
     this.showTime(this.lbTime, { textId: TEXTS.time, endText: TEXTS.over });
     this.tap(this.goBtn, () => this.#draw.start(1));
-    this.tap(this.lbWay, () => this.event.isEnd(true) || enter(ViewConst.Shop, ShopType.XYF));
+    this.tap(this.lbWay, () => toStore(this.event, ShopType.XYF));
     this.tap(this.helpBtn, () => openHelp(TEXTS.help));
   }
 

@@ -1,9 +1,8 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { ShopType } from '@/common/config/ShopType';
+import { toStore } from '@/common/activity/toStore';
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import { enter } from '@/common/gates';
 import { Draw } from '@/common/lottery/Draw';
 import { keyframesIn } from '@/common/lottery/drawEffects';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
@@ -11,7 +10,6 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { drawsLeft, getRecharge, getReward, type WelfareRechargeEvent } from './WelfareRechargeEvent';
 
@@ -58,7 +56,7 @@ export class WelfareRechargeMainView extends skinned(
     if (!this.isShow()) return;
     this.showTime(this.timeLb, TIME);
     this.tap(this.lotteryBtn, () => this.#draw.start(1));
-    this.tap(this.rechargeBtn, () => this.event.isEnd(true) || enter(ViewConst.Shop, ShopType.CZ));
+    this.tap(this.rechargeBtn, () => toStore(this.event));
     this.tap(this.resetBtn, () => void this.#reset());
     this.tap(this.getBtn, () => {
       if (!this.event.isEnd(true) && GameUtils.isBagSpace())

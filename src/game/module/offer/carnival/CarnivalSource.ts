@@ -1,14 +1,11 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
+import { toStore } from '@/common/activity/toStore';
 import { ShopType } from '@/common/config/ShopType';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { enter } from '@/common/gates';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { Rich } from '@/engine/text/Rich';
 import type { RankAward } from '@/framework/helpers/awards';
 import type { ItemVo, Numeric, Reward } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 
 /** A goal of a carnival. */
 export interface CarnivalGoal {
@@ -73,7 +70,5 @@ export function isTabRed(source: CarnivalSource, tab: number): boolean {
 
 /** Leads to where the amount of a tab grows, while that still counts. */
 export function goToAmount(event: Pick<ActivityBaseModel, 'isEnd'>, tab: number): void {
-  if (event.isEnd(true)) return;
-  if (tab === CarnivalTab.recharge) ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge);
-  else enter(ViewConst.Shop, ShopType.XYF);
+  toStore(event, tab === CarnivalTab.recharge ? ShopType.CZ : ShopType.XYF);
 }

@@ -2,11 +2,12 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { fields, number, pairs } from '@/common/activity/readers';
+import { toStore } from '@/common/activity/toStore';
 import { accMul } from '@/framework/helpers/decimals';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
-import { NoSpace, toRecharge, withSpace } from '@/game/module/offer/shared/actions';
+import { NoSpace, withSpace } from '@/game/module/offer/shared/actions';
 import { offerPage, usualTime } from '@/game/module/offer/shared/offerScreens';
 
 /** The days on which the target was reached. */
@@ -34,7 +35,7 @@ const RchargeRebateActView = offerPage((event: GiftedRebate) => {
       trRich(10655, need.days),
     ],
     reward: strToCommIconRenderData(rws),
-    secondAction: { label: tr(10652), look: 'jade', tap: () => event.isEnd(true) || toRecharge() },
+    secondAction: { label: tr(10652), look: 'jade', tap: () => toStore(event) },
     action: {
       label: tr(isReached(event) && state.claimed ? 3321 : 10653),
       isUsable: isClaimable(event),

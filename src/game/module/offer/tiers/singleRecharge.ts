@@ -2,8 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { rows, text } from '@/common/activity/readers';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { toStore } from '@/common/activity/toStore';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { tr, trRich } from '@/framework/tr';
 import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
@@ -28,7 +27,7 @@ const SingleRechargeView = offerPage((event: ActivityBaseModel<typeof state, typ
         action: {
           label: tr(13492),
           look: 'jade',
-          tap: () => event.isEnd(true) || ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge),
+          tap: () => toStore(event),
         },
         stamp: isAmong(event.state.g, Number(amount)) ? Stamp.got : undefined,
       }),

@@ -2,16 +2,14 @@ import { button, claimedLast, goalRow } from '@/common/activity/eventRows';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { currentTasks, hasTaskToClaim, type TaskRecord } from '@/common/activity/tasks';
 import { hasTierToClaim } from '@/common/activity/tiers';
+import { toStore } from '@/common/activity/toStore';
 import { ShopType } from '@/common/config/ShopType';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { enter } from '@/common/gates';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { GoalsContent } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
 import { type Asking, send } from './festivalRequests';
@@ -26,13 +24,8 @@ const TIME_ONLINE = 570;
 
 /** The two amounts that have tiers: their texts, where the claimed ones stand, and where the amount grows. */
 const AMOUNTS = {
-  recharge: {
-    name: 11711,
-    text: 11351,
-    taken: 'rechargeTake',
-    go: () => ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge),
-  },
-  consume: { name: 11712, text: 11352, taken: 'consumeTake', go: () => enter(ViewConst.Shop, ShopType.XYF) },
+  recharge: { name: 11711, text: 11351, taken: 'rechargeTake', store: ShopType.CZ },
+  consume: { name: 11712, text: 11352, taken: 'consumeTake', store: ShopType.XYF },
 } as const;
 
 export type Amount = keyof typeof AMOUNTS;
@@ -117,7 +110,7 @@ export function taskRows(event: TaskEvent, records: readonly TaskRecord[]): Comm
 
 function tierRows(event: TaskEvent, amount: Amount): CommTaskItemData[] {
   const { state, texts } = event;
-  const { text, go } = AMOUNTS[amount];
+  const { text, store } = AMOUNTS[amount];
   const rows = texts.desc[amount].map(({ value, items }) =>
     goalRow({
       text: trRich(text, value),
@@ -126,7 +119,7 @@ function tierRows(event: TaskEvent, amount: Amount): CommTaskItemData[] {
       have: state[amount],
       isClaimed: isTierTaken(event, amount, value),
       claim: () => void send(event, amount, value),
-      go: () => event.isEnd(true) || go(),
+      go: () => toStore(event, store),
     }),
   );
   return claimedLast(rows);
