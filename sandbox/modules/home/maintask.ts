@@ -5,7 +5,6 @@ import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -40,7 +39,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3005:1;79001:500'],
       [
         '日有所课',
-        '从主线前往每日任务',
+        '看看今天的每日任务',
         1,
         'ACT_VIEW_REQ',
         DailyTask,
@@ -48,15 +47,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         { mode: 420, target: ActivityIds.DAILY },
       ],
       ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:500'],
-      [
-        '坊市见闻',
-        '在坊市购买一件物品',
-        1,
-        'STORE_BUY_REQ',
-        Shop,
-        '3002:1;79001:500',
-        { finger: `${GuideFingerIds.shop_2},1,也有好货` },
-      ],
+      ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '3002:1;79001:500'],
     ],
   ],
   [
@@ -73,7 +64,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     5,
     '79001:8000;3006:1;1006:1',
     [
-      ['洞府初开', '在洞府安排一名杂役', 1, 'RESOURCE_OPTHIRE_REQ', Depot, '79001:1500;1004:2'],
+      ['洞府初开', '在洞府仓库安排一名仆役', 1, 'RESOURCE_OPTHIRE_REQ', Depot, '79001:1500;1004:2'],
       ['初开丹炉', '在炼丹房开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1500;1101:20'],
       ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1601:2'],
     ],
@@ -82,7 +73,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     10,
     '79001:12000;3007:1;1006:1',
     [
-      ['宝光初现', '激活一件法宝', 1, 'FABAO_ACT_REQ', FaBaoMain, `79001:2000;${material('FaBao', 1, 30)}`],
+      [
+        '宝光初现',
+        '在“启灵”激活一件法宝',
+        1,
+        'FABAO_ACT_REQ',
+        FaBaoMain,
+        `79001:2000;${material('FaBao', 1, 30)}`,
+      ],
       [
         '神兵认主',
         '激活一件神兵',
@@ -105,7 +103,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     12,
     '79001:15000;3008:1;1006:1',
     [
-      ['请神入世', '激活一位神祇', 1, 'GOD_ACT_REQ', GodMainView, `79001:3000;${material('God', 1, 12)}`],
+      ['请神入世', '激活一位神灵', 1, 'GOD_ACT_REQ', GodMainView, `79001:3000;${material('God', 1, 12)}`],
       [
         '银针通窍',
         '冲开一处穴位',
@@ -131,8 +129,8 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '百炼成锋',
-        '提升神兵等级三次',
-        3,
+        '提升神兵的等级',
+        1,
         'WEAPON_LV_REQ',
         WeaponMainView,
         `79001:4000;${material('Weapon', 3, 10)}`,
@@ -153,7 +151,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['剑名初扬', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:6000'],
       ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
-      ['香火鼎盛', '供奉神祇五次', 5, 'GOD_LV_UP_REQ', GodMainView, `79001:6000;${material('God', 2, 6)}`],
+      ['香火鼎盛', '供奉神灵，提升等级', 1, 'GOD_LV_UP_REQ', GodMainView, `79001:6000;${material('God', 2, 6)}`],
     ],
   ],
 ];

@@ -36,8 +36,8 @@ interface State {
   sorted: Record<'grids' | 'ring', number>;
 }
 
-/** What a new disciple is given: pills, herbs, a first method, a dress and a sword. */
-const gifts = toPairList('1001:3;1101:5;1401:1;3001:1;3003:1');
+/** What a new disciple is given. The sword and the dress keep their places while he takes his first pills. */
+const gifts = toPairList('3001:1;3003:1;1001:3;1101:5;1401:1');
 
 /** A bit of everything, for who has played for a while. */
 const gathered = [
