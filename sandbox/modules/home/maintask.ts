@@ -151,7 +151,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['剑名初扬', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:6000'],
       ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
-      ['香火鼎盛', '供奉神灵，提升等级', 1, 'GOD_LV_UP_REQ', GodMainView, `79001:6000;${material('God', 2, 6)}`],
+      [
+        '香火鼎盛',
+        '供奉神灵，提升等级',
+        1,
+        'GOD_LV_UP_REQ',
+        GodMainView,
+        `79001:6000;${material('God', 2, 6)}`,
+      ],
     ],
   ],
 ];
