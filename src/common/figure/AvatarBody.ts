@@ -5,9 +5,11 @@ import { AvaGender, FaceType } from '../config/FaceType';
 import { GameUtils } from '../GameUtils';
 import { type FigureParts, figureParts, type Look, ownLook } from './look';
 
+type Head = Pick<FigureParts, 'face' | 'base'> & Partial<FigureParts>;
+
 /**
  * The figure of a role, put together from its face and dress. It changes all at once, when the pictures are there;
- * a look that is replaced before that never shows.
+ * a look that is replaced before that never shows. Only another person's figure goes at once.
  */
 export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
   readonly #faceImages = new Map<number, Image>([
@@ -25,6 +27,8 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
   #hidesVision = false;
   #hidesTitle = false;
   #draws = 0;
+  /** Who is drawn. */
+  #name: string | undefined;
 
   /** Shows the player's own role. */
   update({ avatarInfo }: { readonly avatarInfo?: Look }): void {
@@ -88,10 +92,13 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
       animation ? `${animation}_ske_json` : icon,
     ].filter((name): name is string => Boolean(name));
     if (!needed.every((name) => resources.getRes(name))) {
+      // A cell that is used again must not show the former face beside the new name.
+      if (look.n !== this.#name) this.#clear();
       await resources.loadAll(needed);
       if (!isNewest()) return;
     }
 
+    this.#name = look.n;
     this.currentState = look.ge === AvaGender.MALE ? 'male' : '';
     this.#showHead(parts);
     // Clothes that no table knows leave the former ones on.
@@ -103,7 +110,12 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
     this.titleImg.source = (!this.#hidesTitle && parts.title) || '';
   }
 
-  #showHead({ face, base, frontHair = '', backHair = '', mask = '' }: FigureParts): void {
+  #clear(): void {
+    this.#showHead({ face: new Map(), base: '' });
+    for (const part of [this.clothImg, this.clothSke, this.visionMc, this.titleImg]) part.source = '';
+  }
+
+  #showHead({ face, base, frontHair = '', backHair = '', mask = '' }: Head): void {
     for (const [type, image] of this.#faceImages) image.source = face.get(type) ?? '';
     this.bodyImg.source = base;
     this.hairImg.source = frontHair;

@@ -152,6 +152,11 @@ test('a figure changes at once and only to the newest look', async () => {
     'girl',
     'male',
   ]);
+
+  // Of somebody else nothing stays while these pictures are on their way.
+  body.updatePeople({ n: '青莲', ge: MALE, ics, mw: 5 });
+  await settle();
+  expect([body.bodyImg.source, body.clothImg.source]).toEqual(['', '']);
 });
 
 test('a portrait finds the look in a row, dresses who has nothing and reports lost clothes', () => {
