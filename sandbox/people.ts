@@ -1,10 +1,11 @@
+import { pick, type Random, seeded } from '@sandbox/art/random';
 import figures from '@sandbox/modules/common/common-figures';
-import { AvaGender } from '@/common/config/FaceType';
+import { AvaGender, FaceType } from '@/common/config/FaceType';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
 import { levelOf } from './levelOf';
 import type { Player } from './module';
 
-const { avatar_facepreset: presets = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
+const { avatar_face: faceParts = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
 const [masks, auras, titles] = ['fashion_mask', 'fashion_vision', 'fashion_title'].map((table) =>
   Object.keys(figures.tables?.[table] ?? {}).map(Number),
 ) as [number[], number[], number[]];
@@ -34,11 +35,20 @@ export const PEOPLE = 100;
 
 const FIRST_AID = 900_001;
 
+/** A face of his own: one of each kind of parts that his sex has. Every other man is shaved. */
+function faceOf(index: number, sex: number, random: Random): number[] {
+  const ofSex = Object.values(faceParts).filter(({ gender }) => gender === sex);
+  return [...new Set(ofSex.map(({ type }) => type))].map((type) => {
+    const parts = ofSex.filter((part) => part.type === type);
+    const isBare = type === FaceType.BEARD && index % 3 > 0;
+    return Number((isBare ? parts.at(-1)! : pick(random, parts)).id);
+  });
+}
+
 /** One of a hundred other players, counted from 0. Each looks the same wherever one meets him. */
 export function person(index: number): Person {
   const ge = index % 3 === 1 ? AvaGender.FEMALE : AvaGender.MALE;
-  const faces = Object.values(presets).filter(({ gender }) => gender === ge);
-  const { gender: _, ...face } = faces[index % faces.length] ?? {};
+  const random = seeded(`person ${index}`);
   // Nobody wears what a new player begins in, or he would meet himself.
   const dresses = Object.values(clothes)
     .filter(({ sex }) => sex === ge)
@@ -47,8 +57,10 @@ export function person(index: number): Person {
     aid: FIRST_AID + index,
     n: `${first[index % 10]}${last[(index * 3 + Math.floor(index / 10)) % 10]}`,
     ge,
-    ics: Object.values(face) as number[],
-    cw: Number(dresses[index % dresses.length]?.id),
+    ics: faceOf(index, ge, random),
+    cw: Number(pick(random, dresses)?.id),
+    // Most keep their own hair in any dress.
+    hi: Number(random() < 0.7),
     l: Math.max(3, 60 - index),
     job: (index % 3) + 1,
     yj: swords[Math.floor(index / 2) % swords.length]!,

@@ -50,10 +50,15 @@ function turnedPerson(who: Person, turned: number, extras: readonly FigureLayer[
 const grownUp = (person: string, height = 188) =>
   `<g transform="scale(${round(height / 409)}) translate(0 -334)">${person}</g>`;
 
-/** A child has the head of a grown-up on a short body: 280 high in all, with the face 205 above the ground. */
+/**
+ * A child has the head of a grown-up on a short body: 280 high in all, with the face 205 above the ground. Boys and girls
+ * have round cheeks, large eyes and their hair in two knots.
+ */
 function child(who: Person, height = 150): string {
-  const body = backHair(who) + robe(who);
-  const head = bareHead(who) + drawPerson(who, ['face', 'brows', 'eyes', 'nose', 'mouth', 'hair']);
+  const young: Person = { ...who, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
+  const body = backHair(young) + robe(who);
+  const head =
+    bareHead(young) + drawPerson(young, ['face', 'brows', 'eyes', 'nose', 'mouth', 'hair', 'ornament']);
   return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${body}</g>${joint('head', 0, 40, head)}</g>`;
 }
 

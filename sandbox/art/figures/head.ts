@@ -22,8 +22,17 @@ export function bareHead({ woman }: Person): string {
   return `<path d="M-${neck} 24L-${neck + 1} 50Q0 68 ${neck + 1} 50L${neck} 24Z" fill="${palette.skin}"/><path d="M-${neck} 30Q0 46 ${neck} 30L${neck} 40Q0 54 -${neck} 40Z" fill="${shadow}"/>${ears}<path d="${jaw}" fill="${palette.skin}"/><path d="M-29 -14Q0 -26 29 -14L28 -22Q0 -38 -28 -22Z" fill="${shadow}" opacity=".55"/>${mirrored(arc('M-20.5 3Q-13.5 -3.5 -6.5 3', palette.hair, 2.4))}`;
 }
 
-/** Colour on the cheeks, and what makes a face one's own. */
+/** What a face has more of than the bare head, below the eyes: nothing, round cheeks, a pointed chin, a broad jaw. */
+const jaws = [
+  '',
+  'M-30.5 5C-37 27 -22 41 0 41C22 41 37 27 30.5 5Z',
+  'M-27 10C-19 28 -9 39 0 50C9 39 19 28 27 10Z',
+  'M-30.5 5C-35 25 -29 36 -15 43.5H15C29 36 35 25 30.5 5Z',
+] as const;
+
+/** The line of the jaw, colour on the cheeks, and what makes a face one's own. */
 export function face({ woman, face: style }: Person): string {
+  const jaw = `<path d="${jaws[style % jaws.length]}" fill="${palette.skin}"/>`;
   const cheeks = mirrored(
     `<ellipse cx="-18" cy="13" rx="7" ry="4.2" fill="${palette.redLight}" opacity="${woman ? 0.42 : 0.2}"/>`,
   );
@@ -33,7 +42,7 @@ export function face({ woman, face: style }: Person): string {
     `<circle cx="16.5" cy="9" r="1" fill="${palette.brown}"/>`,
     woman ? mirrored(arc('M-24 8L-20 9', palette.redLight, 1.4)) : arc('M13 9L20 17', '#d39a80', 1.8),
   ];
-  return cheeks + marks[style % marks.length];
+  return jaw + cheeks + marks[style % marks.length];
 }
 
 export function brows({ woman, hair, brows: style }: Person): string {
@@ -46,7 +55,7 @@ export function brows({ woman, hair, brows: style }: Person): string {
 const irises = ['#4a352c', '#2f5d55', '#3b4a78', '#6b4a24'] as const;
 
 export function eyes({ woman, eyes: style }: Person): string {
-  const tall = woman ? 6.4 : 4.6;
+  const tall = (woman ? 6.4 : 4.6) * [1, 1, 0.7, 1.25][style % 4]!;
   const tilt = style % 3 === 1 ? 2 : 0;
   const iris = irises[style % irises.length];
   return mirrored(

@@ -10,6 +10,7 @@ import { facePartOf } from './people';
 /** How near a part is looked at: the height of its middle on the face, and how much is seen around it. */
 const views: Partial<Record<FigureLayer, readonly [y: number, span: number]>> = {
   hair: [-12, 132],
+  face: [10, 80],
   brows: [-5, 60],
   eyes: [0, 60],
   nose: [8, 48],
@@ -18,13 +19,19 @@ const views: Partial<Record<FigureLayer, readonly [y: number, span: number]>> = 
   beard: [34, 112],
 };
 
-/** A head with the one part that there is to choose; without one it is bare. */
+/** The first face there is to choose, with the one part that the name speaks of. */
 function faceSample({ name, width, height }: Sketch): string {
   const part = facePartOf(name);
   const [y, span] = (part && views[part]) ?? [0, 96];
-  const layers =
-    part === 'hair' ? (['backhair', 'body', 'hair'] as const) : (['body', ...(part ? [part] : [])] as const);
-  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / span}) translate(0 ${-y})">${drawPerson(personOf(name), layers)}</g></g>`;
+  const chosen = personOf(name);
+  const plain = personOf(chosen.woman ? 'sample_f_1' : 'sample_m_1');
+  const who =
+    part === 'hair'
+      ? { ...plain, hair: chosen.hair, hairStyle: chosen.hairStyle }
+      : { ...plain, ...(part && part in plain && { [part]: chosen[part as 'face'] }) };
+  const extra = part === 'beard' || part === 'ornament' ? [part] : [];
+  const layers = ['backhair', 'body', 'face', 'brows', 'eyes', 'nose', 'mouth', 'hair', ...extra] as const;
+  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / span}) translate(0 ${-y})">${drawPerson(who, layers)}</g></g>`;
 }
 
 /** Two signs side by side, one of them lit: for men, or for women when the name ends so. */

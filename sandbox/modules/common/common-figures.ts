@@ -12,7 +12,7 @@ const genders = [
 
 /** Face parts: the letters in the names of their pictures, and how many there are to choose from. */
 const parts: [type: number, letters: string, count: number][] = [
-  [FaceType.HAIR, 'fs', 4],
+  [FaceType.HAIR, 'fs', 5],
   [FaceType.FACE, 'lx', 4],
   [FaceType.EYEBROW, 'mm', 3],
   [FaceType.EYES, 'yj', 4],
@@ -52,6 +52,7 @@ const presets: [...numbers: number[]][] = [
   [2, 2, 2, 2, 2, 1, 4],
   [3, 1, 3, 3, 1, 2, 1],
   [4, 3, 1, 4, 3, 4, 2],
+  [5, 4, 2, 1, 2, 3, 4],
 ];
 
 const facePresets = genders.flatMap(({ gender }) =>

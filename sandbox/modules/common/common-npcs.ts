@@ -115,13 +115,17 @@ export default defineSandbox({
     },
     skin_skin: Object.fromEntries(names.map((name) => [SKIN + idOf(name), beastRow(`gw_${name}`, HEIGHT)])),
   },
-  pictures: Object.fromEntries(
-    names.flatMap((name) => {
-      const look = wishOf(monsters[name][0]);
-      return [
-        [`npc_beast_${idOf(name)}_png`, look],
-        [`gw_${name}`, { ...look, size: [HEIGHT, HEIGHT] }],
-      ];
-    }),
-  ),
+  pictures: {
+    // Some are shown as large as this.
+    'npc_head_*_png': { kind: 'portrait', size: [320, 320] },
+    ...Object.fromEntries(
+      names.flatMap((name) => {
+        const look = wishOf(monsters[name][0]);
+        return [
+          [`npc_beast_${idOf(name)}_png`, look],
+          [`gw_${name}`, { ...look, size: [HEIGHT, HEIGHT] }],
+        ];
+      }),
+    ),
+  },
 });

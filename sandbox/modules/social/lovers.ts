@@ -28,7 +28,7 @@ const TOKEN = itemIds('social', 'Lovers')(1);
 /** The first is the teacher of the first sect; the others live nowhere else. */
 const people: [npc: number, name: string, face: string, des: string][] = [
   [102, '', '', '性子清冷，唯独对门下弟子极有耐心。'],
-  [9101, '柳含烟', 'f_6', '江南柳家的小女儿，一手好琴。'],
+  [9101, '柳含烟', 'f_7', '江南柳家的小女儿，一手好琴。'],
   [9102, '苏慕白', 'm_1', '仗剑游历四方，酒壶从不离身。'],
   [9103, '白璃', 'f_2', '来历成谜，有人见她在月下化作白狐。'],
   [9104, '顾长风', 'm_3', '沉默寡言，答应的事从不食言。'],
