@@ -9,6 +9,7 @@ import { noteNews, takeAttention, tellWhenFree } from '../attention';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';
+import { newsFoot } from '../newsFoot';
 import { addGain, type GainEntry, type Gains, gainEntries } from './gainEntries';
 import { holdings } from './holdings';
 
@@ -32,9 +33,6 @@ const LONGEST = 3000;
 const STAY = 1050;
 const LAST = 4;
 
-/** The column begins so far below the top, and rises over the title of a screen: nobody watches or taps that. */
-const FOOT = 184;
-
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */
 const ARCH = 140;
@@ -53,6 +51,8 @@ export class GainTips {
   /** What a result that closes has told of, line by line. */
   #told: ReadonlySet<string> = new Set();
   #pace = PACE;
+  /** Where the column begins. */
+  #foot = 0;
   #isLifting = false;
   #bagBounce: Shrink | undefined;
 
@@ -112,11 +112,14 @@ export class GainTips {
     if (!entry) return;
     const column = this.#column;
     LayerManager.UI_Tips.addChild(column);
-    if (!column.children.length) column.position.set(stage.width / 2, FOOT);
+    if (!column.children.length) {
+      this.#foot = newsFoot();
+      column.position.set(stage.width / 2, this.#foot);
+    }
 
     const tip = this.#take(entry, true);
     column.addChild(tip);
-    tip.position.set(-tip.width / 2, FOOT - tip.height - column.y);
+    tip.position.set(-tip.width / 2, this.#foot - tip.height - column.y);
     this.#isLifting = true;
     tween(column)
       .to({ y: column.y - LIFT }, this.#pace, this.#queue.length ? Ease.linear : Ease.quadOut)
