@@ -47,6 +47,8 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
       (change === ProtoType.FABAO_ACT_RES && raised === this.model.current.tid);
     // A finger that is on its way to activate must not pay for the level that the button offers next.
     if (isActivated) strayTaps.guardGone(this.cellUp.panel.upBtn);
+    // With the last of its parts the treasure itself can be activated, on another page.
+    if (isActivated && this.model.current.getIsCanActivate()) this.cellUp.currUpType = FaBaoUpType.spirit;
     // The player may have turned to another treasure meanwhile.
     if (raised === this.model.current.tid) {
       if (change === ProtoType.FABAO_ACT_RES) this.cellUp.panel.celebrate('com_fonts_jhcg_png');

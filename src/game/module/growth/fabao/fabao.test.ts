@@ -106,7 +106,7 @@ test('a treasure is built from its parts, activated and raised', async () => {
   turn(3);
   expect([upBtn.enabled, mirror().todo]).toEqual([false, 1]);
   await onEveryPart();
-  turn(3);
+  // The last part leads to the page on which the treasure itself is activated.
   await change(upBtn);
   expect([mirror().act, upBtn.enabled, mirror().todo]).toEqual([true, false, 3]);
   // No tap that still meant to activate pays for a level.
