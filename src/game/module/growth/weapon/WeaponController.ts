@@ -54,7 +54,7 @@ export class WeaponController extends BaseController<WeaponModel> {
     this.requests<WeaponBody>(
       {
         WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
-        WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }) },
+        WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }), notify: (_body, [tid]) => [tid] },
         WEAPON_LV_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),
           oneAtATime: (tid: number) => `level ${tid}`,
