@@ -56,6 +56,7 @@ export default defineSandbox<Clan>({
   titles,
   pictures: { ...items.pictures, ...pictures },
   supplies: pairsText({ [Goods.power]: 30, [Goods.gift]: 250, [Goods.herb]: 12, [Goods.ginseng]: 3 }),
+  firstSupplies: pairsText({ [Goods.power]: 30, [Goods.gift]: 10 }),
   state: noClan,
   veteran: flourish,
   // All are taught, and as many practise as there are rooms.

@@ -137,6 +137,7 @@ export default defineSandbox({
     [fragmentOf(9)]: 16,
     ...Object.fromEntries(range(2, 5).map((quality) => [universalOf(quality), 20])),
   }),
+  firstSupplies: pairsText({ [Goods.ticket]: 1, [Goods.token]: 1, [Goods.pill]: 2 }),
   replies: {
     CLAN_DRAW_REQ: draw,
     CLAN_ISTAKE_REQ: decide,

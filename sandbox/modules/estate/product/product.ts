@@ -79,6 +79,7 @@ const rank =
 /** The buildings of the cave. A new player has the alchemy room, a stove of either craft and two books. */
 export default defineSandbox<State>({
   supplies: `${RICE}:60;${YEAST}:12;${SPRING}:4;${id(6)}:1`,
+  firstSupplies: `${RICE}:4;${YEAST}:1`,
   state: () => ({
     bs: [BuildId.DAN],
     sts: [1, 4],
