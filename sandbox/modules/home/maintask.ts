@@ -5,6 +5,7 @@ import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -73,6 +74,15 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     10,
     '79001:12000;3007:1;1006:1',
     [
+      [
+        '千锤百炼',
+        '从行囊强化一件装备',
+        1,
+        'EQUIP_STRENGTH_REQ',
+        PackView,
+        `79001:2000;${material('Equipment', 1, 20)}`,
+        { finger: `${GuideFingerIds.pack_strengthen},1,在此强化` },
+      ],
       [
         '宝光初现',
         '在“启灵”激活一件法宝',

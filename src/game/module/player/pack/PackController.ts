@@ -98,6 +98,7 @@ export class PackController extends BaseController<PackModel> {
     guide<PackView>(ViewConst.PackView, {
       id: 30001,
       fingers: {
+        [GuideFingerIds.pack_strengthen]: ({ sealculBtn }) => sealculBtn,
         [GuideFingerIds.pack_sort]: ({ grid }) => grid.sortButton.sortBtn,
         [GuideFingerIds.pack_item]: ({ grid }) => (grid.list.cells as PackIconItem[]).find(holdsPill),
         [GuideFingerIds.pack_equip]: ({ grid }) =>
