@@ -2,6 +2,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
+import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -45,7 +46,7 @@ const plan: Plan = [
   '...........',
 ];
 
-/** The foes are of about the realm that is recommended; the last of them can't be beaten. */
+/** The foes are of about the realm that is recommended; the last of them beats whoever comes as early as that. */
 type Foes = readonly [m: MonsterName, M: MonsterName, D: MonsterName];
 const chapters: [name: string, icon: string, place: PictureWish['place'], rec: string, foes: Foes][] = [
   ['青竹林', 'bamboo', 'forest', '炼气', ['fox', 'boar', 'dragonKing']],
@@ -141,8 +142,9 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   }
   const group = groupOn(letter, run.id);
   if (!group) return {};
-  const rst = fightReport(player, { foe: { group }, won: letter !== 'D' });
-  if (letter === 'D') {
+  const won = letter !== 'D' || canBeat(player, alone(chapters[run.id - 1]![4][2]));
+  const rst = fightReport(player, { foe: { group }, won });
+  if (!won) {
     state.dvo = undefined;
     return { st: MapMoveSt.lose, rst };
   }

@@ -176,7 +176,7 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
 });
 
 test('a secret that somebody else has taken is only told of; a lost fight closes the map', async () => {
-  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
+  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 6);
   for (const [x, y] of [
     [2, 9],
     [6, 9],
