@@ -25,7 +25,7 @@ const USED_UP = 402;
 const TURNS = [4, 5, 6, 3, 7, 8, 2, 9, 1];
 
 /** Seconds that a fighter needs to recover: few, so that one can play on. */
-const INJURY = 40;
+const INJURY = 20;
 
 const settings = {
   challengeNum: 5,

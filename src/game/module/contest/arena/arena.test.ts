@@ -35,7 +35,8 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   ranking.notify();
   client.draw();
   expect(view.placeLb.text).toBe(place);
-  await client.until(() => !client.isOpen('FightBattle') && !view.matchGp.visible);
+  await client.closes('FightBattle');
+  await client.until(() => !view.matchGp.visible);
   expect(view.placeLb.text).toContain('777');
   expect(view.scoreLb.text).toContain(String(model().score));
   expect(Number(view.changeLb.text)).toBe(model().records[0]!.s);
