@@ -92,7 +92,7 @@ export default defineSandbox({
     npc_monster: Object.fromEntries(
       stars.map(([, lord], index) => [
         id(index + 1),
-        { id: id(index + 1), name: `${lord}星君`, model: 6001, level: LEVEL, racetye: 3, hptransform: 3000 },
+        { id: id(index + 1), name: `${lord}星君`, model: 6007, level: LEVEL, racetye: 3, hptransform: 3000 },
       ]),
     ),
   },
