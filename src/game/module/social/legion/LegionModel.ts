@@ -98,7 +98,7 @@ export class LegionModel extends BaseModel {
         gathering === GatheringState.running
           ? !this.cmed
           : gathering === GatheringState.over && this.cmed && !this.cmg,
-      missions: this.getHasGetRewardTask(),
+      missions: this.getHasGetRewardTask() || this.#hasTask(LegMissionState.none),
       activity: LegionConfig.getDonateReward().some(
         ({ score }) => this.act >= score && !this.ars.includes(score),
       ),
