@@ -29,8 +29,10 @@ export interface HomeActData {
   isCD?: boolean;
   cd?: number;
   color?: number | string;
-  /** It isn't open yet, and its time says when it will be. */
+  /** Nobody can go there yet: it is grey. */
   isComing?: boolean;
+  /** Says whether its time runs to its start or to its end, where it can be either. */
+  phase?: 'coming' | 'running';
   /** What stands in the countdown's place where there is none. */
   lab?: string | Rich;
   showCount?: number;
@@ -62,9 +64,10 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
   }
 
   protected override dataChanged(): void {
-    const { img, isCD, cd = 0, isComing = false, lab, showCount = 0 } = this.data;
+    const { img, isCD, cd = 0, isComing = false, phase = '', lab, showCount = 0 } = this.data;
     this.btnImg.source = img || NO_PICTURE;
     setGray(this.btnImg, isComing);
+    this.currentState = phase;
     setShown(this.countGrp, showCount > 0);
     this.countLb.text = showCount || '';
     setShown(this.timeGrp, isCD ? cd > 0 : Boolean(lab));

@@ -31,7 +31,9 @@ export function timedEntries(modes: ReadonlyMap<number, TimedMode>): HomeActData
       cd: opens || closes,
       img: mode.picture,
       backcall: () => mode.enter(),
-      ...(isOpen ? { color: RUNNING } : { isComing: opens > 0 && !mode.letsInEarly?.() }),
+      ...(isOpen
+        ? { color: RUNNING, phase: 'running' }
+        : { isComing: opens > 0 && !mode.letsInEarly?.(), phase: 'coming' }),
     };
   });
 }
