@@ -44,6 +44,8 @@ export class TabHost<Model extends BaseModel = BaseModel, Subject = number> exte
   pageId: number | undefined;
   /** The id of the thing that the pages show; they get it as their argument. */
   chosen: number | undefined;
+  /** Whether it begins with the first page on which something waits, where none is named. */
+  protected readonly opensAtLight: boolean = false;
   /** What the host was opened for. Where that is a record instead of an id, the pages get it as their argument. */
   protected subject: Subject | undefined;
   declare readonly tabList: List;
@@ -65,8 +67,9 @@ export class TabHost<Model extends BaseModel = BaseModel, Subject = number> exte
   override refresh(): void {
     this.#settleThing();
     const rows = this.pages();
-    const row =
-      rows.find((page) => page.id === this.pageId && isOpen(page)) ?? rows.find((page) => isOpen(page));
+    const open = rows.filter((page) => isOpen(page));
+    const lit = this.opensAtLight ? open.find(({ isRed }) => isRed) : undefined;
+    const row = open.find(({ id }) => id === this.pageId) ?? lit ?? open[0];
     if (row?.id !== this.pageId) {
       this.#closePage();
       this.pageId = row?.id;

@@ -7,6 +7,8 @@ import { QijingbamaiView } from './QijingbamaiView';
 
 /** The hub of meridians, divine soul and paths. */
 export class MeridianMainView extends skinned(TabHost<QijingbamaiModel>, 'TabHostSkin') {
+  protected override readonly opensAtLight = true;
+
   override refresh(): void {
     // Once a path is chosen, the first of its own pages takes the place of the choice.
     const [first] = meridianPages.paths();

@@ -17,6 +17,7 @@ import type { PetVo } from './PetVo';
 
 /** The pages on which the owned pets are raised. */
 export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMainViewSkin') {
+  protected override readonly opensAtLight = true;
   /** The pets as they stood at the opening, so that none moves away while it is raised. */
   #order: readonly number[] = [];
 

@@ -14,6 +14,7 @@ const LIGHTS = ['lc_zmgb_mc_hong', 'lc_zmgb_mc_huang', 'lc_zmgb_mc_lan', 'lc_zmg
 
 /** The talents that all pets share: their level on one page, their refining on the other. */
 export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityTrainViewSkin') {
+  protected override readonly opensAtLight = true;
   #shown: PetModel['tals'] = {};
 
   override updateByModel(_model: BaseModel, change?: unknown): void {

@@ -112,6 +112,9 @@ test('who has nothing to feed a pet with is told where to get it', async () => {
 test('a pet is fed, raised, awakened and reset, and its bloodline grows', async () => {
   const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
   const panel = () => host.page!.part<UpgradePanel>('panel')!;
+  // The first level has yet to be paid for, while the pet can awaken already.
+  expect(host.pageId).toBe(ViewConst.PetAwake);
+  host.select(ViewConst.PetDetail);
   const feeding = await open<PetTrainUseView>(ViewConst.PetTrainUse, DRAGON, FINE_FODDER);
   feeding.stepper.value = 2;
   await change(feeding.useBtn);
