@@ -1,6 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { holdsOrSays } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -34,10 +34,7 @@ export async function sweepRows(rows: readonly SweepRow[]): Promise<void> {
 export class SweepItem extends skinned(BaseCell<SweepRow>, 'SweepItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.sweepBtn, () => {
-      const [cost] = toPairList(this.data.cost);
-      if (!cost || holdsOrSays(cost, SHORT_OF)) void sweepRows([this.data]);
-    });
+    this.tap(this.sweepBtn, () => void sweepRows([this.data]));
   }
 
   protected override dataChanged(): void {
@@ -45,6 +42,7 @@ export class SweepItem extends skinned(BaseCell<SweepRow>, 'SweepItemSkin') {
     const [cost] = toPairList(this.data.cost);
     this.eventLb.text = nameStr;
     this.sweepBtn.label = tr(type === 1 ? SWEEP : CLAIM);
+    this.sweepBtn.setRefusal(() => shortOf(this.data.cost, SHORT_OF));
     this.descLb.textFlow = trRich(isChance ? MAY_GAIN : GAINS);
     this.numLb.textFlow = trRich(COUNT, num);
     setShown(this.costIT, Boolean(cost));

@@ -1,11 +1,10 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { holdsOrSays } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { SHORT_OF } from './NewCityWarConst';
 import type { NewCityWarModel } from './NewCityWarModel';
@@ -31,7 +30,9 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
     this.leftLb.text = this.#left;
     this.stepper.most = Math.min(held, this.#left);
     this.usedUpLb.visible = !this.#left;
-    this.btn.look = this.#left && held ? 'gold' : 'grey';
+    this.btn.setRefusal(() =>
+      this.#left ? shortOf({ k: itemId(), v: this.stepper.value }, SHORT_OF) : this.usedUpLb.text,
+    );
     this.#showPeriods();
   }
 
@@ -39,13 +40,7 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
     super.childrenCreated();
     typeOnPad(this, this.stepper);
     this.listen(this.stepper, 'change', () => this.#showPeriods());
-    this.tap(this.btn, () => {
-      const periods = this.stepper.value;
-      if (!this.#left) services.toast(this.usedUpLb.text);
-      else if (holdsOrSays({ k: itemId(), v: periods }, SHORT_OF)) {
-        void this.applyFunc(ProtoType.MINE_ADD_FREE_TIME_REQ, periods);
-      }
-    });
+    this.tap(this.btn, () => void this.applyFunc(ProtoType.MINE_ADD_FREE_TIME_REQ, this.stepper.value));
   }
 
   get #left(): number {

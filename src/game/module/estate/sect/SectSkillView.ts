@@ -36,7 +36,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     Object.assign(this.bar, { visible: !isTop, maximum: v, value: held });
     this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, held, v);
     this.currentState = isTop ? 'top' : '';
-    this.btnUp.look = isTop ? 'grey' : 'gold';
+    this.btnUp.setRefusal(() => (this.#isTop ? AT_TOP : undefined));
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
@@ -53,8 +53,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     this.setResGp('release_sectskill');
     this.tap(this.btnUp, () => {
       const { pos } = this.model;
-      if (this.#isTop) toast(AT_TOP);
-      else rise(pos - 1, SectsConfig.getRiseCost(pos));
+      rise(pos - 1, SectsConfig.getRiseCost(pos));
     });
   }
 

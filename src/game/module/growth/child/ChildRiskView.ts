@@ -1,4 +1,5 @@
 import { FigureClip } from '@/common/figure/FigureClip';
+import type { Wording } from '@/common/growth/wording';
 import { say } from '@/common/growth/wording';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
@@ -74,7 +75,7 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     say(this.nameLb, name);
     this.rewardRow.show(strToCommIconRenderData(reward));
     this.countLb.textFlow = trRich(10552, `  ${model.atNum}`);
-    this.riskBtn.look = !model.cj && model.atNum > 0 ? 'gold' : 'grey';
+    this.riskBtn.setRefusal(() => this.#refusal);
     this.claimLb.visible = model.isRiskOver;
     this.timeBar.visible = model.isRiskRunning;
     this.scope.redraw(() => model.isRiskRunning && this.#countDown());
@@ -84,7 +85,7 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.riskBtn, () => this.#start());
+    this.tap(this.riskBtn, () => this.applyFunc(ProtoType.CHILD_ADVENTURE_REQ, this.#chosen, true));
     this.tap(this.recordBtn, () => this.#showRecords());
     this.tap(this.fullDlg.helpBtn, () => openHelp(13864));
     this.tap(this.boxImg, () => {
@@ -94,13 +95,12 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     });
   }
 
-  #start(): void {
+  /** Why no adventure can begin. */
+  get #refusal(): Wording | undefined {
     const { cj, atNum, isRiskOver } = this.model;
-    if (isRiskOver) toast(11277);
-    else if (cj === this.#chosen) toast(11278);
-    else if (cj) toast(11279, ChildConfig.adventure.get(cj)?.name);
-    else if (atNum <= 0) toast(11280);
-    else void this.applyFunc(ProtoType.CHILD_ADVENTURE_REQ, this.#chosen, true);
+    if (isRiskOver) return 11277;
+    if (cj) return cj === this.#chosen ? 11278 : trRich(11279, ChildConfig.adventure.get(cj)?.name);
+    return atNum > 0 ? undefined : 11280;
   }
 
   #countDown(): void {

@@ -2,7 +2,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { MarriageModel } from './MarriageModel';
@@ -23,7 +22,7 @@ export class MarriageHomeExpView extends skinned(BaseView<MarriageModel>, 'Marri
   override refresh(): void {
     const { exp, mrs } = this.model;
     this.expLb.textFlow = trRich(exp ? WAITING : NONE_WAITING, exp);
-    this.getBtn.look = exp > 0 ? 'gold' : 'grey';
+    this.getBtn.setRefusal(() => (this.model.exp > 0 ? undefined : NOTHING));
     this.emptyLb.visible = !mrs.length;
     const lines = mrs.map(({ t, y, e }) => trRich(RECORD, y, e, KINDS[t] ? trRich(KINDS[t]) : ''));
     this.linesLb.textFlow = joinRich(lines);
@@ -31,9 +30,6 @@ export class MarriageHomeExpView extends skinned(BaseView<MarriageModel>, 'Marri
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.getBtn, () => {
-      if (this.model.exp > 0) void this.applyFunc(ProtoType.MARRIAGE_HOUSEEXPGET_REQ);
-      else toast(NOTHING);
-    });
+    this.tap(this.getBtn, () => void this.applyFunc(ProtoType.MARRIAGE_HOUSEEXPGET_REQ));
   }
 }

@@ -34,7 +34,7 @@ export class TtzlActItem extends skinned(BaseCell<TtzlTier>, 'TtzlActItemSkin') 
     this.rewardItem.data = strToItemData(reward);
     this.descLb.visible = this.getBtn.visible = !hasGet;
     this.gotImg.visible = hasGet;
-    this.getBtn.look = canGet ? 'gold' : 'grey';
+    this.getBtn.setRefusal(() => (this.data.canGet ? undefined : this.#look.notYet));
     MCUtils.getInstance().setBtnEffect(this.getBtn, buttonEff, canGet && !hasGet);
   }
 
@@ -43,10 +43,9 @@ export class TtzlActItem extends skinned(BaseCell<TtzlTier>, 'TtzlActItemSkin') 
   }
 
   #claim(): void {
-    const { canGet, hasGet, claim } = this.data;
+    const { hasGet, claim } = this.data;
     if (hasGet) return;
-    if (!canGet) toast(this.#look.notYet);
-    else if (ItemUtils.getHasOneSpace()) claim();
+    if (ItemUtils.getHasOneSpace()) claim();
     else toast(BAG_FULL);
   }
 }

@@ -5,7 +5,6 @@ import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanConfig } from '../ClanConfig';
@@ -26,11 +25,7 @@ const NOT_YET = 13383;
 export class ClanAppointItem extends skinned(BaseCell<Office>, 'ClanAppointItemSkin') {
   constructor() {
     super();
-    this.tap(this.appointBtn, () => {
-      const { row, isLocked } = this.data;
-      if (isLocked) toast(NOT_YET, NumberToChinese(row.unlock));
-      else App.ViewManager.open(ViewConst.ClanAppointSelectView, row.id);
-    });
+    this.tap(this.appointBtn, () => App.ViewManager.open(ViewConst.ClanAppointSelectView, this.data.row.id));
   }
 
   protected override dataChanged(): void {
@@ -41,6 +36,6 @@ export class ClanAppointItem extends skinned(BaseCell<Office>, 'ClanAppointItemS
       ClanConfig.getEffects(row.addtion).map(({ desc }) => formatTextFlow(desc)),
     );
     this.icon.data = { discipleVo: holder, isHideName: true, hideAdd: true };
-    this.appointBtn.look = isLocked ? 'grey' : 'gold';
+    this.appointBtn.setRefusal(() => (isLocked ? trRich(NOT_YET, NumberToChinese(row.unlock)) : undefined));
   }
 }

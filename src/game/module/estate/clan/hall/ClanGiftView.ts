@@ -1,5 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import type { Wording } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -8,7 +10,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
@@ -39,8 +40,8 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     this.chosenCost.data = { itemId: k, i18Id: COST, showNum: v * chosen.length };
     this.allCost.data = { itemId: k, i18Id: COST, showNum: v * offered.length };
     this.chosenCost.visible = this.allCost.visible = offered.length > 0;
-    this.chosenBtn.look = chosen.length ? 'jade' : 'grey';
-    this.allBtn.look = offered.length ? 'gold' : 'grey';
+    this.chosenBtn.setRefusal(() => this.#refusalFor(this.#choice.chosen.length));
+    this.allBtn.setRefusal(() => this.#refusalFor(this.#choice.offered.length));
   }
 
   /** Whom the player has chosen while the gifts were on their way stays so. */
@@ -76,14 +77,17 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     });
   }
 
+  /** Why so many disciples get nothing. */
+  #refusalFor(count: number): Wording | undefined {
+    if (!this.#choice.offered.length) return ALL_GIFTED;
+    return count ? shortOf(ClanConfig.getInitCost('giftCost'), SHORT_OF) : NOBODY;
+  }
+
   #give(count: number, whom: string | number): void {
     const { k, v } = ClanConfig.getInitCost('giftCost');
     const held = ItemUtils.getItemCount(k);
     const name = ItemConfig.getItemName(k);
-    if (!this.#choice.offered.length) toast(ALL_GIFTED);
-    else if (!count) toast(NOBODY);
-    else if (held < v) toast(SHORT_OF, name);
-    else if (held >= v * count) applyFunc(ProtoType.CLAN_GIFT_REQ, whom);
+    if (held >= v * count) applyFunc(ProtoType.CLAN_GIFT_REQ, whom);
     else {
       App.ViewManager.open(ViewConst.CommonTipView, {
         contStr: trRich(ONLY_SOME, `${name}*${held - (held % v)}`),

@@ -1,6 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { holdsOrSays } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -18,10 +18,7 @@ export interface GiveData extends CardRequest {
 export class NewyearGetTwoItem extends skinned(BaseCell<GiveData>, 'NewyearGetTwoItemSkin') {
   constructor() {
     super();
-    this.tap(this.giveBtn, () => {
-      const { uid, tid, give } = this.data;
-      if (holdsOrSays({ k: Number(tid), v: 1 }, NOT_HELD)) give(uid);
-    });
+    this.tap(this.giveBtn, () => this.data.give(this.data.uid));
   }
 
   protected override dataChanged(): void {
@@ -30,6 +27,7 @@ export class NewyearGetTwoItem extends skinned(BaseCell<GiveData>, 'NewyearGetTw
     this.nameLb.text = fvo.n;
     this.descLb.textFlow = trRich(ASKS_FOR, ItemConfig.getItemName(tid));
     this.cardCell.update({ i: tid, c: 1 });
+    this.giveBtn.setRefusal(() => shortOf({ k: Number(tid), v: 1 }, NOT_HELD));
     this.giveBtn.visible = !AvatarUtil.isMe(fvo.aid);
   }
 }

@@ -1,4 +1,4 @@
-import { payOrSay } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -22,20 +22,24 @@ export class LegionCreateView extends skinned(GuildScreen, 'LegionCreateViewSkin
 
   override updateByModel(): void {
     enterHall(this);
+    this.refreshSoon();
+  }
+
+  override refresh(): void {
+    this.createBtn.setRefusal(() => shortOf(LegionConfig.getLegionCreateCost()));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_lcreate', 'legionFlag');
-    const price = LegionConfig.getLegionCreateCost();
     limitField(this.nameInput, LegionConfig.getLegionNameSize()[1]);
     limitField(this.enounceInput, LegionConfig.getEnounceMax());
-    this.costText.setPrice(price);
+    this.costText.setPrice(LegionConfig.getLegionCreateCost());
     this.tap(this.flagBtn, () =>
       App.ViewManager.open(ViewConst.LegionFlag, this.#flagId, (flagId: number) => this.#showFlag(flagId)),
     );
     this.tap(this.cancelBtn, () => this.closeSelf());
-    this.tap(this.createBtn, () => payOrSay(price, () => this.#found()));
+    this.tap(this.createBtn, () => this.#found());
   }
 
   #showFlag(flagId: number): void {

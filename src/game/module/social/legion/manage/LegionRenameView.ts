@@ -1,4 +1,4 @@
-import { payOrSay } from '@/common/payOrSay';
+import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -7,13 +7,16 @@ import { LegionConfig } from '../LegionConfig';
 
 /** Another name for the guild. */
 export class LegionRenameView extends skinned(BaseView, 'LegionRenameViewSkin') {
+  override refresh(): void {
+    this.okBtn.setRefusal(() => shortOf(LegionConfig.getLegionRenameCost()));
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const price = LegionConfig.getLegionRenameCost();
     limitField(this.nameInput, LegionConfig.getLegionNameSize()[1]);
-    this.costText.setPrice(price);
+    this.costText.setPrice(LegionConfig.getLegionRenameCost());
     this.tap(this.cancelBtn, () => this.closeSelf());
-    this.tap(this.okBtn, () => payOrSay(price, () => this.#rename()));
+    this.tap(this.okBtn, () => this.#rename());
   }
 
   #rename(): void {
