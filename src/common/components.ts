@@ -34,6 +34,7 @@ import { FigureClip } from './figure/FigureClip';
 import { Mitsurugi } from './figure/Mitsurugi';
 import { Monster } from './figure/Monster';
 import { PetFigure } from './figure/PetFigure';
+import { SeatedFigure } from './figure/SeatedFigure';
 import { WxKeFuIcon } from './figure/WxKeFuIcon';
 import { CommonDlg } from './frame/CommonDlg';
 import { ComProgressBar } from './frame/ComProgressBar';
@@ -130,6 +131,7 @@ registerComponents('com', {
   FightLoseJump,
   DragonMapHead,
   FigureClip,
+  SeatedFigure,
   PetFigure,
   FullDlg,
   GoalItem,

@@ -95,7 +95,6 @@ export default defineSandbox<Levels>({
   pictures: {
     ...items.pictures,
     xw_img_bg_jpg: { tone: 'jade', place: 'cave' },
-    xw_img_body_png: { kind: 'hero', icon: 'meditation', tone: 'mint' },
     xw_ring_png: { kind: 'badge', icon: 'plain-circle', tone: 'ink', size: [100, 100] },
     'xw_point*_png': {
       kind: 'item',

@@ -129,7 +129,6 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
     xm_img_xinmo_bg_jpg: { tone: 'purple', place: 'cave' },
     xm_img_xinmo_fight_jpg: { kind: 'wilds', place: 'cave' },
     xm_img_demon_png: { kind: 'hero', icon: 'daemon-skull', tone: 'red' },
-    xm_img_self_png: { kind: 'hero', icon: 'meditation', tone: 'paper' },
     xm_img_flesh_png: { kind: 'hero', icon: 'muscular-torso', tone: 'amber' },
     ...entries({
       xm_btn_seal1_png: ['镇欲', 'talisman gold'],

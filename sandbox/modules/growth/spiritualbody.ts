@@ -79,7 +79,6 @@ export default defineSandbox<{ id: number }>({
   titles: { lt_fonts_title_png: '灵体' },
   pictures: {
     ...items.pictures,
-    lt_img_body_png: { kind: 'hero', icon: 'inner-self', tone: 'cyan' },
     lt_btn_lti_png: { kind: 'tab', text: '灵体', tone: 'ink' },
     lt_btn_lti1_png: { kind: 'tab', text: '灵体', tone: 'gold' },
     img_ltsj_ld_png: { kind: 'skill', icon: 'sun', tone: 'gold' },

@@ -237,7 +237,6 @@ export default defineSandbox<State>({
     },
     df_img_danlu_png: { kind: 'hero', icon: 'tripod', tone: 'amber' },
     df_img_qilu_png: { kind: 'hero', icon: 'anvil-impact', tone: 'cyan' },
-    df_img_wudao_png: { kind: 'hero', icon: 'enlightenment', tone: 'mint' },
     df_img_jiutan_png: { kind: 'hero', icon: 'amphora', tone: 'orange' },
     df_img_shi_png: { kind: 'banner', place: 'cave', size: [596, 420] },
     df_img_shuzhai_png: {
