@@ -9,7 +9,7 @@ import { Skill } from './looks';
  */
 const kinds: [name: string, look: Look, burst: string][] = [
   ['凝气指', 'pointing mint', 'jade'],
-  ['烈焰掌', 'fire-punch red', 'red'],
+  ['烈焰掌', 'flame-claws red', 'red'],
   ['寒冰刺', 'ice-bolt cyan', 'blue'],
   ['落石术', 'falling-rocks amber', 'gold'],
   ['奔雷剑', 'lightning-saber purple', 'purple'],
