@@ -1,6 +1,7 @@
 import { byId } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
+import { callPets, EVERYDAY, everydayLineup } from '@sandbox/modules/growth/pet/pet';
 import { LineupType } from '@/game/module/growth/lineup/LineupConst';
 import { placedIn } from '@/game/module/growth/lineup/LineupRecord';
 
@@ -54,23 +55,10 @@ const full = {
   god: { gid: 1 },
 };
 
-interface State {
-  arys: Record<number, Body>;
-}
-
-const EVERYDAY = 1;
-const petsOf = (player: Player) => player.stateOf<{ poss: Record<number, number> }>('pet');
-
-/** The everyday line-up, whose pets are those that fight beside the player. */
-export function everydayLineup(player: Player): State['arys'] {
-  const { arys } = player.stateOf<State>('lineup');
-  return { [EVERYDAY]: { ...arys[EVERYDAY], pet: { fightPos: petsOf(player).poss } } };
-}
-
 /** Battle arrays. */
 export default defineSandbox({
   tables: { fight_array: byId(lineups) },
-  state: (player): State => ({
+  state: (player): { arys: Record<number, Body> } => ({
     arys: {
       1: {
         type: 1,
@@ -100,8 +88,8 @@ export default defineSandbox({
         ...Object.fromEntries(changed.map(([part]) => [part, Reflect.get(array, part)])),
       };
       if (type !== EVERYDAY) return { body: { arys: { [type]: arys[type] } } };
-      if (!unchange.includes(pet)) petsOf(player).poss = { ...placedIn(array, ['pet', 'fightPos']) };
-      return { body: { arys: everydayLineup(player) }, pushes: { PET_PUSH: { poss: petsOf(player).poss } } };
+      const pushes = unchange.includes(pet) ? {} : callPets(player, placedIn(array, ['pet', 'fightPos']));
+      return { body: { arys: everydayLineup(player) }, pushes };
     },
   },
   titles: { bz_fonts_title_png: '布阵' },

@@ -17,9 +17,8 @@ import {
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { everydayLineup } from '@sandbox/modules/growth/lineup';
 import { lookOfQuality } from '@sandbox/qualities';
-import { powerOf, standings } from '@sandbox/standings';
+import { empower, powerOf, standings } from '@sandbox/standings';
 import { changesOf, whole } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -157,6 +156,26 @@ standings.set(RankIds.inactivityPet, (player) => {
   const { pvs } = player.stateOf<ReturnType<typeof start>>('pet');
   return Math.max(0, ...Object.values(pvs).map((pet) => powerOf(player, attributesOf(player, pet))));
 });
+
+/** The line-up whose pets are those that fight beside the player. */
+export const EVERYDAY = 1;
+
+export function everydayLineup(player: Player): Record<number, Body> {
+  const { arys } = player.stateOf<{ arys: Record<number, Body> }>('lineup');
+  return { [EVERYDAY]: { ...arys[EVERYDAY], pet: { fightPos: player.stateOf<State>('pet').poss } } };
+}
+
+/** Puts other pets at the player's side, and returns what tells him. */
+export function callPets(player: Player, poss: State['poss']): Reply['pushes'] {
+  const state = player.stateOf<State>('pet');
+  const power = () =>
+    Object.values(state.poss)
+      .flatMap((tid) => state.pvs[tid] ?? [])
+      .reduce((sum, pet) => sum + powerOf(player, attributesOf(player, pet)), 0);
+  const before = power();
+  state.poss = { ...poss };
+  return { PET_PUSH: { poss: state.poss }, ...empower(player, power() - before) };
+}
 
 const start = () => ({
   pvs: {

@@ -158,10 +158,13 @@ test('weaker pets make room for stronger ones, and fight beside the player at on
   client.applyFunc(ProtoType.PET_POS_REQ, weakest.join(';'));
   await client.until(() => model().getTid(1, pet) === byPower.at(-3)?.tid);
 
+  const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+  const power = Number(role.avatarInfo.s);
   client.tap(openMain(1, 1).upBtn);
   const best = byPower.slice(0, 3).map(({ tid }) => tid);
   await client.until(() => best.every((tid) => Object.values(pets.poss).includes(tid)));
   expect(moves()).toEqual(chosen);
+  await client.until(() => Number(role.avatarInfo.s) > power);
 });
 
 test('the button comes back after a refusal', async () => {
