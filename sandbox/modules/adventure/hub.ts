@@ -19,7 +19,7 @@ type Card = [
 /** Those of a list stand in the order in which a player's level opens them. */
 const cards: Card[] = [
   ['ExorcismView', LUNHUI, '降妖伏魔', 'talisman+bestial-fangs', 'dusk', '逐关降妖，集星可开宝箱。'],
-  ['TeavenlyTower', LUNHUI, '通天塔', 'pagoda', 'heaven', '一层一重天，登得越高，所得越厚。'],
+  ['TeavenlyTower', LUNHUI, '通天塔', 'pagoda', 'heaven', '一层一重天，登得越高所得越厚，不限次数。'],
   ['Trial', LUNHUI, '仙盟试炼', 'three-friends', 'forest', '邀道友结伴，共闯试炼之地。'],
   ['SwordValley', LUNHUI, '葬剑谷', 'sword-altar', 'autumn', '万剑埋骨之地，可铸本命飞剑。'],
   ['DiGong', LUNHUI, '幽冥地宫', 'dungeon-gate', 'cave', '地宫层层如迷阵，斩尽守卫方可再下一层。'],
@@ -28,13 +28,13 @@ const cards: Card[] = [
   ['ArenaPlus', PVP, '斗法天梯', 'crossed-swords', 'mountains', '与同道斗法，步步登高。'],
   ['Climb', PVP, '九霄之巅', 'mountain-shrine', 'winter', '{0} {1} 群雄竞逐塔顶。'],
   ['Battlefield', PVP, '绝地求仙', 'sword-and-buckler', 'battlefield', '八人入场，只留一人。'],
-  ['Crossmacth', PVP, '跨服论道', 'podium-winner', 'town', '与他界高手一较高下。'],
+  ['Crossmacth', PVP, '跨服论道', 'podium-winner', 'town', '与他界高手一较高下，胜则得星晋段。'],
   ['Warfare', WMZZ, '阵营之战', 'flying-flag', 'battlefield', '两军对垒，攻城略地。'],
   ['XianmoBattle', WMZZ, '仙魔战场', 'duality-mask', 'volcano', '是仙是魔，战场上见分晓。'],
   ['Wjbz', WMZZ, '万界霸主', 'mianguan', 'night', '万界英豪齐聚，决出唯一霸主。'],
-  ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '山野妖首出没，先到者先得。'],
+  ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '妖首每个小时出没一次，先到者先得。'],
   ['GrandHunt', YMLF, '古墓狩猎', 'tombstone', 'cave', '深入古墓，猎妖夺宝。'],
-  ['WorldBoss', YMLF, '世界妖王', 'spiked-dragon-head', 'volcano', '妖王现世，众道友合力讨伐。'],
+  ['WorldBoss', YMLF, '世界妖王', 'spiked-dragon-head', 'volcano', '妖王每两个小时现世，众道友合力讨伐。'],
   ['crusade', YMLF, '讨伐魔神', 'oni', 'night', '魔神降临，每 1000 伤害得 1 积分，按积分排名发奖。'],
 ];
 
