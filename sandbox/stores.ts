@@ -3,6 +3,8 @@ import { ItemIds } from '@/common/config/ItemIds';
 import type { ControllerName } from '@/framework/ids/ControllerConst';
 
 const treasure = itemIds('growth', 'FaBao');
+/** The second and the third are a voucher for a wedding and the deed of a larger house. */
+const wedding = itemIds('social', 'Marriage');
 /** The four parts of each of these magic treasures. */
 const parts = (price: number, ...treasures: number[]) =>
   treasures
@@ -61,7 +63,7 @@ export const stores: Record<number, readonly string[]> = {
     '1504:8800:5 1306:21000:2',
   ],
   4: [
-    `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50`,
+    `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50 ${wedding(2)}:10:20 ${wedding(3)}:520:1`,
     `1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2 ${awakening}`,
     `1011:328:2 1608:680:1:0.7 1306:198:3 ${divine}`,
     '1012:980:1 1208:1280:1',
