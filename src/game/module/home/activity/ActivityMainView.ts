@@ -19,10 +19,10 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
     isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
   });
 
-  /** Opens with the page of an event, or the first one. */
+  /** Opens with the page of an event, or the first one where something waits. */
   override open(activityId?: number): void {
     super.open(activityId);
-    this.#strip.open(activityId);
+    this.#strip.open(activityId ?? ActivityUtil.getActivityList().find(({ red }) => red > 0)?.actId);
   }
 
   override refresh(): void {

@@ -507,8 +507,8 @@ test('the list holds what has no entrance, behind the three rows that are always
   expect(ids).toEqual([DAILY, SWEEP, RECOVERY, CBJingShi, CBLingGen]);
   const workOut = vi.spyOn(ActivityUtil, 'getActivityList');
   App.ViewManager.open(ActivityMain);
-  // For the opening and for the refresh that follows it, not for each button.
-  expect(workOut).toHaveBeenCalledTimes(2);
+  // For the first light, for the opening and for the refresh that follows it, not for each button.
+  expect(workOut).toHaveBeenCalledTimes(3);
   expect(isOpen(ViewConst.ConRebateActView)).toBe(true);
   clock.advance(60_000);
   expect(isOpen(ViewConst.ConRebateActView)).toBe(false);
