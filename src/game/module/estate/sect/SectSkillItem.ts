@@ -43,18 +43,18 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
     this.descLb.textFlow = formatTextFlow(desc);
     this.conditionLb.textFlow = trRich(condition, SectsConfig.getJobName(type));
     this.learnBtn.visible = !isOwned;
+    this.learnBtn.setRefusal(() => (sectModel().getIsPosEnough(type) ? undefined : NOT_YET));
     this.learnedImg.visible = isOwned;
   }
 
   #learn(): void {
-    const { id, type, skilltype2, magic } = this.data;
+    const { id, skilltype2, magic } = this.data;
     const takesSlot =
       Number(skilltype2) === METHOD &&
       Number(MethodConfig.getBaseGongDataById(magic)?.type2) === GongType.SKILL;
     const { cellNum, capacity } = methods();
     const isFull = methods().getGongSkillDataByType().length >= capacity;
-    if (!sectModel().getIsPosEnough(type)) toast(NOT_YET);
-    else if (takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes()) offerSlot();
+    if (takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes()) offerSlot();
     else applyFunc(ProtoType.SECTS_SKILL_REQ, id);
   }
 }

@@ -75,7 +75,7 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   const { doBtn } = client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView;
   await tap(doBtn);
   expect([client.toasts.at(-1), client.isOpen('SectSalary')]).toEqual(['今日俸禄已领过了', true]);
-  expect(doBtn.look).toBe('grey');
+  expect(doBtn.currentState).toBe('grey');
   client.App.ViewManager.close(ViewConst.SectSalary);
 });
 

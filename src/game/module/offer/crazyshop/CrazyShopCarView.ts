@@ -58,6 +58,7 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
       : tr(TEXTS.noCoupon);
     this.totalIT.initItem(ItemIds.gold, String(total));
     this.payIT.setPrice({ k: ItemIds.gold, v: toPay });
+    this.settleBtn.setRefusal(() => this.#refusal);
   }
 
   async #chooseCoupon(): Promise<void> {
@@ -70,28 +71,31 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
   }
 
   #settle(): void {
+    if (this.event.isEnd(true)) return;
     const { toPay } = billOf(this.event, this.#discountid);
-    if (this.event.isEnd(true) || this.#refusesEmpty()) return;
-    if (toPay > ItemUtils.getItemCount(ItemIds.gold)) toast(TEXTS.short);
-    else {
-      const question = { contStr: trRich(TEXTS.question, toPay), isLeftBtnShow: false };
-      App.ViewManager.open(ViewConst.CommonTipNewView, {
-        ...question,
-        rightCallBack: () => this.#buy(),
-      });
-    }
+    App.ViewManager.open(ViewConst.CommonTipNewView, {
+      contStr: trRich(TEXTS.question, toPay),
+      isLeftBtnShow: false,
+      rightCallBack: () => this.#buy(),
+    });
   }
 
   #buy(): void {
-    if (this.#refusesEmpty()) return;
+    // The cart may have been emptied meanwhile.
+    const refusal = this.#refusal;
+    if (refusal) {
+      toast(refusal);
+      return;
+    }
     const buy = cartLines(this.event).map(({ shopid, count }) => `${shopid}:${count}`);
     void this.applyFunc(ProtoType.CRAZY_SHOP_BUY_REQ, buy.join(';'), this.#discountid);
     this.closeSelf();
   }
 
-  #refusesEmpty(): boolean {
-    const isEmpty = cartLines(this.event).length === 0;
-    if (isEmpty) toast(TEXTS.empty);
-    return isEmpty;
+  /** Why there is nothing to settle. */
+  get #refusal(): number | undefined {
+    if (!cartLines(this.event).length) return TEXTS.empty;
+    const { toPay } = billOf(this.event, this.#discountid);
+    return toPay > ItemUtils.getItemCount(ItemIds.gold) ? TEXTS.short : undefined;
   }
 }
