@@ -65,7 +65,6 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     super();
     // Before any listener of a screen, so that a refused tap reaches none.
     this.on('pointertap', this.#tapped, this);
-    this.on('pointertap', this.#refuse, this);
   }
 
   /** Whether more than the interval has passed since the last accepted tap; true counts as accepted. */
@@ -170,18 +169,16 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
       event.stopImmediatePropagation();
       return;
     }
-    if (this.#refusal?.() !== undefined) return;
+    const refusal = this.#refusal?.();
+    if (refusal !== undefined) {
+      // The `tap` of screens heeds that.
+      event.preventDefault();
+      services.toast(richOf(refusal));
+      return;
+    }
     if (this.opens) enter(ViewConst[this.opens]);
     if (this.viewData) App.ViewManager.open(...this.viewData);
     if (this.resData) App.ControllerManager.applyFunc(...this.resData);
-  }
-
-  /** The `tap` of screens heeds what is prevented here. */
-  #refuse(event: FederatedPointerEvent): void {
-    const refusal = this.#refusal?.();
-    if (refusal === undefined) return;
-    event.preventDefault();
-    services.toast(richOf(refusal));
   }
 }
 
