@@ -11,6 +11,7 @@ import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { argsInTime } from '@/framework/module/inTime';
 import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -54,7 +55,7 @@ export class WeaponController extends BaseController<WeaponModel> {
     this.requests<WeaponBody>(
       {
         WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
-        WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }), notify: (_body, [tid]) => [tid] },
+        WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
         WEAPON_LV_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),
           oneAtATime: (tid: number) => `level ${tid}`,
