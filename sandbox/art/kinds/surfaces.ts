@@ -6,15 +6,16 @@ import { brush, text } from '../svg';
 
 /** What other things lie on: panels, rows, strips, ribbons, masks and lines. */
 
+/** It ends before the texts, which begin 32 points from the edge. */
 const corner = (x: number, y: number, turnX: number, turnY: number) =>
-  `<path transform="translate(${x} ${y}) scale(${turnX} ${turnY})" d="M0 26V0H26M7 26C7 14 14 7 26 7" fill="none" stroke="${palette.line}" stroke-width="2.2"/>`;
+  `<path transform="translate(${x} ${y}) scale(${turnX} ${turnY})" d="M0 17V0H17M5 17C5 10 10 5 17 5" fill="none" stroke="${palette.line}" stroke-width="2"/>`;
 
 function corners(width: number, height: number): string {
-  const [right, bottom] = [width - 15, height - 17];
+  const [right, bottom] = [width - 14, height - 16];
   return (
-    corner(15, 15, 1, 1) +
-    corner(right, 15, -1, 1) +
-    corner(15, bottom, 1, -1) +
+    corner(14, 14, 1, 1) +
+    corner(right, 14, -1, 1) +
+    corner(14, bottom, 1, -1) +
     corner(right, bottom, -1, -1)
   );
 }

@@ -292,7 +292,7 @@ export default defineSandbox<State>({
       jdms_btn_zhanbao_png: ['战报', 'tied-scroll paper'],
     }),
     crusadeEff: { motion: 'rising', tone: 'purple', size: [560, 560] },
-    jdms_img_bg_jpg: { kind: 'scene', place: 'night' },
+    jdms_img_bg_jpg: { kind: 'backdrop', tone: 'blue', place: 'night' },
     jdms_img_field_jpg: { kind: 'wilds', place: 'volcano' },
     gw_moshen: { icon: 'oni', tone: 'purple', size: [280, 280] },
   },

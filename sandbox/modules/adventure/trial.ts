@@ -313,7 +313,7 @@ export default defineSandbox<State>({
   titles: { xtsl_fonts_title_png: '仙盟试炼' },
   pictures: {
     ...items.pictures,
-    xtsl_img_bg_jpg: { kind: 'scene', place: 'forest' },
+    xtsl_img_bg_jpg: { kind: 'backdrop', tone: 'green', place: 'forest' },
     'xtsl_img_chapter*_png': {
       kind: 'banner',
       size: [672, 250],
