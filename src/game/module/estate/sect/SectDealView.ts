@@ -9,7 +9,7 @@ import type { SectModel } from './SectModel';
 /** The salary, the challenge of the leader and the betrayal: a person, terms, an amount and a button. */
 export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin') {
   override refresh(): void {
-    const { title, lines, button, showPerson, condition, amount } = this.#deal;
+    const { title, lines, button, showPerson, condition, amount, isSettled } = this.#deal;
     this.commDlg.textId = title;
     if (showPerson) showPerson(this.sectRole);
     else this.sectRole.setAvatar();
@@ -20,8 +20,8 @@ export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin
     if (amount) this.costIconText.initItem(amount.itemId, amount.text);
     setShown(this.costIconText, amount !== undefined);
     this.doBtn.textId = button;
-    this.doBtn.enabled = amount !== undefined;
-    this.doBtn.setRefusal(() => this.#deal.refusal);
+    this.doBtn.look = isSettled ? 'grey' : 'gold';
+    this.doBtn.setUsable(amount !== undefined);
   }
 
   protected override childrenCreated(): void {

@@ -42,19 +42,20 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
     this.nameLb.textFlow = formatTextFlow(name);
     this.descLb.textFlow = formatTextFlow(desc);
     this.conditionLb.textFlow = trRich(condition, SectsConfig.getJobName(type));
+    // It is never grey: a tap on what a higher job learns says so.
     this.learnBtn.visible = !isOwned;
-    this.learnBtn.setRefusal(() => (sectModel().getIsPosEnough(type) ? undefined : NOT_YET));
     this.learnedImg.visible = isOwned;
   }
 
   #learn(): void {
-    const { id, skilltype2, magic } = this.data;
+    const { id, type, skilltype2, magic } = this.data;
     const takesSlot =
       Number(skilltype2) === METHOD &&
       Number(MethodConfig.getBaseGongDataById(magic)?.type2) === GongType.SKILL;
     const { cellNum, capacity } = methods();
     const isFull = methods().getGongSkillDataByType().length >= capacity;
-    if (takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes()) offerSlot();
+    if (!sectModel().getIsPosEnough(type)) toast(NOT_YET);
+    else if (takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes()) offerSlot();
     else applyFunc(ProtoType.SECTS_SKILL_REQ, id);
   }
 }

@@ -1,13 +1,13 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvaGender } from '@/common/config/FaceType';
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { BodyScale } from '@/common/figure/BodyScale';
-import type { Wording } from '@/common/growth/wording';
-import { shortOf } from '@/common/payOrSay';
+import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { trRich } from '@/framework/tr';
+import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
@@ -47,8 +47,7 @@ export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSk
     this.leaderBtn.setUsable(!leader);
     // The first of a day is free.
     this.leaderBtn.setRedPoint(Number(!leader && !this.model.bic));
-    this.normalBtn.enabled = !normal;
-    this.normalBtn.setRefusal(() => this.#refusal);
+    this.normalBtn.setUsable(!normal);
     this.costIconText.setCommCost(price().k, price().v, ENOUGH, SHORT);
     this.costIconText.visible = !normal;
 
@@ -60,14 +59,15 @@ export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSk
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_sectrain');
-    this.tap(this.normalBtn, () => applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.normal));
+    this.tap(this.normalBtn, () => this.#train());
   }
 
-  /** Why the player can't train alone. */
-  get #refusal(): Wording | undefined {
+  #train(): void {
     const job = SectsConfig.getInitNumber('openPos');
     const mayTrain = this.model.getIsPosEnough(job) || WelfareConfig.getBuffAddByType(PriviledgeType.SECTPOS);
-    if (!mayTrain) return trRich(JOB_LACKING, SectsConfig.getJobName(job));
-    return this.model.nic || running(this.model.nv) ? USED : shortOf(price(), SHORT_OF);
+    if (!mayTrain) toast(JOB_LACKING, SectsConfig.getJobName(job));
+    else if (this.model.nic) toast(USED);
+    else if (!ItemUtils.isItemEnough(price())) toast(SHORT_OF, ItemConfig.getItemName(price().k));
+    else applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.normal);
   }
 }

@@ -9,7 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 
-export const SALARY_DRAWN = 191;
+const SALARY_DRAWN = 191;
 const SHORT_OF = 119;
 
 export const sectModel = () => App.ControllerManager.getControllerModel(ControllerConst.Sect);

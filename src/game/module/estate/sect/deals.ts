@@ -1,14 +1,15 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import type { Wording } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
-import { shortOf } from '@/common/payOrSay';
 import type { Rich } from '@/engine/text/Rich';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { SectRole } from '@/game/module/estate/shared/SectRole';
-import { drawSalary, SALARY_DRAWN } from './career';
+import { drawSalary } from './career';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -24,8 +25,8 @@ export interface Deal {
   condition?: Wording;
   /** An item and what is said of it. Where there is none, there is nothing to do either. */
   amount?: { itemId: number; text: Rich };
-  /** Why it can't be settled now. */
-  refusal?: Wording | undefined;
+  /** It is settled for today; a tap only says so. */
+  isSettled?: boolean;
   /** Does it, and says whether the popup is done. */
   run(): boolean;
 }
@@ -45,7 +46,7 @@ function salary({ lid, pos, am }: SectModel): Deal {
     lines: [189],
     button: 192,
     amount,
-    refusal: am ? SALARY_DRAWN : undefined,
+    isSettled: Boolean(am),
     run: () => drawSalary(),
   };
 }
@@ -64,9 +65,10 @@ function challenge({ lid, pos, scv }: SectModel): Deal {
       ? IS_LEADER
       : trRich(pos === job ? JOB_HELD : JOB_LACKING, SectsConfig.getJobName(job)),
     amount: isLeader ? undefined : heldAndNeeded(cost, 174, 175),
-    refusal: pos === job ? shortOf(cost, SHORT_OF) : NOT_YET,
     run: () => {
-      applyFunc(ProtoType.SECTS_UPBOSS_REQ, LEADER);
+      if (pos !== job) toast(NOT_YET);
+      else if (!ItemUtils.isItemEnough(cost)) toast(SHORT_OF, ItemConfig.getItemName(cost.k));
+      else applyFunc(ProtoType.SECTS_UPBOSS_REQ, LEADER);
       return false;
     },
   };

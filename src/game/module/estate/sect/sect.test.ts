@@ -75,7 +75,7 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   const { doBtn } = client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView;
   await tap(doBtn);
   expect([client.toasts.at(-1), client.isOpen('SectSalary')]).toEqual(['今日俸禄已领过了', true]);
-  expect(doBtn.currentState).toBe('grey');
+  expect(doBtn.look).toBe('grey');
   client.App.ViewManager.close(ViewConst.SectSalary);
 });
 
@@ -96,6 +96,10 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
   const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const guards = vi.spyOn(strayTaps, 'guardGone');
   const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
+  client.draw();
+  const lessons = library.list.cells as SectSkillItem[];
+  // The button is bright also where only a higher job may learn.
+  expect(new Set(lessons.map(({ learnBtn }) => learnBtn.currentState))).toEqual(new Set(['']));
   for (let job = SectJobType.PUPIL3; job >= SectJobType.PROTECT; job--) {
     await tap(library.btnUp);
     await client.until(() => career().pos === job);
@@ -122,6 +126,7 @@ test('both trainings run, and their buttons wait meanwhile', async () => {
   career().updateData({ nv: { cd: 1000 } });
   career().notify();
   await client.until(() => room.normalBtn.enabled && room.costIconText.visible);
+  expect(room.normalBtn.currentState).toBe('');
   room.closeSelf();
 });
 
