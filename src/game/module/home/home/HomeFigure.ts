@@ -37,7 +37,8 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
     this.beginScope();
     const { width, height } = this.bodyGp;
     this.bodyGp.origin.set(width / 2, height);
-    this.effectGp.origin.set(width / 2, height / 2);
+    // It grows upwards: its feet stay in the lotus.
+    this.effectGp.origin.set(width / 2, height);
     this.effectGp.blendMode = 'add';
     this.tween(this.bodyGp, { loop: true })
       .to({ scale: { x: 1.004, y: 1.014 } }, 1900, Ease.sineInOut)
