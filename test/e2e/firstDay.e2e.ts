@@ -10,7 +10,7 @@ const SMALL = { width: 360, height: 640 };
 const READY = '预加载资源结束';
 
 /** What the tutorial says at each finger. */
-const AT_HOME = ['开始修炼', '突破境界'];
+const AT_HOME = ['突破境界', '开始修炼'];
 const IN_THE_BAG = [
   ...['随身带了些什么', '行囊虽小', '入门弟子', '服下它'],
   ...['绿箭头', '穿戴起来', '还有一件', '一并穿上', '该回去了'],

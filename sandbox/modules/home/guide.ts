@@ -25,9 +25,9 @@ const steps: [
   tip?: string,
   circlescale?: number,
 ][] = [
-  [HOME, undefined, '仙路漫漫，始于足下。先静坐片刻，引灵气入体。'],
-  [HOME, xiulian_btn, '点一下，便开始修炼。修为会一点点增长。', 3.4],
+  [HOME, undefined, '仙路漫漫，始于足下。静坐至今，灵气充盈。'],
   [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.6],
+  [HOME, xiulian_btn, '点一下，便开始修炼。修为会一点点增长。', 3.4],
   [HOME, pack_btn, '再看看随身带了些什么。', 1.5],
   [undefined, bag_btn, '行囊虽小，却装得下一座山。', 1.5],
   [BAG, pack_item, '这是入门弟子都有的丹药，拿起来瞧瞧。', 1.6],
@@ -47,7 +47,7 @@ const steps: [
 export const LAST_STEP = 10306;
 const FIRST = LAST_STEP - steps.length + 1;
 
-/** The first steps of a new player: he cultivates and breaks through, then looks into his bag and takes his first rewards. */
+/** The first steps of a new player: he breaks through and cultivates, then looks into his bag and takes his first rewards. */
 export default defineSandbox({
   tables: {
     guide_base: Object.fromEntries(
