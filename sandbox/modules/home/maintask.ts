@@ -107,6 +107,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         'SOULTREASURE_ACTIVE_REQ',
         LingBaoMainView,
         `79001:2000;${material('LingBao', 41, 10)}`,
+        { finger: `${GuideFingerIds.treasure_others},1,在此激活` },
       ],
     ],
   ],

@@ -37,6 +37,8 @@ export const GuideFingerIds = {
   gift_take: 42,
   /** The first of the spirit roots. */
   root_first: 101,
+  /** The page of the soul treasures that the player can activate. */
+  treasure_others: 111,
   /** The first chapter of the dungeon, and the dungeon on the map of the world. */
   dragon_first: 141,
   earth_dungeon: 142,

@@ -1,4 +1,6 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { guide } from '@/common/guidedScreens';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { playerSources } from '@/common/playerSources';
 import '@/game/module/growth/shared/components';
@@ -107,6 +109,9 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       ascension: LingBaoConfig.getInitValue('imm'),
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.LingBaoMainView, ViewConst.LingBaoMainView);
+    guide<LingBaoMainView>(ViewConst.LingBaoMainView, {
+      fingers: { [GuideFingerIds.treasure_others]: ({ tabList }) => tabList.cellAt(1) },
+    });
     menuButtons.set(BottomBtnIds.LINGBAO, {
       picture: 'lb',
       popupOf: BottomBtnIds.CULTIVATE,
