@@ -115,7 +115,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     12,
     '79001:15000;3008:1;1006:1',
     [
-      ['请神入世', '激活一位神灵', 1, 'GOD_ACT_REQ', GodMainView, `79001:3000;${material('God', 1, 12)}`],
+      [
+        '请神入世',
+        '集齐巨灵神的神格，激活他',
+        1,
+        'GOD_ACT_REQ',
+        GodMainView,
+        `79001:3000;${material('God', 1, 12)}`,
+      ],
       [
         '银针通窍',
         '冲开一处穴位',
