@@ -34,6 +34,7 @@ test('a prayer is made and claimed, and its screen closes with its phase', async
   client.tap(view.actionBtn);
   await client.until(() => model().prayState === BlessBrayState.wait);
   expect(view.wishImg.visible).toBe(true);
+  await client.pass(300);
   client.tap(view.actionBtn);
   expect(client.toasts.at(-1)).toBe('心愿已许，静候赐福');
   const { isEntranceRed } = await import('@/common/hubs/Entrance');
