@@ -365,7 +365,7 @@ export default defineSandbox<State>({
     ),
     ...entries({
       xl_btn_fengyao_png: ['封妖', 'evil-book purple'],
-      xl_btn_mulong_png: ['牧龙', 'sea-dragon jade'],
+      xl_btn_mulong_png: ['牧场', 'sea-dragon jade'],
       xl_btn_store_png: ['商店', 'shop amber'],
       xl_btn_task_png: ['历练', 'tied-scroll paper'],
     }),

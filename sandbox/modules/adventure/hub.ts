@@ -89,7 +89,7 @@ const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
   ['xianjing', 'treasure-map', 'rose'],
 ];
 
-const worlds = { fanj: '凡界', tiang: '天界', moj: '魔界封印' };
+const worlds = { fanj: '凡界', tiang: '仙界', moj: '魔界封印' };
 
 /** The worlds and the lists of modes. */
 export default defineSandbox({

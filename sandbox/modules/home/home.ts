@@ -30,8 +30,8 @@ const menu: Record<string, [text: string, icon: string]> = {
   lt: ['灵童', 'baby-face'],
   lq: ['灵器', 'ringing-bell'],
   fz: ['法阵', 'bagua'],
-  sl: ['神祇', 'deity'],
-  zf: ['阵容', 'three-friends'],
+  sl: ['神灵', 'deity'],
+  zf: ['布阵', 'three-friends'],
 };
 
 /** Each entry has a plain and a lit picture. */
