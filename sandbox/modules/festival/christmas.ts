@@ -57,7 +57,7 @@ const gifts = numbered([
 ]);
 const tasks = numbered([
   { mode: 1, count: 1, txt2: '登录 {0} 天', point: `${DIE}:2`, connect: 0 },
-  { mode: 3, count: 3, txt2: '竞技场挑战 {0} 次', point: `${BELL}:5`, connect: ViewMapingIndex.ArenaView },
+  { mode: 3, count: 3, txt2: '论剑 {0} 场', point: `${BELL}:5`, connect: ViewMapingIndex.ArenaView },
   { mode: 570, count: 3600, txt2: '在线 {0} 分钟', point: `${STAR}:1`, connect: 0 },
 ]);
 const shop = numbered([

@@ -37,7 +37,7 @@ const offers = tables.packs.filter(({ type }) => type === 2);
 const TASKS: Readonly<Record<number, string>> = {
   1: '登录 {0} 天',
   2: '庆典抽奖 {0} 次',
-  3: '竞技场挑战 {0} 次',
+  3: '论剑 {0} 场',
   570: '在线 {0} 秒',
 };
 

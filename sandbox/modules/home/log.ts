@@ -79,7 +79,7 @@ const names: Record<keyof typeof LogType, string> = {
   MAKELOVE: '双修',
   SCHOOL: '门派',
   EXPERIENCE: '历练',
-  STORE: '楼阁',
+  STORE: '坊市',
   SMELTTREASURE: '炼宝',
   SOULOUTADV: '神游',
 };
@@ -172,7 +172,7 @@ export default defineSandbox<State>({
     },
     chat_fugue: { 1301: { content: '元神自<font color="0x833f03">{0}</font>带回一份收获' } },
     chat_journal: { 801: { content: '<font color="0x833f03">{0}</font>闭关而出，山中钟声九响' } },
-    chat_store: { 1001: { content: '从楼阁购入<font color="0x833f03">{0}</font> {1} 件' } },
+    chat_store: { 1001: { content: '从坊市购入<font color="0x833f03">{0}</font> {1} 件' } },
   },
   texts: { 13972: '公告', 13973: '返回', 13974: '查看全文' },
   visits: [['LogNoticesView']],

@@ -67,7 +67,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       // The second chapter has had him sell his herbs: here he gets those for the furnace.
       ['洞府初开', '在洞府仓库安排一名仆役', 1, 'RESOURCE_OPTHIRE_REQ', Depot, '79001:1500;1101:20'],
-      ['初开丹炉', '在炼丹房开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1500;1004:2'],
+      ['初开丹炉', '在炼丹室开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1500;1004:2'],
       ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1601:2'],
     ],
   ],

@@ -16,7 +16,7 @@ const channels: Record<Exclude<keyof typeof ChannelType, 'DAILY' | 'JOURNAL'>, s
   league: '仙盟',
   system: '系统',
   LOG: '日志',
-  climb: '天梯',
+  climb: '九霄',
   crossSer: '阵营',
   wjbzCrossSer: '霸主',
   crusade: '讨伐',
@@ -24,7 +24,7 @@ const channels: Record<Exclude<keyof typeof ChannelType, 'DAILY' | 'JOURNAL'>, s
   newcitywar: '矿战',
   xianmo: '仙魔',
   xianmoCamp: '本阵',
-  grandHunt: '探陵',
+  grandHunt: '古墓',
   Battlefield: '战场',
 };
 const local = ['world', 'league', 'system', 'LOG'];
@@ -74,7 +74,7 @@ const smallTalk = [
   '仆役说粮仓又空了，到底是谁在偷吃@熊猫#',
   '抄了半日经卷，手比练剑还酸@差劲#',
   '矿脉那边打起来了，我先收工@拳头#',
-  '云游四海忘了收行李，装满八个时辰了@元宝#',
+  '云游四海忘了收行李，装满八个小时了@元宝#',
   '谁的纸鸢挂在我家洞府的松树上？',
 ];
 /** What only those say who are still in the first two realms, in the middle, and far up. */

@@ -79,7 +79,7 @@ export const items = sampleItems([
     3,
     'scroll-unfurled orange',
     '翻开便想起丹房的炉火。',
-    { goto: `前往;${ViewMapingIndex.DanFang}`, ...from('丹房', ViewMapingIndex.DanFang) },
+    { goto: `前往;${ViewMapingIndex.DanFang}`, ...from('炼丹室', ViewMapingIndex.DanFang) },
   ],
   [
     id(7),
@@ -87,7 +87,7 @@ export const items = sampleItems([
     3,
     'brush-scroll blue',
     '页角尽是火星烫出的小洞。',
-    { goto: `前往;${ViewMapingIndex.Equip}`, ...from('器房', ViewMapingIndex.Equip) },
+    { goto: `前往;${ViewMapingIndex.Equip}`, ...from('炼器房', ViewMapingIndex.Equip) },
   ],
   [
     id(8),
@@ -98,7 +98,8 @@ export const items = sampleItems([
     { goto: `前往;${ViewMapingIndex.Library}`, ...from('书斋', ViewMapingIndex.Library) },
   ],
   ...stoveLooks.map(([name, look], index): Good => {
-    const source = index < 3 ? from('丹房', ViewMapingIndex.DanFang) : from('器房', ViewMapingIndex.Equip);
+    const source =
+      index < 3 ? from('炼丹室', ViewMapingIndex.DanFang) : from('炼器房', ViewMapingIndex.Equip);
     return [
       id(11 + index),
       name,

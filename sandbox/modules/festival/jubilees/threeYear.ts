@@ -98,7 +98,7 @@ export default sampleJubilee({
       increase: `${coin}:2`,
       decrease: `${coin}:3`,
       time: 30,
-      pathway: `每日任务:${ViewMapingIndex.DailyTask};仙坊:${ViewMapingIndex.Shop}`,
+      pathway: `每日任务:${ViewMapingIndex.DailyTask};坊市:${ViewMapingIndex.Shop}`,
       alcSuccess: '0.1',
       forSuccess: '0.15',
       robSuccess: '0.05',

@@ -151,7 +151,7 @@ export default sampleJubilee({
       jump1: ActivityIds.TwoYear,
       jump2: ActivityIds.TwoYear,
       jump3: ActivityIds.TwoYear,
-      jump4: `每日任务:${ViewMapingIndex.DailyTask};仙坊:${ViewMapingIndex.Shop}`,
+      jump4: `每日任务:${ViewMapingIndex.DailyTask};坊市:${ViewMapingIndex.Shop}`,
       cakeItem: cake,
       ...Object.fromEntries(
         MATERIALS.map(({ id, percent }, place) => [`cakeMaterial${place + 1}`, `${id}:${percent / 100},1`]),
