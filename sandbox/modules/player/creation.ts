@@ -87,7 +87,7 @@ export default defineSandbox({
     3038: '道号不能为空',
     3039: '先天资质',
     3041: '轻触继续',
-    3420: '改名符暂无出售',
+    3420: '改名帖暂无出售',
   },
   titles: { cj_fonts_cs_png: '出身', cj_btn_trxt_png: '踏入仙途' },
   pictures: {

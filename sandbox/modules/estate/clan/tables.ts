@@ -44,7 +44,7 @@ const PUPILS = [
 ] as const;
 export const tids = range(1, PUPILS.length);
 const qualities = range(2, 5);
-const GRADES = ['炼气', '筑基', '金丹', '元婴'];
+const GRADES = ['炼气', '筑基', '结丹', '元婴'];
 const LAYERS = ['初期', '中期', '后期'];
 
 export const items = sampleItems([

@@ -39,7 +39,7 @@ const days: readonly (readonly [name: string, board: number, raises: RegExp, jum
     /^SOULTREASURE_(ACTIVE|ONE_LEVEL|STAR|BREACH)_REQ$/,
     ViewMapingIndex.LingBaoMainView,
   ],
-  ['御剑', RankIds.Sword, /^SWORD_(LEVELUP|STAR|HUANSTAR|CUILIAN|WAKE)_REQ$/],
+  ['剑灵', RankIds.Sword, /^SWORD_(LEVELUP|STAR|HUANSTAR|CUILIAN|WAKE)_REQ$/],
 ];
 const NUMERALS = '一二三四五六七';
 

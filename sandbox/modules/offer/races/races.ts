@@ -67,11 +67,11 @@ standings.set(
 
 /** The races that run side by side, with what each counts. */
 const sideBySide: readonly (readonly [id: number, name: string, counts: string, look: Look])[] = [
-  [ActivityIds.CBYuJian, '御剑冲榜', '御剑战力的提升', 'flying-sword cyan'],
+  [ActivityIds.CBYuJian, '剑灵冲榜', '剑灵战力的提升', 'flying-sword cyan'],
   [ActivityIds.CBLingGen, '灵根冲榜', '灵根等级', 'tree-roots green'],
   [ActivityIds.CBJingShi, '灵石冲榜', '消耗的灵石', 'crystal-growth blue'],
   [ActivityIds.CBLingMu, '灵木冲榜', '消耗的灵木', 'wood-pile amber'],
-  [ActivityIds.CBYunTie, '陨铁冲榜', '消耗的陨铁', 'metal-bar gray'],
+  [ActivityIds.CBYunTie, '玄铁冲榜', '消耗的玄铁', 'metal-bar gray'],
   [ActivityIds.CBXianLi, '战力冲榜', '战力的提升', 'muscle-up red'],
   [ActivityIds.CBLingBaoXianLi, '灵宝冲榜', '灵宝战力的提升', 'fire-gem orange'],
   [ActivityIds.CBLingBaoChouQu, '寻宝冲榜', '寻得灵宝的次数', 'treasure-map bronze'],
