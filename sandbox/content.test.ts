@@ -108,3 +108,11 @@ test('every herb, ore and talisman says what is made of it', () => {
   expect(materials.length).toBeGreaterThan(0);
   expect(materials.filter(({ desc }) => !String(desc).includes('可用来'))).toEqual([]);
 });
+
+test('no two things in the bag share a name', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const names = ['item_base', 'item_resource', 'fabao_item'].flatMap((table) =>
+    Object.values(tables[table] ?? {}).map(({ name }) => name),
+  );
+  expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
+});

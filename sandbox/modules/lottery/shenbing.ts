@@ -17,8 +17,8 @@ const COUNTS = [1, 5, 10];
 /** What the altar gives, in percent, the finest first. */
 const weapon = itemIds('growth', 'Weapon');
 const prizes = [
-  { k: 6001, v: 1, name: '神兵·轩辕', odds: 1 },
-  { k: 6002, v: 1, name: '神兵·盘古', odds: 2 },
+  { k: 6001, v: 1, name: '神兵·轩辕剑', odds: 1 },
+  { k: 6002, v: 1, name: '神兵·盘古斧', odds: 2 },
   { k: weapon(13), v: 1, name: '神兵·定海戟', odds: 3 },
   { k: weapon(14), v: 1, name: '神兵·落日弓', odds: 5 },
   { k: weapon(15), v: 1, name: '神兵·震天锤', odds: 5 },

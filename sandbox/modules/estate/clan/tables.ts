@@ -59,7 +59,7 @@ export const items = sampleItems([
   ],
   [Goods.ticket, '招贤帖', 5, 'scroll-unfurled gold', '可寻访一名资质出众的弟子。'],
   [Goods.token, '亲传令', 4, 'plaque+elder amber', '收弟子为亲传所需。'],
-  [Goods.pill, '洗髓丹', 4, 'pill+droplets orange', '激发弟子的潜能。'],
+  [Goods.pill, '启慧丹', 4, 'pill+droplets orange', '激发弟子的潜能。'],
   [Goods.dew, '聚灵露', 3, 'water-drop cyan', '助弟子凝聚灵气。'],
   [Goods.crystal, '聚灵晶', 5, 'crystal-growth purple', '助弟子凝聚大量灵气。'],
   [Goods.herb, '止血草', 2, 'herbs-bundle green', '缩短疗伤的时间。', { type: DataIdKind.ClanWare }],

@@ -165,7 +165,7 @@ export default sampleHoliday({
     banner: 'hlsd_img_banner_jpg',
     hero: ['hlsd_img_hero_png', 'pine-tree jade'],
   },
-  ticket: ['许愿星', 'round-star gold'],
+  ticket: ['心愿星', 'round-star gold'],
   coin: ['雪铃', 'snowflake-2 cyan'],
   texts: {
     14640: '欢乐盛典',

@@ -93,7 +93,7 @@ export default sampleHoliday({
     banner: 'qmzy_img_main_banner_jpg',
   },
   ticket: ['柳枝', 'tree-branch green'],
-  coin: ['青团', 'green-balls jade'],
+  coin: ['艾团', 'green-balls jade'],
   texts: {
     14050: '剩余 {0}',
     14051: '活动说明',

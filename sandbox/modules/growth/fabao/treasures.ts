@@ -48,7 +48,7 @@ export const resonanceAttr = (lv: number) =>
 const kind = { type: DataIdKind.FABAOMETAIL };
 const forged = { ...kind, link: '炼宝炉:0' };
 const items = sampleItems([
-  [SAND, '星辰砂', 5, 'sparkles blue', '提升法宝部件的等级。', forged],
+  [SAND, '炼宝砂', 5, 'sparkles blue', '提升法宝部件的等级。', forged],
   [SPIRIT, '启灵玉', 9, 'crystal-growth mint', '唤醒器灵，提升法宝的等级。', forged],
   [FIRE, '地心火', 6, 'fire-bowl orange', '用于法宝的普通精炼。', forged],
   [TRUE_FIRE, '三昧真火', 12, 'fire-gem red', '用于法宝的高级精炼，属性只升不降。', forged],

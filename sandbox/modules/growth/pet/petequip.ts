@@ -17,7 +17,7 @@ const id = itemIds('growth', 'Petequip');
 const [IRON, STAR_SAND] = [id(1), id(2)];
 const items = sampleItems([
   [IRON, '灵纹铁', 5, 'metal-bar blue', '强化灵宠装备所用，分解闲置的装备可得。'],
-  [STAR_SAND, '星辰砂', 10, 'sparkles gold', '灵宠装备升星所用。'],
+  [STAR_SAND, '兽星砂', 10, 'sparkles gold', '灵宠装备升星所用。'],
 ]);
 
 const { GONGJI, FANGYU, QIXUE } = AttrId;
