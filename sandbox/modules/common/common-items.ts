@@ -248,7 +248,7 @@ const tokens: Good[] = [
   [60100, '仙缘返券', 9, 'ticket rose', '测试之时的投入，如数奉还。'],
   [67762, '历练阅历', 6, 'boot-prints amber', '阅历满时，历练之书更上一层。'],
   [67763, '活跃点', 5, 'sun orange', '每日勤勉修行所得。'],
-  [79039, '同庆符', 8, 'talisman+firework-rocket red', '同庆佳节所用，可换取节日好礼。'],
+  [79039, '同庆符', 8, 'talisman+firework-rocket red', '双十一与各场狂欢所得，可换取节日好礼。'],
   [ItemIds.RENAME, '改名帖', 8, 'writing-brush paper', '前尘已了，另取道号。', notForSale],
   [ItemIds.RESETFACE, '易容散', 8, 'duality-mask rose', '敷面片刻，改头换面。', notForSale],
   [

@@ -12,7 +12,7 @@ import { drawn, ownWin, PRIZES, poolsText, renewing, winners } from './draws';
 const { ScxbAct: SPRING, XyfwAct: LUCKY } = ActivityIds;
 const own = itemIds('lottery', 'ScxbAct');
 const [TICKET, NAMES, CHANCES, NOTE] = [own(1), own(2), own(3), own(4)];
-const items = sampleItems([[TICKET, '福缘签', 7, 'fortune-sticks green', '可转动一次福缘轮。']]);
+const items = sampleItems([[TICKET, '福缘签', 7, 'fortune-sticks green', '可转动一次赏春寻宝或幸运福轮。']]);
 
 const FREE = 2;
 const REFRESH = '79000:20';

@@ -14,7 +14,7 @@ import { PRIZES, RANK_REWARDS, renewing, rowsText, winners, written } from './dr
 const { FireDialAct: FIRE, PetDialAct: PET, TreasureDialAct: TREASURE } = ActivityIds;
 const TICKET = itemIds('lottery', 'FireDialAct')(1);
 const HELP = itemIds('lottery', 'FireDialAct')(2);
-const items = sampleItems([[TICKET, '转盘令', 8, 'cartwheel gold', '可转动一次幸运转盘。']]);
+const items = sampleItems([[TICKET, '转盘令', 8, 'cartwheel gold', '可转动一次烟花、灵宠或法宝转盘。']]);
 
 const CELLS = PRIZES.slice(0, 10);
 const LUCKY: Record<string, string> = {
