@@ -47,7 +47,7 @@ const icons: [id: number, name: string, look: Look, type: number, permanent: num
   [MainiconIds.rankSummary, '仙榜', 'podium gold', 1, 0, 5],
   [MainiconIds.deityTravel, '云游', 'fluffy-cloud cyan', 1, 0, 8],
   [MainiconIds.fly, '飞渡', 'feathered-wing mint', 1, 0],
-  [MainiconIds.mail, '飞鸽', 'dove paper', 2, 1],
+  [MainiconIds.mail, '信箱', 'dove paper', 2, 1],
   [MainiconIds.jy, '奇缘', 'ruyi green', 2, 1],
   [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0, 60],
   [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0, 20],

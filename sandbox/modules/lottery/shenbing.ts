@@ -84,7 +84,7 @@ export default defineSandbox({
     10529: prizes.map(({ name }) => name).join('\n'),
     10530: prizes.map(({ odds }) => `${odds}%`).join('\n'),
     10533: '神兵令不足，是否花费{0}？',
-    10535: '行囊已满，宝物已由飞鸽送达',
+    10535: '行囊已满，宝物已寄往信箱',
     10576: '{0}',
   },
   pictures: {

@@ -205,7 +205,7 @@ export default defineSandbox({
   stages: { 限时机缘: { 触发: () => ({ ACTIVITY_REFRESH_PUSH: { id: XZSLACT, show } }) } },
   texts: {
     404: '已购买',
-    640: '行囊已满，物品已由飞鸽送达',
+    640: '行囊已满，物品已寄往信箱',
     3340: '仙路漫漫，有礼相伴',
     3341: '每种礼包限购一次',
     3343: '启程礼包',
