@@ -261,10 +261,10 @@ const tokens: Good[] = [
   ],
   [
     ItemIds.SOULOUT_QUICK,
-    '缩地符',
+    '神游术',
     10,
-    'talisman+teleport purple',
-    '神游所需的时日大为缩短。',
+    'manual+teleport purple',
+    '修得此术，神游快上一倍。',
     usable(EffectType.SOULOUT),
   ],
   [ItemIds.SENDSELL, '寄售契', 7, 'tied-scroll paper', '神游所得可自动售出。', usable(EffectType.SOULOUT)],
