@@ -111,7 +111,7 @@ const ores: Good[] = [
 const talismans: Good[] = [
   [1301, '清心符', 2, 'talisman+lotus mint', '贴于额前，杂念自消。'],
   [1302, '疾行符', 3, 'talisman+wingfoot cyan', '一炷香内健步如飞。'],
-  [1303, '避雷符', 6, 'talisman+lightning-storm gold', '渡劫前备上几张，有备无患。'],
+  [1303, '避雷符', 6, 'talisman+lightning-storm gold', '雷声近时，符纸便微微发热。'],
   [1304, '遁地符', 8, 'talisman+earth-crack amber', '入土三尺，无影无踪。'],
   [1305, '护身金符', 11, 'talisman+beast-shield gold', '可挡结丹修士全力一击。'],
   [1306, '替身纸人', 13, 'voodoo-doll paper', '危急之时替主受难，随即化为飞灰。'],
