@@ -291,7 +291,7 @@ export default defineSandbox<State>({
     item_base: items.rows,
     dragonadv_init: initTable({
       ...{ mapMoveTime: 150, flightSize: 0.7, bossSize: 1, rewardTime: CYCLE / 1000, star: '3,6,9' },
-      ...{ currency: `${ItemIds.stone},${ItemIds.gold}`, equipType: '1,2,3,4,5,6,7,8,9' },
+      ...{ currency: `${ItemIds.stone},${ItemIds.gold}`, equipType: '1,2,3,4,5,6,7,8' },
     }),
     dragonadv_chapter: numbered(
       chapters.map(([name], index) => ({
@@ -337,7 +337,7 @@ export default defineSandbox<State>({
     564: '已得 {0} 星，收获寻常',
     565: '尚未选择',
     566: '神游方式',
-    ...words(567, '武器 头冠 衣甲 腰带 护腕 靴履 项链 戒指 玉佩'),
+    ...words(567, '武器 头冠 衣袍 腰带 鞋履 护腕 玉佩 戒指 饰物'),
     576: '请先选择神游方式',
     ...words(577, '开始神游 召回元神'),
     582: '已得 {0} 星，收获颇丰',
