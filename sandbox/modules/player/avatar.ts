@@ -205,7 +205,7 @@ export default defineSandbox({
         { name: '历练', icon: 'xgn_btn_ll_png', lv: 5, button: 3 },
         { name: '法宝', icon: 'xgn_btn_fb_png', lv: 10, button: 5 },
         { name: '仙盟', icon: 'xgn_btn_xm_png', lv: 12, button: 4 },
-        { name: '铸魂', icon: 'xgn_btn_zh_png', lv: 30, day: 12, button: 1 },
+        { name: '附魂', icon: 'xgn_btn_zh_png', lv: 18, button: 1 },
       ].map((row, index) => [index + 1, { id: index + 1, scale: 1.6, day: 1, ...row }]),
     ),
   },
