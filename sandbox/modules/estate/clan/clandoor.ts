@@ -250,7 +250,7 @@ export default defineSandbox<Door>({
     12546: '云游用时',
     12580: '出发',
     12584: '宗门任务',
-    12586: '云游四海',
+    12586: '弟子云游',
     12585:
       '派出符合条件的弟子，消耗灵果即可开始；灵果每分钟恢复一枚。<br/>每分钟来一桩新任务，越难的耗时越久，奖励越多。<br/>任务中弟子可能受伤。',
     12587: '每名弟子每日可云游一次。<br/>途中每隔一段时间便有见闻，所得在归来后领取。',
@@ -293,7 +293,7 @@ export default defineSandbox<Door>({
   titles: {
     zm_fonts_title_sm_png: '山门',
     zm_fonts_title_rw_png: '宗门任务',
-    zm_fonts_title_yy_png: '云游四海',
+    zm_fonts_title_yy_png: '弟子云游',
   },
   pictures: {
     zm_img_smbg_jpg: { kind: 'backdrop', place: 'mountains' },
@@ -304,7 +304,7 @@ export default defineSandbox<Door>({
       text: '宗门任务',
       size: [672, 320],
     },
-    zm_img_yysj_png: { kind: 'banner', place: 'sea', icon: 'hiking', text: '云游四海', size: [672, 320] },
+    zm_img_yysj_png: { kind: 'banner', place: 'sea', icon: 'hiking', text: '弟子云游', size: [672, 320] },
     zm_img_zmhs_png: {
       kind: 'banner',
       place: 'desert',
