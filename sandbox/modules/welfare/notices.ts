@@ -22,7 +22,7 @@ export default defineSandbox({
       atmp: { name: '关注礼包' },
       state: {
         av: {
-          txt: '一、搜索公众号<font color="0xbf4949">「仙途小报」</font>\\n 二、点击关注，回复“礼包”\\n 三、凭礼包码领取以下奖励',
+          txt: '一、搜索公众号<font color="0xbf4949">“仙途小报”</font>\\n 二、点击关注，回复“礼包”\\n 三、凭礼包码领取以下奖励',
           aw: '79000:88;1003:2;1205:1',
         },
       },

@@ -64,7 +64,7 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
   override refresh(): void {
     const { model, cellUp } = this;
     const treasure = model.current;
-    const missing = treasure.getIsCanActivate() ? `部件已齐，可在「${tr(772)}」中激活` : 750;
+    const missing = treasure.getIsCanActivate() ? `部件已齐，可在“${tr(772)}”中激活` : 750;
     this.heroStage.show({
       name: treasure.getFaBaoName(),
       picture: treasure.getIconBg(),
