@@ -148,7 +148,8 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   #showHeld(held: number): void {
     this.itemIcon.update({ i: this.#row.id, c: held });
-    this.stepper.most = mostUses(this.#row, held, this.#level);
+    // In the warehouse nothing is used.
+    this.stepper.most = this.#thing.isWarehouse ? held : mostUses(this.#row, held, this.#level);
     this.useBtn.label = this.#caption();
     const effective = effectiveUses(this.#thing.item.i);
     const isLimited = !this.#thing.isWarehouse && this.#isUsable && effective < held;
