@@ -1,6 +1,6 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { gates, isOpen } from '@/common/gates';
+import { enter, gates, isOpen } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -50,7 +50,7 @@ export class GodController extends BaseController<GodModel> {
       level: GodConfig.getInitValue('openLv'),
       ascension: GodConfig.getInitValue('imm'),
     });
-    ViewMapUtils.jumps.set(ViewMapingIndex.GodMainView, ViewConst.GodMainView);
+    ViewMapUtils.jumps.set(ViewMapingIndex.GodMainView, () => this.#lead());
     menuButtons.set(BottomBtnIds.GOD, {
       picture: 'sl',
       popupOf: BottomBtnIds.CULTIVATE,
@@ -59,5 +59,12 @@ export class GodController extends BaseController<GodModel> {
       isShown: () => isOpen(ViewConst.GodMainView),
       isRed: () => this.model.getAllRed(),
     });
+  }
+
+  /** Opens the deities, or their pieces while the first one has yet to be put together. */
+  #lead(): void {
+    const { model } = this;
+    const isFirst = !model.getGodRed() && Object.values(model.gs).every(({ isa }) => !isa);
+    enter(ViewConst.GodMainView, isFirst ? ViewConst.GodSpiritView : undefined);
   }
 }
