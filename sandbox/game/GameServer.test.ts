@@ -211,6 +211,19 @@ test('who has thrown an egg at a star of the arena may do so again on the next d
   expect(throwEgg()).toBe(200);
 });
 
+test('only what a player has left out is offered to him on the next day', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('angler'), 1);
+  const offered = () => {
+    for (const begin of world.newDay()) begin(player);
+    return world.answer('RECOVERED_LOAD_REQ', {}, player)?.body;
+  };
+  world.answer('FISHING_ENTER_REQ', { map: 1 }, player);
+  const records = (...ids: number[]) => ({ gs: ids.map((id) => expect.objectContaining({ id })) });
+  expect([offered(), offered()]).toEqual([records(1, 2), records(1, 2, 3)]);
+});
+
 test('when several modules have news of one name, the player hears all of it', () => {
   const world = new World({
     'earns.ts': { replies: { COMPETITIVE_BUY_REQ: { pushes: { AVATAR_UPDATE_PUSH: { exp: 5 } } } } },

@@ -5,15 +5,23 @@ import type { GuardedVisit } from '@sandbox/module';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { sumListItem, toPairList } from '@/framework/helpers/rewards';
+import type { MessageName } from '@/framework/ids/ProtoType';
 
-const activities: [name: string, reward: string, cost: string, perfect?: string, perfectCost?: string][] = [
-  ['日常任务', '1001:3;79001:600', '79001:100', '1001:6;1002:1;79001:1200', '79000:20'],
-  ['论剑台', '1002:1;1205:1', '79001:200', '1002:2;1205:2', '79000:30'],
-  ['垂钓', '1001:2', '79001:50'],
+const activities: [
+  name: string,
+  by: MessageName[],
+  reward: string,
+  cost: string,
+  perfect?: string,
+  perfectCost?: string,
+][] = [
+  ['日常任务', ['DAILY_REWARD_REQ'], '1001:3;79001:600', '79001:100', '1001:6;1002:1;79001:1200', '79000:20'],
+  ['论剑台', ['COMPETITIVE_MATCH_REQ'], '1002:1;1205:1', '79001:200', '1002:2;1205:2', '79000:30'],
+  ['垂钓', ['FISHING_ENTER_REQ', 'FISHING_SWEAP_REQ'], '1001:2', '79001:50'],
 ];
 
 const missed = () =>
-  activities.map(([, fr, fc, pr, pc], index) => ({
+  activities.map(([, , fr, fc, pr, pc], index) => ({
     id: index + 1,
     fr: toPairList(fr),
     fc: toPairList(fc),
@@ -21,6 +29,12 @@ const missed = () =>
     pc: toPairList(pc),
   }));
 type Missed = ReturnType<typeof missed>;
+
+interface State {
+  gs: Missed;
+  /** The activities that the player has taken part in today, by their ids. */
+  done: number[];
+}
 
 function recover(records: Missed, grade: unknown, player: Player) {
   const [reward, cost] = grade === 2 ? (['pr', 'pc'] as const) : (['fr', 'fc'] as const);
@@ -38,15 +52,15 @@ const page = {
   within: ['ActivityMain', ActivityIds.RECOVERY],
 } satisfies GuardedVisit<unknown>;
 
-/** Three daily activities that were missed, each day anew. */
-export default defineSandbox({
+/** Of three daily activities those that the player left out on the day before. */
+export default defineSandbox<State>({
   tables: { recovered_getback: Object.fromEntries(activities.map(([name], index) => [index + 1, { name }])) },
-  state: (player) => ({ gs: isNewcomer(player) ? [] : missed() }),
+  state: (player) => ({ gs: isNewcomer(player) ? [] : missed(), done: [] }),
   yesterday: (state) => {
     state.gs = [];
   },
   replies: {
-    RECOVERED_LOAD_REQ: (_request, state) => ({ body: state }),
+    RECOVERED_LOAD_REQ: (_request, { gs }) => ({ body: { gs } }),
     RECOVERED_FIND_REQ: ({ id, c }, { gs }, player) =>
       recover(
         gs.filter((record) => record.id === id),
@@ -55,7 +69,16 @@ export default defineSandbox({
       ),
     RECOVERED_FINDALL_REQ: ({ c }, { gs }, player) => recover(gs, c, player),
   },
-  newDay: (state) => ({ RECOVERED_PUSH: Object.assign(state, { gs: missed() }) }),
+  sees: (request, _body, { done }) => {
+    const place = activities.findIndex(([, by]) => by.some((name) => name === request));
+    if (place >= 0) done.push(place + 1);
+    return undefined;
+  },
+  newDay: (state) => {
+    state.gs = missed().filter(({ id }) => !state.done.includes(id));
+    state.done = [];
+    return { RECOVERED_PUSH: { gs: state.gs } };
+  },
   texts: {
     13386: '找回',
     13387: '一键找回',
