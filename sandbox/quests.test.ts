@@ -1,6 +1,19 @@
-import { expect, test } from 'vitest';
-import type { Player } from './module';
-import maintask from './modules/home/maintask';
+import { expect, test, vi } from 'vitest';
+import { HouseVoIds, WorkerOpt } from '@/game/module/estate/cave/CaveConst';
+import { Accounts } from './account/Accounts';
+import { bagOf } from './Bag';
+import { readContent } from './content';
+import { World } from './game/World';
+import { range } from './growth';
+import { itemIds } from './itemIds';
+import type { Body, Player } from './module';
+import { cellsOf } from './modules/growth/fabao/treasures';
+import { lingBaoItem } from './modules/growth/lingbao/soulTreasures';
+import maintask, { quests } from './modules/home/maintask';
+import type { Progress } from './quests';
+
+const DAY = 86_400_000;
+const [PILL, HERB] = [1001, 1101];
 
 test('what is done before its chapter opens is done when it does', () => {
   const role = { l: 1 };
@@ -11,4 +24,65 @@ test('what is done before its chapter opens is done when it does', () => {
   role.l = 2;
   const update = expect.arrayContaining([{ id: 203, p: 1, f: 1, g: 0 }]);
   expect(after('AVATAR_LOAD_REQ')).toEqual({ MISSION_PUSH: { c: 2, update } });
+});
+
+/** What takes other steps first. */
+const steps: Record<string, [request: string, body: Body][]> = {
+  FABAO_ACT_REQ: cellsOf(1).map((pos) => ['FABAO_PARTACTIVE_REQ', { fid: 1, pos }]),
+  GOD_ACT_REQ: range(1, 6).map(() => ['GOD_ACT_PIECE_REQ', { gid: 1 }]),
+};
+
+/** How a beginner does what tasks count, with the things that he has. */
+function deedsOf(player: Player): Record<string, Body> {
+  const { grids } = bagOf(player);
+  const stack = (item: number) => {
+    const place = grids.findIndex(({ tid }) => tid === item);
+    return { num: grids[place]?.num, ci: place + 1 };
+  };
+  return {
+    ITEM_BACKPACK_USE_REQ: { useId: PILL, useNum: 1, ci: stack(PILL).ci },
+    EQUIP_PUTON_REQ: { uid: grids.find(({ uid }) => uid)?.uid },
+    FISHING_PULL_REQ: { suc: 1 },
+    STORE_BUY_REQ: { type: 1, gid: 10_100, num: 1 },
+    ITEM_BACKPACKSELL_REQ: { itemId: HERB, ...stack(HERB) },
+    RESOURCE_OPTHIRE_REQ: { rid: HouseVoIds.food, state: WorkerOpt.ADD },
+    PRODUCT_ALCPRO_REQ: { id: 1, num: 1, sto: 1 },
+    EQUIP_STRENGTH_REQ: { cid: 1 },
+    FABAO_ACT_REQ: { fid: 1 },
+    FABAO_PART_REQ: { fid: 1, pos: cellsOf(1)[0] },
+    WEAPON_ACT_REQ: { tid: 7 },
+    WEAPON_LV_REQ: { tid: 7, type: 1 },
+    SOULTREASURE_ACTIVE_REQ: { tid: lingBaoItem(1) },
+    GOD_ACT_REQ: { gid: 1 },
+    GOD_LV_UP_REQ: { gid: 1, iid: itemIds('growth', 'God')(1), type: 1 },
+    ACUPOINT_UP_REQ: { id: Object.keys(player.stateOf<object>('acupoint')).length + 1 },
+    SOUL_UP_REQ: { pos: 1 },
+  };
+}
+
+test('a beginner can do each task when its chapter opens, with what he has been given by then', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(new Accounts().signIn('beginner'), 1);
+  const ask = (request: string, body: Body = {}) => world.answer(request, body, player)?.state ?? 200;
+  ask('AVATAR_CREATEROLE_REQ', { name: '初来道人', gender: 1, birth: 1, icon: '1101,' });
+  let now = Date.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
+
+  const role = player.stateOf<{ l: number }>('avatar');
+  for (const record of player.stateOf<{ records: Progress[] }>('maintask').records) {
+    const { by, chapter, count } = quests[record.id]!;
+    role.l = Number(tables.daily_main![chapter]!.unlock);
+    const settings = tables[`${by.split('_')[0]!.toLowerCase()}_init`];
+    const opensAt = Number.parseInt(String(settings?.openLv?.value ?? 1), 10);
+    for (const [request, body] of steps[by] ?? []) ask(request, body);
+    for (let tries = 2 * count; !record.f && tries > 0; tries--) {
+      if (ask(by, deedsOf(player)[by]) === 200) continue;
+      // What he has done often enough today he goes on with tomorrow.
+      now += DAY;
+      for (const begin of world.newDay()) begin(player);
+    }
+    const claimed = ask('MISSION_CLAIM_REWARD_REQ', { id: record.id });
+    expect([record.id, by, opensAt <= role.l, claimed]).toEqual([record.id, by, true, 200]);
+  }
 });

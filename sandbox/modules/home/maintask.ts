@@ -52,7 +52,6 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     ],
   ],
   [
-    // The arena waits for the fifth level, the others don't.
     2,
     '79001:6000;1605:2;1006:1',
     [
@@ -197,7 +196,7 @@ const rows = chapters.flatMap(([, , tasks], chapter) =>
     ...more,
   })),
 );
-const quests: Record<number, Quest & { chapter: number; point: string }> = byId(rows);
+export const quests: Record<number, Quest & { chapter: number; point: string }> = byId(rows);
 
 interface State {
   records: Progress[];
