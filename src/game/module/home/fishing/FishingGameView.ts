@@ -12,7 +12,6 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -60,7 +59,8 @@ interface Look {
 export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGameSkin') {
   /** What runs until the next step. */
   readonly #step = new Scope();
-  #time = new Countdown();
+  /** The seconds that are left. They wait while somebody calls or the phone sleeps. */
+  #seconds = 0;
   /** The fish that has bitten, and when it did. */
   #catch: Catch | undefined;
   #bittenAt = 0;
@@ -83,13 +83,14 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.own(() => rings.stop());
     this.#rest();
 
-    this.#time = new Countdown(FishingConfig.getGameSeconds());
+    this.#seconds = FishingConfig.getGameSeconds();
     this.#showTime();
     // A game without a length lasts until the player leaves.
-    if (!this.#time.left()) return;
+    if (!this.#seconds) return;
     this.#stopClock = this.every(1000, () => {
+      this.#seconds--;
       this.#showTime();
-      if (!this.#time.left()) this.#end();
+      if (this.#seconds <= 0) this.#end();
     });
   }
 
@@ -128,7 +129,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   #showTime(): void {
-    const left = formatByType(this.#time.seconds() * 1000, 5);
+    const left = formatByType(this.#seconds * 1000, 5);
     this.timeLb.textFlow = trRich(TIME, TIME_COLOUR, left);
   }
 
@@ -210,7 +211,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
       else this.catchImg.visible = false;
     }
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
-    if (isForgotten && this.isShow() && this.#time.left()) this.#end();
+    if (isForgotten && this.isShow() && this.#seconds > 0) this.#end();
   }
 
   #reelIn(): void {

@@ -236,3 +236,12 @@ test('who strikes before a fish bites reads why the line is empty', async () => 
   client.tap(game.throwBtn);
   expect(game.missLb.text).toBe('');
 });
+
+test('after a call the game goes on with the time that was left', async () => {
+  const { clock } = await import('@/engine/clock');
+  const game = client.App.ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
+  clock.advance(600_000, 600_000);
+  await client.pass(2000);
+  expect([client.isOpen('CommonTipView'), game.throwBtn.visible]).toEqual([false, true]);
+  client.App.ViewManager.closeScenceUi();
+});
