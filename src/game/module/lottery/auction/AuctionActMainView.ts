@@ -26,13 +26,16 @@ export class AuctionActMainView extends skinned(ActivityPage<AuctionEvent>, 'Auc
 
   override refresh(): void {
     const { event } = this;
+    const { cd } = event.state;
     const sales = salesOf(event);
     const textId = event.own.phase.c ? TEXTS.running : TEXTS.waiting;
     this.countdown(this.timeLb, event.actData!.time, {
       textId: TEXTS.eventTime,
       endText: trRich(TEXTS.over),
     });
-    this.countdown(this.roundLb, event.state.cd, { textId, format: 1, endText: '' });
+    // When a round ends the server may say nothing.
+    const onEnd = cd.left() ? () => this.refreshSoon() : undefined;
+    this.countdown(this.roundLb, cd, { textId, format: 1, endText: '', onEnd });
     this.saleList.items = sales.map((sale): SaleData => ({ ...sale, event }));
     this.emptyLb.visible = sales.length === 0 && !this.isAsking;
   }
