@@ -65,7 +65,8 @@ test('changes of power in quick succession show as one, with the power before th
   await change(client, 's', power);
   await client.until(() => ViewManager.isOpen(ViewConst.PowerView));
   const { signLb, changeLb } = ViewManager.getOpenView<PowerView>(ViewConst.PowerView)!;
-  await client.pass(900);
+  // The digits rest in time on a slow page too.
+  for (let frame = 0; frame < 4; frame++) client.skip(100);
   expect([signLb.text, changeLb.text]).toEqual(['-', '180']);
 });
 
