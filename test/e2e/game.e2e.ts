@@ -63,8 +63,6 @@ export const scenarios: Record<string, Scenario> = {
     await player.presses('closeBtn');
     await player.presses('loginGame');
     await player.presses('okBtn');
-    // What the day has opened comes next, and flies to its button.
-    await player.dismisses('openLb');
     await player.faces('avaIconGp');
     const toasts = await player.hearsToasts();
     await player.page.evaluate(async () => {

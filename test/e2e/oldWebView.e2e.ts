@@ -72,7 +72,6 @@ export const scenarios: Record<string, Scenario> = {
     await player.presses('closeBtn');
     await player.presses('loginGame');
     await player.presses('okBtn');
-    await player.dismisses('openLb');
     await player.faces('avaIconGp');
 
     const open = (...views: string[]) =>
