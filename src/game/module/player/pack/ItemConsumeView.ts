@@ -148,8 +148,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   #showHeld(held: number): void {
     this.itemIcon.update({ i: this.#row.id, c: held });
-    // In the warehouse nothing is used.
-    this.stepper.most = this.#thing.isWarehouse ? held : mostUses(this.#row, held, this.#level);
+    this.stepper.most = mostUses(this.#row, held, this.#level);
     this.useBtn.label = this.#caption();
     const effective = effectiveUses(this.#thing.item.i);
     const isLimited = !this.#thing.isWarehouse && this.#isUsable && effective < held;
