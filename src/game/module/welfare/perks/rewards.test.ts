@@ -394,17 +394,3 @@ test('missed rewards are recovered one by one or all at once', async () => {
   recovery.updateData({}, { replace: true });
   expect(recovery.getRedNum()).toBe(0);
 });
-
-test('what a new day offers to recover is not paid for by who has read the offer of the day before', async () => {
-  const recovery = client.App.ControllerManager.getControllerModel(ControllerConst.ResRecovery);
-  const missedAt = (price: number) => {
-    const [reward, cost] = [[{ k: 1001, v: 1 }], [{ k: 79001, v: price }]];
-    recovery.updateData({ gs: [{ id: 1, fr: reward, fc: cost, pr: reward, pc: cost }] });
-  };
-  missedAt(10);
-  const popup = client.App.ViewManager.open(ViewConst.ResRecoveryRewardShowView, recovery.gs[0]);
-  const [normal] = (popup as ResRecoveryRewardShowView).item1List.items.items as CommTaskItemData[];
-  missedAt(500);
-  normal!.callback!();
-  expect(client.toasts.at(-1)).toBe('可找回的奖励已有变化，请重新选择');
-});

@@ -7,7 +7,6 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { ResRecoveryConfig } from './ResRecoveryConfig';
 import type { RecoveryRecord } from './ResRecoveryModel';
@@ -15,7 +14,6 @@ import type { RecoveryRecord } from './ResRecoveryModel';
 export const RECOVER_ALL = 13387;
 export const NORMAL = 13390;
 const RECOVER = 13386;
-const CHANGED = '可找回的奖励已有变化，请重新选择';
 const TITLE_OUTLINE = 0xb86954;
 
 /** What a popup offers: one activity, or all of them. */
@@ -32,27 +30,19 @@ export function recovery() {
 
 /** The offer for one activity; without one, for all. */
 export function offerOf(record?: RecoveryRecord): Offer {
-  const now = () => JSON.stringify(recovery().gs.filter(({ id }) => !record || id === record.id));
-  const offered = now();
-  const recover = (grade: number) => {
-    // A new day brings other rewards, at prices that the player hasn't read.
-    if (now() !== offered) services.toast(CHANGED);
-    else if (record) void applyFunc(ProtoType.RECOVERED_FIND_REQ, record.id, grade);
-    else void applyFunc(ProtoType.RECOVERED_FINDALL_REQ, grade);
-  };
   if (!record) {
     return {
       title: tr(RECOVER_ALL),
       normal: recovery().getRecoveryData(false),
       perfect: recovery().getRecoveryData(true),
-      recover,
+      recover: (grade) => void applyFunc(ProtoType.RECOVERED_FINDALL_REQ, grade),
     };
   }
   return {
     title: ResRecoveryConfig.nameOf(record.id),
     normal: { r: record.fr ?? [], c: record.fc ?? [] },
     perfect: { r: record.pr ?? [], c: record.pc ?? [] },
-    recover,
+    recover: (grade) => void applyFunc(ProtoType.RECOVERED_FIND_REQ, record.id, grade),
   };
 }
 
