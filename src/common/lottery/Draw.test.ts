@@ -137,16 +137,3 @@ test('the result knows both ways to pay, since the tickets of the draw may go on
     { isFree: false, itemData: { k: HELD, v: 10 }, rsData: { k: MISSING, v: 600 } },
   ]);
 });
-
-test('a free draw that comes while the player is asked takes the place of the one that he would pay', () => {
-  let isFree = false;
-  const answers: (() => void)[] = [];
-  const { draw, send } = drawWith(WON, {
-    price: () => ({ isFree, currency: { k: HELD, v: 1 } }),
-    confirm: ({ kind }, go) => void (kind === 'free' ? go() : answers.push(go)),
-  });
-  draw.start(1);
-  isFree = true;
-  answers[0]!();
-  expect(send.mock.calls).toMatchObject([[{ kind: 'free' }]]);
-});

@@ -117,7 +117,7 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     const payment = paymentFor(count, rules.price(count));
     if (this.#isBusy || event?.isEnd(true) || !may(payment)) return;
     if (payment.cost && !payment.isEnough && short !== 'send') short(payment.cost);
-    else if (confirm) confirm(payment, () => this.#agreed(payment));
+    else if (confirm) confirm(payment, () => void this.#run(payment));
     else void this.#run(payment);
   }
 
@@ -147,13 +147,6 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
       i18id2,
       backcall: () => this.start(count),
     };
-  }
-
-  /** A new day may have brought a free draw while the player was asked: then it is no longer what he has agreed to pay. */
-  #agreed(payment: Payment): void {
-    const { count, kind } = payment;
-    if (paymentFor(count, this.stage.rules().price(count)).kind === kind) void this.#run(payment);
-    else this.start(count);
   }
 
   async #run(payment: Payment): Promise<void> {
