@@ -1,15 +1,15 @@
 import { noteNews, takeAttention } from '@/common/attention';
 import { newsFoot } from '@/common/newsFoot';
-import { clock } from '@/engine/clock';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 
-/** How far each digit turns until it comes to rest; those further on do so with the last. */
+/** When each digit comes to rest; those further on do so with the last. */
 const RESTS = [300, 400, 500, 600, 700, 800];
 const LAST_REST = 800;
-/** How far the digits turn in a millisecond: on a slow page too they rest long before the popup goes. */
-const PACE = 3;
+/** How far a step of the timer turns the digits on. It runs once a frame at the most. */
+const STEP = 50;
+const PACE = 5;
 
 const GAIN = { sign: '+', font: 'xlz_fonts_lv_fnt' };
 const LOSS = { sign: '-', font: 'xlz_fonts_red_fnt' };
@@ -38,12 +38,16 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
     this.signLb.font = font;
     this.changeLb.font = font;
 
-    const start = clock.now();
-    this.changeLb.text = rolling(digits, 0);
-    const stopRolling = this.every(5, () => {
-      const turned = (clock.now() - start) * PACE;
+    let turned = 0;
+    this.changeLb.text = rolling(digits, turned);
+    const stopRolling = this.every(PACE, () => {
+      turned += STEP;
       this.changeLb.text = rolling(digits, turned);
-      if (turned >= LAST_REST) stopRolling();
+      if (turned > LAST_REST) stopRolling();
+    });
+    // A slow page takes longer to turn them: there they rest all the same while the popup is still to be read.
+    this.after(LAST_REST, () => {
+      turned = LAST_REST;
     });
     this.clip(this.sweepGp, 'saoguang', { playNum: 1 });
     const motion = playKeyframes(this, MOTION, { onEnd: () => this.closeSelf() });

@@ -65,8 +65,9 @@ test('changes of power in quick succession show as one, with the power before th
   await change(client, 's', power);
   await client.until(() => ViewManager.isOpen(ViewConst.PowerView));
   const { signLb, changeLb } = ViewManager.getOpenView<PowerView>(ViewConst.PowerView)!;
-  // The digits rest in time on a slow page too.
-  for (let frame = 0; frame < 4; frame++) client.skip(100);
+  const { clock } = await import('@/engine/clock');
+  // A page that draws three times a second has no time to turn the digits one by one.
+  clock.advance(900, 300);
   expect([signLb.text, changeLb.text]).toEqual(['-', '180']);
 });
 
