@@ -50,7 +50,9 @@ export class GodController extends BaseController<GodModel> {
       level: GodConfig.getInitValue('openLv'),
       ascension: GodConfig.getInitValue('imm'),
     });
-    ViewMapUtils.jumps.set(ViewMapingIndex.GodMainView, () => this.#lead());
+    ViewMapUtils.jumps.set(ViewMapingIndex.GodMainView, (page) => {
+      enter(ViewConst.GodMainView, Number(page) || this.#firstPage());
+    });
     menuButtons.set(BottomBtnIds.GOD, {
       picture: 'sl',
       popupOf: BottomBtnIds.CULTIVATE,
@@ -61,10 +63,10 @@ export class GodController extends BaseController<GodModel> {
     });
   }
 
-  /** Opens the deities, or their pieces while the first one has yet to be put together. */
-  #lead(): void {
+  /** The page of the deities, or of their pieces while the first one has yet to be put together. */
+  #firstPage(): number {
     const { model } = this;
     const isFirst = !model.getGodRed() && Object.values(model.gs).every(({ isa }) => !isa);
-    enter(ViewConst.GodMainView, isFirst ? ViewConst.GodSpiritView : undefined);
+    return isFirst ? ViewConst.GodSpiritView : ViewConst.GodGodView;
   }
 }

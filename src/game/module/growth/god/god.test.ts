@@ -143,14 +143,15 @@ test('a deity at war that the tables lack leaves no empty page', async () => {
 
 test('the main quest leads to the pieces until the first deity is put together', async () => {
   const { ViewMapUtils } = await import('@/common/ViewMapUtils');
-  const leadsTo = (god: object) => {
+  const leadsTo = (god: object, page?: number) => {
     client.tell(ProtoType.GOD_ACT_RES, { gs: [{ tid: FIRE, ...god }] });
     client.App.ViewManager.closeScenceUi();
-    ViewMapUtils.jumpToDlg(ViewMapingIndex.GodMainView);
+    ViewMapUtils.jumpToDlg(ViewMapingIndex.GodMainView, page);
     client.draw();
     return client.viewOf<GodMainView>('GodMainView').pageId;
   };
   const ps = [1, 2, 3, 4, 5, 6].map((p) => ({ p }));
-  const pages = [{ ps: [] }, { ps }, { ps, isa: true }].map(leadsTo);
+  const pages = [{ ps: [] }, { ps }, { ps, isa: true }].map((god) => leadsTo(god));
   expect(pages).toEqual([ViewConst.GodSpiritView, ViewConst.GodGodView, ViewConst.GodGodView]);
+  expect(leadsTo({ ps: [], isa: false }, ViewConst.GodGodView)).toBe(ViewConst.GodGodView);
 });
