@@ -126,7 +126,7 @@ export default defineSandbox({
     9058: '随信附赠',
     9059: '领取',
   },
-  titles: { yj_fonts_feige_png: '飞鸽传书' },
+  titles: { yj_fonts_feige_png: '信箱' },
   pictures: {
     yj_img_banner_png: { kind: 'banner', icon: 'dove', tone: 'cyan', text: '云中锦书', size: [672, 170] },
     yj_img_weidu_png: { kind: 'row' },
