@@ -6,6 +6,7 @@ import { CanvasPlace } from './host/CanvasPlace';
 import { Palette } from './Palette';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
+import { countPixelsDrawn } from './ui/filters';
 import { Group } from './ui/Group';
 import { strayTaps } from './ui/StrayTaps';
 import { TouchBoundary } from './ui/TouchBoundary';
@@ -93,6 +94,7 @@ export class Stage extends Group {
       height: host.clientHeight,
     });
     this.#renderer = renderer;
+    countPixelsDrawn(renderer);
     TouchBoundary.install(renderer.events);
     host.append(renderer.canvas);
     const place = new CanvasPlace(host, renderer.canvas, (width, height) => {

@@ -1,8 +1,23 @@
-import { ColorMatrixFilter, type Container, Filter, GlProgram } from 'pixi.js';
+import { ColorMatrixFilter, type Container, Filter, GlProgram, type Renderer } from 'pixi.js';
 import { Palette } from '@/engine/Palette';
 
 // Else what is filtered has one pixel a point and is blurred on every phone.
 Filter.defaultOptions.resolution = 'inherit';
+
+/**
+ * Texts lie on whole pixels, which PixiJS counts by the whole texture that it draws into. A filter uses only a part of
+ * one, so that texts under it fell between the pixels and blurred.
+ */
+export function countPixelsDrawn({
+  globalUniforms,
+  renderTarget,
+}: Pick<Renderer, 'globalUniforms' | 'renderTarget'>): void {
+  const bind = globalUniforms.bind.bind(globalUniforms);
+  globalUniforms.bind = (options) => {
+    const { width, height } = renderTarget.viewport;
+    bind({ size: [width, height], ...options });
+  };
+}
 
 /**
  * Canvas renderers draw filters that can say themselves in CSS. PixiJS's own colour matrix can't, so a greyed
