@@ -43,9 +43,10 @@ export class Barrage extends BasePart {
 
   fly(textFlow: Rich, { time, y, size = 24, stroke = 2 }: Flight): void {
     const look = { size, stroke, color: Palette.cream, strokeColor: Palette.black, includeInLayout: false };
+    const top = y ?? this.#freeHeight();
     const comment = this.addChild(Object.assign(new Label(), look, { textFlow }));
     comment.x = -comment.width;
-    comment.y = y ?? App.MathUtils.randomNum(0, Math.max(0, Math.ceil(this.height) - LINE - 1));
+    comment.y = top;
     const pace = time / (this.width + comment.width);
     const flight = tween(comment)
       .to({ x: this.width - comment.width }, pace * this.width)
@@ -56,6 +57,15 @@ export class Barrage extends BasePart {
         comment.destroy();
       }),
     );
+  }
+
+  /** A height by chance, clear of the comments that fly already if there is room left. */
+  #freeHeight(): number {
+    const heights = [...Array(Math.max(1, Math.ceil(this.height) - LINE)).keys()];
+    const isClear = (y: number) =>
+      this.children.every((comment) => comment === this.#window || Math.abs(comment.y - y) >= LINE);
+    const clear = heights.filter(isClear);
+    return App.MathUtils.randomArray(clear.length ? clear : heights);
   }
 
   protected override resized(width: number, height: number): void {
