@@ -328,7 +328,6 @@ export default defineSandbox<Methods>({
   pictures: {
     gf_img_bg_jpg: { tone: 'blue', place: 'cave' },
     gf_img_hero_png: { kind: 'hero', icon: 'book-aura', tone: 'gold' },
-    gf_img_xinfa_png: { kind: 'hero', icon: 'inner-self', tone: 'mint' },
     gf_img_juexue_png: { kind: 'hero', icon: 'sword-array', tone: 'orange' },
     gf_img_mifa_png: { kind: 'hero', icon: 'magic-palm', tone: 'purple' },
     'gf_type*_png': {

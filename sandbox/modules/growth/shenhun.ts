@@ -95,7 +95,6 @@ export default defineSandbox<State>({
   pictures: {
     ...items.pictures,
     sh_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'cave' },
-    sh_img_soul_png: { kind: 'hero', icon: 'aura', tone: 'purple' },
     sh_ring_png: { kind: 'badge', icon: 'plain-circle', tone: 'ink', size: [100, 100] },
     'sh_point*_png': {
       kind: 'item',

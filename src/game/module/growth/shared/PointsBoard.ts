@@ -41,7 +41,7 @@ const SCALE = 0.8;
 const HALF = 50 * SCALE;
 
 /** Points around a figure, and below them the next step of the chosen one. Positions count from 1. */
-export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin', { figure: '' }) {
+export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin') {
   chosen = 1;
   readonly #icons: SlotIcon[] = [];
   #redraw: (() => void) | undefined;
