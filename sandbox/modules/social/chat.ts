@@ -124,7 +124,8 @@ export function say(t: number, message: Partial<ChatMessage>) {
 
 function chatter(turn: number, channel: number = world) {
   if (turn % 10 === 9) return say(system, { wo: 1, msg: tidings[Math.floor(turn / 10) % tidings.length]! });
-  const avo = person((turn * 7) % 100);
+  // Every seventh of them wears a mask, so another step brings all sorts of people.
+  const avo = person((turn * 13) % 100);
   const lines = [...smallTalk, ...ofRealms[avo.l <= 20 ? 0 : avo.l <= 40 ? 1 : 2]];
   // The step spreads the lines of a realm among those that anybody says.
   const msg = lines[(turn * 7) % lines.length]!;
