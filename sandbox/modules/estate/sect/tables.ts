@@ -65,6 +65,8 @@ export const tables = {
           sectnmae,
           name: names.split(' ')[place],
           desc: `{0}修为，入${sectnmae}已有{1}载。`,
+          // Who leads on an evil way doesn't look like a kind grandfather.
+          ...(place === 0 && wayOf(index + 2) === 'evil' && { image: 'npc_head_m_15_png' }),
         },
       ]),
     ),
