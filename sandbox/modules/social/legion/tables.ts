@@ -1,5 +1,7 @@
+import { beastRow } from '@sandbox/art/figures/figureRow';
 import { initTable, levels, numbered, range } from '@sandbox/growth';
-import { alone, nameOf } from '@sandbox/modules/common/common-npcs';
+import { itemIds } from '@sandbox/itemIds';
+import npcs, { alone, nameOf } from '@sandbox/modules/common/common-npcs';
 import { ChatShowType } from '@/common/chat/ChatMessage';
 import { ShareType } from '@/common/chat/chatChannels';
 import { AttrId } from '@/common/config/AttrId';
@@ -93,16 +95,22 @@ export const missions = numbered(
 );
 
 export const raiders = ['foxDemon', 'suanni', 'seaDragon', 'deepSpider', 'chaosDemon'] as const;
+/** How high they are, which are more than monsters of the wild. */
+export const RAIDER_HEIGHT = 220;
+const groupOf = itemIds('social', 'Legion');
 
 export const demons = raiders.map((raider, index) => ({
   id: index + 1,
   name: nameOf(raider),
   lv: 20 * (index + 1),
-  npcid: alone(raider),
+  npcid: groupOf(index + 1),
   icon: `xm_demon_icon_${index + 1}_png`,
   model: `xm_demon_large_${index + 1}_png`,
   reward: `${LegionGold}:${100 * (index + 1)};1003:${index + 2};1301:5`,
 }));
+
+const byGroup = <Made>(make: (group: number, index: number) => Made) =>
+  Object.fromEntries(demons.map(({ npcid }, index) => [npcid, make(npcid, index)]));
 
 export const banquet = [
   { condition: '1,4', reward: `${LegionGold}:50` },
@@ -132,6 +140,13 @@ export const tables = {
   legion_donate: numbered(donations),
   legion_mission: missions,
   legion_monster: numbered(demons),
+  npc_group: byGroup((pos3) => ({ pos3 })),
+  npc_monster: byGroup((id, index) => ({
+    ...npcs.tables?.npc_monster?.[alone(raiders[index]!)],
+    id,
+    model: id,
+  })),
+  skin_skin: byGroup((_group, index) => beastRow(`gw_yaomo${index + 1}`, RAIDER_HEIGHT)),
   tips_help: {
     [TipsHelpID.LegionDemons]: {
       value: `伏魔每日一场，由盟主或副盟主开启，历时十分钟；${demons.length}首妖魔依次现身，前一首伏诛，后一首方才现身。<br/>每人可挑战${settings.monsterTimes}次，用尽后还可购买三次；每战得仙盟币三十。<br/>时限一到，出战之人可领击杀奖励：击杀越多，奖励越厚。<br/>另依伤害排名发放奖励，前四十名皆有所得。`,

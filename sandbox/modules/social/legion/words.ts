@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { strong } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
 import { lookOf } from '@sandbox/modules/common/common-npcs';
-import { raiders } from './tables';
+import { RAIDER_HEIGHT, raiders } from './tables';
 
 export const texts = {
   104: '加入',
@@ -238,6 +238,12 @@ export const pictures: SandboxModule['pictures'] = {
   },
   'xm_demon_icon_*_png': { kind: 'portrait', ...demonLooks },
   'xm_demon_large_*_png': { kind: 'hero', ...demonLooks },
+  ...Object.fromEntries(
+    raiders.map((raider, index) => [
+      `gw_yaomo${index + 1}`,
+      { ...lookOf(raider), size: [RAIDER_HEIGHT, RAIDER_HEIGHT] },
+    ]),
+  ),
   xm_img_killed_png: { kind: 'stamp', text: '已击杀' },
   xm_img_clock_png: { kind: 'coin', icon: 'hourglass', tone: 'gold' },
   xm_bar_blood_png: { kind: 'bar', tone: 'red' },
