@@ -133,7 +133,8 @@ export const settings = {
     sky: ['#231517', '#5c2222', '#bf4949', '#ee9a82'],
     ridges: ['#8a3a36', '#5a2424', '#2b1517'],
     mist: '#ee9a82',
-    scenery: ['dead-wood', 'volcano'],
+    // The fire of the pictogram of a volcano ends in a straight line, as if cut off.
+    scenery: ['dead-wood', 'stone-pile'],
     air: ['mote', '#ffc070'],
     ground: ['#7a4038', '#e08a50'],
   },
