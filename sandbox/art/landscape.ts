@@ -10,16 +10,25 @@ const ranges = [
   { foot: 0.69, rise: 0.16, reach: 1.4, mist: 0.77 },
 ] as const;
 
-/** Three ranges in mist below a sky, with what stands and drifts there. */
-export function landscape(width: number, height: number, setting: Setting, random: Random): string {
+/** Three ranges in mist below a sky, with what stands and drifts there. Endless ones join at their edges. */
+export function landscape(
+  width: number,
+  height: number,
+  setting: Setting,
+  random: Random,
+  isEndless = false,
+): string {
   const { sky, ridges, mist, relief } = setting;
   const step = Math.max(height * 0.21, width * 0.16);
   const above = heavens(width, height, setting, random);
   const layers = ranges.map(({ foot, rise, reach, mist: bank }, index) => {
     const fill = ridges[index] ?? ridges[0];
-    const shape = ridge(width, height, height * foot, height * rise * relief, step * reach, random);
+    const hills = [height * foot, height * rise * relief, step * reach] as const;
+    const shape = ridge(width, height, hills, random, isEndless);
     const things = index ? scenery(width, height * foot, height * 0.055 * (index + 1), setting, random) : [];
-    const standing = things.map((thing) => silhouette(...thing, fill)).join('');
+    const inside = (x: number, size: number) =>
+      isEndless ? Math.min(width - size / 2, Math.max(size / 2, x)) : x;
+    const standing = things.map(([icon, x, y, size]) => silhouette(icon, inside(x, size), y, size, fill)).join('');
     return `${standing}<path d="${shape}" fill="${fill}"/><ellipse cx="${width / 2}" cy="${height * bank}" rx="${width * 0.95}" ry="${height * (0.09 + index * 0.02)}" fill="url(#mist)" opacity=".78"/>`;
   });
   const stops = sky.map(
@@ -31,18 +40,21 @@ export function landscape(width: number, height: number, setting: Setting, rando
 function ridge(
   width: number,
   bottom: number,
-  y: number,
-  height: number,
-  step: number,
+  [y, height, step]: readonly [y: number, height: number, step: number],
   random: Random,
+  isEndless: boolean,
 ): string {
-  let x = -step * random();
+  let x = isEndless ? 0 : -step * random();
   let path = `M${x} ${bottom}V${y}`;
   while (x < width) {
     const peak = y - height * (0.35 + 0.65 * random());
-    const reach = step * (0.7 + 0.6 * random());
-    path += `C${x + reach * 0.3} ${y - height * 0.1} ${x + reach * 0.38} ${peak} ${x + reach * 0.5} ${peak}S${x + reach * 0.75} ${y - height * 0.15} ${x + reach} ${y - height * 0.1 * random()}`;
-    x += reach;
+    const usual = step * (0.7 + 0.6 * random());
+    // The last hill ends at the edge, as low as the first one began.
+    const isLast = isEndless && x + usual + step * 0.7 > width;
+    const reach = isLast ? width - x : usual;
+    const end = isLast ? y : y - height * 0.1 * random();
+    path += `C${x + reach * 0.3} ${y - height * 0.1} ${x + reach * 0.38} ${peak} ${x + reach * 0.5} ${peak}S${x + reach * 0.75} ${y - height * 0.15} ${x + reach} ${end}`;
+    x = isLast ? width : x + reach;
   }
   return `${path.replace(/\d+\.\d{2,}/g, (number) => Number(number).toFixed(1))}V${bottom}Z`;
 }
@@ -80,6 +92,6 @@ function air(width: number, height: number, { air }: Setting, random: Random): s
   return Array.from(
     { length: Math.min(48, Math.round(Math.sqrt(width * height) / 24)) },
     () =>
-      `<path transform="translate(${round(random() * width)} ${round(random() * height)}) rotate(${round(random() * 360)}) scale(${round(0.5 + random())})" d="${outline}" fill="${colour}" opacity="${round(0.3 + random() * 0.5)}"/>`,
+      `<path transform="translate(${round(14 + random() * (width - 28))} ${round(random() * height)}) rotate(${round(random() * 360)}) scale(${round(0.5 + random())})" d="${outline}" fill="${colour}" opacity="${round(0.3 + random() * 0.5)}"/>`,
   ).join('');
 }

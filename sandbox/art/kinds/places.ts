@@ -5,7 +5,6 @@ import { round } from '../measures';
 import { painted, toneByNature } from '../painted/painted';
 import { mix, palette, type ToneName } from '../palette';
 import { footShadow, hero, iconOf, pictogram } from '../pictogram';
-import { seeded } from '../random';
 import { settingOf } from '../settings';
 import { brush } from '../svg';
 
@@ -188,12 +187,10 @@ function foreground(sketch: Sketch): string {
   return `<g fill="${dark}">${rocks.join('')}${blades.join('')}</g>`;
 }
 
-/** Scenery that passes without end: the second picture is the first one turned round, so that their edges meet. */
+/** Scenery that passes without end, without a moon that would come by again. */
 function road(sketch: Sketch): string {
-  const drawing = land({ ...sketch, random: seeded(sketch.name.replace(/\d$/, '')) }, false);
-  return sketch.name.endsWith('2')
-    ? `<g transform="translate(${sketch.width} 0) scale(-1 1)">${drawing}</g>`
-    : drawing;
+  const { light: _, ...setting } = settingOf(sketch);
+  return landscape(sketch.width, sketch.height, setting, sketch.random, true);
 }
 
 /** The same land, dimmed so that panels and text stand out on it. A moon would look out from behind them. */

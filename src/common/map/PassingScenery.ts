@@ -12,16 +12,8 @@ export class PassingScenery extends skinned(BasePart, 'PassingScenerySkin', { pi
   show(first: string, second: string, round: number, duration: number): void {
     // Two rounds, so that the widest window is filled to the end of the first.
     for (const [index, image] of [this.img1, this.img2, this.img3, this.img4].entries()) {
-      const isSecond = index % 2 === 1;
-      // A picture that follows itself is turned round, so that its edges meet.
-      const isTurned = isSecond && first === second;
-      Object.assign(image, {
-        source: isSecond ? second : first,
-        x: (index * round) / 2,
-        width: round / 2 + 1,
-        anchorX: Number(isTurned),
-        scaleX: isTurned ? -1 : 1,
-      });
+      const source = index % 2 ? second : first;
+      Object.assign(image, { source, x: (index * round) / 2, width: round / 2 + 1 });
     }
     if (this.#motion === `${round} ${duration}`) return;
     this.#motion = `${round} ${duration}`;
