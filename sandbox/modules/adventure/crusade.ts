@@ -208,7 +208,7 @@ export default defineSandbox<State>({
   tables: {
     crusade_init: initTable(settings),
     crusade_personalreward: rewards(['1011', '1009', '1205', '1303']),
-    crusade_legreward: rewards(['1008', '1006', '1204', '1302']),
+    crusade_legreward: rewards(['1008', '1007', '1204', '1302']),
     crusade_log: {
       [news.hit]: {
         describe1: `${lit('{0}')} 重创魔神，积分 +{1}`,

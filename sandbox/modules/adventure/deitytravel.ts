@@ -29,7 +29,7 @@ const stages = levels(1, STAGES, (id) => {
     id,
     name: id,
     outreward: `1301:${1 + Math.floor(id / 2)};1202:${1 + Math.floor(id / 4)};1003:1`,
-    clearreward: `1006:1;1203:${id + 1};1302:${id * 2}`,
+    clearreward: `1007:1;1203:${id + 1};1302:${id * 2}`,
     scenarioup: `sy_img_up${((land - 1) % PLACES.length) + 1}_jpg`,
     scenariodown: `sy_img_down${((land - 1) % PLACES.length) + 1}_jpg`,
     monster: id < 5 ? '1001,1002' : '1001,1002,1003',

@@ -13,7 +13,7 @@ const ALMS = `${ItemIds.stone}:50`;
 
 /** By the id of the story and the number of the choice. */
 const endings: Record<number, { story: string; gains: string; price?: string; fights?: boolean }> = {
-  11: { story: '老者收下{0}，哈哈一笑，塞给你一只丹瓶便不见了。', gains: '1006:1', price: ALMS },
+  11: { story: '老者收下{0}，哈哈一笑，塞给你一只丹瓶便不见了。', gains: '1007:1', price: ALMS },
   12: { story: '你听他絮叨半日，临别得了几株草药。', gains: '1104:3' },
   13: { story: '你径自走开。回头望时，路旁已空无一人。', gains: '' },
   21: { story: '妖狐不敌，丢下所窃之物遁走。', gains: '1204:2', fights: true },

@@ -35,7 +35,7 @@ const stagesOf = (type: number) =>
         next: id < CHAPTERS * POINTS ? id + 1 : '',
         level: chapter * 4 * type,
         icon: `cmwd_img_yao${placeOf(chapter, point)}_png`,
-        firstreward: `1006:${type};1203:${chapter + 1};1301:${id * 2}`,
+        firstreward: `1007:${type};1203:${chapter + 1};1301:${id * 2}`,
         sweepreward: point % 3 ? '' : `1003:${id};1202:${id * type};1301:${id * 3}`,
       };
     }),
@@ -53,7 +53,7 @@ const boxes = [Normal, Forever].flatMap((type) =>
     type,
     chapter,
     star1: `1003:${chapter * 5};1301:10`,
-    star2: `1006:${chapter};1204:3`,
+    star2: `1007:${chapter};1204:3`,
     star3: `1009:${type};1205:3;1303:${chapter * 5}`,
   })),
 );

@@ -66,7 +66,7 @@ const settings = {
   bossSpot: kinds.map(({ x, y }) => `${x},${y}`).join(';'),
 };
 const boxdrop = numbered([
-  { name: '青铜宝箱', icon: 'dltb_img_box1_png', reward: '1006:2;1205:1' },
+  { name: '青铜宝箱', icon: 'dltb_img_box1_png', reward: '1007:2;1205:1' },
   { name: '鎏金宝箱', icon: 'dltb_img_box2_png', reward: '1009:1;1107:2;1305:1' },
 ]);
 const placePrizes = numbered(
@@ -75,7 +75,7 @@ const placePrizes = numbered(
     reward: `1011:${6 - index};1009:${12 - index * 2};1205:${20 - index * 3}`,
   })),
 );
-const kills = { lesser: '1006:3;1303:2', boss: '1011:1;1009:2;1204:3;1402:1' };
+const kills = { lesser: '1007:3;1303:2', boss: '1011:1;1009:2;1204:3;1402:1' };
 
 interface State {
   /** The stage that the player was last told of. */

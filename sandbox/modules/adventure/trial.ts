@@ -33,7 +33,7 @@ const RECRUIT_PAUSE = 10_000;
 const ARRIVAL = 2000;
 const START = 4000;
 const HELPS = 3;
-const CHAPTER_REWARD = `1006:2;1205:2;${TOKEN}:100`;
+const CHAPTER_REWARD = `1007:2;1205:2;${TOKEN}:100`;
 
 const chapters = ['青木幽林', '赤砂荒原', '玄冰绝域', '九幽深渊'];
 const lands = ['forest', 'desert', 'winter', 'cave'] as const;

@@ -33,7 +33,7 @@ const BARS = 10;
 const SHIELDS: Readonly<Record<number, number>> = { 8: 1000, 4: 2000 };
 const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼'];
 const LAST_BLOW = '1010:1;1206:1';
-const DEFEAT = '1006:2;1204:3;1303:1';
+const DEFEAT = '1007:2;1204:3;1303:1';
 
 const attacks = {
   [BossHit.NORMAL]: {
@@ -177,7 +177,7 @@ const rewards = (item: number) =>
     })),
   );
 const PLAYER_PRIZES = rewards(1008);
-const GUILD_PRIZES = rewards(1006);
+const GUILD_PRIZES = rewards(1007);
 
 /** The world boss. Each player has one of his own, whom others scratch while he watches. */
 export default defineSandbox<State>({

@@ -40,14 +40,14 @@ const settings = {
     '2-2,1009:3;1205:3;1303:30',
     '3-3,1009:2;1205:2;1303:20',
     '4-10,1008:3;1204:5;1302:20',
-    '11-30,1006:2;1203:5;1301:20',
+    '11-30,1007:2;1203:5;1301:20',
     '31-100,1003:5;1202:10;1301:10',
   ].join('|'),
 };
 
 const tributes: Record<number, string> = {
   3: '1003:5;1301:10',
-  6: '1006:1;1203:5',
+  6: '1007:1;1203:5',
   9: '1009:1;1204:3;1303:5',
   12: '1011:1;1205:3',
 };
@@ -263,6 +263,6 @@ export default defineSandbox<State>({
     ['ArenaRecordView'],
     ['ArenaRankView'],
     ['ArenaRewardShowView'],
-    ['ArenaRewardTips', { num: 6, reward: [{ k: 1006, v: 1 }] }, RewardTipsType.arena],
+    ['ArenaRewardTips', { num: 6, reward: [{ k: 1007, v: 1 }] }, RewardTipsType.arena],
   ],
 });

@@ -34,7 +34,7 @@ const items = sampleItems(
   [[CRACKER, '迎春爆竹', 6, 'firecrackers red', '驱赶年兽所得，可在新年庆典中兑换好礼。']],
   `新年庆典:${ID}`,
 );
-const gifts = [`${gold}:680;1006:2;${CRACKER}:20`, `${gold}:300;1007:2`, `${gold}:300;1009:1;1107:2`];
+const gifts = [`${gold}:680;1007:2;${CRACKER}:20`, `${gold}:300;1007:2`, `${gold}:300;1009:1;1107:2`];
 const bags = [`${stone}:8888;1004:2;${CRACKER}:8;1105:2`, `${gold}:188;1008:2;${CRACKER}:18;1108:1`];
 const offers = [
   { goods: '1011:1', price: `${CRACKER}:80`, limit: 1 },

@@ -9,6 +9,8 @@ import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 
 const PILL = 1009;
+/** For a realm pill that is taken below or above its realm, or at the gate of the next. */
+const NO_EFFECT = 2631;
 /** The seconds of a cycle begun by hand. */
 const CYCLE_BY_HAND = 10;
 /** The chance without pills to enter the next realm. Within a realm a tribulation is passed for certain. */
@@ -28,6 +30,9 @@ export interface Cultivation {
 
 const roleOf = (player: Player) => player.stateOf<{ l: number; exp: number; s: number }>('avatar');
 const realmOf = (player: Player, ahead = 0) => player.tables.cultivation_boundary?.[roleOf(player).l + ahead];
+/** The levels from and up to which a realm pill leads, all of one realm: it spares nobody a tribulation. */
+const spanOf = (itemId: unknown, { tables }: Player) =>
+  String(tables.item_base?.[Number(itemId)]?.param).split(',').map(Number) as [from: number, to: number];
 const setting = (player: Player, key: string) => Number(player.tables.cultivation_init?.[key]?.value);
 const isIdling = (player: Player) => roleOf(player).l >= setting(player, 'autoExp');
 const cycleOf = (player: Player) => (isIdling(player) ? IDLE_CYCLE : CYCLE_BY_HAND);
@@ -160,11 +165,14 @@ export default defineSandbox<Cultivation>({
         return { sucRatio: chanceOf(state, player) };
       }),
     CULTIVATION_UPGRADE_ONE_REQ: ({ itemId, cid, num }, state, player) => {
-      if (!realmOf(player, Number(num))) return REFUSED;
+      const [from, to] = spanOf(itemId, player);
+      const { l } = roleOf(player);
+      if (!(l >= from && l + Number(num) <= to)) return { state: NO_EFFECT };
       const isHeld = bagOf(player).takeFrom(Number(cid) - 1, Number(itemId), Number(num));
       return isHeld ? rise(state, player, Number(num)) : SHORT;
     },
   },
+  tables: { tips_tips: { [NO_EFFECT]: { value: '境界不合，服之无效' } } },
   texts: {
     3002: '{0}',
     6001: '再等等',

@@ -53,7 +53,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
   ],
   [
     2,
-    '79001:6000;1605:2;1006:1',
+    '79001:6000;1605:2;1004:2',
     [
       ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
       ['精打细算', '点开行囊杂物出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
@@ -62,7 +62,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
   ],
   [
     5,
-    '79001:8000;3006:1;1006:1',
+    '79001:8000;3006:1;1005:2',
     [
       // The second chapter has had him sell his herbs: here he gets those for the furnace.
       ['洞府初开', '在洞府仓库安排一名仆役', 1, 'RESOURCE_OPTHIRE_REQ', Depot, '79001:1500;1101:20'],
@@ -112,7 +112,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
   ],
   [
     12,
-    '79001:15000;3008:1;1006:1',
+    '79001:15000;3008:1;1007:1',
     [
       [
         '请神入世',
@@ -135,7 +135,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
   ],
   [
     15,
-    '79001:18000;1006:2;1010:1',
+    '79001:18000;1007:2;1010:1',
     [
       [
         '宝器生辉',

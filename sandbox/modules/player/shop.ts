@@ -132,7 +132,7 @@ const specialities: Record<keyof typeof exchanges, [weekly: number, treasure: nu
   shop_pet: [1610, 1611],
 };
 /** What the shops have in turn. */
-const pills = [1005, 1006, 1004, 1003];
+const pills = [1005, 1007, 1004, 1003];
 const herbs = [1101, 1201, 1102];
 const charms = [1303, 1302, 1301];
 const waresOf = (

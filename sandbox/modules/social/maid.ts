@@ -28,7 +28,7 @@ const texts = {
   [MaidType.NO_RECRUIT_CAVE]: '仙长，请留步。|这里好生冷清。',
 };
 
-const gifts = ['1002:3', '1502:2', '1004:2', '1603:5', '1005:2', '1503:2', '1006:1'];
+const gifts = ['1002:3', '1502:2', '1004:2', '1603:5', '1005:2', '1503:2', '1007:1'];
 const cgs = Object.fromEntries(gifts.map((gift, index) => [index + 1, toPairList(gift)]));
 
 interface State {

@@ -11,7 +11,7 @@ import { FOR_GOOD, giveTier } from './eventGift';
 
 const { TtzlAct, OnlineGiftAct, FATE, CULTIVATION_AWD, ShengYeVIP, BdflAct } = ActivityIds;
 
-const tiers = { 1: '1006:1', 2: '1207:1' };
+const tiers = { 1: '1007:1', 2: '1207:1' };
 const days = { 1: '79001:2000', 3: '1002:5', 5: '1004:3', 7: '1205:2', 15: '1007:1' };
 const years = {
   10: '79001:1000;1002:2',

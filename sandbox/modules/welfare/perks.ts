@@ -7,7 +7,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 
 const WAIT = 60_000;
 const SECRET_GIFT = '79000:20;1002:2;1205:1';
-const POOL = ['1001:5', '1001:10', '1003:2', '1004:1', '1006:1', '1205:2', '79000:50', '79001:5000'];
+const POOL = ['1001:5', '1001:10', '1003:2', '1004:1', '1007:1', '1205:2', '79000:50', '79001:5000'];
 
 const settings = {
   tjzmzidonglv: 100,

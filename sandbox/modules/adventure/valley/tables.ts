@@ -54,12 +54,12 @@ export const bosses = Object.fromEntries(
 );
 
 export const pickups = ['1203:2', '1204:1', '1303:2'];
-export const boxed = ['1205:1', '1006:1', '1206:1'];
+export const boxed = ['1205:1', '1007:1', '1206:1'];
 export const prizes = ['1107:1', '1008:1', '1305:1'];
 const listed = (items: string[]) => items.map((item, index) => `${index + 1},100,${item}`).join('|');
 
 export const offers = numbered(
-  ['1203:5', '1204:3', '1205:1', '1006:1', '1303:3', '1402:1'].map((item, index) => ({
+  ['1203:5', '1204:3', '1205:1', '1007:1', '1303:3', '1402:1'].map((item, index) => ({
     id: index + 1,
     item,
     price: `${ItemIds.gold}:${10 + index * 5}`,

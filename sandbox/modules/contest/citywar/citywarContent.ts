@@ -26,12 +26,12 @@ export const rules = {
 /** What counts for each task, and its row. */
 export const tasks = [
   { deed: 'move', count: 1, txt: '行军{0}次', reward: '1003:2;1301:5' },
-  { deed: 'win', count: 3, txt: '击败敌盟道友{0}次', reward: '1006:1;1203:2' },
+  { deed: 'win', count: 3, txt: '击败敌盟道友{0}次', reward: '1007:1;1203:2' },
   { deed: 'claim', count: 3, txt: '收取城池产出{0}次', reward: '1008:1' },
   { deed: 'win', count: 20, txt: '击败敌盟道友{0}次', reward: '1009:1;1204:2' },
 ] as const;
 
-const PRIZES = ['', '1006:1;1301:10', '1008:2;1204:3', '1011:1;1009:2;1205:3'];
+const PRIZES = ['', '1007:1;1301:10', '1008:2;1204:3', '1011:1;1009:2;1205:3'];
 
 const items = sampleItems([[PUPPET, '替身傀儡', 5, 'scarecrow amber', '城战中放在所驻的城池，替主人迎战。']]);
 

@@ -19,7 +19,7 @@ const STARS = 3;
 const RECOVERY = 10 * MINUTE;
 
 const settings = {
-  cumulativeWin: '3,1003:5;1301:10|6,1006:2;1203:5|10,1009:1;1204:3;1303:5',
+  cumulativeWin: '3,1003:5;1301:10|6,1007:2;1203:5|10,1009:1;1204:3;1303:5',
   adoreReward: `${ItemIds.stone}:5000;1003:2`,
   titleShow: 'qxdf_fonts_wang_png',
   rankingListShow: 10,

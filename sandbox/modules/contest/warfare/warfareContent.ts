@@ -13,7 +13,7 @@ export const INVITATION = 24;
 /** What counts for each task, and its row. */
 export const tasks = [
   { deed: 'hold', count: 1, txt: '占领{0}座建筑', point: 20, reward: '1003:2;1301:5' },
-  { deed: 'win', count: 1, txt: '击败{0}支敌队', point: 30, reward: '1006:1;1203:2' },
+  { deed: 'win', count: 1, txt: '击败{0}支敌队', point: 30, reward: '1007:1;1203:2' },
   { deed: 'box', count: 3, txt: '驻守获得{0}个宝箱', point: 40, reward: '1008:1' },
   { deed: 'win', count: 5, txt: '击败{0}支敌队', point: 100, reward: '1009:1;1204:2' },
 ] as const;
@@ -33,7 +33,7 @@ export const prizes = [
   { rank: '2-2', reward: '1009:3;1205:3' },
   { rank: '3-3', reward: '1009:2;1205:2' },
   { rank: '4-10', reward: '1008:3;1204:5' },
-  { rank: '11-50', reward: '1006:2;1301:20' },
+  { rank: '11-50', reward: '1007:2;1301:20' },
 ];
 
 /** The tables, texts and pictures of the camp war. */
@@ -43,7 +43,7 @@ export const warfareContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' |
       mapMoveTime: 150,
       openLv: 20,
       rankReward: prizes.map(({ rank, reward }) => `${rank},${reward}`).join('|'),
-      rankCamp: '1-1,1009:2;1205:3;1303:20|2-2,1008:2;1204:3|3-3,1006:2;1203:3',
+      rankCamp: '1-1,1009:2;1205:3;1303:20|2-2,1008:2;1204:3|3-3,1007:2;1203:3',
       text: '1,天界;2,地界;3,人界',
       res: [1, 2, 3].map((camp) => `${camp},sjfz_img_zy${camp}_png`).join(';'),
       fhCost: REVIVAL,

@@ -28,7 +28,7 @@ export const settings = {
   monsterRank: `1-1,${LegionGold}:500;1205:3|2-3,${LegionGold}:300;1204:3|4-10,${LegionGold}:200;1203:3|11-40,${LegionGold}:100`,
   missionBuy: `${gold}:10;${gold}:20;${gold}:40`,
   quickMission: `${gold}:30`,
-  donateReward: `20,${LegionGold}:50|60,${LegionGold}:100;1003:2|120,${LegionGold}:200;1006:1|200,${LegionGold}:400;1009:1`,
+  donateReward: `20,${LegionGold}:50|60,${LegionGold}:100;1003:2|120,${LegionGold}:200;1007:1|200,${LegionGold}:400;1009:1`,
 };
 
 export const guildLevels = levels(1, 5, (level) => ({
@@ -115,7 +115,7 @@ const byGroup = <Made>(make: (group: number, index: number) => Made) =>
 export const banquet = [
   { condition: '1,4', reward: `${LegionGold}:50` },
   { condition: '5,9', reward: `${LegionGold}:100;1003:2` },
-  { condition: '10', reward: `${LegionGold}:200;1006:1;1003:5` },
+  { condition: '10', reward: `${LegionGold}:200;1007:1;1003:5` },
 ];
 
 export const tables = {
@@ -153,7 +153,7 @@ export const tables = {
     },
     [TipsHelpID.LegionGongXiu]: {
       value:
-        '共修每日一场，历时一分钟，其间加入即可。<br/>人数越多，所得越丰：五人以上奖励翻倍，十人以上另有筑基丹。<br/>结束之后，记得领取奖励。',
+        '共修每日一场，历时一分钟，其间加入即可。<br/>人数越多，所得越丰：五人以上奖励翻倍，十人以上另有清灵丹。<br/>结束之后，记得领取奖励。',
     },
   },
   legion_banquet: numbered(banquet),

@@ -27,7 +27,7 @@ test('encounters are answered one after another, a refused one again, until none
   await client.until(() => view.endGp.visible);
   expect([view.talk.talkLb.text, view.gainLb.text]).toEqual([
     expect.stringContaining('收下50灵石'),
-    '获得 筑基丹 × 1',
+    '获得 清灵丹 × 1',
   ]);
 
   client.tap(view.okBtn);

@@ -244,17 +244,15 @@ test('a skipped tribulation shows its end at once, and new features two seconds 
   check.mockRestore();
 });
 
-test('a realm pill from the bag raises the realm', async () => {
-  await become(9, 0);
-  const grid = client.App.ControllerManager.getControllerModel(ControllerConst.Pack).getIndex(REALM_PILL);
-  client.App.ControllerManager.applyFunc(
-    Cultivation,
-    ProtoType.CULTIVATION_UPGRADE_ONE_REQ,
-    REALM_PILL,
-    grid!,
-    1,
-  );
-  await client.until(() => role().l === 10);
+test('a realm pill raises the levels of its own realm, and spares no tribulation', async () => {
+  const reached: unknown[] = [];
+  for (const level of [10, 20, 31, 19]) {
+    await become(level, 0);
+    const grid = client.App.ControllerManager.getControllerModel(ControllerConst.Pack).getIndex(REALM_PILL);
+    await client.applyFunc(ProtoType.CULTIVATION_UPGRADE_ONE_REQ, REALM_PILL, grid, 1);
+    reached.push(role().l);
+  }
+  expect(reached).toEqual([10, 20, 31, 20]);
   expect(model().isJq()).toBe(false);
 });
 
