@@ -31,11 +31,12 @@ const AUTO_LEVEL = 3;
 export const IDLE_CYCLE = 5;
 
 /**
- * How many cycles of cultivation a level takes: so few at first that one can play on, and from level 58 on a third of a
- * night, since that is what a night away brings.
+ * How many cycles of cultivation a level takes: so few at first that one can play on, and from level 76 on a third of a
+ * night, since that is what a night away brings. They grow more slowly than the experience, so that each level's cycles
+ * bring more than those of the one before.
  */
 const cycles = (level: number) =>
-  level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.16 ** Math.max(0, level - 20));
+  level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.09 ** Math.max(0, level - 10));
 
 /** The names and costs of all realm levels. */
 export default defineSandbox({

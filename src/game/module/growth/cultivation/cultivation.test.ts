@@ -93,6 +93,13 @@ test('an hour brings the experience that the server says, and sixty years', asyn
   expect(role().exp).toBeLessThan(720 * maxexp);
 });
 
+test('who stands higher gains more, from where cultivation runs by itself', async () => {
+  const { CultivationConfig } = await import('@/common/config/CultivationConfig');
+  const gains = CultivationConfig.boundary.rows.slice(2).map(({ minexp }) => Number(minexp));
+  expect(gains.length).toBeGreaterThan(100);
+  expect(gains).toEqual(gains.toSorted((one, other) => one - other));
+});
+
 test('a time that is overdue does not stop the idle experience', async () => {
   const request = vi.spyOn(client.App.Socket, 'send');
   model().updateData({ nextTime: -3 });
