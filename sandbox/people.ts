@@ -2,7 +2,7 @@ import { pick, type Random, seeded } from '@sandbox/art/random';
 import figures from '@sandbox/modules/common/common-figures';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
-import { levelOf } from './levelOf';
+import { levelOf, powerAt, TOP_LEVEL } from './levelOf';
 import type { Player } from './module';
 
 const { avatar_face: faceParts = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
@@ -35,6 +35,23 @@ export const PEOPLE = 100;
 
 const FIRST_AID = 900_001;
 
+/** How many of them are stronger than who begins. */
+const AHEAD = 64;
+
+/** The level whose power a person has, with its fraction. */
+const strengthOf = (index: number) => 2.25 * (AHEAD - 0.5 - index);
+
+/**
+ * The combat power of a person. It stays as it is, so that a player who grows passes one after the other. The first four
+ * are far ahead of what their realm alone would bring.
+ */
+function powerOfPerson(index: number): number {
+  if (index >= AHEAD) return Math.round(powerAt(1) * 0.98 ** (index - AHEAD + 1));
+  return Math.round(powerAt(strengthOf(index)) * 1.45 ** Math.max(0, 4 - index));
+}
+
+const levelOfPerson = (index: number) => Math.min(TOP_LEVEL, Math.max(3, Math.round(strengthOf(index))));
+
 /** A face of his own: one of each kind of parts that his sex has. Every other man is shaved. */
 function faceOf(index: number, sex: number, random: Random): number[] {
   const ofSex = Object.values(faceParts).filter(({ gender }) => gender === sex);
@@ -61,7 +78,7 @@ export function person(index: number): Person {
     cw: Number(pick(random, dresses)?.id),
     // Most keep their own hair in any dress.
     hi: Number(random() < 0.7),
-    l: Math.max(3, 60 - index),
+    l: levelOfPerson(index),
     job: (index % 3) + 1,
     yj: swords[Math.floor(index / 2) % swords.length]!,
     // Some wear more, or are members.
@@ -72,34 +89,23 @@ export function person(index: number): Person {
   };
 }
 
-/** The strength of a person, where that of the player is 1: the further he has come, the fewer are stronger than he. */
-export function strengthOf(index: number, player: Player): number {
-  return 1 + (strongerThan(player) - 0.5 - index) / 100;
-}
+const powers = Array.from({ length: PEOPLE }, (_, index) => powerOfPerson(index));
 
 /** How many persons are stronger than the player. */
-const strongerThan = (player: Player) => Math.max(4, 64 - Math.round(levelOf(player) / 2.25));
-
-const strengthOfRole = (aid: number, player: Player) =>
-  aid === player.aid ? 1 : strengthOf(aid - FIRST_AID, player);
+const strongerThan = (player: Player) => powers.filter((power) => power > ownPower(player)).length;
 
 /** The combat power of a person or of the player himself, the same wherever one meets him. */
 export const powerOfRole = (aid: number, player: Player) =>
-  Math.round(ownPower(player) * strengthOfRole(aid, player));
-
-function levelAt(strength: number, player: Player): number {
-  const top = Object.keys(player.tables.cultivation_boundary ?? {}).length || 1;
-  return Math.min(top, Math.max(1, Math.round(levelOf(player) * strength)));
-}
+  aid === player.aid ? ownPower(player) : powerOfPerson(aid - FIRST_AID);
 
 /**
- * Somebody with his combat power, as most modes tell it, and the level that goes with it. Both are those of the moment
- * at which they are read, so that a mode may keep him while the player grows.
+ * Somebody with his combat power, as most modes tell it, and his level. The player's are those of the moment at which
+ * they are read, so that a mode may keep him while he grows.
  */
 export const withPower = <Role extends { aid: number }>(role: Role, player: Player) => ({
   ...role,
   get l() {
-    return levelAt(strengthOfRole(role.aid, player), player);
+    return role.aid === player.aid ? levelOf(player) : levelOfPerson(role.aid - FIRST_AID);
   },
   get sc() {
     return powerOfRole(role.aid, player);
@@ -107,15 +113,11 @@ export const withPower = <Role extends { aid: number }>(role: Role, player: Play
 });
 
 /** Whether the player wins against a person: he beats whoever is weaker. */
-export const beats = (player: Player, aid: number) => strengthOfRole(aid, player) < 1;
+export const beats = (player: Player, aid: number) => powerOfRole(aid, player) < ownPower(player);
 
-/** Ten persons whom the player is matched with in turn: the first four are stronger than he. */
-export const matchFor = (player: Player, turn: number) => person(strongerThan(player) - 4 + (turn % 10));
-
-/** A person whom the player is measured with, at a level that goes with his strength. */
-export function rival(index: number, player: Player, strength = strengthOf(index, player)): Person {
-  return { ...person(index), l: levelAt(strength, player) };
-}
+/** Ten persons whom the player is matched with in turn: the first four are stronger than he, if there are so many. */
+export const matchFor = (player: Player, turn: number) =>
+  person(Math.max(0, strongerThan(player) - 4) + (turn % 10));
 
 /** The player as the others see him. */
 export function ownLook(player: Player): Person {

@@ -7,7 +7,7 @@ import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { beats, ownLook, ownPower, rival, withPower } from '@sandbox/people';
+import { beats, ownLook, ownPower, person, withPower } from '@sandbox/people';
 import { ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -87,7 +87,7 @@ const holderOf = (boss: Boss) => (timeLeft(boss.heldUntil) ? boss.holder : undef
 
 /** As strong as the hall's boards say. */
 const holderLook = (holder: number, player: Player) =>
-  withPower(holder === ME ? ownLook(player) : rival(holder, player), player);
+  withPower(holder === ME ? ownLook(player) : person(holder), player);
 
 function record(state: State, boss: Boss, player: Player) {
   const { bid, hp } = boss;
@@ -169,7 +169,7 @@ export default defineSandbox<State>({
       const holder = holderOf(boss);
       const cost = 'freecost' in row ? `${TOKEN}:${row.freecost}` : `${WRIT}:${row.challenge}`;
       const reply = paying(player, holder === ME ? [] : cost, () => {
-        const foe = holder !== undefined && holder !== ME ? rival(holder, player) : undefined;
+        const foe = holder !== undefined && holder !== ME ? person(holder) : undefined;
         const won = !foe || beats(player, foe.aid);
         if (won) Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
         if (foe) return { pvp: 1, rst: fightReport(player, { foe, won, ground: 'wilds_forest' }) };

@@ -6,7 +6,7 @@ import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
-import { ownLook, person, powerOfRole, rival, strengthOf } from '@sandbox/people';
+import { ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
 import { gatheredBy, standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -123,6 +123,17 @@ function besides(board: number, place: number) {
   return {};
 }
 
+/** What part of his combat power each player had on a board when he first held a place there. */
+const shares = new WeakMap<Player, Map<number, number>>();
+
+/** The part of their combat power that the others have on a board: that of the player at first, and so for good. */
+function shareOf(board: number, held: number, player: Player): number {
+  const own = shares.get(player) ?? new Map<number, number>();
+  shares.set(player, own);
+  if (!own.has(board)) own.set(board, held / ownPower(player));
+  return own.get(board)!;
+}
+
 /** A page of a board, on which the player has the place that his own figure gives him. */
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
@@ -137,13 +148,13 @@ function page(board: number, current: number, size: number, player: Player) {
     board === RankIds.ARENA
       ? player.stateOf<{ starList: { aid: number; score: number }[] }>('arena').starList
       : [];
-  /** Combat power goes by that of the player; other figures count from the last place up. */
+  /** Combat power is that of who stands there; other figures count from the last place up. */
   const valueAt = (r: number) =>
     held && POWERS.includes(key)
-      ? Math.round(held * strengthOf(r - 1, player))
+      ? Math.round(powerOfRole(person(r - 1).aid, player) * shareOf(board, held, player))
       : (PEOPLE + 2 - r + gathered(r)) * step;
   const row = (r: number) => {
-    const act = rival(key === 'xl' ? r - 1 : holderOf(board, r), player);
+    const act = person(key === 'xl' ? r - 1 : holderOf(board, r));
     return {
       // The body lags behind the realm, and the first few hold an office.
       act: { ...act, bl: Math.ceil(act.l / 2), wef: Math.max(0, 4 - r) },

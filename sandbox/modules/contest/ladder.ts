@@ -2,10 +2,11 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { levelOf, TOP_LEVEL } from '@sandbox/levelOf';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
-import { ownLook, PEOPLE, person, rival } from '@sandbox/people';
+import { ownLook, PEOPLE, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -53,7 +54,8 @@ const holder = (r: number) => person(numberAt(r));
 /** Who stands higher is stronger, with the attack and defence that a role of his level has. */
 function entry(r: number, state: State, player: Player): LadderEntry {
   if (r === state.r) return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
-  const fvo = rival(numberAt(r), player, 1 + Math.log(state.r / r) / 25);
+  const level = Math.round(levelOf(player) * (1 + Math.log(state.r / r) / 25));
+  const fvo = { ...holder(r), l: Math.min(TOP_LEVEL, Math.max(1, level)) };
   return { r, aid: fvo.aid, fvo, atk: 18 * fvo.l + 33, def: 10 * fvo.l + 20 };
 }
 

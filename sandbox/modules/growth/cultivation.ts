@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
-import { isNewcomer, LEVELS_OF_A_REALM } from '@sandbox/levelOf';
+import { isNewcomer, LEVELS_OF_A_REALM, powerAt } from '@sandbox/levelOf';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
 import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
@@ -85,7 +85,7 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   const role = roleOf(player);
   const hasIdled = isIdling(player);
   state.pills = 0;
-  const gain = levels * 1120;
+  const gain = powerAt(role.l + levels) - powerAt(role.l);
   role.l += levels;
   // A cycle begun by hand goes on until cultivation runs by itself.
   if (!hasIdled && isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });

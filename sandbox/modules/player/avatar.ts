@@ -1,4 +1,5 @@
 import { Bag, bagOf } from '@sandbox/Bag';
+import { powerAt } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { LAST_STEP } from '@sandbox/modules/home/guide';
@@ -105,7 +106,7 @@ export default defineSandbox({
       id: aid,
       sn: server,
       l: level,
-      s: level * 1120 + 100,
+      s: powerAt(level),
       sod: 12,
       fl: 1,
       ct: Date.now(),

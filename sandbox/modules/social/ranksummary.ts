@@ -1,6 +1,6 @@
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { newTreasure, TREASURES } from '@sandbox/modules/growth/lingbao/soulTreasures';
-import { person, rival } from '@sandbox/people';
+import { person } from '@sandbox/people';
 import { RankIds } from '@/common/rank/RankIds';
 import { holdings } from './holdings';
 
@@ -16,7 +16,7 @@ function belongings(index: number, player: Player) {
   const skId = one('child_base');
   const swords = ids('sword_base');
   return {
-    act: { ...rival(index, player), bl: 1 + (index % 5), wef: 1 + (index % 3) },
+    act: { ...person(index), bl: 1 + (index % 5), wef: 1 + (index % 3) },
     pet: { tid: one('pet_base'), lv: 8, eLv: 2 },
     methods: ids('method_base').map((id) => ({ id, lv: 3, attr: 20 + ((id + index) % 30) })),
     fvs: [0, 1, 2].map((step) => ({ tid: 1 + ((index + step) % 6), lv: 3 - step, act: 1 })),

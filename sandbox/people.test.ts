@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import type { Player } from './module';
+import { beats, PEOPLE, person, powerOfRole } from './people';
+
+test('the others keep their combat power, so that a player who grows passes one after the other', () => {
+  const role = { l: 1, s: 0 };
+  const player = { aid: 1, stateOf: () => role } as unknown as Player;
+  const people = Array.from({ length: PEOPLE }, (_, index) => person(index).aid);
+  const powers = () => people.map((aid) => powerOfRole(aid, player));
+  const before = powers();
+  const beaten = [1220, 43_744, 154_000].map((power) => {
+    role.s = power;
+    return people.filter((aid) => beats(player, aid)).length;
+  });
+  expect(beaten).toEqual([36, 53, 96]);
+  expect(powers()).toEqual(before);
+  expect(before).toEqual(before.toSorted((one, other) => other - one));
+});
