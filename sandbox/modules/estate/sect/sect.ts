@@ -6,14 +6,24 @@ import { methodRecord } from '@sandbox/modules/growth/gong';
 import { treasureBonus } from '@sandbox/modules/growth/lingbao/lingbao';
 import { logged } from '@sandbox/modules/home/log';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
-import { ownLook, type Person, person } from '@sandbox/people';
+import { beats, ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { SectJobType, SectTrainType } from '@/game/module/estate/sect/SectConst';
-import { BUSY, GREETED, settings, tables, trainingWorth } from './tables';
+import {
+  BUSY,
+  GREETED,
+  levelFor,
+  settings,
+  tables,
+  TASKS_A_DAY,
+  TASKS_DONE,
+  trainingWorth,
+  UNFIT,
+} from './tables';
 import { pictures, texts, titles } from './words';
 
 const { LEADER, PROTECT, PUPIL3 } = SectJobType;
@@ -37,6 +47,8 @@ export interface Career {
   /** The meetings of the day, each with its kind and whom. */
   met: string[];
   taskId: number;
+  /** How many tasks were begun today. */
+  tasksToday: number;
   /** When the task and the two trainings end. */
   ends: { task: number; nv: number; bv: number };
   /** Who has taken the leader's post from the player. */
@@ -51,7 +63,7 @@ const leaderVo = ({ aid, n, ge, ics, job }: Omit<Person, 'l'>) => ({ boss: aid, 
 /** The player who leads the sect; 0 where its own leader does. */
 function leaderOf({ lid, pos, usurper }: Career, player: Player) {
   if (lid && pos === LEADER) return leaderVo(ownLook(player));
-  const other = usurper ?? (lid === LED_BY_PLAYER ? 21 : undefined);
+  const other = usurper ?? (lid === LED_BY_PLAYER ? 40 : undefined);
   return other === undefined ? 0 : leaderVo(person(other));
 }
 
@@ -130,6 +142,7 @@ export default defineSandbox<Career>({
     exchanged: {},
     met: [],
     taskId: 0,
+    tasksToday: 0,
     ends: { task: 0, nv: 0, bv: 0 },
   }),
   veteran: (career) => {
@@ -143,7 +156,7 @@ export default defineSandbox<Career>({
   unsent: onlyKept('SectModel.sn', 'SectModel.cbn'),
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
   newDay: (career) => {
-    Object.assign(career, { exchanged: {}, met: [] });
+    Object.assign(career, { exchanged: {}, met: [], tasksToday: 0 });
     return { SECTS_PUSH: { ...changed(career, { am: 0, nic: 0, bic: 0 }), sps: [] } };
   },
   sees: (request, { useId }, career, player) => {
@@ -187,18 +200,27 @@ export default defineSandbox<Career>({
         return { sps: exchanges(career), ob: toPairList(goods?.reward) };
       });
     },
-    SECTS_UPPOS_REQ: ({ pos }, career, player) =>
-      paying(player, pos === career.pos - 1 && pos !== LEADER && jobs[career.pos]?.condition, () =>
-        changed(career, { pos: career.pos - 1 }),
-      ),
+    SECTS_UPPOS_REQ: ({ pos }, career, player) => {
+      const next = career.pos - 1;
+      if (pos !== next || next === LEADER) return REFUSED;
+      if (levelOf(player) < levelFor(next)) return { state: UNFIT + next };
+      return paying(player, jobs[career.pos]?.condition, () => changed(career, { pos: next }));
+    },
+    // Who isn't as strong as the leader loses, which costs nothing.
     SECTS_UPBOSS_REQ: (_request, career, player) => {
-      const foe = leaderOf(career, player);
-      const reply = paying(player, career.pos === PROTECT && jobs[PROTECT]?.condition, () => {
-        const npc = Number.parseInt(sects[career.lid]?.npc ?? '', 10);
-        const rst = fightReport(player, { foe: foe ? { aid: foe.boss, n: foe.bn, ge: foe.ge } : { npc } });
+      if (career.pos !== PROTECT) return REFUSED;
+      const rival = leaderOf(career, player);
+      const npc = Number.parseInt(sects[career.lid]?.npc ?? '', 10);
+      const won = rival
+        ? beats(player, rival.boss)
+        : levelOf(player) >= Number(player.tables.npc_base?.[npc]?.level);
+      const foe = rival ? { aid: rival.boss, n: rival.bn, ge: rival.ge } : { npc };
+      const reply = paying(player, won ? jobs[PROTECT]?.condition : '', () => {
+        const rst = fightReport(player, { foe, won });
+        if (!won) return { rst };
         return { ...changed(career, { pos: LEADER }), rst, ob: [{ k: ItemIds.prestige, v: 500 }] };
       });
-      if (reply.state) return reply;
+      if (reply.state || !won) return reply;
       // All members hear who leads them now.
       return { ...reply, pushes: { ...reply.pushes, SECTS_COM_PUSH: leaderVo(ownLook(player)) } };
     },
@@ -211,14 +233,16 @@ export default defineSandbox<Career>({
           ob: [{ k: settings.salary, v: Math.round(salary * factor) }],
         };
       }),
-    SECTS_TASKSTART_REQ: ({ id }, career, player) =>
-      career.taskId
-        ? { state: BUSY }
-        : paying(player, '', () => {
-            career.taskId = Number(id);
-            career.ends.task = Date.now() + settings.taskTime * 1000;
-            return { task: { id: career.taskId, cd: timeLeft(career.ends.task) } };
-          }),
+    SECTS_TASKSTART_REQ: ({ id }, career, player) => {
+      if (career.taskId) return { state: BUSY };
+      if (career.tasksToday >= TASKS_A_DAY) return { state: TASKS_DONE };
+      return paying(player, '', () => {
+        career.taskId = Number(id);
+        career.tasksToday++;
+        career.ends.task = Date.now() + settings.taskTime * 1000;
+        return { task: { id: career.taskId, cd: timeLeft(career.ends.task) } };
+      });
+    },
     SECTS_TASKCALC_REQ: (_request, career, player) =>
       paying(player, career.taskId > 0 && '', () => {
         const add = (jobs[career.pos]?.add ?? 0) + treasureBonus(player, 'sa');

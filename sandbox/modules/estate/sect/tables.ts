@@ -1,5 +1,7 @@
 import { initTable, levels, range } from '@sandbox/growth';
+import { LEVELS_OF_A_REALM } from '@sandbox/levelOf';
 import npcs from '@sandbox/modules/common/common-npcs';
+import realms from '@sandbox/modules/common/common-realms';
 import { ItemIds } from '@/common/config/ItemIds';
 
 const { stone, prestige, contribute, gold } = ItemIds;
@@ -19,6 +21,14 @@ const peopleOf = (grade: number) =>
   range(1, 4).map((place) => (grade > 1 ? 16_000 + grade * 10 : 100) + place);
 
 const jobs = ['掌门', '护法', '供奉', '亲传弟子', '内门弟子', '外门弟子', '杂役'];
+/** What the holder of each pays to rise. The first costs a task, the higher ones days. */
+const dues = [0, 20_000, 12_000, 8000, 4000, 1500, 300];
+
+/** The realm level that a job asks for: each below the leader's takes one realm more than the one under it. */
+export const levelFor = (job: number) => (6 - job) * LEVELS_OF_A_REALM + 1;
+const termOf = (job: number) =>
+  `${jobs[job - 1]}须至${realms.tables?.cultivation_boundary?.[levelFor(job)]?.boundaryrank}`;
+export const terms = range(2, 5).map(termOf).reverse().join('，');
 
 export const settings = {
   talkNPC: '1,2,3,4',
@@ -39,9 +49,15 @@ export const settings = {
 /** How many hundredths of the next breakthrough's cost a training alone, and one under the leader, bring. */
 export const trainingWorth = { nv: 30, bv: 60 } as const;
 
-/** The server's tips for a task while another runs, and for a second greeting on a day. */
+/** How many tasks a day has. */
+export const TASKS_A_DAY = 5;
+
+/** The server's tips for a task while another runs, for one too many and for a second greeting on a day. */
 export const BUSY = 2161;
 export const GREETED = 2162;
+export const TASKS_DONE = 2163;
+/** Its tip for who hasn't reached the realm of a job, plus the job. */
+export const UNFIT = 2170;
 
 const withIds = <Row extends object>(rows: readonly Row[]) =>
   levels(1, rows.length, (id) => ({ id, ...rows[id - 1]! }));
@@ -53,6 +69,8 @@ export const tables = {
   tips_tips: {
     [BUSY]: { value: '已有任务在身，须待其完成' },
     [GREETED]: { value: '今日已请过安了，明日再来' },
+    [TASKS_DONE]: { value: '今日的门派任务已做完，明日再来' },
+    ...Object.fromEntries(range(2, 5).map((job) => [UNFIT + job, { value: termOf(job) }])),
   },
   sects_init: initTable(settings),
   npc_base: Object.fromEntries(
@@ -61,6 +79,7 @@ export const tables = {
         id,
         {
           ...known[place],
+          level: Number(known[place]?.level) + 15 * (index + 1),
           id,
           sectnmae,
           name: names.split(' ')[place],
@@ -95,7 +114,7 @@ export const tables = {
   sects_position: levels(1, jobs.length, (job) => ({
     name: jobs[job - 1],
     up: job + 1,
-    condition: `${contribute}:${(8 - job) * 50}`,
+    condition: `${contribute}:${dues[job - 1]}`,
     reward: range(1, 6)
       .map((grade) => `${grade}:${(8 - job) * grade * 100}`)
       .join(';'),

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { costTexts } from '@sandbox/growth';
 import { bad, good } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
-import { settings, trainingJob, trainingWorth } from './tables';
+import { settings, TASKS_A_DAY, terms, trainingJob, trainingWorth } from './tables';
 
 export const texts = {
   50: '结为道侣',
@@ -10,7 +10,7 @@ export const texts = {
   61: '学习',
   64: good('{0}可学'),
   65: bad('{0}可学'),
-  93: `门派任务每件${settings.taskTime}秒，可得贡献与声望；贡献用于晋升与兑换。<br/>每日可领俸禄一次、闭关一次、受掌门传功一次。<br/>职位越高，俸禄越厚，可学的功法也越多。<br/>升至护法，便可挑战掌门。`,
+  93: `门派任务每日${TASKS_A_DAY}件，每件${settings.taskTime}秒，可得贡献与声望；贡献用于晋升与兑换。<br/>每日可领俸禄一次、闭关一次、受掌门传功一次。<br/>职位越高，俸禄越厚，可学的功法也越多。<br/>${terms}。<br/>升至护法，便可挑战掌门。`,
   94: '门派',
   96: '职位已无法再晋升',
   97: '{0}/{1}',
@@ -57,7 +57,7 @@ export const texts = {
   165: '开始',
   166: '进行中',
   167: '挑战掌门',
-  168: '一、胜过现任掌门，即可执掌门派。',
+  168: '一、修为不输现任掌门，方可取而代之。',
   169: '二、掌门的俸禄最为丰厚。',
   170: '三、掌门闭关练功的时间更长。',
   171: '四、败于他人之手，便要让出此位。',

@@ -61,6 +61,16 @@ test('a second sparring doesn’t cut off the first', async () => {
   client.App.ViewManager.close(ViewConst.FightBattle);
 });
 
+test('a job asks for its realm besides its cost', async () => {
+  const command = (content: string) =>
+    client.App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, content);
+  const rise = async (job: number) => (await client.applyFunc(ProtoType.SECTS_UPPOS_REQ, job))?.ok;
+  for (const content of ['ses 100000', 'l 10']) await command(content);
+  expect([await rise(SectJobType.PUPIL3), await rise(SectJobType.PUPIL2)]).toEqual([true, false]);
+  expect(client.toasts.at(-1)).toBe('内门弟子须至筑基');
+  await command('l 86');
+});
+
 test('the salary is drawn once, and amounts with a card have no binary noise', async () => {
   const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
   const { SectsConfig } = await import('./SectsConfig');
@@ -79,7 +89,7 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   client.App.ViewManager.close(ViewConst.SectSalary);
 });
 
-test('tasks settle by themselves, with their screen closed, and pay for promotions', async () => {
+test('tasks settle by themselves, with their screen closed, and contribution pays for promotions', async () => {
   for (let round = 0; round < 4; round++) {
     const tasks = client.App.ViewManager.open(ViewConst.SectTask) as SectTaskView;
     await client.pass(100);
@@ -100,12 +110,12 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
   const lessons = library.list.cells as SectSkillItem[];
   // The button is bright also where only a higher job may learn.
   expect(new Set(lessons.map(({ learnBtn }) => learnBtn.currentState))).toEqual(new Set(['']));
-  for (let job = SectJobType.PUPIL3; job >= SectJobType.PROTECT; job--) {
+  for (let job = SectJobType.PUPIL2; job >= SectJobType.PROTECT; job--) {
     await tap(library.btnUp);
     await client.until(() => career().pos === job);
   }
   // Tapping on after a promotion doesn't pay for the next one.
-  expect(guards).toHaveBeenCalledTimes(5);
+  expect(guards).toHaveBeenCalledTimes(4);
   await tap(library.btnUp);
   expect([client.toasts.at(-1), library.bar.visible]).toEqual(['职位已无法再晋升', false]);
   library.closeSelf();
