@@ -15,7 +15,7 @@ const regions = [range(1, 3), range(4, 6), range(7, 9)];
 const cost = (lv: number) => pairsText({ [NEEDLE]: 2, [ItemIds.stone]: 50 }, lv);
 
 const pointAttr = (id: number, lv: number) =>
-  pairsText({ [AttrId.GONGJI]: 10 + id, [AttrId.FANGYU]: 5, [AttrId.QIXUE]: 120 }, lv);
+  pairsText({ [AttrId.GONGJI]: 60 + 5 * id, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 800 }, lv);
 
 type Levels = Record<number, number>;
 

@@ -20,9 +20,12 @@ const items = sampleItems([
 
 const [TOP, POINTS] = [6, 8];
 const hasBreak = (stage: number) => stage % 2 === 1;
+/** So much combat power by an attribute, of which health is worth a tenth. */
+const worth = (attribute: number, power: number) =>
+  `${attribute}:${attribute === AttrId.QIXUE ? power * 10 : power}`;
 const pointAttr = (stage: number, point: number) =>
-  pairsText({ [listed[point % 4] ?? 0]: 20, [listed[(point + 1) % 4] ?? 0]: 10 }, stage);
-const breakAttr = (stage: number) => listed.map((attribute) => `${attribute}:${60 * stage}`).join(';');
+  [worth(listed[point % 4] ?? 0, 100 * stage), worth(listed[(point + 1) % 4] ?? 0, 50 * stage)].join(';');
+const breakAttr = (stage: number) => listed.map((attribute) => worth(attribute, 200 * stage)).join(';');
 const bags = range(1, 3).map((number) => ({
   old: `${ItemIds.gold}:${200 * number}`,
   price: `${ItemIds.gold}:${60 * number}`,

@@ -22,7 +22,7 @@ const items = sampleItems([
 ]);
 
 const pointAttr = (pos: number, lv = 1) =>
-  pairsText({ [AttrId.GONGJI]: 8 + pos, [AttrId.QIXUE]: 100, [AttrId.SHANBI]: 3 }, lv);
+  pairsText({ [AttrId.GONGJI]: 60 + 5 * pos, [AttrId.QIXUE]: 800, [AttrId.SHANBI]: 20 }, lv);
 
 const points = levels(1, 10, (lv) => ({
   id: lv,

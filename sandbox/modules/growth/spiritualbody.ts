@@ -56,7 +56,7 @@ export default defineSandbox<{ id: number }>({
       return {
         ...{ id, hid: layer + 1, sid: place + 1, next: id < TOP ? id + 1 : -1, consume: cost(id) },
         ...{ heavy: layers[layer], eridians: meridians[place], acupoint: acupoints[(id - 1) % LENGTH] },
-        attr: pairsText({ [AttrId.GONGJI]: 8, [AttrId.FANGYU]: 5, [AttrId.QIXUE]: 90 }, layer + 1),
+        attr: pairsText({ [AttrId.GONGJI]: 60, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 600 }, layer + 1),
         ...(id % LENGTH === 0 && {
           attr2: place === 1 ? `${AttrId.CHUANTOU}:0.02` : `${AttrId.ZHENYUAN}:30`,
         }),

@@ -35,7 +35,7 @@ test('an acupoint begins with zeros, and at the top keeps its cost beside a gray
   const { leftAttr, rightAttr } = panel.columns;
   expect([values(leftAttr), values(rightAttr)]).toEqual([
     [0, 0, 0],
-    [19, 5, 120],
+    [105, 40, 800],
   ]);
   for (let level = 1; level <= 10; level++) {
     client.tap(panel.upBtn);
@@ -56,7 +56,7 @@ test('the dantian tells shares in per cent, and what a region needs', () => {
 test('the soul sums its levels, and when the player is short it offers the item and asks all the same', async () => {
   const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Shenhun);
   const { panel } = await openBoard(ViewConst.ShenHunView, ViewConst.ShenHunView, 1);
-  expect([values(panel.columns.leftAttr), model().isShenhunEff()]).toEqual([[27, 300, 9], true]);
+  expect([values(panel.columns.leftAttr), model().isShenhunEff()]).toEqual([[195, 2400, 60], true]);
   expect([4, 5].map((position) => model().stepOf(position).cost[0]?.v)).toEqual([2, 10]);
   client.tap(panel.upBtn);
   await client.until(() => model().getPosLv(1) === 4 && !model().isShenhunEff());
