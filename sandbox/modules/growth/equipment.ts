@@ -220,7 +220,7 @@ export default defineSandbox<State>({
       for (const pos of risen) stres[pos] = (stres[pos] ?? 0) + 1;
       return empowering(
         player,
-        risen.length * 20,
+        risen.length * 80,
         risen.length ? { body: { stres }, pushes: bag.news() } : SHORT,
       );
     },
@@ -287,7 +287,7 @@ export default defineSandbox<State>({
     equip_part: numbered(
       ['武器', '头冠', '衣袍', '腰带', '鞋履', '护腕', '玉佩', '戒指'].map((name, index) => ({
         name,
-        strattr: pairsText({ [index % 2 ? FANGYU : GONGJI]: 10, [QIXUE]: 100 }),
+        strattr: pairsText({ [index % 2 ? FANGYU : GONGJI]: 40, [QIXUE]: 400 }),
         advattr: pairsText({ [index % 2 ? SHANBI : BAOJI]: 20, [SPEED]: 5 }),
       })),
     ),
