@@ -70,7 +70,7 @@ const RESOLVED = 10;
 
 const lv = levels(1, 20, (level) => ({
   exp: level * 50,
-  attr: pairsText(level > 3 ? { [GONGJI]: 12, [FANGYU]: 6, [QIXUE]: 150 } : { [GONGJI]: 12, [QIXUE]: 150 }),
+  attr: pairsText(level > 3 ? { [GONGJI]: 50, [FANGYU]: 25, [QIXUE]: 600 } : { [GONGJI]: 50, [QIXUE]: 600 }),
 }));
 const stageAttr = (tid: number, stage: number) =>
   pairsText({ [GONGJI]: 10, [FANGYU]: 4, [QIXUE]: 90 }, (weapons[tid - 1]?.[2] ?? 0) * (stage + 1));

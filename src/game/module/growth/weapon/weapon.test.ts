@@ -57,8 +57,8 @@ async function change(button: Parameters<Client['tap']>[0]): Promise<void> {
 test('a level gives what all levels up to it have added, whichever is asked for first', () => {
   const attributes = [model().getLvAttr(5), model().getLvAttr(1), model().getLvAttr(4, true)];
   const [five, one] = [
-    { [AttrId.GONGJI]: 60, [AttrId.FANGYU]: 12, [AttrId.QIXUE]: 750 },
-    { [AttrId.GONGJI]: 12, [AttrId.QIXUE]: 150 },
+    { [AttrId.GONGJI]: 250, [AttrId.FANGYU]: 50, [AttrId.QIXUE]: 3000 },
+    { [AttrId.GONGJI]: 50, [AttrId.QIXUE]: 600 },
   ];
   expect([...attributes, model().getLvAttr(20, true)]).toEqual([five, one, five, {}]);
 });
