@@ -102,12 +102,16 @@ function bracket({ rd, bets }: State, player: Player): Match[] {
 }
 
 const rankOf = (points: number) => Math.max(1, 60 - Math.floor(points / 10));
-/** Three of about the player's strength, of whom the first has more. */
+/**
+ * Three of about the player's strength, of whom the first has more. Their ranks are those of the board, on which the
+ * persons stand by their numbers.
+ */
 const opponents = ({ foes }: State, player: Player) =>
-  [foes % 4, 4 + (foes % 6), 4 + ((foes + 1) % 6)].map((turn, index) => ({
-    fvo: { ...withPower(matchFor(player, turn), player), alias: SERVERS[turn % SERVERS.length] },
-    r: 30 + index * 7,
-  }));
+  [foes % 4, 4 + (foes % 6), 4 + ((foes + 1) % 6)].map((turn) => {
+    const foe = matchFor(player, turn);
+    const place = foe.aid - person(0).aid;
+    return { fvo: { ...withPower(foe, player), alias: contestant(place).alias }, r: place + 1 };
+  });
 
 function standing(state: State, player: Player) {
   const { t, ft, bt, p, g } = state;
@@ -262,7 +266,7 @@ export default defineSandbox<State>({
     },
     FAIRY_MATCH_LOOK_RANK_REQ: (_request, { p }) => ({
       body: {
-        as: range(1, 30).map((r) => ({ r, cvo: contestant(r), xdjf: 600 - r * 10 })),
+        as: range(1, 30).map((r) => ({ r, cvo: contestant(r - 1), xdjf: 600 - r * 10 })),
         me: { r: rankOf(p), xdjf: p },
       },
     }),
