@@ -4,13 +4,15 @@ import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
-import { type Change, defineSandbox, type Player } from '@sandbox/module';
+import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
 import { Told, ToldList } from '@sandbox/Told';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { FightReport } from '@/common/fight/FightReport';
-import { toPair, toPairList } from '@/framework/helpers/rewards';
+import { initAwards } from '@/framework/helpers/awards';
+import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
 import { type FightLine, type StageRecord, WjbzStage } from '@/game/module/contest/wjbz/WjbzConst';
@@ -24,6 +26,8 @@ const SEATS_TIME = 15 * MINUTE;
 const CHEERING = 2 * MINUTE;
 const ROUND_TIME = MINUTE;
 const FREE = [7, 14, 21, 28];
+/** The prize fund. */
+const POOL = 88_000;
 /** Reports of fights for seats, and of the player's own, count from here; others have their place in the bracket. */
 const SEATS = 100;
 const OWN = 200;
@@ -61,6 +65,8 @@ interface State {
   /** He gets the whole tournament at start-up, for visits that open its screens without loading it. */
   isVisitor?: boolean;
   myrec: FightLine[];
+  /** Whether he has got the letter with his prizes. */
+  isPaid: boolean;
   /** What the player has fought for seats. */
   reports: FightReport[];
   cheers: { pos: number; amount: number; isSettled?: boolean }[];
@@ -123,7 +129,7 @@ function tournament(state: State, player: Player) {
   const { s, wnum, myrec } = state;
   const taken = range(1, 32).filter((seat) => !state.free.includes(seat));
   return {
-    ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: 88_000, servers: SERVERS, myrec },
+    ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: POOL, servers: SERVERS, myrec },
     ...(s === WjbzStage.finished && { winner: { ...holder(1, state, player), win: 2 } }),
     seats: Object.fromEntries(taken.map((seat) => [seat, holder(seat + 31, state, player)])),
     pubrec: [1, 2, 5, 9].map((seat) => ({
@@ -134,11 +140,40 @@ function tournament(state: State, player: Player) {
   };
 }
 
+/** What the letter says and holds for a player who is out or has won; nothing while he may still win. */
+function ending(state: State, player: Player): [content: string, prizes: ItemPair[]] | undefined {
+  if (!state.seat) return ['三十二席已定，道友未能入席，薄礼随信奉上。', toPairList(settings.joinReward)];
+  let place = state.seat + 31;
+  while (place > 1 && isWon(place >> 1, state) && winnerOf(place >> 1) === place) place >>= 1;
+  const match = place >> 1;
+  if (match && !isWon(match, state)) return undefined;
+  const rank = match ? 2 ** stageOf(match) : 1;
+  const items = initAwards(settings.rankReward).find(({ rank2 }) => rank <= rank2)?.items ?? [];
+  const share = [settings.chamGold, settings.endChamGold][rank - 1] ?? settings.joinGold;
+  const round = Object.entries(ROUNDS).find(([, s]) => s === stageOf(match))?.[0];
+  const how = round
+    ? `在${round}中不敌${holder(winnerOf(match), state, player).n}，就此止步`
+    : '力压群雄，登临霸主之位';
+  const content = `道友${how}。所得奖励与奖池分成随信奉上。`;
+  return [content, [...items, { k: settings.poolItem, v: Math.floor(POOL * share) }]];
+}
+
+/** Tells the player once how the tournament has ended for him, and brings his prizes. */
+function letter(state: State, player: Player): Reply['pushes'] {
+  const isDecided = state.s !== WjbzStage.none && state.s !== WjbzStage.seats;
+  const isDue = isDecided && !state.isPaid && state.myrec.length > 0;
+  const end = isDue ? ending(state, player) : undefined;
+  if (!end) return undefined;
+  state.isPaid = true;
+  const [content, r] = end;
+  return mailTo(player, { title: '万界霸主', cn: '执事长老{0}', content, r });
+}
+
 /** Who has cheered on a winner gets twice as much back. */
 function stage(s: number, isCheering = false): Change<State> {
   return (state, player) => {
     if (s === WjbzStage.seats)
-      Object.assign(state, { seat: 0, free: FREE, wnum: 0, myrec: [], cheers: [], crowd: {} });
+      Object.assign(state, { seat: 0, free: FREE, wnum: 0, myrec: [], isPaid: false, cheers: [], crowd: {} });
     const round = ROUND_TIME + (isCheering ? CHEERING : 0);
     const length = s === WjbzStage.none ? 20 * MINUTE : s === WjbzStage.seats ? SEATS_TIME : round;
     Object.assign(state, {
@@ -151,7 +186,7 @@ function stage(s: number, isCheering = false): Change<State> {
       if (winnerOf(cheer.pos >> 1) === cheer.pos)
         bagOf(player).give([{ k: ItemIds.gold, v: 2 * cheer.amount }]);
     }
-    return { OVERLORD_STAGE_PUSH: news(state, player), ...bagOf(player).news() };
+    return { OVERLORD_STAGE_PUSH: news(state, player), ...bagOf(player).news(), ...letter(state, player) };
   };
 }
 
@@ -196,6 +231,7 @@ export default defineSandbox<State>({
     free: FREE,
     wnum: 0,
     myrec: [],
+    isPaid: false,
     reports: [],
     cheers: [],
     crowd: {},

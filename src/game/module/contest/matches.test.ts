@@ -328,6 +328,13 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
 
   await goTo('万界霸主', '决赛助威');
   expect(await bet(await client.sees<WjbzChampionView>('WjbzChampionView'), 1, '落幕')).toBeLessThan(0);
+  // He lost the last match of his group: a letter has told him so, with what the window promises.
+  const { listData } = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
+  const letter = listData.find(({ title }) => title === '万界霸主');
+  expect([letter?.content, letter?.r]).toEqual([
+    expect.stringContaining('小组决赛'),
+    expect.arrayContaining([{ k: ItemIds.ZJB, v: 600 }]),
+  ]);
   client.tap(main.thumbsBtn);
   await client.until(() => !main.thumbsBtn.enabled);
   await goTo('万界霸主', '关闭');
