@@ -25,12 +25,13 @@ function mails(): Mail[] {
     { mid: 3, rc: ['青莲散人'] },
     ...Array.from({ length: 9 }, (_, day) => ({
       mid: 2,
-      rc: [12 + day],
-      r: toPairList('79019:200'),
+      // The arena's board still has him about there.
+      rc: [58 + Math.ceil(day / 3)],
+      r: toPairList('1003:5;1202:10;1301:10'),
       o: 1,
       get: 1,
     })),
-    { mid: 2, rc: [30], r: toPairList('1601:2'), st: Date.now() - 31 * DAY },
+    { mid: 2, rc: [64], r: toPairList('1601:2'), st: Date.now() - 31 * DAY },
   ];
   return kinds.map((kind, index) => ({
     id: index + 1,
