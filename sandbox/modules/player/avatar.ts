@@ -37,10 +37,13 @@ export const earnings: ((player: Player) => readonly ItemPair[])[] = [];
 /** When each role was last here. */
 const seenAt = new WeakMap<Role, number>();
 
-/** The cultivation that so many minutes of sitting bring: a whole night that of three levels. */
+/** The share of the next breakthrough that so many minutes of sitting bring: a whole night three of them. */
+export const satShare = (minutes: number) => (3 * minutes) / NIGHT;
+
+/** The same as cultivation. */
 export function satFor(minutes: number, { tables, stateOf }: Player): number {
   const level = Number(tables.cultivation_boundary?.[Number(stateOf<Role>('avatar').l)]?.reqexp ?? 0);
-  return Math.ceil((3 * level * minutes) / NIGHT);
+  return Math.ceil(level * satShare(minutes));
 }
 
 /** What so many minutes away bring: as much as they do to those who stay, up to three levels. */

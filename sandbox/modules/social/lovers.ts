@@ -8,7 +8,7 @@ import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
-import { satFor } from '@sandbox/modules/player/avatar';
+import { satFor, satShare } from '@sandbox/modules/player/avatar';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -19,8 +19,9 @@ import type { LoverRecord } from '@/game/module/social/lovers/LoverVo';
 const settings = { friendShip: 100, accommodate: 3 };
 const A_DAY = 3;
 const REST = 15_000;
-/** A dual cultivation is worth so many minutes of sitting. */
-const WORTH = 60;
+/** A dual cultivation is worth so many minutes of sitting, and that is told as a share of the next breakthrough. */
+const WORTH = 64;
+const SHARE = `突破所需修为的${Math.round(100 * satShare(WORTH))}%`;
 /** Lines of the log. */
 const [MET, MOVED_IN] = [1101, 1102];
 const TOKEN = itemIds('social', 'Lovers')(1);
@@ -171,7 +172,7 @@ export default defineSandbox<State>({
       [MET]: { content: '游历途中结识了<font color="0x833f03">{0}</font>' },
       [MOVED_IN]: { content: '<font color="0x833f03">{0}</font>搬进了仙府' },
     },
-    chat_makelove: { 1201: { content: '与<font color="0x833f03">{0}</font>双修一夕，修为精进' } },
+    chat_makelove: { 1201: { content: `与<font color="0x833f03">{0}</font>双修一夕，得${SHARE}` } },
   },
   texts: {
     45: '道友',
@@ -180,7 +181,7 @@ export default defineSandbox<State>({
     48: '尚未相识',
     49: '仙府中尚无道侣',
     54: '道侣已入住仙府',
-    56: '今日还可双修 {0} 次',
+    56: `今日还可双修 {0} 次，每次得${SHARE}`,
     57: '确定与其相忘于江湖？<br/>昔日好感将尽数散去。',
     58: '仙府已空无一人',
     59: '从此相忘于江湖',
