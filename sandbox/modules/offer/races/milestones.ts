@@ -2,10 +2,11 @@ import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
 import { changed, REFUSED } from '@sandbox/growth';
-import { levelOf } from '@sandbox/levelOf';
+import { LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, onlyKept } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
+import realms from '@sandbox/modules/common/common-realms';
 import { placeOn } from '@sandbox/modules/common/rank';
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { guildLevels } from '@sandbox/modules/social/legion/tables';
@@ -18,7 +19,13 @@ import { LegionJob } from '@/game/module/social/legion/LegionConst';
 import { banner, claimTarget, prize, tierList } from './prizes';
 
 const { QUNXIANGJACT, REALM_AWD, PETCHAPTER } = ActivityIds;
-const LEVELS = [5, 11, 21, 31, 41, 51];
+/** Halfway through the first realm, and the first level of each further one. */
+const LEVELS = [
+  5,
+  ...Object.keys(realms.tables?.cultivation_boundary ?? {})
+    .map(Number)
+    .filter((level) => level > 1 && level % LEVELS_OF_A_REALM === 1),
+];
 const CHAPTERS = 10;
 
 const GUILD_LEVEL = 3;
@@ -79,7 +86,7 @@ export default defineSandbox({
     },
   }),
   yesterday: (_state, player) => {
-    realmOf(player).alGet = [...LEVELS];
+    realmOf(player).alGet = LEVELS.filter((level) => level <= levelOf(player));
   },
   beat: (_state, player) => {
     const [realm, lv, gathering] = [realmOf(player), levelOf(player), gatheringOf(player)];

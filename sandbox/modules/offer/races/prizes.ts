@@ -2,7 +2,7 @@ import type { Look } from '@sandbox/art/look';
 import { wishOf } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { giving } from '@sandbox/giving';
-import { REFUSED, SHORT } from '@sandbox/growth';
+import { pairsText, REFUSED, SHORT } from '@sandbox/growth';
 import type { Player } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
 
@@ -18,6 +18,13 @@ export const prizes = [
 
 export const prize = (rank: number): string => prizes[rank % prizes.length]!;
 
+/** What a target brings, by its place: past the last of the prizes ever more of that. */
+function targetPrize(index: number): string {
+  const times = index - prizes.length + 2;
+  if (times < 2) return prize(index);
+  return pairsText(Object.fromEntries(toPairList(prizes.at(-1)).map(({ k, v }) => [k, v])), times);
+}
+
 /** The ranges of places of a board with what they bring, the best first. */
 export const placeRanges = ['1-1', '2-2', '3-3', '4-10', '11-50', '51-100'].map(
   (places, index) => [places, prize(prizes.length - 1 - index)] as const,
@@ -31,9 +38,9 @@ export const placesText = (between = ','): string =>
 
 /** Targets with rising rewards, as templates write them and as records bring them. */
 export const tiersText = (targets: readonly number[]): string =>
-  targets.map((target, index) => `${target},${prize(index)}`).join('|');
+  targets.map((target, index) => `${target},${targetPrize(index)}`).join('|');
 export const tierList = (targets: readonly number[]) =>
-  targets.map((t, index) => ({ t, rw: toPairList(prize(index)) }));
+  targets.map((t, index) => ({ t, rw: toPairList(targetPrize(index)) }));
 
 /** Gives the reward of a target that is reached and not yet taken. `tell` words the list of those taken. */
 export function claimTarget(
@@ -46,7 +53,7 @@ export function claimTarget(
   const index = targets.indexOf(Number(target));
   if (index < 0 || reached < Number(target) || taken.includes(Number(target))) return REFUSED;
   taken.push(Number(target));
-  return giving(player, prize(index), tell(taken));
+  return giving(player, targetPrize(index), tell(taken));
 }
 
 /** Sells a row of a shop once, and counts that under its id. */
