@@ -37,13 +37,28 @@ const DROPS = '1009:1;1107:1;1204:1;1305:1;1010:1;1402:1';
 const drops = () => toPairList(DROPS).filter(() => !chance(3));
 const TOKENS_A_DAY = 5;
 
-const kinds: [name: string, look: Look, lv: number][] = [
+const TOP = 140;
+/** For beginners, at levels of their own; then so many more at equal steps to the top. */
+const first: [name: string, look: Look, lv: number][] = [
   ['啸月狼王', 'wolf-howl blue', 1],
   ['裂地蛮猪', 'boar amber', 1],
   ['碧鳞毒蟒', 'snake green', 5],
   ['赤尾妖蝎', 'scorpion red', 10],
   ['玄冰巨熊', 'polar-bear cyan', 30],
-  ['九首相柳', 'hydra purple', 140],
+];
+const higher: [name: string, look: Look][] = [
+  ['烈焰狻猊', 'lion red'],
+  ['摩天铁雕', 'vulture bronze'],
+  ['幽冥鬼蛛', 'hanging-spider purple'],
+  ['覆海蛟龙', 'sea-dragon blue'],
+  ['九首相柳', 'hydra purple'],
+];
+const last = first.at(-1)![2];
+const kinds = [
+  ...first,
+  ...higher.map(
+    ([name, look], index) => [name, look, last + ((TOP - last) * (index + 1)) / higher.length] as const,
+  ),
 ];
 const bosses = kinds.map(([name, look, lv], index) => ({
   name,
@@ -54,7 +69,7 @@ const bosses = kinds.map(([name, look, lv], index) => ({
     monster: id(11 + index),
     reward: `1007:${index + 2};1205:${index + 1};${ItemIds.stone}:${500 * (index + 1)}`,
     randomrewardshow: DROPS,
-    ...(index < 2 ? { freecost: 1 } : { challenge: index }),
+    ...(index < 2 ? { freecost: 1 } : { challenge: Math.min(5, index) }),
   },
 }));
 
@@ -141,7 +156,7 @@ const items = sampleItems([
 const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => Made) =>
   Object.fromEntries(bosses.map((boss) => [boss.row.monster, make(boss, boss.row.monster)]));
 
-/** Six bosses, one of which another player holds. */
+/** The bosses, one of which another player holds. */
 export default defineSandbox<State>({
   state: () => ({
     told: new ToldList(({ bid }) => bid),

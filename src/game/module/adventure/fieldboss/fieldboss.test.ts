@@ -50,10 +50,13 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   // Who is stronger kills it at once.
   void client.applyFunc(ProtoType.GM_REQ, 's 7000');
   expect((await card()).isRed?.()).toBe(true);
-  const { list } = await enter();
+  const { list, listScr } = await enter();
   const place = model()
     .getFielBossList()
     .findIndex(({ bid }) => bid === 2);
+  // It stands below the stronger ones.
+  listScr.scrollY = place * 184;
+  client.draw();
   client.tap((list.cellAt(place) as FieldBossItem).doBtn);
   let popup = await client.sees<FieldBossDView>('FieldBossD');
   client.tap(popup.doBtn);
@@ -112,13 +115,13 @@ test('missing challenge items are offered; a held boss is fought for, and its lo
 });
 
 test('a load counts unnamed bosses as escaped, and the list goes standing, escaped, dead, locked', () => {
-  const fbvs = [{ bid: 1 }, { bid: 2 }, { bid: 3, st: FieldBossSt.die, hp: 0 }, { bid: 6 }];
+  const fbvs = [{ bid: 1 }, { bid: 2 }, { bid: 3, st: FieldBossSt.die, hp: 0 }, { bid: 10 }];
   model().updateData({ fbvs }, { replace: true });
   expect(
     model()
       .getFielBossList()
       .map(({ bid }) => bid),
-  ).toEqual([2, 1, 5, 4, 3, 6]);
+  ).toEqual([2, 1, 9, 8, 7, 6, 5, 4, 3, 10]);
   model().updateData({ fbvs: [{ bid: 3 }] });
   expect(model().getFieldBossVo(3)?.getHp()).toBe(5000);
 });
