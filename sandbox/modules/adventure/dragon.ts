@@ -3,9 +3,11 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
 import { canBeat } from '@sandbox/levelOf';
-import { defineSandbox, onlyKept, type Player } from '@sandbox/module';
-import { alone, lookOf, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
+import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
+import { alone, lookOf, type MonsterName, nameOf, packOf } from '@sandbox/modules/common/common-npcs';
+import { logged } from '@sandbox/modules/home/log';
 import { ItemIds } from '@/common/config/ItemIds';
+import { LogType } from '@/common/log/LogType';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
@@ -153,6 +155,15 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   return { rst, ob };
 }
 
+/** Enters in the log what is worth telling of a cell: a strong foe, whoever has won, and the way out. */
+function note(letter: string | undefined, run: Run, player: Player, isOver: boolean): Reply['pushes'] {
+  const [place, , , , foes] = chapters[run.id - 1]!;
+  if (letter === 'X') return logged(player, LogType.EXPERIENCE, 604, place);
+  if (letter !== 'M' && letter !== 'D') return undefined;
+  const foe = nameOf(foes['mMD'.indexOf(letter)]!);
+  return logged(player, LogType.EXPERIENCE, isOver ? 605 : 601, place, foe);
+}
+
 const underWay = (state: State) => {
   state.dvo = { ...newRun(1), tre: { tid: TREASURE_MAP, pv: { x: 5, y: 3 } } };
   state.dvo.roads = [3, 4, 5].map((x) => ({ x, y: 2 })).concat([3, 4].map((y) => ({ x: 5, y })));
@@ -184,6 +195,7 @@ export default defineSandbox<State>({
       const cells = run && readMoves(moves, run.p);
       if (!run || !cells) return { state: REFUSED };
       let outcome = {};
+      let log: Reply['pushes'];
       for (const cell of cells) {
         if (!bagOf(player).pay([{ k: ItemIds.food, v: STEP_COST }])) {
           outcome = { dr: 1 };
@@ -192,9 +204,11 @@ export default defineSandbox<State>({
         run.p = cell;
         if (run.roads.some((road) => isSameCell(road, cell))) continue;
         run.roads.push(cell);
-        outcome = meet(letterOn(plans[run.id - 1]!, cell), state, run, player);
+        const letter = letterOn(plans[run.id - 1]!, cell);
+        outcome = meet(letter, state, run, player);
+        log = note(letter, run, player, !state.dvo) ?? log;
       }
-      const pushes = { ...bagOf(player).news(), ...(!state.dvo && { DRAGON_PUSH: whole(state) }) };
+      const pushes = { ...bagOf(player).news(), ...(!state.dvo && { DRAGON_PUSH: whole(state) }), ...log };
       return { body: { st: MapMoveSt.stop, dr: 0, ...outcome, dvo: state.dvo }, pushes };
     },
     DRAGON_SECRET_REQ: ({ st }, { dvo }, player) => {

@@ -169,6 +169,8 @@ export default defineSandbox<State>({
       601: { content: '在<font color="0x833f03">{0}</font>击退了{1}' },
       602: { content: '听说<font color="0x833f03">{0}</font>近来有妖兽出没' },
       603: { content: '元神自<font color="0x833f03">{0}</font>归来，满载而还' },
+      604: { content: '走出<font color="0x833f03">{0}</font>，此行圆满' },
+      605: { content: '在<font color="0x833f03">{0}</font>不敌{1}，败退而归' },
     },
     chat_fugue: { 1301: { content: '元神自<font color="0x833f03">{0}</font>带回一份收获' } },
     chat_journal: { 801: { content: '<font color="0x833f03">{0}</font>闭关而出，山中钟声九响' } },
