@@ -3,6 +3,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox } from '@sandbox/module';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { Told, Until } from '@sandbox/Told';
@@ -77,6 +78,26 @@ function stage(st: number): Change<State> {
 }
 const run = stage(CrossmacthState.running);
 
+/** The time is up: a letter brings what the player's grade is worth. */
+const settle: Change<State> = (state, player) => {
+  const { crossmatch_rank: steps, crossmatch_ranktype: grades } = player.tables;
+  const { name, weekreward } = grades?.[Number(steps?.[stepOf(state)]?.ranktype)] ?? {};
+  const content = `本期论道已毕，道友段位为${name}，奖励随信奉上。`;
+  const isDue = state.st === CrossmacthState.running && state.marches > 0;
+  const r = toPairList(String(weekreward));
+  state.marches = 0;
+  return {
+    ...stage(CrossmacthState.settling)(state, player),
+    ...(isDue && mailTo(player, { title: '跨服论道', cn: '执事长老{0}', content, r })),
+  };
+};
+
+/** One contest follows another. */
+const beat: Change<State> = (state, player) => {
+  if (state.st === CrossmacthState.closed || timeLeft(state.endsAt)) return undefined;
+  return (state.st === CrossmacthState.running ? settle : run)(state, player);
+};
+
 /** The cross-server match: of three marches the third is lost. */
 export default defineSandbox<State>({
   state: () => ({
@@ -85,12 +106,13 @@ export default defineSandbox<State>({
     ...{ fn: settings.challengeTime, hbn: 0, firT: Date.now() - 72 * HOUR, mbt: 0 },
   }),
   veteran: run,
+  beat,
   stages: {
     跨服论道: {
       关闭: stage(CrossmacthState.closed),
       将开: stage(0),
       开战: run,
-      结算: stage(CrossmacthState.settling),
+      结算: settle,
     },
   },
   newDay: (state) => ({ MATCH_PUSH: news(Object.assign(state, { hbn: 0 })) }),
@@ -199,7 +221,7 @@ export default defineSandbox<State>({
   },
   visits: [
     { open: ['CrossmacthView'], given: run },
-    { open: ['CrossmacthView'], given: stage(CrossmacthState.settling) },
+    { open: ['CrossmacthView'], given: settle },
     ['CrossmacthMobaiView'],
     ['CrossmacthRankView'],
     {

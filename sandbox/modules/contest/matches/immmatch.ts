@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { beats, matchFor, person, withPower } from '@sandbox/people';
 import { Told, ToldList, Until } from '@sandbox/Told';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
@@ -69,6 +70,9 @@ interface State {
   rs: MatchLine[];
   bets: Bet[];
 }
+
+/** What a player begins the preliminaries with. */
+const unfought = () => ({ t: 0, ft: 6, bt: 0, p: 100, g: [] as number[] });
 
 /** A match has the number of its winner's place, where 1 is the champion's. Of even ones the left player wins. */
 const winsLeft = (match: number) => match % 2 === 0;
@@ -162,6 +166,9 @@ function stage(s: number, rd = -1, isBetting = false): Change<State> {
   return (state, player) => {
     const isNew = rd < state.rd;
     const { length } = state.rs;
+    // Who has fought in the preliminaries is paid for his place when they end.
+    const isOver = state.s === ImmmatchType.prelim && s === ImmmatchType.elim && state.t > 0;
+    const rows = isOver ? Object.values(player.tables.immmatch_rankreward ?? {}) : [];
     if (isNew) state.bets = [];
     Object.assign(state, {
       s,
@@ -171,13 +178,23 @@ function stage(s: number, rd = -1, isBetting = false): Change<State> {
     });
     settle(state, player);
     const body = isNew ? report(state, player) : news(state, player, state.rs.slice(length));
-    return { FAIRY_MATCH_PUSH: body, ...bagOf(player).news() };
+    const letter = mailPrize(player, '仙道大会海选', rankOf(state.p), rows);
+    return { FAIRY_MATCH_PUSH: body, ...bagOf(player).news(), ...letter };
   };
 }
 const prelims = stage(ImmmatchType.prelim);
 const betting = (round: number) => stage(ImmmatchType.elim, round, true);
 const fighting = (round: number) => stage(ImmmatchType.elim, round);
 const over = stage(ImmmatchType.close, FINAL + 1);
+
+/** One stage follows another. Two hours after the end a new contest begins, with fresh points. */
+const beat: Change<State> = (state, player) => {
+  if (timeLeft(state.endsAt)) return undefined;
+  const { prelim, elim } = ImmmatchType;
+  if (state.s === elim && state.rd === FINAL) return over(state, player);
+  if (state.s === prelim || state.s === elim) return betting(state.rd + 1)(state, player);
+  return prelims(Object.assign(state, unfought()), player);
+};
 
 const bands = (ranks: string[]) =>
   ranks.map((rank, index) => ({
@@ -197,16 +214,13 @@ export default defineSandbox<State>({
     endsAt: hoursAhead(24),
     betsEndAt: 0,
     foes: 0,
-    t: 0,
-    ft: 6,
-    bt: 0,
-    p: 100,
-    g: [],
+    ...unfought(),
     rs: [],
     bets: [],
   }),
   supplies: `${FLOWER}:40;${BANNER}:2`,
   veteran: prelims,
+  beat,
   stages: {
     仙道大会: {
       未开: stage(ImmmatchType.notOpen),
