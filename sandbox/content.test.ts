@@ -90,6 +90,19 @@ test('what names the market as its source is sold there, or taught by a book tha
   expect(taught).toEqual(expect.arrayContaining(named('method_base').map(Number)));
 });
 
+test('clothes that the wardrobe seeks at the market lie on a floor that a beginner reaches', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const sought = Object.values(tables.fashion_clothing ?? {}).filter(
+    ({ go, sell }) => go === ViewMapingIndex.Shop && !sell,
+  );
+  const atHand = [1, 2, 3, 4]
+    .flatMap((store) => Object.values(tables[`store_store${store}`] ?? {}))
+    .filter(({ floor }) => floor === 1)
+    .map(({ item }) => tables.item_base?.[Number(item)]?.name);
+  expect(sought.length).toBeGreaterThan(0);
+  expect(atHand).toEqual(expect.arrayContaining(sought.map(({ target }) => target)));
+});
+
 test('what growing stronger costs leads to where it is had', async () => {
   const { tables = {} } = collect((await readContent()).modules);
   const costs = ['equip_strpro', 'equip_advpro', 'circle_lv', 'circle_stage', 'sword_upgrade', 'god_piece_lv']

@@ -1,5 +1,6 @@
 import { itemIds } from '@sandbox/itemIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { ControllerName } from '@/framework/ids/ControllerConst';
 
 const treasure = itemIds('growth', 'FaBao');
@@ -63,18 +64,30 @@ export const stores: Record<number, readonly string[]> = {
     '1504:8800:5 1306:21000:2',
   ],
   4: [
-    `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50 ${wedding(2)}:10:20 ${wedding(3)}:520:1`,
+    `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50 ${wedding(2)}:10:20 ${wedding(3)}:520:1 1608:680:1:0.7`,
     `1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2 ${awakening}`,
-    `1011:328:2 1608:680:1:0.7 1306:198:3 ${divine}`,
+    `1011:328:2 1306:198:3 ${divine}`,
     '1012:980:1 1208:1280:1',
   ],
 };
 
-const sold = new Set(
+/** The lowest floor on which each thing is sold. */
+const floorOf = new Map(
   Object.values(stores)
-    .flat()
-    .flatMap((goods) => goods.split(' ').map((good) => Number.parseInt(good, 10))),
+    .flatMap((floors) =>
+      floors.flatMap((goods, index) =>
+        goods.split(' ').map((good) => [Number.parseInt(good, 10), index + 1] as const),
+      ),
+    )
+    // Of several the last holds.
+    .sort(([, one], [, other]) => other - one),
 );
 
 /** Whether the stores have an item among their goods. */
-export const isSold = (item: number) => sold.has(item);
+export const isSold = (item: number) => floorOf.has(item);
+
+/** The way to an item in the stores. It names the floor where a beginner can't go up so far yet. */
+export function marketWay(item: number): string {
+  const floor = floorOf.get(item) ?? 1;
+  return `坊市${floor > 1 ? `${'一二三四'[floor - 1]}层` : ''}:${ViewMapingIndex.Shop}`;
+}

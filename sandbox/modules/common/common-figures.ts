@@ -102,7 +102,7 @@ const clothing = clothes.flatMap(([man, woman, describe], index) =>
       hair: `${picture}_fs_png`,
       hair2: `${picture}_fsh_png`,
       get: '在坊市购得{0}，使用后即可解锁',
-      target: '碧水长衫',
+      target: '碧水华服',
       go: ViewMapingIndex.Shop,
       ...(index > 0 && upgraded('103:5;301:12')),
       ...(index > 1 && { sell: `79000:${index * 80}` }),

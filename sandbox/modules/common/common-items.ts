@@ -3,7 +3,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { attributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { madeOf } from '@sandbox/recipes';
-import { isSold } from '@sandbox/stores';
+import { isSold, marketWay } from '@sandbox/stores';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -192,7 +192,7 @@ const tokens: Good[] = [
   [1605, '储物袋', 6, 'swap-bag bronze', '可为行囊多开一格。', usable(EffectType.PACKADD)],
   [1606, '丹炉残片', 9, 'broken-pottery orange', '修补之后可得一座丹炉。', usable(EffectType.DANSTOVE)],
   [1607, '青竹钓竿', 4, 'fishing-pole green', '竿身青翠，握之轻盈。', usable(EffectType.FISHING)],
-  [1608, '碧水长衫', 12, 'hanfu cyan', '色如春水，行走时似有波光。', usable(EffectType.FASHION, 3)],
+  [1608, '碧水华服', 12, 'hanfu cyan', '色如春水，行走时似有波光。', usable(EffectType.FASHION, 3)],
   [1609, '洗炼锁', 8, 'padlock gold', '锁住一条属性，洗炼时不变。', usable(EffectType.LOCKATTR)],
   [
     1610,
@@ -462,7 +462,7 @@ const kept: [kind: number, goods: Good[]][] = [
 
 const link = '历练所得:0';
 const withWays = ([id, name, quality, look, desc, columns]: Good): Good => {
-  const ways = isSold(id) ? `坊市:${ViewMapingIndex.Shop};${link}` : link;
+  const ways = isSold(id) ? `${marketWay(id)};${link}` : link;
   return [id, name, quality, look, desc, { link: ways, ...columns }];
 };
 
@@ -513,7 +513,7 @@ function icons(goods: readonly Good[]): Record<string, PictureWish> {
 export function sampleItems(goods: readonly Good[], ways = link) {
   const columns = { maxnumber: 999, maintype: 7, canuse: 0, sell: 0, selltype: 0, link: ways };
   const sold = goods.map(([id, name, quality, look, desc, own]): Good => {
-    const market = isSold(id) && { link: `坊市:${ViewMapingIndex.Shop}` };
+    const market = isSold(id) && { link: marketWay(id) };
     return [id, name, quality, look, desc, { ...market, ...own }];
   });
   return { rows: rows(DataIdKind.ITEM, sold, columns), pictures: icons(goods) };

@@ -7,11 +7,10 @@ import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import common from '@sandbox/modules/common/common-items';
 import { powerOf, standings } from '@sandbox/standings';
-import { isSold } from '@sandbox/stores';
+import { isSold, marketWay } from '@sandbox/stores';
 import { PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { RankIds } from '@/common/rank/RankIds';
 import { GongType } from '@/game/module/growth/gong/GongConst';
 
@@ -33,10 +32,12 @@ const SLOTS_FULL = 2602;
 const FREE_SLOTS = 2;
 const ART_TOP = 5;
 const link = '门派传授:0';
-/** The methods whose books the stores sell. */
-const sold = Object.values(common.tables?.item_base ?? {})
-  .filter(({ id, effecttype }) => effecttype === EffectType.GONG && isSold(Number(id)))
-  .map(({ param }) => param);
+/** The books that the stores sell, by the methods that they teach. */
+const books = new Map(
+  Object.values(common.tables?.item_base ?? {})
+    .filter(({ id, effecttype }) => effecttype === EffectType.GONG && isSold(Number(id)))
+    .map(({ id, param }) => [param, Number(id)]),
+);
 
 const [METAL, WOOD, WATER, FIRE, EARTH] = [1, 2, 3, 4, 5];
 /** What the methods of each grade are called, and their element. */
@@ -90,7 +91,7 @@ const base = Object.fromEntries(
     {
       ...row,
       des: `每修一层，${nameOf(PRIMARY_ATTRIBUTES[row.type - 1])}增加${gainOf(row.quality)}。`,
-      link: sold.includes(row.id) ? `坊市:${ViewMapingIndex.Shop};${link}` : link,
+      link: books.has(row.id) ? `${marketWay(books.get(row.id)!)};${link}` : link,
     },
   ]),
 );

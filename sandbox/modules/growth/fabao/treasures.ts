@@ -4,6 +4,7 @@ import { keepApart } from '@sandbox/Bag';
 import { initTable, levels, numbered, pairsText, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { marketWay } from '@sandbox/stores';
 import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -61,7 +62,7 @@ const items = sampleItems([
       quality,
       `${icon} ${tone}`,
       `激活${name}的${part}，或提升它的星级。`,
-      { ...kind, link: '坊市:14' },
+      { ...kind, link: marketWay(itemOf((index + 1) * 10 + place + 1)) },
     ]),
   ),
 ]);
