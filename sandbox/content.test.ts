@@ -4,6 +4,7 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
 import { collect, readContent, textClashes } from './content';
+import { range } from './growth';
 import { defineSandbox, type Player } from './module';
 import items from './modules/common/common-items';
 import shop from './modules/player/shop';
@@ -128,4 +129,19 @@ test('no two things in the bag share a name', async () => {
     Object.values(tables[table] ?? {}).map(({ name }) => name),
   );
   expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
+});
+
+test('no store asks more of the same money for a thing than another', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  // The stores of the mortals, and those of the immortals.
+  for (const stores of [range(1, 4), range(5, 8)]) {
+    const prices = new Map<string, Set<number>>();
+    for (const store of stores)
+      for (const { item, price, number } of Object.values(tables[`store_store${store}`] ?? {})) {
+        const key = `${item} for ${tables.store_init?.[`currency${store}`]?.value}`;
+        prices.set(key, (prices.get(key) ?? new Set<number>()).add(Number(price) / Number(number ?? 1)));
+      }
+    expect(prices.size).toBeGreaterThan(0);
+    expect([...prices].filter(([, asked]) => asked.size > 1)).toEqual([]);
+  }
 });
