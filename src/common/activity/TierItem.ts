@@ -7,6 +7,7 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
+import { ClaimGuard } from '../button/ClaimGuard';
 import { ItemUtils } from '../ItemUtils';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
@@ -35,9 +36,13 @@ export interface TierData extends Tier {
 
 /** A reward that an event gives for reaching a target. */
 export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin') {
+  readonly #guard = new ClaimGuard();
+
   constructor() {
     super();
-    this.tap(this.getBtn, () => tapTier(this.data));
+    this.tap(this.getBtn, () => {
+      if (this.#guard.takes(this.data.awdState === AwardState.CAN_GET)) tapTier(this.data);
+    });
   }
 
   protected override dataChanged(): void {

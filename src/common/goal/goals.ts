@@ -40,6 +40,7 @@ export function goalItem({ title = '', text, reward, state, claim, go }: Goal): 
     iconList: strToCommIconRenderData(reward),
     isReceive: isTaken,
     btnLb: tr(isReached ? CLAIM : GO),
+    isClaimable: isReached,
     look: isReached ? 'gold' : 'jade',
     ...(!isTaken && { callback: isReached ? claim : go }),
   };

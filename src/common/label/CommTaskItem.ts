@@ -6,6 +6,7 @@ import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { StateLook } from '../button/ButtonType';
+import { ClaimGuard } from '../button/ClaimGuard';
 
 const CLAIM = 192;
 const REACHED = 11214;
@@ -43,9 +44,11 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
   bgStr: 'com_panel_row_png',
   titleBgStr: '',
 }) {
+  readonly #guard = new ClaimGuard();
+
   constructor() {
     super();
-    this.tap(this.getBtn, () => this.data.callback?.());
+    this.tap(this.getBtn, () => this.#press());
   }
 
   protected override dataChanged(): void {
@@ -59,9 +62,13 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     this.getBtn.label = btnLb ?? tr(CLAIM);
     this.getBtn.look = lookOf(this.data);
     this.getBtn.setUsable(btnState);
-    const isReached = cur !== undefined && needMax !== undefined && cur >= needMax;
-    const { glows = isReached } = this.data;
+    const { glows = isReached(cur, needMax) } = this.data;
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, glows && !isReceive);
+  }
+
+  #press(): void {
+    const { callback, cur, needMax, isClaimable = isReached(cur, needMax) } = this.data;
+    if (this.#guard.takes(isClaimable)) callback?.();
   }
 
   #showProgress({ visIconId, needMax = 0, cur, progress }: CommTaskItemData): void {
@@ -90,4 +97,8 @@ function lookOf({ look, cur, needMax = 0, btnLb }: CommTaskItemData): StateLook 
   if (look) return look;
   if (cur === undefined || cur >= needMax) return 'gold';
   return btnLb === undefined ? 'grey' : 'jade';
+}
+
+function isReached(cur: number | undefined, needMax: number | undefined): boolean {
+  return cur !== undefined && needMax !== undefined && cur >= needMax;
 }

@@ -139,6 +139,23 @@ test('a task is gold to claim, jade to go and grey while it waits, in a row that
   expect(looks).toEqual(['com_btn_green_png', 'com_btn_gray_png', 'com_btn_yellow_png']);
 });
 
+test('who goes on tapping after a claim is not led away by the task that has come there', () => {
+  const row = stage.addChild(new CommTaskItem());
+  const [claim, go] = [vi.fn(), vi.fn()];
+  const now = vi.spyOn(clock, 'now');
+  const press = (time: number) => {
+    now.mockReturnValue(time);
+    row.getBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
+  };
+  row.data = { event: '论剑', cur: 1, needMax: 1, callback: claim };
+  press(10_000);
+  row.data = { event: '论剑', cur: 1, needMax: 20, btnLb: '前往', callback: go };
+  for (const time of [10_700, 11_500]) press(time);
+  expect([claim.mock.calls.length, go.mock.calls.length]).toEqual([1, 0]);
+  press(12_600);
+  expect(go).toHaveBeenCalledOnce();
+});
+
 test('an offer that is sold out is gray and takes no taps', () => {
   const row = stage.addChild(new CommGiftItem());
   const callback = vi.fn();

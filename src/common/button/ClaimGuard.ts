@@ -1,0 +1,18 @@
+import { PAUSE_TO_PAY } from '@/engine/ui/Rhythm';
+import { strayTaps } from '@/engine/ui/StrayTaps';
+
+/**
+ * For a button of a list that claims, or leads to where something is reached. Who goes on claiming isn't led away by what
+ * has come under his finger meanwhile.
+ */
+export class ClaimGuard {
+  #last = Number.NEGATIVE_INFINITY;
+
+  /** Whether a tap counts: one that claims always does, another one only after a pause. */
+  takes(isClaim: boolean): boolean {
+    const now = strayTaps.tapTime;
+    const goesOn = now - this.#last < PAUSE_TO_PAY;
+    if (isClaim || goesOn) this.#last = now;
+    return isClaim || !goesOn;
+  }
+}
