@@ -60,12 +60,27 @@ function deedsOf(player: Player): Record<string, Body> {
   };
 }
 
-test('a beginner can do each task when its chapter opens, with what he has been given by then', async () => {
+async function beginner() {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);
   const player = world.player(new Accounts().signIn('beginner'), 1);
   const ask = (request: string, body: Body = {}) => world.answer(request, body, player)?.state ?? 200;
   ask('AVATAR_CREATEROLE_REQ', { name: '初来道人', gender: 1, birth: 1, icon: '1101,' });
+  return { world, tables, player, ask };
+}
+
+test('the first pet and the first magic treasure go into fights at once', async () => {
+  const { world, player, ask } = await beginner();
+  ask('PET_ACTPET_REQ', { tid: 5 });
+  for (const [request, body] of steps.FABAO_ACT_REQ!) ask(request, body);
+  ask('FABAO_ACT_REQ', { fid: 1 });
+  expect(world.answer('FIGHT_ARRAY_LOAD_REQ', {}, player)?.body).toMatchObject({
+    arys: { 1: { pet: { fightPos: { 1: 5 } }, fabao: { fights: { 1: 1 } } } },
+  });
+});
+
+test('a beginner can do each task when its chapter opens, with what he has been given by then', async () => {
+  const { world, tables, player, ask } = await beginner();
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);
 

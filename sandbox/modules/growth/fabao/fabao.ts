@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, range } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { EVERYDAY, everydayLineup } from '@sandbox/modules/growth/pet/pet';
 import { powerOf, standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
 import { RankIds } from '@/common/rank/RankIds';
@@ -105,6 +106,20 @@ const casting = onTreasure((fv, { cost }) => [
   },
 ]);
 
+const activating = onTreasure((fv) => [
+  !fv.act && fv.fpvs.length === cellsOf(fv.tid).length && [],
+  () => Object.assign(fv, { act: 1, lv: 1 }),
+]);
+
+/** Who had no active treasure yet takes it into his fights at once. */
+function withFirst(tid: number, { body, pushes }: Reply, state: State, player: Player): Reply {
+  const { arys } = player.stateOf<{ arys: Record<number, Body> }>('lineup');
+  state.fps[1] = tid;
+  arys[EVERYDAY] = { ...arys[EVERYDAY], fabao: { fights: { 1: tid } } };
+  const arrays = { FIGHT_ARRAY_LOAD_RES: { arys: everydayLineup(player) } };
+  return { body: { ...body, fps: state.fps }, pushes: { ...pushes, ...arrays } };
+}
+
 function resonating({ g }: Body, { fvs, rs }: State): Reply {
   const [, ...pair] = groups[Number(g) - 1] ?? [];
   const lv = (rs[Number(g)] ?? 0) + 1;
@@ -154,10 +169,11 @@ export default defineSandbox<State>({
       const next = part && tables.fabao_star[part.star + 1];
       return next && [`${itemOf(part.pos)}:${next.num}`, () => part.star++];
     }),
-    FABAO_ACT_REQ: onTreasure((fv) => [
-      !fv.act && fv.fpvs.length === cellsOf(fv.tid).length && [],
-      () => Object.assign(fv, { act: 1, lv: 1 }),
-    ]),
+    FABAO_ACT_REQ: (request, state, player) => {
+      const isFirst = state.fvs.every(({ act }) => !act);
+      const reply = activating(request, state, player);
+      return isFirst && reply.body ? withFirst(Number(request.fid), reply, state, player) : reply;
+    },
     FABAO_UP_REQ: onTreasure((fv) => {
       const next = fv.act ? tables.fabao_upgrade[fv.lv + 1] : undefined;
       return (

@@ -210,11 +210,16 @@ const raising = raisingOf(
   (pet: Pet) => ({ pvs: [news(pet)] }),
 );
 
-function activate(tid: number, { pvs }: State, player: Player): Reply {
-  return paying(player, tids.includes(tid) && !pvs[tid] && `${pieceOf(tid)}:30`, () => {
+/** Who had no pet yet has it at his side at once. */
+function activate(tid: number, state: State, player: Player): Reply {
+  const { pvs } = state;
+  const isFirst = !Object.keys(pvs).length;
+  const reply = paying(player, tids.includes(tid) && !pvs[tid] && `${pieceOf(tid)}:30`, () => {
     pvs[tid] = fresh(tid);
-    return { pvs: [whole(pvs[tid])] };
+    return { pvs: [whole(pvs[tid])], ...(isFirst && changed(state, { poss: { 1: tid } })) };
   });
+  if (!isFirst || !reply.body) return reply;
+  return { ...reply, pushes: { ...reply.pushes, FIGHT_ARRAY_LOAD_RES: { arys: everydayLineup(player) } } };
 }
 
 /** Takes so many steps of evolution, or as many as can be paid, each with the first of these kinds that can. */
