@@ -34,6 +34,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     const { title, subtitle, cells, first = inSlotOrFirst } = this.#rules;
     this.commDlg.title = title ? tr(title) : systems[type].name;
     say(this.titleLb, subtitle);
+    say(this.ruleLb, systems[type].rule?.());
     setShown(this.descGp, cells === 'pieces');
     this.mainScr.maxHeight = LIST_HEIGHT[cells];
     this.mainList.setCell(CELLS[cells]);
@@ -66,7 +67,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.#choices = this.model.getListByType(this.#id, this.#type, this.#slot);
     this.mainList.items = this.#choices;
     this.mainList.selectedIndex = this.#choices.length ? select(this.#choices) : -1;
-    this.emptyLb.visible = !this.#choices.length;
+    this.emptyGp.visible = !this.#choices.length;
     this.#showSelected();
   }
 

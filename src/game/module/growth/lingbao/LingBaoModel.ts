@@ -34,8 +34,6 @@ const TOTALS = ['alc', 'frg', 'stu', 'sexp', 'sa', 'at'] as const;
 const OWN = ['sw', 'sx'] as const;
 const FRACTIONS: readonly string[] = ['sexp', 'sa'];
 
-const STAR_TOO_LOW = (star: number) => `灵宝达到${star}星方可附身`;
-
 /** All soul treasures, owned or not, and what their skills add up to. */
 export class LingBaoModel extends BaseModel {
   /** By falling id. A merge puts new records in their places. */
@@ -107,11 +105,16 @@ export class LingBaoModel extends BaseModel {
     return toNumber(this.fs) === tid;
   }
 
+  /** What a treasure must have reached to possess the role. */
+  get possessionRule(): string {
+    return `灵宝达到${LingBaoConfig.getInitNumber('attachStar')}星方可附身`;
+  }
+
   /** Whether it may possess the role; a toast says why not, unless told not to. */
   isStarLvEnough({ star }: LingBaoVo, tells = true): boolean {
-    const need = LingBaoConfig.getInitNumber('attachStar');
-    if (star < need && tells) services.toast(STAR_TOO_LOW(need));
-    return star >= need;
+    const isEnough = star >= LingBaoConfig.getInitNumber('attachStar');
+    if (!isEnough && tells) services.toast(this.possessionRule);
+    return isEnough;
   }
 
   /** What it does by possession; without the flag, what it did before its ascension. */
