@@ -2,30 +2,23 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { GongType } from '@/game/module/growth/gong/GongConst';
 import { MethodConfig } from '@/game/module/growth/gong/MethodConfig';
 import { sectModel } from './career';
+import { lacksSlot, lessonOf, methods } from './lessons';
 import { type SectSkillRow, SectsConfig } from './SectsConfig';
 
 const JOB_HELD = 64;
 const JOB_LACKING = 65;
-const PASSIVE = 459;
 const NOT_YET = 13327;
 const BUY_SLOT = 6073;
 const HELD = 6072;
 const SHORT_OF = 6075;
-
-const METHOD = 1;
-const UNIQUE_SKILL = 2;
-
-const methods = () => App.ControllerManager.getControllerModel(ControllerConst.Gong);
 
 /** A method, unique skill or secret art that the sect teaches. */
 export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillItemSkin') {
@@ -48,29 +41,11 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
   }
 
   #learn(): void {
-    const { id, type, skilltype2, magic } = this.data;
-    const takesSlot =
-      Number(skilltype2) === METHOD &&
-      Number(MethodConfig.getBaseGongDataById(magic)?.type2) === GongType.SKILL;
-    const { cellNum, capacity } = methods();
-    const isFull = methods().getGongSkillDataByType().length >= capacity;
+    const { id, type } = this.data;
     if (!sectModel().getIsPosEnough(type)) toast(NOT_YET);
-    else if (takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes()) offerSlot();
+    else if (lacksSlot(this.data)) offerSlot();
     else applyFunc(ProtoType.SECTS_SKILL_REQ, id);
   }
-}
-
-function lessonOf({ skilltype2, magic }: SectSkillRow) {
-  if (Number(skilltype2) === METHOD) {
-    const method = MethodConfig.getBaseGongDataById(magic);
-    return { ...method, desc: method?.des, isOwned: methods().getHasGong(magic) };
-  }
-  if (Number(skilltype2) !== UNIQUE_SKILL) {
-    return { ...MethodConfig.getMfDataById(magic), isOwned: methods().getHasMf(magic) };
-  }
-  const { icon, name = '', type, desc = '', desc2 = '' } = MethodConfig.getSkillDataById(magic) ?? {};
-  const suffix = Number(type) === 1 ? tr(PASSIVE) : '';
-  return { icon, name: name + suffix, desc: `${desc}\n${desc2}`, isOwned: methods().getHasSkill(magic) };
 }
 
 function offerSlot(): void {

@@ -13,6 +13,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FunctionID } from '@/platform/FunctionID';
 import { showBars } from './career';
+import { hasLesson } from './lessons';
 import { SectConst } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -42,6 +43,7 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     this.grpRedRw.visible = !model.am;
     this.salaryBtn.setRedPoint(Number(!model.am));
     this.grpRedLg.visible = model.getNicRed();
+    this.btnCjg.setRedPoint(Number(hasLesson()));
   }
 
   /** Who is in no sect any more has nothing to do here, even if the reply to his leave was lost. */

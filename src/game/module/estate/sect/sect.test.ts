@@ -34,6 +34,9 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
+const isMarked = (button: object) =>
+  Boolean((button as { newImg?: { visible: boolean } }).newImg?.visible);
+
 test('a player joins a sect, and the choice gives way to its yard', async () => {
   const choice = client.App.ViewManager.open(ViewConst.SectSelect) as SectSelectView;
   await client.pass(100);
@@ -78,10 +81,9 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   expect([SectsConfig.getBetrayCost(1).costPrice, SectsConfig.getSectSalaryCount(1, 5)]).toEqual([30, 510]);
   card.mockRestore();
   const { salaryBtn } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
-  const isMarked = () => Boolean((salaryBtn as { newImg?: { visible: boolean } }).newImg?.visible);
-  expect(isMarked()).toBe(true);
+  expect(isMarked(salaryBtn)).toBe(true);
   await tap((client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView).doBtn);
-  await client.until(() => career().am === 1 && !isMarked());
+  await client.until(() => career().am === 1 && !isMarked(salaryBtn));
   const { doBtn } = client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView;
   await tap(doBtn);
   expect([client.toasts.at(-1), client.isOpen('SectSalary')]).toEqual(['今日俸禄已领过了', true]);
@@ -159,6 +161,16 @@ test('who was trained by the leader today buys another training', async () => {
   await client.until(() => room.bar1.visible && !client.isOpen('SectTrainAlert'));
   later.mockRestore();
   room.closeSelf();
+});
+
+test('the library is marked while it teaches something that the player can learn', () => {
+  const { btnCjg } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
+  const before = isMarked(btnCjg);
+  const job = vi.spyOn(career(), 'getIsPosEnough').mockReturnValue(false);
+  career().notify();
+  client.draw();
+  expect([before, isMarked(btnCjg)]).toEqual([true, false]);
+  job.mockRestore();
 });
 
 test('a skill is learned and goods are exchanged', async () => {
