@@ -75,7 +75,7 @@ export class FourController extends BaseController<FourModel> {
     this.pushes<FourBody>({ FOUR_PUSH: { ...withBody, checked: true } });
 
     gates.set(ViewConst.FourView, { level: FourConfig.getInitValue('openLv') });
-    worldBuildings.set('fourBuild', { view: ViewConst.FourView });
+    worldBuildings.set('fourBuild', { view: ViewConst.FourView, isRed: () => this.model.entriesLeft > 0 });
   }
 
   /** Whoever has left the chapters before the reply isn't fetched back. */

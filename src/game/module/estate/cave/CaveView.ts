@@ -3,6 +3,8 @@ import { flourish } from '@/common/display/motions';
 import { GameUtils } from '@/common/GameUtils';
 import { enter, isOpen } from '@/common/gates';
 import { type CavePlace, cavePlaces } from '@/common/hubs/cavePlaces';
+import { isEntranceRed } from '@/common/hubs/Entrance';
+import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { LogType } from '@/common/log/LogType';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
@@ -81,7 +83,9 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     const canBuild = (half: Group) =>
       this.#buildings.some(({ glowGp }) => glowGp.parent === half && glowGp.visible);
     this.to1Btn.setRedPoint(Number(canBuild(this.bGrp1) || this.model.isOverRedPoint()));
-    this.to2Btn.setRedPoint(Number(canBuild(this.bGrp2)));
+    const hasHerd = this.hmmcImg.visible && isEntranceRed(worldBuildings.get('mulongBuild'));
+    this.to2Btn.setRedPoint(Number(canBuild(this.bGrp2) || hasHerd));
+    this.herdRedImg.visible = hasHerd;
     for (const name of PLACES) this[name].gray = !isOpen(screenOf(name));
     this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }
