@@ -8,7 +8,8 @@ import { lasting } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { nextMonth, nextWeek } from '@sandbox/timeLeft';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { banner, counted, delivering, gift, giftPairs, granting, inHub, products, visitPage } from './offers';
+import { toPairList } from '@/framework/helpers/rewards';
+import { banner, counted, delivering, gift, granting, inHub, products, visitPage } from './offers';
 
 const {
   FlashGiftAct,
@@ -25,9 +26,13 @@ const {
 
 type Counts = Record<string, number>;
 
-const PRICES = [6, 30, 68];
+const PRICES = [6, 30, 68, 128, 198];
 const NAMES = ['初阶礼包', '进阶礼包', '至尊礼包'];
-const PERIODS: readonly number[] = [GIFT_DAY, GIFT_WEEK, GIFT_MONTH];
+/** The packs of the periods by what their names begin with. Those of a longer one are larger. */
+const PERIOD_NAMES: Readonly<Record<number, string>> = { [GIFT_DAY]: '每日', [GIFT_WEEK]: '每周', [GIFT_MONTH]: '每月' };
+const PERIODS = Object.keys(PERIOD_NAMES).map(Number);
+/** What is bought once on the way. */
+const PROVISIONS = ['1002:10;1501:5;1101:30', '1005:5;1303:1;1502:3'];
 const SELLERS: readonly number[] = [
   FlashGiftAct,
   FlashGiftShopAct,
@@ -39,10 +44,14 @@ const SELLERS: readonly number[] = [
   CashBonusAct,
 ];
 
-/** Each of these events sells three products, which hold the first three gifts. */
+/** Each of these events sells three products, which hold the first three gifts unless told otherwise. */
 const productOf = (id: number, place: number) => itemIds('offer', 'Gift')(SELLERS.indexOf(id) * 10 + place);
+const gradeOf = (id: number, place: number) => place + Math.max(0, PERIODS.indexOf(id));
+const priceOf = (id: number, place: number) => PRICES[gradeOf(id, place)]!;
+const contentOf = (id: number, place: number) =>
+  (id === XUNXIAN && PROVISIONS[place]) || gift(gradeOf(id, place));
 const eachPack = <Made>(id: number, make: (pid: number, place: number, old: number) => Made) =>
-  PRICES.map((price, place) => make(productOf(id, place), place, price * 5));
+  NAMES.map((_name, place) => make(productOf(id, place), place, priceOf(id, place) * 5));
 
 /** The packs of a flash shop that cost no money, by id. */
 const EXCHANGES: Readonly<Record<number, string>> = { 11: '', 12: '79000:60' };
@@ -85,7 +94,7 @@ const period = (id: number, name: string, icon: Look) => ({
       num: place + 1,
       pid,
       price: old * 10,
-      ob: giftPairs(place),
+      ob: toPairList(contentOf(id, place)),
     })),
     rcgs: {},
   },
@@ -96,7 +105,7 @@ const period = (id: number, name: string, icon: Look) => ({
 const two = (id: number, name: string, icon: Look) => ({
   atmp: { name },
   state: {
-    rws: eachPack(id, (t, place) => ({ t, rw: giftPairs(place) })).slice(0, 2),
+    rws: eachPack(id, (t, place) => ({ t, rw: toPairList(contentOf(id, place)) })).slice(0, 2),
     cost: [30, 150],
     alBuy: [],
   },
@@ -169,7 +178,12 @@ export default defineSandbox({
       2: { id: 2, name: '渡劫贺礼', type: 2, conditions: '', reward: triggered[2] },
     },
     sandbox_product: products(
-      SELLERS.flatMap((id) => eachPack(id, (pid, place) => [pid, NAMES[place]!, PRICES[place]!] as const)),
+      SELLERS.flatMap((id) =>
+        eachPack(
+          id,
+          (pid, place) => [pid, `${PERIOD_NAMES[id] ?? ''}${NAMES[place]}`, priceOf(id, place)] as const,
+        ),
+      ),
     ),
   },
   replies: {
@@ -200,7 +214,7 @@ export default defineSandbox({
     const sold = SELLERS.flatMap((id) => eachPack(id, (pid, place) => ({ id, pid, place }))).find(
       ({ pid }) => String(pid) === productId,
     );
-    return sold && delivering(player, sold.id, gift(sold.place), note(player, sold.id, sold.place));
+    return sold && delivering(player, sold.id, contentOf(sold.id, sold.place), note(player, sold.id, sold.place));
   },
   stages: { 限时机缘: { 触发: () => ({ ACTIVITY_REFRESH_PUSH: { id: XZSLACT, show } }) } },
   texts: {
@@ -220,7 +234,7 @@ export default defineSandbox({
     11184: '限购{0}次',
     11186: '价值{0}',
     11281: '礼包按期补货，莫要错过',
-    11283: '推荐',
+    11283: '特惠',
     11284: '本周限购{0}次',
     11291: '{0}元',
     13140: '{0}（共余{1}份）',
