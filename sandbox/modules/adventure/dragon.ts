@@ -13,7 +13,7 @@ import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { Treasure } from '@/game/module/adventure/dragon/DragonDataVo';
-import { cellsWith, letterOn, mapRows, type Plan, readMoves } from './maps';
+import { cellsWith, letterOn, mapRows, type Plan, planOf, readMoves } from './maps';
 
 const REFUSED = 400;
 const SHORT = 401;
@@ -23,7 +23,7 @@ const MAP_UID = 'map1';
 const DIG_COST = 20;
 const STEP_COST = 5;
 
-/** Entry, exit, food, herbs, chests full and empty, a secret. */
+/** Entry, exit, food, herbs, chests full and empty, a secret. A treasure map leads to the T. */
 const things = {
   E: `${MapPosType.enter}|1|`,
   X: `${MapPosType.exit}|2|`,
@@ -37,7 +37,7 @@ const things = {
 const plan: Plan = [
   '...........',
   '.E.f.c..h..',
-  '.......m...',
+  '......Tm...',
   '.h.m.....c.',
   '.....s.....',
   '.e.....f...',
@@ -48,16 +48,25 @@ const plan: Plan = [
   '...........',
 ];
 
-/** The foes are of about the realm that is recommended; the last of them beats whoever comes as early as that. */
+/** The foes are of the realm that is recommended; the last of them beats who comes a whole realm too early. */
 type Foes = readonly [m: MonsterName, M: MonsterName, D: MonsterName];
 const chapters: [name: string, icon: string, place: PictureWish['place'], rec: string, foes: Foes][] = [
-  ['青竹林', 'bamboo', 'forest', '炼气', ['fox', 'boar', 'dragonKing']],
-  ['落霞谷', 'sunset', 'autumn', '筑基', ['bat', 'wolf', 'ogre']],
-  ['黄沙古道', 'camel', 'desert', '结丹', ['scorpion', 'eagle', 'hydra']],
-  ['寒潭洞', 'cave-entrance', 'cave', '元婴', ['hydra', 'suanni', 'seaDragon']],
-  ['赤焰山', 'volcano', 'volcano', '化神', ['suanni', 'deity', 'seaDragon']],
-  ['雪隐峰', 'peaks', 'winter', '合体', ['seaDragon', 'deepSpider', 'chaosDemon']],
-  ['登天台', '3d-stairs', 'heaven', '渡劫', ['deepSpider', 'fireImp', 'fireGod']],
+  ['青竹林', 'bamboo', 'forest', '炼气', ['fox', 'snake', 'boar']],
+  ['落霞谷', 'sunset', 'autumn', '筑基', ['bat', 'wolf', 'scorpion']],
+  ['黄沙古道', 'camel', 'desert', '结丹', ['ghost', 'eagle', 'ogre']],
+  ['寒潭洞', 'cave-entrance', 'cave', '元婴', ['hydra', 'tiger', 'suanni']],
+  ['赤焰山', 'volcano', 'volcano', '化神', ['condor', 'flameBull', 'deity']],
+  ['雪隐峰', 'peaks', 'winter', '合体', ['iceBear', 'iceDragon', 'iceApe']],
+  ['登天台', '3d-stairs', 'heaven', '渡劫', ['goldEagle', 'cloudDeer', 'skyDragon']],
+];
+const scenes = [
+  '竹影深深，灵狐时隐时现，正宜初入仙途者历练。',
+  '霞光终日不散，入夜便有血翼蝠成群出洞。',
+  '驼铃早绝，黄沙之下埋着旧日商队的宝箱。',
+  '洞中寒气刺骨，九头妖蛇在潭底盘踞百年。',
+  '山火千年不熄，珍宝与凶兽都藏在焰光之后。',
+  '风雪掩去来路，冰原巨兽循着足迹而至。',
+  '石阶直入云端，守台神兽只放有缘人过去。',
 ];
 
 /** The group of a cell with a monster. */
@@ -76,7 +85,7 @@ const legendOf = (chapter: number) => ({
   ),
 });
 
-const plans = chapters.map((_, index) => (index % 2 ? plan.toReversed() : plan));
+const plans = chapters.map((_, index) => planOf(index + 1, plan, 'mMD'));
 const firstReward = (chapter: number) =>
   `${1001 + chapter}:3;${1200 + chapter}:5;${ItemIds.gold}:${chapter * 10}`;
 
@@ -127,7 +136,7 @@ function openChest(run: Run, player: Player) {
 /** What happens on a cell that is entered for the first time. */
 function meet(letter: string | undefined, state: State, run: Run, player: Player): object {
   const bag = bagOf(player);
-  if (run.rrs[`${run.p.x}_${run.p.y}`] === 0) return letter === 'c' || letter === 'e' ? { ob: [] } : {};
+  if (run.rrs[`${run.p.x}_${run.p.y}`] === 0) return {};
   if ('fhce'.includes(letter ?? '.')) (state.taken[run.id] ??= []).push(run.p);
   if (letter === 'f' || letter === 'h') bag.give(toPairList(things[letter].split('|')[2]));
   if (letter === 's') {
@@ -226,7 +235,7 @@ export default defineSandbox<State>({
       if (!bag.maps.some((map) => map.uuid === uid && map.did === dvo?.id) || !dvo) return { state: REFUSED };
       bag.pay([{ k: TREASURE_MAP, v: 1 }]);
       bag.maps = [];
-      dvo.tre = { tid: TREASURE_MAP, pv: { x: 7, y: 3 } };
+      dvo.tre = { tid: TREASURE_MAP, pv: cellsWith(plans[dvo.id - 1]!, 'T')[0]! };
       return { body: { tre: dvo.tre }, pushes: bag.news() };
     },
     DRAGON_TRESELL_REQ: ({ uid, ci }, _state, player) => {
@@ -274,7 +283,7 @@ export default defineSandbox<State>({
             bgfighting: `zd_bg_wilds_${place}_jpg`,
             firstreward: firstReward(id),
           },
-          desc: `${name}终年迷雾不散，妖兽出没其间。带足粮食，寻得出口便算过关。`,
+          desc: `${scenes[index]}带足粮食，寻得出口便算过关；若败给妖兽，便要退出秘境。`,
         };
         return [id, row];
       }),
@@ -331,9 +340,9 @@ export default defineSandbox<State>({
     3213: '前往探索',
     3214: '请先走完{0}',
     3215: '推荐境界：{0}',
-    3222: '本次探索可得全部收获',
-    3223: '本次探索收获略减',
-    3224: '本次探索收获大减',
+    3222: '今日尚未取过的收获，本次皆可全得',
+    3223: '今日尚未取过的收获，本次略减',
+    3224: '今日尚未取过的收获，本次大减',
     3225: '本次探索再无收获',
     3226: '今日已探索 <font color="0x4c773a">{0}</font> 次',
     3295: '先通关一处秘境，元神方识得路',

@@ -1,9 +1,38 @@
+import { pick, seeded } from '@sandbox/art/random';
 import { numbered } from '@sandbox/growth';
 import type { Row } from '@sandbox/module';
 import type { GridPos } from '@/common/map/GridPos';
 
 /** What the stand-ins of grid maps share. A map is drawn as lines of letters, one a cell. */
 export type Plan = readonly string[];
+
+/**
+ * The map of a chapter, with all that a plan has. The first chapter has it as drawn. Most others are entered from
+ * another corner, and on each all but entry, exit and walls lies elsewhere. No two foes touch there, not even at a
+ * corner, so that in the open none bars the way.
+ */
+export function planOf(chapter: number, plan: Plan, foes: string): Plan {
+  if (chapter === 1) return plan;
+  const random = seeded(`map ${chapter}`);
+  const isMirrored = chapter % 4 === 3 || chapter % 4 === 0;
+  const bare = (chapter % 2 ? plan : plan.toReversed()).map((line) => {
+    const letters = [...line.replace(/[^EX#]/g, '.')];
+    return (isMirrored ? letters.toReversed() : letters).join('');
+  });
+  const rows = bare.map((line) => [...line]);
+  const [free, guarded] = [cellsWith(bare, '.'), cellsWith(bare, 'EX')];
+  const isFoe = (letter: string) => foes.includes(letter);
+  const isApart = ({ x, y }: GridPos) =>
+    guarded.every((other) => Math.max(Math.abs(other.x - x), Math.abs(other.y - y)) > 1);
+  const things = [...plan.join('').replace(/[EX#.]/g, '')];
+  for (const letter of [...things.filter(isFoe), ...things.filter((letter) => !isFoe(letter))]) {
+    const cell = pick(random, isFoe(letter) ? free.filter(isApart) : free);
+    free.splice(free.indexOf(cell), 1);
+    rows[cell.y - 1]![cell.x - 1] = letter;
+    if (isFoe(letter)) guarded.push(cell);
+  }
+  return rows.map((row) => row.join(''));
+}
 
 /** The rows of a map table, with the text that the legend of each chapter gives for each letter. */
 export function mapRows(

@@ -57,6 +57,16 @@ const monsters = {
 
   scout: ['imp orange', '妖修哨探', 20, 2],
   chief: ['minotaur bronze', '妖修寨主', 26, 2],
+
+  tiger: ['tiger-head amber', '金睛虎王', 36, 4],
+  condor: ['condor-emblem red', '赤羽火雕', 43, 4],
+  flameBull: ['minotaur red', '炎角牛魔', 47, 2],
+  iceBear: ['polar-bear cyan', '雪隐冰熊', 62, 4],
+  iceDragon: ['sea-serpent cyan', '寒渊冰蛟', 65, 5],
+  iceApe: ['monkey paper', '白毛雪猿', 69, 2],
+  goldEagle: ['eagle-emblem gold', '天门金雕', 82, 4],
+  cloudDeer: ['deer jade', '踏云灵鹿', 86, 4],
+  skyDragon: ['spiked-dragon-head gold', '镇台金龙', 90, 5],
 } as const satisfies Record<string, readonly [look: Look, name: string, level: number, race: number]>;
 
 export type MonsterName = keyof typeof monsters;

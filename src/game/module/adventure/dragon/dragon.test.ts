@@ -3,11 +3,15 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
+import { MapPosType } from '@/common/map/MapPosType';
+import { searchRoute } from '@/common/map/searchRoute';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { MapFriendTipView } from '@/game/module/adventure/immortal/MapFriendTipView';
+import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { ChapterTipView } from './ChapterTipView';
 import type { DragonMapView } from './DragonMapView';
@@ -175,29 +179,6 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   expect([model().curDragon, lastToast()]).toEqual([undefined, '青竹林已通关']);
 });
 
-test('a secret that somebody else has taken is only told of; a lost fight closes the map', async () => {
-  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 6);
-  for (const [x, y] of [
-    [2, 9],
-    [6, 9],
-  ] as const) {
-    walk(x, y);
-    await rests(x, y);
-  }
-  walk(6, 7);
-  const notice = await client.sees<CommonTipView>('CommonTipView');
-  expect(notice.contLb.text).toBe('此处的机缘早已被人取走。');
-  client.tap(notice.rightBtn);
-  await rests(6, 7);
-  walk(1, 2);
-  await rests(1, 2);
-  walk(2, 2);
-  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await client.closes('FightBattle');
-  await client.closes('CommResultView');
-  await client.until(() => !screen());
-});
-
 test('a run that begins when another screen covers the chapters opens no map; one that ends by itself closes its map', async () => {
   client.App.ViewManager.open(ViewConst.DragonView);
   const begun = client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
@@ -207,6 +188,30 @@ test('a run that begins when another screen covers the chapters opens no map; on
   client.App.ViewManager.open(ViewConst.DragonMap, 2);
   client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
   expect([screen(), client.toasts.at(-1)]).toEqual([undefined, '本次历练已经结束']);
+});
+
+test('a secret that somebody else has taken is only told of; a lost fight closes the map', async () => {
+  await client.applyFunc(ProtoType.DRAGON_LOAD_REQ);
+  client.App.ViewManager.open(ViewConst.DragonMap, 2);
+  const things = (await import('./DragonConfig')).DragonConfig.getMapDict(2);
+  const [secret] = things.entries.find(([, { posType }]) => posType === MapPosType.secret)!;
+  const way = searchRoute(map().walk.cell, secret, {
+    canStep: (_from, to) => isSameCell(to, secret) || (map().grid.contains(to) && !things.has(to)),
+  });
+  for (const { x, y } of way.slice(0, -1)) {
+    walk(x, y);
+    await rests(x, y);
+  }
+  walk(secret.x, secret.y);
+  const notice = await client.sees<CommonTipView>('CommonTipView');
+  expect(notice.contLb.text).toBe('此处的机缘早已被人取走。');
+  client.tap(notice.rightBtn);
+  await rests(secret.x, secret.y);
+  await loseFight(client, 'DRAGON_MOVE_RES', { st: MapMoveSt.lose, rst: { v: 0 } }, () =>
+    map().walk.hold(screen().showAnswer(screen().requestMove('1:1')!)),
+  );
+  await client.closes('CommResultView');
+  await client.until(() => !screen());
 });
 
 test('what a dig has found flies up, also when the map has closed before the reply', async () => {
