@@ -20,7 +20,7 @@ import {
   readCell,
 } from '@/game/module/adventure/four/FourConst';
 import type { MapPoint } from '@/game/module/adventure/four/FourModel';
-import { cellsWith, letterOn, mapRows, readMoves } from './maps';
+import { cellsWith, letterOn, mapRows, planOf, readMoves } from './maps';
 
 const plan = [
   '..#c..#.X',
@@ -29,11 +29,11 @@ const plan = [
   '#.##.R.#C',
   '.m..t..#.',
   '.#.#.##..',
-  'W.L.D..P.',
+  'W.L.D..PT',
   '.#s#.#w#.',
   'E...c....',
 ];
-/** The letters of the plan: type, picture, data. */
+/** The letters of the plan: type, picture, data. On the T a treasure appears. */
 const things: Record<string, [type: number, icon?: string, data?: number]> = {
   '#': [CellType.obs, 'stone-pile'],
   E: [CellType.enter, 'wooden-door'],
@@ -62,9 +62,9 @@ const chapters: [name: string, icon: string, place: PlaceName, desc: string][] =
   ['朱雀阵', 'condor-emblem', 'volcano', '南方离火不熄，一步踏错便是烈焰。'],
   ['玄武阵', 'turtle', 'sea', '北方玄水幽深，暗流之中机关重重。'],
 ];
+const plans = chapters.map((_, index) => planOf(index + 1, plan, 'mM'));
 const WORDS = { grid: '一?一意.;.想...;.?在人为;.成...', option: '马心天事如水', answer: '心,事' };
 const COMPOSE = '3,2';
-const TREASURE = '9:7';
 /** Three slides from the whole picture. */
 const SHUFFLED = [1, 0, 3, 4, 2, 5, 7, 8, 6];
 const ENTRIES = 5;
@@ -99,8 +99,9 @@ function useEntry(state: State): void {
 }
 
 function begin(state: State, id = 1): void {
-  const points = cellsWith(plan, 'WLDP').map((cell): MapPoint => {
-    const t = things[letterOn(plan, cell)!]![0];
+  const lines = plans[id - 1]!;
+  const points = cellsWith(lines, 'WLDP').map((cell): MapPoint => {
+    const t = things[letterOn(lines, cell)!]![0];
     const puzzle =
       t === CellType.cbt
         ? { ts: PuzzleStage.sealed, o: SHUFFLED }
@@ -108,13 +109,14 @@ function begin(state: State, id = 1): void {
     return { p: cellText(cell), s: GridState.OPEN, t, ...puzzle };
   });
   const m = Object.fromEntries(points.map((point) => [point.p, point]));
-  Object.assign(state, { id, p: '1:9', r: ['1:9'], e: 60, hp: HEALTH, thp: HEALTH, en: 0, m, opened: [] });
+  const p = cellText(cellsWith(lines, 'E')[0]!);
+  Object.assign(state, { id, p, r: [p], e: 60, hp: HEALTH, thp: HEALTH, en: 0, m, opened: [] });
 }
 
 /** The type of the player's cell, while it isn't used up. */
 function typeHere({ id, p, m, opened }: State): number | undefined {
   if (!id || m[p]?.s === GridState.CLOSE || opened.includes(p)) return undefined;
-  return m[p]?.t ?? things[letterOn(plan, readCell(p)) ?? '']?.[0];
+  return m[p]?.t ?? things[letterOn(plans[id - 1]!, readCell(p)) ?? '']?.[0];
 }
 
 function change(state: State, p: string, fields: Partial<MapPoint>) {
@@ -232,7 +234,8 @@ export default defineSandbox<State>({
     }),
     FOUR_MAP_END_REQ: on([CellType.cbt], ({ t }, state) => {
       if (t !== MapEnd.solved) return change(state, state.p, { ts: PuzzleStage.ready, o: SHUFFLED });
-      return { um: { ...change(state, TREASURE, { t: CellType.bz }).um, ...useUp(state).um } };
+      const treasure = cellText(cellsWith(plans[state.id - 1]!, 'T')[0]!);
+      return { um: { ...change(state, treasure, { t: CellType.bz }).um, ...useUp(state).um } };
     }),
     FOUR_END_REQ: ({ t }, state, player) =>
       paying(player, state.id > 0 && (!t || typeHere(state) === CellType.exit) && [], () => {
@@ -271,7 +274,7 @@ export default defineSandbox<State>({
       })),
     ),
     four_map: mapRows(
-      chapters.map(() => plan),
+      plans,
       () =>
         Object.fromEntries(
           Object.entries(things).map(([letter, [type, , data]]) => [
