@@ -1,9 +1,10 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
+import { pick, seeded } from '@sandbox/art/random';
 import { initTable, levels, numbered, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { alone } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
-import { MIDDLE_BOSS } from '@/game/module/adventure/valley/SwordValleyConst';
+import { CellKind, MIDDLE_BOSS } from '@/game/module/adventure/valley/SwordValleyConst';
 
 export const own = itemIds('adventure', 'SwordValley');
 
@@ -32,6 +33,27 @@ const SWORDS = ['青锋', '赤霄', '玄冥'];
 const PLACES = ['剑冢', '剑池', '剑崖', '剑狱', '剑渊'];
 const KEEPERS = ['guard', 'golem', 'skeleton', 'ghost'] as const;
 const CHAPTERS = SWORDS.length * PLACES.length;
+const { pickup, box, key, guess, buff, shop, event, casting } = CellKind;
+const SITES = 28;
+/** The only site without a guard. */
+const OPEN_SITE = 12;
+const FINDS = [key, pickup, buff, box, guess, event, casting, shop, pickup];
+/** What lies on which site, by chapter, the same in every run. */
+export const layouts = levels(1, CHAPTERS, (chapter) => {
+  const random = seeded(`valley ${chapter}`);
+  const free = range(1, SITES).filter((site) => site !== OPEN_SITE);
+  const layout: Record<string, number> = { [OPEN_SITE]: pickup };
+  for (const kind of FINDS) {
+    const site = pick(random, free);
+    free.splice(free.indexOf(site), 1);
+    layout[site] = kind;
+  }
+  return layout;
+});
+/** Where this kind of thing lies in a chapter. */
+export const sitesOf = (chapter: number, kind: number) =>
+  Object.keys(layouts[chapter]!).map(Number).filter((site) => layouts[chapter]![site] === kind);
+
 /** The sites that each guard keeps under fog. */
 export const GUARDED = [range(1, 6), [7, 8, 9, 10, 11, 13], range(14, 20), range(21, 28)];
 

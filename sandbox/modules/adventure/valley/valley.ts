@@ -7,23 +7,23 @@ import { timeLeft } from '@sandbox/timeLeft';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import { CellKind, CellState, MIDDLE_BOSS, Payment } from '@/game/module/adventure/valley/SwordValleyConst';
 import type { ValleyBuff, ValleyCell } from '@/game/module/adventure/valley/SwordValleyModel';
-import { bosses, bossId, boxed, events, GUARDED, offers, pickups, prizes, settings, tables } from './tables';
+import {
+  bosses,
+  bossId,
+  boxed,
+  events,
+  GUARDED,
+  layouts,
+  offers,
+  pickups,
+  prizes,
+  settings,
+  sitesOf,
+  tables,
+} from './tables';
 import { pictures, texts, titles } from './words';
 
 const { pickup, box, key, guess, buff, shop, event, casting } = CellKind;
-/** What lies on which site, in every run. */
-const LAYOUT = {
-  2: key,
-  4: pickup,
-  7: buff,
-  10: box,
-  12: pickup,
-  15: guess,
-  17: event,
-  22: casting,
-  24: shop,
-  26: pickup,
-};
 const SHOP_STAYS = 2 * 3_600_000;
 const LIMIT = 3;
 /** What each answer to the event brings, as its words say. */
@@ -55,7 +55,7 @@ const fresh = () => ({
 type State = ReturnType<typeof fresh>;
 
 function begin(state: State, lid: number): void {
-  const cells = Object.entries(LAYOUT).map(([site, t]): ValleyCell => {
+  const cells = Object.entries(layouts[lid]!).map(([site, t]): ValleyCell => {
     const id = Number(site);
     const s = GUARDED.flat().includes(id) ? 0 : CellState.available;
     return { id, t, s, iId: (Math.floor(id / 4) % 3) + 1, oId: 1, fc: 0, fft: 0, fpt: 0 };
@@ -142,10 +142,14 @@ const passed = (state: State) => {
   state.ps = [1, 2, 3, 4];
 };
 
+/** The chapter that is visited, and where this kind of thing lies in it. */
+const CHAPTER = 5;
+const siteOf = (kind: number) => sitesOf(CHAPTER, kind)[0]!;
+
 /** A run in which so many guards have fallen. */
 const midRun = (guards: number) => (state: State) => {
   passed(state);
-  begin(state, 5);
+  begin(state, CHAPTER);
   for (let place = 1; place <= guards; place++) kill(state, place);
   Object.assign(state.run, {
     kn: 1,
@@ -156,7 +160,7 @@ const midRun = (guards: number) => (state: State) => {
       ],
     },
   });
-  Object.assign(state.run.m[22] ?? {}, { fc: 2, fft: 2 });
+  Object.assign(state.run.m[siteOf(casting)]!, { fc: 2, fft: 2 });
   store(state, [...pickups, ...boxed].join(';'));
   meetMerchant(state);
   state.shop.se = { 1: LIMIT, 3: 1 };
@@ -263,10 +267,10 @@ export default defineSandbox<State>({
     { open: ['SVMonsterView'], given: midRun(2) },
     { open: ['SVMonsterView'], given: midRun(3) },
     { open: ['SVMonsterView'], given },
-    { open: ['SVBoxView', 10], given },
-    { open: ['SVMoraView', 15], given },
-    { open: ['SVEventView', events[1], 17], given },
-    { open: ['SVCastingView', 22], given },
+    { open: ['SVBoxView', siteOf(box)], given },
+    { open: ['SVMoraView', siteOf(guess)], given },
+    { open: ['SVEventView', events[1], siteOf(event)], given },
+    { open: ['SVCastingView', siteOf(casting)], given },
     { open: ['SVBuffView'], given },
     { open: ['SVCwdView'], given },
     { open: ['SVShopView'], given },

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { bossId } from '@sandbox/modules/adventure/valley/tables';
+import { bossId, layouts, sitesOf } from '@sandbox/modules/adventure/valley/tables';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -22,7 +22,7 @@ import type { SVMonsterView } from './SVMonsterView';
 import type { SVMoraView } from './SVMoraView';
 import type { SVShopItem } from './SVShopItem';
 import type { SVShopView } from './SVShopView';
-import { MIDDLE_BOSS } from './SwordValleyConst';
+import { CellKind, MIDDLE_BOSS } from './SwordValleyConst';
 
 const playground = new Playground();
 let client: Client;
@@ -33,6 +33,9 @@ const agree = async () => client.tap((await client.sees<CommonTipView>('CommonTi
 const tapCell = (id: number) => client.tap(grid.icons.get(id)!);
 const used = (id: number) => client.until(() => model().m?.[id]?.s === 2);
 const lastToast = () => String(client.toasts.at(-1));
+/** Where a thing of the chapter that is played lies, and the only site that no guard keeps. */
+const site = (kind: keyof typeof CellKind) => sitesOf(5, CellKind[kind])[0]!;
+const OPEN = 12;
 
 async function dismissResult(): Promise<string> {
   const result = await client.sees<CommResultView>('CommResultView');
@@ -64,7 +67,7 @@ test('the card leads to the next chapter of a difficulty, which is entered but n
   client.tap(chapters.challengeBtn);
   await agree();
   grid = await client.sees('SVMonsterView');
-  expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(2)?.visible]).toEqual([false, true, false]);
+  expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(site('key'))?.visible]).toEqual([false, true, false]);
   expect(client.viewOf('SVDiffcultySelectView')).toBeUndefined();
 });
 
@@ -87,28 +90,29 @@ test('guards keep the fog, and plain cells open at a tap', async () => {
     await client.pass(500);
   }
   expect([grid.mw2.visible, grid.pos1.visible, grid.midimg.visible]).toEqual([false, false, true]);
-  tapCell(10);
+  tapCell(site('box'));
   const box = await client.sees<SVBoxView>('SVBoxView');
   client.tap(box.btn);
   expect(lastToast()).toBe('钥匙不足');
   box.closeSelf();
-  for (const id of [2, 4, 26, 7]) {
+  const pickups = sitesOf(5, CellKind.pickup).filter((id) => id !== OPEN);
+  for (const id of [site('key'), ...pickups, site('buff')]) {
     await client.pass(500);
     tapCell(id);
     await used(id);
   }
   expect(lastToast()).toContain('+8%');
-  tapCell(10);
+  tapCell(site('box'));
   client.tap((await client.sees<SVBoxView>('SVBoxView')).btn);
-  await used(10);
-  tapCell(17);
+  await used(site('box'));
+  tapCell(site('event'));
   client.tap((await client.sees<SVEventView>('SVEventView')).option2);
-  await used(17);
+  await used(site('event'));
   expect(model().b.at(-1)).toEqual({ k: 1403, v: 1 });
 });
 
 test('a refused guess gives the hands back, a won one pays the chosen prize', async () => {
-  tapCell(15);
+  tapCell(site('guess'));
   const mora = await client.sees<SVMoraView>('SVMoraView');
   client.tap(mora.img1);
   expect(lastToast()).toBe('请先选一件彩头');
@@ -122,7 +126,7 @@ test('a refused guess gives the hands back, a won one pays the chosen prize', as
 });
 
 test('the last free cast gives the event up', async () => {
-  tapCell(22);
+  tapCell(site('casting'));
   const casting = await client.sees<SVCastingView>('SVCastingView');
   for (const succeeds of [true, true, false, true]) {
     client.tap(casting.btn.btn);
@@ -130,12 +134,12 @@ test('the last free cast gives the event up', async () => {
     if (succeeds) await client.closes('CommDrawResultView');
     else await client.until(() => casting.commDlg.btnClose.visible);
   }
-  await used(22);
-  expect([model().m?.[22]?.fc, casting.isShow()]).toEqual([3, false]);
+  await used(site('casting'));
+  expect([model().m?.[site('casting')]?.fc, casting.isShow()]).toEqual([3, false]);
 });
 
 test('the shop lists new offers first, sells, and has none left when its time is over', async () => {
-  tapCell(24);
+  tapCell(site('shop'));
   const shop = await client.sees<SVShopView>('SVShopView');
   expect(shop.list.items.items).toMatchObject([2, 5, 1, 3, 4, 6].map((id) => ({ id })));
   client.tap((shop.list.cellAt(0) as SVShopItem).buyBtn);
@@ -154,8 +158,8 @@ test('the shop lists new offers first, sells, and has none left when its time is
 });
 
 test('the last cell opens the middle boss, whose fall leads on though the reply names no chapter', async () => {
-  tapCell(12);
-  await used(12);
+  tapCell(OPEN);
+  await used(OPEN);
   expect([grid.midimg.visible, grid.finalGp.visible]).toEqual([false, false]);
   await client.pass(1100);
   client.tap(grid.finalImg);
@@ -294,6 +298,11 @@ test('what a reply brings flies up also when it comes too late, and a lost conne
   await client.until(() => !box.isShow());
   expect(prompt.isShow()).toBe(false);
 }, 60_000);
+
+test('no two chapters have their finds on the same sites', () => {
+  const all = Object.values(layouts).map((layout) => JSON.stringify(layout));
+  expect(new Set(all).size).toBe(all.length);
+});
 
 test('buffs of one attribute add up, and the last price holds for all later entries', () => {
   model().updateData({ gb: { k: 101, v: 0.05 } });
