@@ -9,6 +9,8 @@ import type { WalkOn } from './WalkRules';
 /** The ids of the texts for a lost fight, and for a chest with nothing in it. */
 export const DEFEAT = 12353;
 export const EMPTY_CHEST = 225;
+/** What the result of such a chest reads; a toast tells of the chest. */
+export const NOTHING_FOUND = '一无所获';
 
 /** What the server says to the cells that were walked in a chapter. */
 export interface MoveReply<Run> {

@@ -7,7 +7,7 @@ import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
-import { DEFEAT, EMPTY_CHEST, showDefeat } from '@/common/map/MoveReply';
+import { DEFEAT, EMPTY_CHEST, NOTHING_FOUND, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
@@ -163,7 +163,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     }
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
     const isEmptyChest = !ob.length && this.mapLayer.prevPosType === MapPosType.chest;
-    const text = isEmptyChest ? trRich(EMPTY_CHEST) : undefined;
+    const text = isEmptyChest ? NOTHING_FOUND : undefined;
     const result = App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, text, rewardList: ob });
     if (ob.length) return result.then(() => this.#offerSecret());
     // Where there is nothing to look at, the walk goes on behind the result.

@@ -4,7 +4,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
-import { DEFEAT, EMPTY_CHEST, showDefeat } from '@/common/map/MoveReply';
+import { DEFEAT, EMPTY_CHEST, NOTHING_FOUND, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { Palette } from '@/engine/Palette';
@@ -146,7 +146,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     this.refresh();
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
     const isEmptyChest = ob?.length === 0 && this.mapLayer.prevPosType === DiGongMapPosType.chest;
-    const text = isEmptyChest ? trRich(EMPTY_CHEST) : undefined;
+    const text = isEmptyChest ? NOTHING_FOUND : undefined;
     const showResult = () =>
       App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, text, rewardList: ob });
     if (ob?.length) await showResult();
