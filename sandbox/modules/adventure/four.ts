@@ -1,5 +1,6 @@
 import type { PlaceName } from '@sandbox/art/settings';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { findFor } from '@sandbox/giving';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import {
   type Body,
@@ -72,7 +73,6 @@ const RECOVERY = 1_800_000;
 const HEALTH = 10_000;
 
 const loot = (id: number) => `${ItemIds.GY}:${id * 200};1203:${id};1003:2`;
-const FIND = toPairList('1003:1');
 
 interface State {
   id: number;
@@ -139,7 +139,11 @@ const on =
   (request: Body, state: State, player: Player): Reply =>
     paying(player, types.includes(typeHere(state) ?? -1) && [], () => reply(request, state, player));
 
-const settle = (state: State, jgPass: boolean) => ({ ...useUp(state), jgPass, ob: jgPass ? FIND : [] });
+const settle = (state: State, player: Player, jgPass: boolean) => ({
+  ...useUp(state),
+  jgPass,
+  ob: jgPass ? findFor(player) : [],
+});
 
 const underWay = (state: State) => {
   begin(state);
@@ -190,14 +194,14 @@ export default defineSandbox<State>({
       const group = typeHere(state) === CellType.npc ? 1 : 2;
       return {
         rst: fightReport(player, { foe: { group }, ground: `wilds_${chapters[state.id - 1]![2]}` }),
-        ob: FIND,
+        ob: findFor(player),
         ...useUp(state),
         ...hurt(state, 20),
       };
     }),
-    FOUR_BOX_REQ: on([CellType.chest, CellType.seniorChest], (_request, state) => ({
+    FOUR_BOX_REQ: on([CellType.chest, CellType.seniorChest], (_request, state, player) => ({
       ...useUp(state),
-      ob: FIND,
+      ob: findFor(player),
     })),
     FOUR_TRAP_REQ: on([CellType.trap], ({ v }, state) => ({ ...useUp(state), ...hurt(state, Number(v)) })),
     FOUR_WATER_REQ: on([CellType.spring], ({ v }, state) => ({
@@ -220,13 +224,15 @@ export default defineSandbox<State>({
     FOUR_EVENT_CLOSE_REQ: on([CellType.tcJg, CellType.lpJg, CellType.ddJg], (_request, state) =>
       useUp(state),
     ),
-    FOUR_WORD_CHECK_REQ: on([CellType.tcJg], ({ answer }, state) => settle(state, answer === WORDS.answer)),
-    FOUR_COMPASS_CHECK_REQ: on([CellType.lpJg], ({ pass }, state) =>
+    FOUR_WORD_CHECK_REQ: on([CellType.tcJg], ({ answer }, state, player) =>
+      settle(state, player, answer === WORDS.answer)),
+    FOUR_COMPASS_CHECK_REQ: on([CellType.lpJg], ({ pass }, state, player) =>
       pass === undefined
         ? change(state, state.p, { cts: (state.m[state.p]?.cts ?? 0) + 1 })
-        : settle(state, pass === true),
+        : settle(state, player, pass === true),
     ),
-    FOUR_LAMP_REQ: on([CellType.ddJg], ({ pass }, state) => settle(state, pass === true)),
+    FOUR_LAMP_REQ: on([CellType.ddJg], ({ pass }, state, player) =>
+      settle(state, player, pass === true)),
     FOUR_MAP_MOVE_REQ: on([CellType.cbt], ({ i }, state) => {
       const order = state.m[state.p]?.o ?? [];
       const moved = order[Number(i)] ?? 0;

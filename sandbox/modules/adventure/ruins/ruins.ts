@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { findFor } from '@sandbox/giving';
 import { paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import type { Answer } from '@sandbox/module';
 import {
@@ -47,7 +48,7 @@ const codeOf = ({ told: { sucTimes } }: State) => {
   const runs = Object.values(sucTimes).reduce((sum, times) => sum + times, 0);
   return 10 + ((37 * (runs + 1)) % 61);
 };
-const LOOT = toPairList(`${TOKEN}:10;1003:1`);
+const lootFor = (player: Player) => [{ k: TOKEN, v: 10 }, ...findFor(player)];
 const LINES = [
   [0, 1, 2],
   [3, 4, 5],
@@ -194,7 +195,7 @@ function move(state: State, gid: string, isSkipped: boolean, player: Player): Ro
   return {
     ...moved,
     rst,
-    ob: LOOT,
+    ob: lootFor(player),
     buffMap: told.buffMap,
     getBuff: { k: 1 },
     ...finish(state),
@@ -206,13 +207,13 @@ const isRunning = ({ told, cells }: State) => cells[told.curGrid] === three;
 
 /** The reply to a move in a game, which is refused unless that game runs. */
 const playing =
-  (event: number, play: (request: Body, state: State) => Row): Answer<State> =>
+  (event: number, play: (request: Body, state: State, player: Player) => Row): Answer<State> =>
   (request, state, player) =>
     paying(player, isRunning(state) && EVENTS[state.told.curGrid] === event && [], () =>
-      play(request, state),
+      play(request, state, player),
     );
 
-function putPiece({ index }: Body, state: State): Row {
+function putPiece({ index }: Body, state: State, player: Player): Row {
   const board = state.games.goBangArr;
   const lineOf = (piece: number) => LINES.find((line) => line.every((square) => board[square] === piece));
   board[Number(index)] = 1;
@@ -221,7 +222,7 @@ function putPiece({ index }: Body, state: State): Row {
   const end = goBangRes && {
     goBangRes,
     goBangSucKeys: lineOf(goBangRes),
-    ob: goBangRes === 2 ? undefined : LOOT,
+    ob: goBangRes === 2 ? undefined : lootFor(player),
     ...finish(state),
   };
   return { goBangArr: board, ...end };
@@ -295,7 +296,7 @@ export default defineSandbox<State>({
       if (!rested(state).energy) return SHORT;
       return paying(player, state.told.canSweeps.includes(Number(fid)) && [], () => {
         state.told.energy--;
-        return { ...rested(state), ob: LOOT };
+        return { ...rested(state), ob: lootFor(player) };
       });
     },
     // Finished cells lead to each one that is uncovered.
@@ -319,14 +320,17 @@ export default defineSandbox<State>({
         return { storeExchange, ob: [{ k: Number(id), v: 2 }] };
       }),
     RUINS_CLOSE_REQ: playing(shop, (_request, state) => finish(state)),
-    RUINS_ADVENTURE_REQ: playing(qiyu, (_request, state) => ({ ob: LOOT, ...finish(state) })),
+    RUINS_ADVENTURE_REQ: playing(qiyu, (_request, state, player) => ({
+      ob: lootFor(player),
+      ...finish(state),
+    })),
     RUINS_GUESS_REQ: playing(dice, ({ type }, state) => ({
       guessType: 1,
       guessNum: [6, 3, 4],
       ...finish(state, type ? 30 : 10),
     })),
-    RUINS_CUP_REQ: playing(guess, ({ index }, state) => ({
-      ob: index === state.games.cupPoint ? LOOT : LOOT.slice(1),
+    RUINS_CUP_REQ: playing(guess, ({ index }, state, player) => ({
+      ob: index === state.games.cupPoint ? lootFor(player) : findFor(player),
       ...finish(state, index === state.games.cupPoint ? 30 : 10),
     })),
     RUINS_PSW_REQ: playing(code, ({ psw }, state) => {
@@ -348,7 +352,7 @@ export default defineSandbox<State>({
         ...(isLast && finish(state)),
       };
     }),
-    RUINS_CARD_REQ: playing(card, ({ first, second }, state) => {
+    RUINS_CARD_REQ: playing(card, ({ first, second }, state, player) => {
       const { cards, cardUse } = state.games;
       const [k, v] = [Number(first), Number(second)];
       const isPair = cards[k] === cards[v];
@@ -357,8 +361,8 @@ export default defineSandbox<State>({
         cardRes: { k, v },
         cardUse,
         cardTimes: ++state.games.cardTimes,
-        ...(isPair && { ob: toPairList('1002:1') }),
-        ...(cardUse.length === cards.length && { ob: LOOT, ...finish(state) }),
+        ...(isPair && { ob: [{ k: TOKEN, v: 1 }] }),
+        ...(cardUse.length === cards.length && { ob: lootFor(player), ...finish(state) }),
       };
     }),
     RUINS_GOBANG_REQ: playing(chess, putPiece),
@@ -405,7 +409,7 @@ export default defineSandbox<State>({
     gameOn('4:4', 'RuinsShopView'),
     ['RuinsShopView'],
     ['RuinsBuyView', EXCHANGES[0]],
-    { ...standingOn('5:3', five, ['RuinsResultView', LOOT]), cause: 'the end of a run' },
+    { ...standingOn('5:3', five, ['RuinsResultView', [{ k: TOKEN, v: 110 }]]), cause: 'the end of a run' },
     { ...standingOn('5:3', five, ['RuinsBoxView']), cause: 'the end of a run' },
     ['RuinsRankView'],
   ],

@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { EXCHANGES } from '@sandbox/modules/adventure/ruins/ruinsContent';
+import { EXCHANGES, TOKEN } from '@sandbox/modules/adventure/ruins/ruinsContent';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -108,8 +108,8 @@ test('a floor is played through all seven events, to the result and the boxes', 
   }
   const flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   await takeReward('RuinsCardView');
-  // Five pairs have brought one each.
-  expect(flown).toHaveBeenCalledWith(expect.arrayContaining([{ k: 1002, v: 5 }]));
+  // Five pairs have brought one each, and the last one ten.
+  expect(flown).toHaveBeenCalledWith(expect.arrayContaining([{ k: TOKEN, v: 15 }]));
   flown.mockRestore();
 
   await goTo(6);
