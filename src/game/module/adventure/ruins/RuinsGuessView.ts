@@ -24,7 +24,7 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
 
   override open(row: RuinsEventRow): void {
     super.open(row);
-    this.#isReady = false;
+    this.#isReady = this.pickLb.visible = false;
     for (const [index, cup] of this.cups.entries()) this.tap(cup, () => this.#choose(index));
     void this.#shuffle();
   }
@@ -42,7 +42,7 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
       await this.#travel(this.cups[other], this.cups[one], ARC);
       await this.wait(SWAP_TIME);
     }
-    this.#isReady = true;
+    this.#isReady = this.pickLb.visible = true;
   }
 
   /** A cup goes along a curve to where another one stands now. */
@@ -61,7 +61,7 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
 
   async #choose(chosen: number): Promise<void> {
     if (!this.#isReady) return;
-    this.#isReady = false;
+    this.#isReady = this.pickLb.visible = false;
     void this.play(() => this.applyFunc(ProtoType.RUINS_CUP_REQ, chosen)).then((body) =>
       this.keepGains(body?.ob),
     );

@@ -75,9 +75,10 @@ test('a floor is played through all seven events, to the result and the boxes', 
   expect(client.toasts.slice(told)).toHaveLength(1);
 
   await goTo(3);
-  const { cups } = await client.sees<RuinsGuessView>('RuinsGuessView');
+  const { cups, pickLb } = await client.sees<RuinsGuessView>('RuinsGuessView');
+  const asksFirst = pickLb.visible;
   await press(cups[0], 10_000);
-  expect(model().point).toBe(30);
+  expect([model().point, asksFirst, pickLb.visible]).toEqual([30, false, true]);
   await press(cups[1]);
   await takeReward('RuinsGuessView');
 
