@@ -7,9 +7,9 @@ import { AvaGender } from '@/common/config/FaceType';
 /** How high monsters are. */
 const HEIGHT = 138;
 
-/** Id, name, realm level, and where somebody stands in the sect. */
+/** Id, name, realm level, and somebody's title in the sect. The first keeps his when a player takes his post. */
 const people: [id: number, name: string, level: number, sex: number, position: string, desc: string][] = [
-  [101, '青云长老', 45, AvaGender.MALE, '掌门', '{0}修为，执掌青云门已有{1}载。'],
+  [101, '青云长老', 45, AvaGender.MALE, '老掌门', '{0}修为，入青云门已有{1}载。'],
   [102, '素心仙子', 36, AvaGender.FEMALE, '传功', '{0}修为，门中心法皆由她传授。'],
   [103, '铁手张', 24, AvaGender.MALE, '炼器', '{0}修为，一双铁手打过{1}年铁。'],
   [104, '药老', 28, AvaGender.MALE, '炼丹', '{0}修为，丹房的炉火{1}年未熄。'],

@@ -31,9 +31,10 @@ const { sects_base: sects, sects_level: grades, sects_position: jobs, sects_task
 
 /** The job that one enters with, below the ladder. */
 const ENTRY = PUPIL3 + 1;
-/** What the log says of a greeting, and of who has joined. */
+/** What the log says of a greeting, of who has joined, and of who leads. */
 const HELLO = 502;
 const JOINED = 504;
+const LEADS = 505;
 /** The sect whose post another player holds. */
 const LED_BY_PLAYER = 2;
 
@@ -222,7 +223,8 @@ export default defineSandbox<Career>({
       });
       if (reply.state || !won) return reply;
       // All members hear who leads them now.
-      return { ...reply, pushes: { ...reply.pushes, SECTS_COM_PUSH: leaderVo(ownLook(player)) } };
+      const log = logged(player, LogType.SCHOOL, LEADS, sects[career.lid]?.name);
+      return { ...reply, pushes: { ...reply.pushes, SECTS_COM_PUSH: leaderVo(ownLook(player)), ...log } };
     },
     SECTS_SALARY_REQ: (_request, career, player) =>
       paying(player, !career.am && '', () => {

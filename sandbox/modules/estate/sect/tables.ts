@@ -157,5 +157,6 @@ export const tables = {
     502: { content: '你向<font color="0x833f03">{0}</font>请安，对方颔首而笑' },
     503: { content: '<font color="0x833f03">{0}</font>收下了你的礼物' },
     504: { content: '你拜入<font color="0x833f03">{0}</font>门下' },
+    505: { content: '你胜过前任，执掌了<font color="0x833f03">{0}</font>' },
   },
 };

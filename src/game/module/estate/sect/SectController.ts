@@ -15,7 +15,7 @@ import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { SectRole } from '@/game/module/estate/shared/SectRole';
 import { guideSect } from './guideSect';
-import { SectConst, SectNpcFunc } from './SectConst';
+import { SectConst, SectJobType, SectNpcFunc } from './SectConst';
 import { SectDealView } from './SectDealView';
 import { SectDetailView } from './SectDetailView';
 import { SectExchangeView } from './SectExchangeView';
@@ -56,11 +56,14 @@ registerComponents('sect', {
 const JOIN_FIRST = 6098;
 /** A refusal of sparring that nobody is told of. */
 const NO_SPARRING = 218;
+const NOW_LEADS = '你胜过前任，从此执掌本门';
 
 /** What a reply brings besides the keys of the state. */
 export interface SectBody extends ReplyBody {
   /** The fight with a member or for a post. */
   rst?: FightReport;
+  /** The job that the player has won. */
+  pos?: number;
 }
 
 /** The career in a sect: jobs, salary, tasks, training, skills and goods, up to the leader's post or to betrayal. */
@@ -93,11 +96,11 @@ export class SectController extends BaseController<SectModel> {
       oneAtATime: 'fight',
       gains: false,
       lateGains: 'ob',
-      after: ({ rst, ob }: SectBody) =>
-        void playThenResult(
-          rst,
-          rst ? { result: (isSucceed) => ({ isSucceed, rewardList: ob }) } : { gains: ob },
-        ),
+      after: ({ rst, ob, pos }: SectBody) => {
+        const succeedText = pos === SectJobType.LEADER ? NOW_LEADS : undefined;
+        const result = (isSucceed: boolean) => ({ isSucceed, succeedText, rewardList: ob });
+        void playThenResult(rst, rst ? { result } : { gains: ob });
+      },
     } as const;
     this.requests<SectBody>(
       {

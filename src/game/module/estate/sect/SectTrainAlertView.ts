@@ -6,7 +6,7 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseView } from '@/framework/view/BaseView';
-import { SectTrainType } from './SectConst';
+import { SectJobType, SectTrainType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
@@ -16,8 +16,9 @@ const price = () => toPair(SectsConfig.getInitValue('masterPrice'));
 /** Starts the training under the leader; once that of the day is used, it sells another. */
 export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainAlertViewSkin') {
   override refresh(): void {
-    const { lid, scv, bic } = this.model;
-    this.sectRole.setBoss(lid, scv);
+    const { lid, pos, scv, bic } = this.model;
+    // Who leads the sect himself is trained by its old leader.
+    this.sectRole.setBoss(lid, pos === SectJobType.LEADER ? undefined : scv);
     this.timeLb.text = formatByType(SectsConfig.getInitNumber('masterTime') * 1000, 1);
     this.currentState = bic ? 'used' : '';
     this.costIconText.setPrice(price());

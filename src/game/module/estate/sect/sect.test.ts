@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -156,7 +157,7 @@ test('who was trained by the leader today buys another training', async () => {
   expect(offer.isShow()).toBe(true);
   await tap(offer.doBtn);
   await client.until(() => career().bic === 0);
-  expect([offer.doBtn.label, offer.costIconText.visible]).toEqual(['请掌门传功', false]);
+  expect([offer.doBtn.label, offer.costIconText.visible]).toEqual(['请其传功', false]);
   await tap(offer.doBtn);
   await client.until(() => room.bar1.visible && !client.isOpen('SectTrainAlert'));
   later.mockRestore();
@@ -204,6 +205,14 @@ test('the protector takes the leader’s post, and betrays the sect', async () =
   client.App.ViewManager.close(ViewConst.FightBattle);
   expect([career().pos, challenge.doBtn.enabled]).toEqual([SectJobType.LEADER, false]);
   expect(challenge.sectRole.nameLb.text).toBe(career().scv?.bn);
+  const result = await client.sees<CommResultView>('CommResultView');
+  expect(result.descLb.text).toContain('执掌本门');
+  result.closeSelf();
+  // Nobody is trained by himself.
+  const training = client.App.ViewManager.open(ViewConst.SectTrainAlert) as SectTrainAlertView;
+  client.draw();
+  expect(training.sectRole.nameLb.text).not.toBe(career().scv?.bn);
+  training.closeSelf();
   await tap((client.App.ViewManager.open(ViewConst.SectBetray) as SectDealView).doBtn);
   await client.until(() => client.isOpen('SectSelect'));
   expect([career().lid, client.isOpen('Sect'), client.isOpen('SectChallenge')]).toEqual([0, false, false]);
