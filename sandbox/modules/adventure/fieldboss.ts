@@ -8,6 +8,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { beats, ownLook, ownPower, person, withPower } from '@sandbox/people';
+import { TOP_LEVEL } from '@sandbox/modules/common/common-realms';
 import { ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -37,7 +38,6 @@ const DROPS = '1009:1;1107:1;1204:1;1305:1;1010:1;1402:1';
 const drops = () => toPairList(DROPS).filter(() => !chance(3));
 const TOKENS_A_DAY = 5;
 
-const TOP = 140;
 /** For beginners, at levels of their own; then so many more at equal steps to the top. */
 const first: [name: string, look: Look, lv: number][] = [
   ['啸月狼王', 'wolf-howl blue', 1],
@@ -57,7 +57,7 @@ const last = first.at(-1)![2];
 const kinds = [
   ...first,
   ...higher.map(
-    ([name, look], index) => [name, look, last + ((TOP - last) * (index + 1)) / higher.length] as const,
+    ([name, look], index) => [name, look, last + ((TOP_LEVEL - last) * (index + 1)) / higher.length] as const,
   ),
 ];
 const bosses = kinds.map(([name, look, lv], index) => ({

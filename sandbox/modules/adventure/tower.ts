@@ -2,8 +2,11 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { alone, type MonsterName, packOf } from '@sandbox/modules/common/common-npcs';
+import npcs, { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
+import { TOP_LEVEL } from '@sandbox/modules/common/common-realms';
 import { person, powerOfRole } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { Told } from '@sandbox/Told';
@@ -46,12 +49,19 @@ const EXIT = 4;
 
 const firstOf = (type: number) => (type === Tower.TDTower ? 1 : type * FLOORS_A_TOWER + 1);
 
-/** One keeps a floor alone, and every third floor is kept by three. */
-function keepersOf(tower: number, floor: number): number {
-  const keepers = KEEPERS[tower - 1]!;
-  const keeper = keepers[(floor - 1) % keepers.length]!;
-  return floor % 3 ? alone(keeper) : packOf(keeper);
-}
+/** From which level on the first tower and the further ones let players in. */
+const [OPENS, FURTHER_OPENS] = [6, 40];
+const npcId = itemIds('adventure', 'tower');
+const groupOn = (tower: number, floor: number) => npcId(100 * tower + floor);
+
+/** The higher a floor lies, the further its keepers have come: on the top one to the end of the last realm. */
+const keepers = KEEPERS.flatMap((names, index) =>
+  range(1, TOP).map((floor) => {
+    const opens = index ? FURTHER_OPENS : OPENS;
+    const level = Math.round(opens + ((TOP_LEVEL - opens) * floor) / TOP);
+    return { id: groupOn(index + 1, floor), floor, level, name: names[(floor - 1) % names.length]! };
+  }),
+);
 
 const floorsOf = (dragontype: number) =>
   range(1, TOP).map((floor) => {
@@ -60,7 +70,7 @@ const floorsOf = (dragontype: number) =>
       id,
       dragontype,
       type: dragontype === Tower.TDTower && floor % 4 === 0 ? GameType.GAME : GameType.FIGHT,
-      mons: String(keepersOf(dragontype, floor)),
+      mons: String(groupOn(dragontype, floor)),
       ...(floor < TOP && { nextid: id + 1 }),
       reward: (YIELDS[dragontype] ?? []).map((item) => `${item}:${floor}`).join(';'),
     };
@@ -146,7 +156,10 @@ export default defineSandbox<State>({
       const floor = floorOf(cid);
       if (floor?.type !== GameType.FIGHT || floor.id !== nowIn(state, floor.dragontype)) return REFUSED;
       const ground = `indoors_${LOOKS[floor.dragontype - 1]![1]}` as const;
-      const rst = fightReport(player, { foe: { group: Number(floor.mons) }, ground });
+      const group = Number(floor.mons);
+      const won = canBeat(player, group);
+      const rst = fightReport(player, { foe: { group }, won, ground });
+      if (!won) return { body: { rst } };
       return clear(floor.id, state, player, { rst, p: 40 + heightIn(state, floor.dragontype) * 3 });
     },
     TOWER_START_GAME_REQ: ({ cid }, state) => {
@@ -192,11 +205,21 @@ export default defineSandbox<State>({
       name: NAMES.map((name, index) => `${index + 1}:${name}`).join(';'),
       OpenDay: listing(DAYS),
       show: listing(YIELDS),
-      openLv: 6,
-      tzopenLv: 40,
+      openLv: OPENS,
+      tzopenLv: FURTHER_OPENS,
       tzseverDate: 3,
       tzimm: 1,
     }),
+    npc_monster: byId(
+      keepers.map(({ id, name, level }) => ({
+        ...npcs.tables?.npc_monster?.[alone(name)],
+        ...{ id, level, hptransform: level * 50 },
+      })),
+    ),
+    // One keeps a floor alone, and every third floor is kept by three.
+    npc_group: Object.fromEntries(
+      keepers.map(({ id, floor }) => [id, { pos3: id, ...(floor % 3 === 0 && { pos2: id, pos4: id }) }]),
+    ),
     tower_chapter: byId(heavenly),
     tower_dzchapter: byId(further),
     tower_map: byId(boardRows),

@@ -1,12 +1,12 @@
 import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
-import { changed, REFUSED } from '@sandbox/growth';
+import { changed, REFUSED, range } from '@sandbox/growth';
 import { LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, onlyKept } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
-import realms from '@sandbox/modules/common/common-realms';
+import { TOP_LEVEL } from '@sandbox/modules/common/common-realms';
 import { placeOn } from '@sandbox/modules/common/rank';
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { guildLevels } from '@sandbox/modules/social/legion/tables';
@@ -22,9 +22,7 @@ const { QUNXIANGJACT, REALM_AWD, PETCHAPTER } = ActivityIds;
 /** Halfway through the first realm, and the first level of each further one. */
 const LEVELS = [
   5,
-  ...Object.keys(realms.tables?.cultivation_boundary ?? {})
-    .map(Number)
-    .filter((level) => level > 1 && level % LEVELS_OF_A_REALM === 1),
+  ...range(1, TOP_LEVEL / LEVELS_OF_A_REALM - 1).map((realm) => realm * LEVELS_OF_A_REALM + 1),
 ];
 const CHAPTERS = 10;
 
