@@ -3,7 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { canBeat } from '@sandbox/levelOf';
+import { canBeat, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import npcs, { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
 import { TOP_LEVEL } from '@sandbox/modules/common/common-realms';
@@ -150,6 +150,11 @@ const climbed = (floors: number) => (state: State) => {
 export default defineSandbox<State>({
   state: () => ({ told: new Told(), pass: [] }),
   veteran: climbed(6),
+  // Who plays daily stands before a keeper who is a match for him.
+  yesterday: (state, player) => {
+    const beaten = keepers.slice(0, TOP).filter(({ level }) => level + LEVELS_OF_A_REALM <= levelOf(player));
+    climbed(beaten.length)(state);
+  },
   replies: {
     TOWER_LOAD_REQ: (_request, state) => ({ body: { ...state.told.all(progress(state)), pvo: {} } }),
     TOWER_START_FIGHT_REQ: ({ cid }, state, player) => {
