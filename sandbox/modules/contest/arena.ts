@@ -31,8 +31,8 @@ const settings = {
   challengeNum: 5,
   buyNum: 5,
   buyMoney: `${ItemIds.gold}:20`,
-  eggsEvery: 6,
-  flowersEvery: 6,
+  eggsEvery: 3,
+  flowersEvery: 3,
   eggs: 5,
   flowers: 10,
   ranking: [
@@ -45,11 +45,12 @@ const settings = {
   ].join('|'),
 };
 
+/** Each of the three stars takes one egg and one flower a day, so six are the most. */
 const tributes: Record<number, string> = {
-  3: '1003:5;1301:10',
-  6: '1007:1;1203:5',
-  9: '1009:1;1204:3;1303:5',
-  12: '1011:1;1205:3',
+  1: '1003:5;1301:10',
+  2: '1007:1;1203:5',
+  4: '1009:1;1204:3;1303:5',
+  6: '1011:1;1205:3',
 };
 
 const news = {
@@ -108,8 +109,8 @@ standings.set(RankIds.ARENA, (player) => player.stateOf<State>('arena').score);
 /** The arena: somebody to fight, stars to throw things at, and boxes for doing so. */
 export default defineSandbox<State>({
   state: (player): State => ({
-    ...{ buy: 0, eggs: 0, flowers: 0, score: 1200, injuredUntil: 0 },
-    ...(isNewcomer(player) ? { cn: 0, ct: 0, rewards: {} } : { cn: 1, ct: 5, rewards: { 3: true } }),
+    ...{ buy: 0, eggs: 0, flowers: 0, ct: 0, rewards: {}, score: 1200, injuredUntil: 0 },
+    cn: isNewcomer(player) ? 0 : 1,
     records: (isNewcomer(player) ? [] : [4, 23, 9, 12, 6, 17, 30, 2, 21]).map((index) => ({
       cp: person(index),
       s: index > 10 ? 140 + index : -60 - index,

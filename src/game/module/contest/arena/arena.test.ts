@@ -80,7 +80,7 @@ test('a flower lifts a star, and the tribute for it opens a box', async () => {
   await client.pass(100);
   const cell = view.starList.cells[1] as ArenaPlayerItem;
   const { score } = cell.data;
-  const box = view.boxBar.boxesGp.children[1]!;
+  const box = view.boxBar.boxesGp.children[0]!;
   client.tap(cell.flowerBtn);
   await client.until(() => cell.data.f);
   expect([cell.data.score > score, cell.flowerBtn.enabled]).toEqual([true, false]);
@@ -91,14 +91,14 @@ test('a flower lifts a star, and the tribute for it opens a box', async () => {
   expect([cell.changeLb.alpha, cell.effectGp.children.length]).toEqual([1, 1]);
   client.tap(box);
   const tips = client.App.ViewManager.getOpenView<ArenaRewardTips>(ViewConst.ArenaRewardTips)!;
-  const labels = [5, 6].map((ct) => {
+  const labels = [0, 1].map((ct) => {
     client.tell(ProtoType.COMPETITIVE_UPDATE_RES, { ct });
     return tips.okBtn.label;
   });
   expect(labels).toEqual(['确定', '领取']);
   await client.pass(1000);
   client.tap(tips.okBtn);
-  await client.until(() => model().rewards[6]);
+  await client.until(() => model().rewards[1]);
   open('ArenaView');
   const board = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
   await client.until(() => board.getRankInfor(2)?.lp === model().starList[1]!.score);
