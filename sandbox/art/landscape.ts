@@ -28,7 +28,9 @@ export function landscape(
     const things = index ? scenery(width, height * foot, height * 0.055 * (index + 1), setting, random) : [];
     const inside = (x: number, size: number) =>
       isEndless ? Math.min(width - size / 2, Math.max(size / 2, x)) : x;
-    const standing = things.map(([icon, x, y, size]) => silhouette(icon, inside(x, size), y, size, fill)).join('');
+    const standing = things
+      .map(([icon, x, y, size]) => silhouette(icon, inside(x, size), y, size, fill))
+      .join('');
     return `${standing}<path d="${shape}" fill="${fill}"/><ellipse cx="${width / 2}" cy="${height * bank}" rx="${width * 0.95}" ry="${height * (0.09 + index * 0.02)}" fill="url(#mist)" opacity=".78"/>`;
   });
   const stops = sky.map(

@@ -43,9 +43,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
     npcname: '妖狐',
     image: `npc_beast_${alone('fox')}_png`,
     chat: '这星辰砂是我捡来的，凭什么还你？',
-    choices: [
-      { option: '4|拔剑', story: '妖狐不敌，丢下所窃之物遁走。', gains: '1204:2', foe: 'fox' },
-    ],
+    choices: [{ option: '4|拔剑', story: '妖狐不敌，丢下所窃之物遁走。', gains: '1204:2', foe: 'fox' }],
   },
   {
     name: '山道塌方',
@@ -74,7 +72,11 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
     chat: '这一局僵了三日。你来替我落一子，如何？',
     choices: [
       { option: '1|落子天元', story: '棋客抚掌大笑，以丹药相谢。', gains: '1004:2' },
-      { option: '1|观棋不语', story: '他独自沉吟，不再抬头。你看出几分道理，拾得一枚丹药。', gains: '1005:1' },
+      {
+        option: '1|观棋不语',
+        story: '他独自沉吟，不再抬头。你看出几分道理，拾得一枚丹药。',
+        gains: '1005:1',
+      },
     ],
   },
   {

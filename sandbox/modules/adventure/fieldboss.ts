@@ -5,10 +5,10 @@ import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { TOP_LEVEL } from '@sandbox/levelOf';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { beats, ownLook, ownPower, person, withPower } from '@sandbox/people';
-import { TOP_LEVEL } from '@sandbox/modules/common/common-realms';
 import { ToldList, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -93,7 +93,7 @@ interface State {
 
 function newRound(): Pick<State, 'since' | 'bosses'> {
   const all: Boss[] = bosses.map((_, index) => ({ bid: index + 1, hp: HEALTH, heldUntil: 0 }));
-  Object.assign(all[2]!, { hp: 1234, holder: 40, heldUntil: Date.now() + HOLD });
+  Object.assign(all[2]!, { hp: 1234, holder: 70, heldUntil: Date.now() + HOLD });
   return { since: Date.now(), bosses: all };
 }
 

@@ -225,14 +225,14 @@ export default defineSandbox<State>({
       useUp(state),
     ),
     FOUR_WORD_CHECK_REQ: on([CellType.tcJg], ({ answer }, state, player) =>
-      settle(state, player, answer === WORDS.answer)),
+      settle(state, player, answer === WORDS.answer),
+    ),
     FOUR_COMPASS_CHECK_REQ: on([CellType.lpJg], ({ pass }, state, player) =>
       pass === undefined
         ? change(state, state.p, { cts: (state.m[state.p]?.cts ?? 0) + 1 })
         : settle(state, player, pass === true),
     ),
-    FOUR_LAMP_REQ: on([CellType.ddJg], ({ pass }, state, player) =>
-      settle(state, player, pass === true)),
+    FOUR_LAMP_REQ: on([CellType.ddJg], ({ pass }, state, player) => settle(state, player, pass === true)),
     FOUR_MAP_MOVE_REQ: on([CellType.cbt], ({ i }, state) => {
       const order = state.m[state.p]?.o ?? [];
       const moved = order[Number(i)] ?? 0;
@@ -279,15 +279,13 @@ export default defineSandbox<State>({
         recommend: `${8 + index * 4}万`,
       })),
     ),
-    four_map: mapRows(
-      plans,
-      () =>
-        Object.fromEntries(
-          Object.entries(things).map(([letter, [type, , data]]) => [
-            letter,
-            data ? `${type}|${data}` : `${type}`,
-          ]),
-        ),
+    four_map: mapRows(plans, () =>
+      Object.fromEntries(
+        Object.entries(things).map(([letter, [type, , data]]) => [
+          letter,
+          data ? `${type}|${data}` : `${type}`,
+        ]),
+      ),
     ),
     four_event: numbered(
       range(1, 4).flatMap((chapter) =>

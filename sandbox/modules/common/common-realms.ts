@@ -8,8 +8,6 @@ const realms = [
 ];
 const bodies = ['铜皮', '铁骨', '银髓', '金身', '玉魄', '琉璃', '不灭'];
 const steps = [...'一二三四五六七八九十'];
-/** The last level of the last realm. */
-export const TOP_LEVEL = realms.length * steps.length;
 
 /** A row a level: the names are those of the realm and of the step in it. */
 function ladder<Row>(

@@ -29,7 +29,11 @@ type Counts = Record<string, number>;
 const PRICES = [6, 30, 68, 128, 198];
 const NAMES = ['初阶礼包', '进阶礼包', '至尊礼包'];
 /** The packs of the periods by what their names begin with. Those of a longer one are larger. */
-const PERIOD_NAMES: Readonly<Record<number, string>> = { [GIFT_DAY]: '每日', [GIFT_WEEK]: '每周', [GIFT_MONTH]: '每月' };
+const PERIOD_NAMES: Readonly<Record<number, string>> = {
+  [GIFT_DAY]: '每日',
+  [GIFT_WEEK]: '每周',
+  [GIFT_MONTH]: '每月',
+};
 const PERIODS = Object.keys(PERIOD_NAMES).map(Number);
 /** What is bought once on the way. */
 const PROVISIONS = ['1002:10;1501:5;1101:30', '1005:5;1303:1;1502:3'];
@@ -214,7 +218,9 @@ export default defineSandbox({
     const sold = SELLERS.flatMap((id) => eachPack(id, (pid, place) => ({ id, pid, place }))).find(
       ({ pid }) => String(pid) === productId,
     );
-    return sold && delivering(player, sold.id, contentOf(sold.id, sold.place), note(player, sold.id, sold.place));
+    return (
+      sold && delivering(player, sold.id, contentOf(sold.id, sold.place), note(player, sold.id, sold.place))
+    );
   },
   stages: { 限时机缘: { 触发: () => ({ ACTIVITY_REFRESH_PUSH: { id: XZSLACT, show } }) } },
   texts: {

@@ -52,7 +52,9 @@ export const layouts = levels(1, CHAPTERS, (chapter) => {
 });
 /** Where this kind of thing lies in a chapter. */
 export const sitesOf = (chapter: number, kind: number) =>
-  Object.keys(layouts[chapter]!).map(Number).filter((site) => layouts[chapter]![site] === kind);
+  Object.keys(layouts[chapter]!)
+    .map(Number)
+    .filter((site) => layouts[chapter]![site] === kind);
 
 /** The sites that each guard keeps under fog. */
 export const GUARDED = [range(1, 6), [7, 8, 9, 10, 11, 13], range(14, 20), range(21, 28)];

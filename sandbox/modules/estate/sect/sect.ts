@@ -18,9 +18,9 @@ import {
   GREETED,
   levelFor,
   settings,
-  tables,
   TASKS_A_DAY,
   TASKS_DONE,
+  tables,
   trainingWorth,
   UNFIT,
 } from './tables';

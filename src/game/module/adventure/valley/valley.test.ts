@@ -67,7 +67,11 @@ test('the card leads to the next chapter of a difficulty, which is entered but n
   client.tap(chapters.challengeBtn);
   await agree();
   grid = await client.sees('SVMonsterView');
-  expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(site('key'))?.visible]).toEqual([false, true, false]);
+  expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(site('key'))?.visible]).toEqual([
+    false,
+    true,
+    false,
+  ]);
   expect(client.viewOf('SVDiffcultySelectView')).toBeUndefined();
 });
 

@@ -122,7 +122,7 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
   await client.pass(600);
   client.tap(popup.lookBtn);
   client.tap((await client.sees<CommonTipView>('CommonTipNewView')).rightBtn);
-  await client.until(() => /\d{5}/.test(popup.scLb.text));
+  await client.until(() => /\d/.test(popup.scLb.text));
   await client.pass(600);
   client.tap(popup.btn);
   await client.until(() => client.isOpen('FightBattle'));

@@ -35,8 +35,7 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
-const isMarked = (button: object) =>
-  Boolean((button as { newImg?: { visible: boolean } }).newImg?.visible);
+const isMarked = (button: object) => Boolean((button as { newImg?: { visible: boolean } }).newImg?.visible);
 
 test('a player joins a sect, and the choice gives way to its yard', async () => {
   const choice = client.App.ViewManager.open(ViewConst.SectSelect) as SectSelectView;
