@@ -290,7 +290,7 @@ export class GameTour implements TourPage {
     this.#closeAllBut();
     if (!isOver || !this.#agrees) await this.#show();
     // One that closes by itself by now has nothing left to show, as after the sale of the thing that it is about.
-    if (!this.#screen && (isOver || this.#agrees)) await this.#comeAnew();
+    if (!this.#screen && (this.#visit.place !== undefined || this.#agrees)) await this.#comeAnew();
     this.#check();
     // Controls that went for a scene, such as a flight, come back when it is over.
     if (!isFound()) await pass(CLOSING);
