@@ -242,10 +242,13 @@ export default defineSandbox({
     ['PowerView', 1_234_567, 12_345_678_901],
     ['PowerView', -730, 96_420],
     ['OfflineEarn'],
-    [
-      'OpenGuideView',
-      [{ id: 1, name: '历练', icon: 'xgn_btn_ll_png', scale: 1.6, lv: 5, day: 1, button: 3 }],
-    ],
+    {
+      open: [
+        'OpenGuideView',
+        [{ id: 1, name: '历练', icon: 'xgn_btn_ll_png', scale: 1.6, lv: 5, day: 1, button: 3 }],
+      ],
+      cause: 'a breakthrough to a level that opens a feature',
+    },
     ['ResourceDetailView'],
   ],
 });
