@@ -53,11 +53,14 @@ const [OPENS, FURTHER_OPENS] = [6, 40];
 const npcId = itemIds('adventure', 'tower');
 const groupOn = (tower: number, floor: number) => npcId(100 * tower + floor);
 
-/** The higher a floor lies, the further its keepers have come: on the top one to the end of the last realm. */
+/**
+ * The higher a floor lies, the further its keepers have come: on the top one to the end of the last realm. The first
+ * floors are for who has just been let in.
+ */
 const keepers = KEEPERS.flatMap((names, index) =>
   range(1, TOP).map((floor) => {
     const opens = index ? FURTHER_OPENS : OPENS;
-    const level = Math.round(opens + ((TOP_LEVEL - opens) * floor) / TOP);
+    const level = Math.round(opens + (TOP_LEVEL - opens) * (floor / TOP) ** 2);
     return { id: groupOn(index + 1, floor), floor, level, name: names[(floor - 1) % names.length]! };
   }),
 );
@@ -245,14 +248,14 @@ export default defineSandbox<State>({
     10272: '通关奖励',
     10273: '本层详情',
     10274: '再次破阵',
-    10277: '守塔者太强，修炼一番再来',
+    10277: '守塔者高出你一个大境界，再突破几重便可一战',
     10278: '通关{0}层',
     10279: '，胜过{0}%的道友',
     10301: '战力 {0}',
     10304: '灵脉未通，破阵失败',
     10344: '我的层数：{0}',
     10402:
-      '通天塔共二十层，不限挑战次数，败了可以再来。<br/>胜过守塔者即可再上一层；每逢第四层是灵脉阵，转动灵脉，将入口与出口接通便可通过。<br/>每层首次通关有奖励，层数越高越丰厚。',
+      '通天塔共二十层，不限挑战次数，败了可以再来。<br/>只要守塔者未高出你一个大境界，便能取胜，再上一层；每逢第四层是灵脉阵，转动灵脉，将入口与出口接通便可通过。<br/>每层首次通关有奖励，层数越高越丰厚。',
     ...Object.fromEntries(
       FURTHER.map((type) => [
         10426 + type,

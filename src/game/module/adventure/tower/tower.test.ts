@@ -118,7 +118,7 @@ test('a lost fight pays nothing, and its floor stays', async () => {
   client.tap(rowOf(9).btnBattle);
   const { fightBtn } = await client.sees<DragonMonsterView>('DragonMonster');
   await loseFight(client, 'TOWER_START_FIGHT_RES', { rst: { v: 0 } }, () => client.tap(fightBtn));
-  expect(await result()).toEqual({ text: '守塔者太强，修炼一番再来', reward: undefined });
+  expect(await result()).toEqual({ text: '守塔者高出你一个大境界，再突破几重便可一战', reward: undefined });
   expect(rowOf(9).currentState).toBe('battle');
 });
 
