@@ -64,7 +64,7 @@ const leaderVo = ({ aid, n, ge, ics, job }: Omit<Person, 'l'>) => ({ boss: aid, 
 /** The player who leads the sect; 0 where its own leader does. */
 function leaderOf({ lid, pos, usurper }: Career, player: Player) {
   if (lid && pos === LEADER) return leaderVo(ownLook(player));
-  const other = usurper ?? (lid === LED_BY_PLAYER ? 40 : undefined);
+  const other = usurper ?? (lid === LED_BY_PLAYER ? 39 : undefined);
   return other === undefined ? 0 : leaderVo(person(other));
 }
 
