@@ -133,7 +133,7 @@ const wilds = (sketch: Sketch) => openGround(sketch, '') + foreground(sketch);
 function yard(sketch: Sketch): string {
   const { width, height, text } = sketch;
   const at = (x: number, y: number) => `${round(width * x)} ${round(height * y)}`;
-  const way = `M${at(0.36, 1)}C${at(0.4, 0.86)} ${at(0.36, 0.78)} ${at(0.44, 0.7)}S${at(0.5, 0.52)} ${at(0.46, 0.44)}S${at(0.48, 0.32)} ${at(0.5, HORIZON + 0.01)}L${at(0.53, HORIZON + 0.01)}C${at(0.53, 0.33)} ${at(0.52, 0.38)} ${at(0.53, 0.44)}S${at(0.6, 0.56)} ${at(0.56, 0.7)}S${at(0.6, 0.86)} ${at(0.64, 1)}Z`;
+  const way = `M${at(0.36, 1)}C${at(0.4, 0.86)} ${at(0.36, 0.78)} ${at(0.44, 0.7)}S${at(0.5, 0.52)} ${at(0.46, 0.44)}S${at(0.49, 0.32)} ${at(0.498, HORIZON + 0.01)}L${at(0.504, HORIZON + 0.01)}C${at(0.51, 0.32)} ${at(0.52, 0.38)} ${at(0.53, 0.44)}S${at(0.6, 0.56)} ${at(0.56, 0.7)}S${at(0.6, 0.86)} ${at(0.64, 1)}Z`;
   const others = text.split(' ').map((share) => {
     const y = Number(share);
     const thick = 0.006 + y * 0.022;
