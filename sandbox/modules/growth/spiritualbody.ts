@@ -17,7 +17,7 @@ const meridians = ['手太阴', '手阳明', '足少阴'];
 const acupoints = ['中府', '云门', '天府', '侠白', '尺泽', '孔最', '列缺', '经渠', '太渊', '少商'];
 const LENGTH = acupoints.length;
 const TOP = layers.length * meridians.length * LENGTH;
-const cost = (id: number) => pairsText({ [DEW]: 2, [ItemIds.stone]: 40 }, Math.ceil(id / LENGTH));
+const cost = (id: number) => pairsText({ [DEW]: 2, [ItemIds.Spirit]: 40 }, Math.ceil(id / LENGTH));
 
 /** Two layers of three meridians. One key opens up to the end of a meridian. */
 export default defineSandbox<{ id: number }>({
