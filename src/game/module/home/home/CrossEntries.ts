@@ -1,9 +1,13 @@
 import { setShown } from '@/common/display/setShown';
 import { timedModes } from '@/common/timedModes';
+import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
 import { timedEntries } from './timedEntries';
+
+/** How high the quest, the realm and the chat stand at the foot of the screen. */
+const FOOT = 382;
 
 /**
  * The contests and maps that open by the clock. Folded up, the most urgent one stands for all; a tap on it shows them
@@ -36,5 +40,8 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
     setShown(this.crossBtn, isFolded);
     this.unfoldImg.visible = isFolded && this.list.items.length > 1;
     setShown(this.crossGp, !isFolded);
+    // Many of them reach up instead of down behind the quest.
+    const { y } = stage.toLocal({ x: 0, y: 0 }, this);
+    this.crossGp.top = Math.min(10, stage.height - FOOT - y - this.crossGp.height);
   }
 }

@@ -354,3 +354,18 @@ test('an arrow says that one contest stands for several', () => {
   expect(cross.unfoldImg.visible).toBe(false);
   timedModes.clear();
 });
+
+test('all contests at once find room above the quest', () => {
+  const { cross, realm, storyGp } = openHome({});
+  storyGp.height = 500;
+  for (const id of [1, 2, 3, 4, 5, 6, 7, 8]) timedModes.set(id, mode(0, 300));
+  cross.update();
+  stage.validateNow();
+  tap(cross.crossBtn);
+  cross.validateNow();
+  const { crossGp } = cross;
+  expect(crossGp.toGlobal({ x: 0, y: crossGp.height }).y).toBeLessThan(
+    realm.questGp.toGlobal({ x: 0, y: 0 }).y,
+  );
+  timedModes.clear();
+});
