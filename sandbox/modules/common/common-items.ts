@@ -53,7 +53,12 @@ const pills: Good[] = [
     6,
     'pill+peaks gold',
     '筑基一重至九重时服用，可升一重境界；其余境界服之无效，渡劫也须靠自己。',
-    { ...usable(EffectType.JINGJIE, '11,20'), sell: 500 },
+    {
+      ...usable(EffectType.JINGJIE, '11,20'),
+      sell: 500,
+      // Adventures don't bring it.
+      link: `${marketWay(1006)};炼丹:${ViewMapingIndex.DanFangMainView}`,
+    },
   ],
   [1007, '清灵丹', 7, 'pill+lotus jade', '一缕清香入喉，灵台为之一净。', pill('107:9')],
   [1008, '玄黄丹', 8, 'pill+sun orange', '取天玄地黄之意，坚筋骨、壮体魄。', pill('103:20')],
