@@ -4,6 +4,7 @@ import type { Player } from './Player';
 import type { Scenario } from './run';
 
 const ACCOUNT = 'first-day';
+const EXPERIENCE = 79_002;
 /** A small window is drawn sooner. */
 const SMALL = { width: 360, height: 640 };
 /** What the client logs when all is loaded, also after a lost connection. */
@@ -17,9 +18,9 @@ const IN_THE_BAG = [
 ];
 const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份', '往后的路'];
 
-/** The levels that the pills lead to; at the last one guilds open. Some announce a feature. */
-const LEVELS = [...[...'四五六七八九十'].map((step) => `炼气${step}重`), '筑基一重', '筑基二重'];
-const ANNOUNCING = ['炼气五重', '炼气十重', '筑基二重'];
+/** The levels up to the gate of the next realm; some announce a feature. */
+const LEVELS = [...'四五六七八九十'].map((step) => `炼气${step}重`);
+const ANNOUNCING = ['炼气五重', '炼气十重'];
 
 /** Taps a button of the menu or of its popup, by the name of its picture. */
 const choose = (player: Player, button: string) => player.presses('bgImg', `zjm_menu_${button}`);
@@ -70,18 +71,36 @@ async function breakThrough(player: Player): Promise<void> {
   await player.sees('levelLb', '炼气三重');
 }
 
-/** Is given pills and takes them, one for each level, until guilds are open. */
-async function takePills(player: Player): Promise<void> {
-  const pills = `/sandbox/give?item=1006&count=${LEVELS.length + 1}&account=${ACCOUNT}`;
-  await player.page.evaluate((path) => fetch(path), pills);
+async function isGiven(player: Player, item: number, count: number): Promise<void> {
+  const gift = `/sandbox/give?item=${item}&count=${count}&account=${ACCOUNT}`;
+  await player.page.evaluate((path) => fetch(path), gift);
+}
+
+/** Is given experience, and breaks through up to the next realm, which takes a tribulation. */
+async function rise(player: Player): Promise<void> {
+  await goHome(player);
+  await isGiven(player, EXPERIENCE, 10_000);
   for (const level of LEVELS) {
-    await player.presses('iconImg', '1006_png');
-    // Beyond the first realm, many can be taken at once.
-    if (level === LEVELS.at(-1)) await player.presses('leastBtn');
-    await player.presses('useBtn');
-    await player.waitsUntil(`the level is ${level}`, () => player.find('levelLb', level));
+    await player.presses('jqBtnGp');
+    await player.sees('levelLb', level);
     if (ANNOUNCING.includes(level)) await player.dismisses('openLb');
   }
+  await player.presses('bgImg', 'zjm_badge_jie');
+  await player.presses('rightBtn');
+  await player.presses('confirmBtn');
+  await player.presses('btnLeave');
+  await player.sees('levelLb', '筑基一重');
+}
+
+/** Takes a pill that works within this realm, and guilds are open. */
+async function takePill(player: Player): Promise<void> {
+  await choose(player, 'bb');
+  await choose(player, 'qk');
+  await isGiven(player, 1006, 1);
+  await player.presses('iconImg', '1006_png');
+  await player.presses('useBtn');
+  await player.sees('levelLb', '筑基二重');
+  await player.dismisses('openLb');
 }
 
 /** The tutorial has had him put it on. */
@@ -177,7 +196,7 @@ export const scenarios: Record<string, Scenario> = {
     const player = await enter(`/?platform=h5&account=${ACCOUNT}`, undefined, SMALL);
     const day = [
       ...[start, followTutorial, breakThrough, claimMail, pay, joinSect],
-      ...[lookAtRobe, takePills, winInDungeon, drawFortune, readNextChapter, getPet, joinGuild],
+      ...[lookAtRobe, rise, takePill, winInDungeon, drawFortune, readNextChapter, getPet, joinGuild],
     ];
     for (const step of day) await step(player);
     assert.deepEqual(
