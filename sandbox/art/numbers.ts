@@ -3,8 +3,9 @@ import { type Sheet, sheetOf } from './sheet';
 import { text } from './svg';
 
 const digits = [...'0123456789+-.,:/%×x()万亿级层阶分秒天'];
-const size = 40;
 const height = 52;
+/** Those of battles, where many stand together, are smaller. */
+const scaleOf = (name: string) => (name.startsWith('zd_') ? 0.8 : 1);
 const narrow = /[.,:()]/;
 
 const faces: Partial<Record<ToneName, [string, string]>> = {
@@ -26,16 +27,18 @@ const named: [RegExp, ToneName][] = [
 export function numberFont(name: string, wished?: string): Sheet {
   const tone = named.find(([part]) => part.test(name))?.[1] ?? toneOf(name) ?? 'gold';
   const [fill, outline] = faces[tone] ?? ['url(#gold)', palette.brown];
+  const scale = scaleOf(name);
+  const size = 40 * scale;
   const characters = wished ? [...new Set(wished)] : digits;
   const cells = characters.map((character) => {
     const wide = character.charCodeAt(0) > 0x2e80;
-    const width = wide ? 46 : narrow.test(character) ? 18 : character === '%' ? 42 : 29;
+    const width = Math.round(scale * (wide ? 46 : narrow.test(character) ? 18 : character === '%' ? 42 : 29));
     return {
       name: character,
       width,
-      height,
+      height: Math.round(height * scale),
       draw: () =>
-        text(width / 2, 41, character, {
+        text(width / 2, 41 * scale, character, {
           size: wide ? size * 0.94 : size,
           fill,
           outline,

@@ -1,5 +1,6 @@
 import type { Container, PointData, RenderLayer } from 'pixi.js';
 import { SkinConfig, type SkinRow } from '@/common/config/SkinConfig';
+import { popupMotions } from '@/common/fight/FightPopup';
 import { FightBodyType, FlyFontIds, type Side } from '@/common/fight/FightReport';
 import { removeTweens } from '@/engine/motion/tween';
 import { Action } from '@/framework/effects/clipNames';
@@ -55,6 +56,7 @@ export class FightGameObject {
   batMoving = false;
   /** Has its blood back, but still lies on the ground. */
   isReviving = false;
+  readonly #name: ReturnType<typeof nameOf>;
   readonly #effects = new Map<number, FightCompClip>();
   readonly #onFallen: () => void;
 
@@ -75,7 +77,7 @@ export class FightGameObject {
     this.scope.own(() => this.figure.stop());
 
     const top = look.extraHeight ?? 0;
-    labelLayer.attach(this.figure.body.addChild(Object.assign(nameOf(fighter), { top })));
+    this.#name = labelLayer.attach(this.figure.body.addChild(Object.assign(nameOf(fighter), { top })));
     if (!this.isTreasure) {
       this.bar = labelLayer.attach(this.figure.body.addChild(new FightCompBlood()));
       Object.assign(this.bar, { horizontalCenter: 0, top: BAR_TOP + top, maximum: fighter.maxBlood });
@@ -123,6 +125,17 @@ export class FightGameObject {
     const x = KNOCK_BACK * FightUtils.outward(this.side);
     removeTweens(this.shift);
     this.scope.tween(this.shift).to({ x }, time).to({ x: 0 }, time);
+  }
+
+  /** The name makes room for a number, and comes back while that fades. */
+  lendNamePlace(): void {
+    const { grow, settle, hold, fade } = popupMotions.number;
+    removeTweens(this.#name);
+    this.scope
+      .tween(this.#name)
+      .set({ alpha: 0 })
+      .wait(grow + settle + hold)
+      .to({ alpha: 1 }, fade);
   }
 
   setShield(shield: number): void {

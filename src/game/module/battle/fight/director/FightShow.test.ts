@@ -10,7 +10,8 @@ test('numbers that come together stand one below the other, clear of the bar, an
   clock.manual();
   const layer = new Group();
   const show = new FightShow({ getToastLayer: () => layer } as Partial<FightScreen> as FightScreen);
-  const unit = (x: number) => ({ figure: { getBloodFlyPoint: () => ({ x, y: 400 }) } }) as FightGameObject;
+  const unit = (x: number) =>
+    ({ figure: { getBloodFlyPoint: () => ({ x, y: 400 }) }, lendNamePlace: () => {} }) as FightGameObject;
   const hurt = (x: number) => {
     show.showBloodFly(unit(x), FlyFontIds.dodge);
     clock.advance(16);

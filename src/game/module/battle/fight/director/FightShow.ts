@@ -22,14 +22,16 @@ const SKILL_NAME_LIFT = 64;
  * A text that comes while another is still to be read takes the next line; so far apart, and so many at most. Names of
  * skills go up from the bar of their unit, and all others down from it, over the figure.
  */
-const LINE = { width: 160, height: 38, most: 4 };
+const LINE = { height: 38, most: 4 };
+/** So far apart two of them may share a line. Those of neighbours do where they are only numbers. */
+const widthOf = ({ picture }: PopupLook) => (picture ? 160 : 112);
 const UP = -LINE.height;
 const DOWN = LINE.height;
 
 /** All that is shown for a moment and goes by itself: texts, bullets, clips. */
 export class FightShow {
   /** Where the texts stand that haven't gone yet. */
-  readonly #texts = new Map<FightPopup, PointData>();
+  readonly #texts = new Map<FightPopup, PointData & { width: number }>();
   readonly #skillNames = new WeakMap<FightGameObject, FightPopup>();
 
   constructor(private readonly screen: FightScreen) {}
@@ -37,6 +39,7 @@ export class FightShow {
   /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
   showBloodFly(unit: FightGameObject, font: number, blood?: number): void {
     this.#popUp(unit.figure.getBloodFlyPoint(), DOWN, bloodLook(font, blood));
+    unit.lendNamePlace();
   }
 
   /** A unit has one name over it: that of its next blow takes the place of the last one's. */
@@ -97,9 +100,10 @@ export class FightShow {
   }
 
   #popUp(at: PointData, step: number, look: PopupLook, motion?: PopupMotion): FightPopup {
-    const place = this.#freeLine(at, step);
+    const width = widthOf(look);
+    const place = this.#freeLine(at, step, width);
     const popup = new FightPopup(this.screen.getToastLayer(), place, look, motion);
-    this.#texts.set(popup, place);
+    this.#texts.set(popup, { ...place, width });
     FightCompManager.addComponent(popup);
     popup.onStop = () => {
       this.#texts.delete(popup);
@@ -108,11 +112,13 @@ export class FightShow {
     return popup;
   }
 
-  #freeLine({ x, y }: PointData, step: number): PointData {
+  #freeLine({ x, y }: PointData, step: number, width: number): PointData {
     const texts = [...this.#texts.values()];
     const lines = Array.from({ length: LINE.most }, (_, line) => ({ x, y: y + line * step }));
     const isFree = (at: PointData) =>
-      !texts.some((text) => Math.abs(text.x - at.x) < LINE.width && Math.abs(text.y - at.y) < LINE.height);
+      !texts.some(
+        (text) => Math.abs(text.x - at.x) < (text.width + width) / 2 && Math.abs(text.y - at.y) < LINE.height,
+      );
     return lines.find(isFree) ?? { x, y };
   }
 }
