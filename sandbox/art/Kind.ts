@@ -15,6 +15,8 @@ export interface Sketch {
   /** The name of the pictogram that it shows. */
   icon: string | undefined;
   place: PlaceName | undefined;
+  /** Turned to the left, where a drawing has a side. */
+  mirrored?: boolean | undefined;
   random: Random;
 }
 

@@ -457,7 +457,10 @@ function wishedEffect(
   const bob = ({ at }: Moment) =>
     `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
   const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;
-  const draw = { bob, spin, burst, halo, rising, ripples, splash, mist }[motion];
+  /** Comes down on somebody, and is gone. */
+  const flash = ({ at }: Moment) =>
+    `<g opacity="${round(Math.min(1, at * 8, (1 - at) * 3))}" transform="scale(${round(1.16 - 0.5 * Math.min(1, at * 4) + 0.34 * wave(at))})">${shape()}</g>`;
+  const draw = { bob, spin, flash, burst, halo, rising, ripples, splash, mist }[motion];
   return effect(draw, size, 15, motion === 'mist' ? 5 : motion === 'bob' || motion === 'ripples' ? 12 : 25);
 }
 

@@ -9,13 +9,13 @@ import { Skill } from './looks';
  */
 const kinds: [name: string, look: Look, burst: string][] = [
   ['凝气指', 'pointing mint', 'jade'],
-  ['烈焰掌', 'flame-claws red', 'red'],
-  ['寒冰刺', 'ice-bolt cyan', 'blue'],
-  ['落石术', 'falling-rocks amber', 'gold'],
+  ['烈焰掌', 'flame-palm red', 'red'],
+  ['寒冰刺', 'ice-spear cyan', 'blue'],
+  ['落石术', 'rock amber', 'gold'],
   ['奔雷剑', 'lightning-saber purple', 'purple'],
   ['旋风斩', 'tornado green', 'jade'],
-  ['万剑归宗', 'sword-spin gold', 'gold'],
-  ['星陨', 'meteor-impact orange', 'red'],
+  ['万剑归宗', 'sword-array gold', 'gold'],
+  ['星陨', 'burning-meteor orange', 'red'],
   ['龙吟', 'dragon-head blue', 'blue'],
 ];
 
@@ -35,7 +35,7 @@ export const uniqueSkills = kinds.map(([name, look, burst], index) => {
     ...{ hiteffect: `zd_mc_${burst}_burst`, hitanchorx: 120, hitanchory: 120 },
   };
   const picture: Record<string, PictureRule> = strikesAll
-    ? { [clip]: { ...wishOf(look), motion: 'bob', size: [140, 140] } }
+    ? { [clip]: { ...wishOf(look), motion: 'flash', size: [140, 140] } }
     : { [bullet]: { ...wishOf(look), size: [80, 80] } };
   return { id: index + 1, skill, name, look, strikesAll, row, picture };
 });

@@ -59,7 +59,12 @@ function slot({ width, height }: Sketch): string {
   return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="${height / 2 - 1}" fill="${palette.ink}" fill-opacity=".72" stroke="${palette.line}" stroke-opacity=".7"/>`;
 }
 
-function bubble({ width, height }: Sketch): string {
+/** Its tip points down; that of one with words to who says them, at its right. */
+function bubble({ width, height, text: words, mirrored }: Sketch): string {
+  if (words) {
+    const [turn, middle] = [mirrored ? `transform="translate(${width} 0) scale(-1 1)"` : '', height / 2];
+    return `<g filter="url(#drop)"><path ${turn} d="M12 2H${width - 22}Q${width - 12} 2 ${width - 12} 12V${middle - 7}L${width - 2} ${middle}L${width - 12} ${middle + 7}V${height - 15}Q${width - 12} ${height - 5} ${width - 22} ${height - 5}H12Q2 ${height - 5} 2 ${height - 15}V12Q2 2 12 2Z" fill="url(#paper)" stroke="${palette.line}" stroke-width="2"/></g>${text(width / 2 + (mirrored ? 5 : -5), middle + 6, words, { size: height * 0.5, fill: palette.ink, bold: true })}`;
+  }
   const middle = width / 2;
   return `<g filter="url(#drop)"><path d="M14 3H${width - 14}Q${width - 3} 3 ${width - 3} 14V${height - 28}Q${width - 3} ${height - 17} ${width - 14} ${height - 17}H${middle + 10}L${middle} ${height - 5}L${middle - 10} ${height - 17}H14Q3 ${height - 17} 3 ${height - 28}V14Q3 3 14 3Z" fill="url(#paper)" stroke="${palette.line}" stroke-width="2"/></g>`;
 }

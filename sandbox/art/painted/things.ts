@@ -205,15 +205,17 @@ export const swordFan = ({ fur, pale, line }: Coat) => {
   ].join('');
 };
 
+/** A raised hand, its fingers spread. */
+const hand = [
+  'M-34 -30C-50 -56 -56 -92 -52 -124L-68 -168C-73 -186 -51 -193 -45 -175L-32 -138',
+  'L-38 -198C-40 -217 -16 -219 -14 -200L-9 -142L-6 -210C-5 -229 19 -228 18 -209L16 -141',
+  'L28 -192C33 -210 55 -204 52 -186L44 -134Q44 -110 54 -98C62 -104 70 -116 80 -124',
+  'C94 -134 108 -119 99 -106L62 -56C54 -44 46 -36 38 -30Z',
+].join('');
+
 /** An open hand, from whose palm light comes. */
 export const shiningPalm = ({ fur, pale, line }: Coat) => {
   const edge = '#9a5f42';
-  const hand = [
-    'M-34 -30C-50 -56 -56 -92 -52 -124L-68 -168C-73 -186 -51 -193 -45 -175L-32 -138',
-    'L-38 -198C-40 -217 -16 -219 -14 -200L-9 -142L-6 -210C-5 -229 19 -228 18 -209L16 -141',
-    'L28 -192C33 -210 55 -204 52 -186L44 -134Q44 -110 54 -98C62 -104 70 -116 80 -124',
-    'C94 -134 108 -119 99 -106L62 -56C54 -44 46 -36 38 -30Z',
-  ].join('');
   return [
     `<circle cy="-128" r="112" fill="${pale}" opacity=".26"/><circle cy="-128" r="112" fill="none" stroke="${fur}" stroke-width="4"/><circle cy="-128" r="100" fill="none" stroke="${pale}" stroke-width="2" stroke-dasharray="22 12"/>`,
     part(hand, '#f6dcc4', edge),
@@ -228,6 +230,23 @@ export const shiningPalm = ({ fur, pale, line }: Coat) => {
     `<circle cy="-86" r="40" fill="url(#glow)"/><circle cy="-86" r="18" fill="${pale}" stroke="${fur}" stroke-width="4"/><circle cy="-86" r="8" fill="#fff"/>`,
   ].join('');
 };
+
+/** A palm that strikes in flames. */
+export const flamingPalm = ({ fur, far, line }: Coat) =>
+  [
+    `<circle cy="-120" r="124" fill="url(#glow)" opacity=".8"/>`,
+    part(
+      'M-58 -6C-122 -36 -112 -96 -116 -150C-96 -138 -88 -124 -84 -108C-92 -160 -72 -206 -50 -234C-44 -206 -36 -196 -26 -190C-20 -216 -8 -240 14 -256C14 -226 26 -206 38 -194C46 -206 52 -216 54 -232C84 -200 90 -160 84 -112C94 -124 100 -136 102 -154C126 -104 118 -36 58 -6Q0 8 -58 -6Z',
+      fur,
+      line,
+    ),
+    patch(
+      'M-50 -12C-96 -40 -92 -84 -92 -112C-78 -90 -62 -96 -66 -124C-70 -160 -58 -184 -48 -200C-36 -168 -14 -170 10 -222C16 -180 48 -170 58 -196C76 -164 66 -130 66 -112C66 -92 82 -92 92 -112C96 -76 92 -40 50 -12Q0 0 -50 -12Z',
+      far,
+      0.9,
+    ),
+    at(-6, -2, part(hand, '#fff0bd', line), 0, 0.82),
+  ].join('');
 
 /** A sword behind a shield with the face of a beast. */
 export const swordAndShield = ({ fur, pale, far, line }: Coat) => {

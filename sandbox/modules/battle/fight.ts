@@ -179,7 +179,7 @@ export default defineSandbox<State>({
   pictures: {
     ...mapped(
       words,
-      ([text, tone]) => ({ kind: 'word', text, tone, size: [text.length * 42 + 20, 58] }) as const,
+      ([text, tone]) => ({ kind: 'word', text, tone, size: [text.length * 32 + 12, 44] }) as const,
     ),
     ...Object.fromEntries(
       Object.entries(skillNames).map(([id, text]) => [
@@ -205,7 +205,7 @@ export default defineSandbox<State>({
     zd_bar_npcb_png: { kind: 'bar', tone: 'ink' },
     zd_bar_shield_png: { kind: 'bar', tone: 'blue' },
     ...Object.assign({}, ...uniqueSkills.map(({ picture }) => picture)),
-    zd_img_dart_png: { icon: 'shuriken', tone: 'cyan', size: [64, 64] },
+    zd_img_dart_png: { icon: 'polar-star', tone: 'cyan', size: [64, 64] },
     zd_img_orb_png: { icon: 'sun', tone: 'gold', size: [56, 56] },
   },
   unsent: {

@@ -329,7 +329,7 @@ export default defineSandbox<Methods>({
   pictures: {
     gf_img_bg_jpg: { tone: 'blue', place: 'cave' },
     gf_img_hero_png: { kind: 'hero', icon: 'book-aura', tone: 'gold' },
-    gf_img_juexue_png: { kind: 'hero', icon: 'sword-array', tone: 'orange' },
+    gf_img_juexue_png: { kind: 'hero', icon: 'shining-sword', tone: 'gold' },
     gf_img_mifa_png: { kind: 'hero', icon: 'magic-palm', tone: 'purple' },
     'gf_type*_png': {
       kind: 'skill',
@@ -392,7 +392,7 @@ export default defineSandbox<Methods>({
       gf_btn_xueyi_png: ['学艺', 'elder amber'],
       gf_btn_linggen_png: ['灵根', 'plant-roots green'],
       gf_btn_xinfa_png: ['心法', 'inner-self mint'],
-      gf_btn_juexue_png: ['绝学', 'sword-array orange'],
+      gf_btn_juexue_png: ['绝学', 'shining-sword gold'],
       gf_btn_mifa_png: ['秘法', 'magic-palm purple'],
     }),
     gf_tag_unlearned_png: { kind: 'tag', text: '未习得', tone: 'gray', size: [96, 36] },
