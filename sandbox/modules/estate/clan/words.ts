@@ -104,6 +104,16 @@ const HEALTH = {
   tone: ['jade', 'amber', 'orange', 'red', 'gray'],
 } as const;
 const tag = (text: string) => ({ kind: 'tag', text }) as const;
+/** The disciples in the hall stand left and right by turns. */
+const saidInTurn =
+  (...lines: string[]) =>
+  (place: string) =>
+    ({
+      kind: 'bubble',
+      size: [124, 42],
+      text: lines[Number(place) % lines.length]!,
+      mirrored: Number(place) % 2 === 1,
+    }) as const;
 const stamp = (text: string) => ({ kind: 'stamp', text }) as const;
 
 export const pictures: SandboxModule['pictures'] = {
@@ -157,18 +167,8 @@ export const pictures: SandboxModule['pictures'] = {
     size: [124, 42],
     text: ['殿中有事', '练功房空', '可培养', '任务完成', '云游归来', '护送到达'],
   },
-  'zm_img_welcome*_png': {
-    kind: 'tag',
-    size: [124, 42],
-    tone: 'jade',
-    text: ['恭迎师尊', '师尊安好', '拜见师尊'],
-  },
-  'zm_img_obey*_png': {
-    kind: 'tag',
-    size: [124, 42],
-    tone: 'amber',
-    text: ['谨遵教诲', '弟子明白', '定不负望'],
-  },
+  'zm_img_welcome*_png': saidInTurn('恭迎师尊', '师尊安好', '拜见师尊'),
+  'zm_img_obey*_png': saidInTurn('谨遵教诲', '弟子明白', '定不负望'),
   zm_img_dq_png: tag('当前'),
   zm_img_gb_png: { kind: 'coin', icon: 'cancel', tone: 'red' },
   bb_img_dg_png: { kind: 'tick' },
