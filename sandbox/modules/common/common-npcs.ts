@@ -93,7 +93,7 @@ export default defineSandbox({
         sex,
         position,
         desc,
-        time: 30 + index * 20,
+        time: 120 - index * 20,
         model: 1000 + id,
         image: `npc_head_${sex === AvaGender.FEMALE ? 'f' : 'm'}_${[5, 3, 4, 25][index]}_png`,
         sectpos: index + 1,

@@ -156,7 +156,7 @@ test('who was trained by the leader today buys another training', async () => {
   expect(offer.isShow()).toBe(true);
   await tap(offer.doBtn);
   await client.until(() => career().bic === 0);
-  expect([offer.doBtn.label, offer.costIconText.visible]).toEqual(['请其传功', false]);
+  expect([offer.doBtn.label, offer.costIconText.visible]).toEqual(['请前辈传功', false]);
   await tap(offer.doBtn);
   await client.until(() => room.bar1.visible && !client.isOpen('SectTrainAlert'));
   later.mockRestore();
