@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { DateUtils } from '@/framework/helpers/DateUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -23,6 +24,7 @@ export class MailItem extends skinned(BaseCell<Mail>, 'MailItemSkin') {
     this.stateImg.source = mail.o ? 'yj_img_open_png' : 'yj_img_sealed_png';
     this.newImg.visible = !mail.o;
     this.titleLb.text = titleOf(mail);
+    this.dateLb.text = DateUtils.getFormatBySecond2(mail.st, 2);
     this.previewLb.textFlow = previewOf(mail);
     this.reward.visible = isClaimable(mail);
   }
