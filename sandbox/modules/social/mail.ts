@@ -62,7 +62,7 @@ export function mailPrize(
     return place >= first && place <= last;
   });
   if (!row) return {};
-  const content = `道友在${contest}中位列第${place}名，奖励随信奉上。`;
+  const content = `道友在${contest}中位列第${place}名。\n奖励随信奉上。`;
   return mailTo(player, { title: contest, cn: '执事长老{0}', content, r: toPairList(String(row.reward)) });
 }
 

@@ -1,13 +1,14 @@
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
-import { person } from '@sandbox/people';
+import { beats, matchFor, person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { Told, Until } from '@sandbox/Told';
-import { timeLeft } from '@sandbox/timeLeft';
+import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { initAwards2 } from '@/framework/helpers/awards';
@@ -48,8 +49,6 @@ interface State {
   mbt: number;
 }
 
-const rival = (index: number) => ({ ...person(index), sid: (index % 4) + 2 });
-
 const stepOf = ({ stars }: State) => Math.floor(stars / STARS) + 1;
 standings.set(RankIds.Crossmacth, (player) => stepOf(player.stateOf<State>('crossmacth')));
 
@@ -62,7 +61,7 @@ function report(state: State) {
     ...{
       r: stepOf(state),
       exp: stars % STARS,
-      firv: rival(0),
+      firv: { ...person(0), sid: 2 },
       stCd: left,
       endCd: left,
       rwCd: left,
@@ -73,36 +72,35 @@ function report(state: State) {
 
 const news = (state: State) => state.told.news(report(state));
 
-function stage(st: number): Change<State> {
-  return (state) => ({ MATCH_PUSH: news(Object.assign(state, { st, endsAt: Date.now() + 6 * HOUR })) });
+function stage(st: number, length = 6 * HOUR): Change<State> {
+  return (state) => ({ MATCH_PUSH: news(Object.assign(state, { st, endsAt: Date.now() + length })) });
 }
 const run = stage(CrossmacthState.running);
 
-/** The time is up: a letter brings what the player's grade is worth. */
-const settle: Change<State> = (state, player) => {
+const settling = stage(CrossmacthState.settling, 10 * MINUTE);
+
+/** The next contest begins, and a letter brings what the player's grade was worth in the last one. */
+const next: Change<State> = (state, player) => {
   const { crossmatch_rank: steps, crossmatch_ranktype: grades } = player.tables;
   const { name, weekreward } = grades?.[Number(steps?.[stepOf(state)]?.ranktype)] ?? {};
-  const content = `本期论道已毕，道友段位为${name}，奖励随信奉上。`;
-  const isDue = state.st === CrossmacthState.running && state.marches > 0;
-  const r = toPairList(String(weekreward));
-  state.marches = 0;
-  return {
-    ...stage(CrossmacthState.settling)(state, player),
-    ...(isDue && mailTo(player, { title: '跨服论道', cn: '执事长老{0}', content, r })),
-  };
+  const content = `上期论道已毕，道友段位为${name}。\n奖励随信奉上。`;
+  const letter = { title: '跨服论道', cn: '执事长老{0}', content, r: toPairList(String(weekreward)) };
+  const prize = state.marches > 0 && mailTo(player, letter);
+  Object.assign(state, { marches: 0, wn: 0, wgs: [], firT: Date.now() });
+  return { ...run(state, player), ...prize };
 };
 
-/** One contest follows another. */
 const beat: Change<State> = (state, player) => {
   if (state.st === CrossmacthState.closed || timeLeft(state.endsAt)) return undefined;
-  return (state.st === CrossmacthState.running ? settle : run)(state, player);
+  return (state.st === CrossmacthState.running ? settling : next)(state, player);
 };
 
-/** The cross-server match: of three marches the third is lost. */
+/** The cross-server match: of three opponents the third is stronger than the player, if there is anybody. */
 export default defineSandbox<State>({
-  state: () => ({
+  state: (player) => ({
     told: new Told(),
-    ...{ st: CrossmacthState.closed, endsAt: 0, tryAt: 0, stars: 14, marches: 0, wn: 2, wgs: [] },
+    ...{ st: 0, endsAt: hoursAhead(1), tryAt: 0, marches: 0, wgs: [] },
+    ...(isNewcomer(player) ? { stars: 0, wn: 0 } : { stars: 14, wn: 2 }),
     ...{ fn: settings.challengeTime, hbn: 0, firT: Date.now() - 72 * HOUR, mbt: 0 },
   }),
   veteran: run,
@@ -112,7 +110,7 @@ export default defineSandbox<State>({
       关闭: stage(CrossmacthState.closed),
       将开: stage(0),
       开战: run,
-      结算: settle,
+      结算: settling,
     },
   },
   newDay: (state) => ({ MATCH_PUSH: news(Object.assign(state, { hbn: 0 })) }),
@@ -121,8 +119,9 @@ export default defineSandbox<State>({
     MATCH_REFRESHNUM_REQ: (_request, state) => ({ body: news(state) }),
     MATCH_MARCH_REQ: (_request, state, player) =>
       paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
-        const won = ++state.marches % 3 > 0;
-        const tfv = rival((state.marches * 7) % 100);
+        const turn = state.marches++;
+        const tfv = { ...matchFor(player, turn % 3 < 2 ? 4 + (turn % 6) : turn % 4), sid: (turn % 4) + 2 };
+        const won = beats(player, tfv.aid);
         if (state.fn-- === settings.challengeTime) state.tryAt = Date.now() + RECOVERY;
         state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
         state.wn += Number(won);
@@ -171,7 +170,7 @@ export default defineSandbox<State>({
     10417: '虚位以待',
     10465: '{0}',
     10532: '行囊已满，请先整理',
-    10550: '胜则得一星，败则失一星，三星晋一段。每周按段位发放奖励。',
+    10550: '胜则得一星，败则失一星，三星晋一段。每期按段位发放奖励。',
     10551: '{0} 秒后开战',
     10552: '剩余次数 {0}',
     10553: '胜场 {0}/{1}',
@@ -179,7 +178,7 @@ export default defineSandbox<State>({
     10555: '膜拜',
     10556: '十强',
     10557: '段位奖励',
-    10558: '每周结算时按名次发放奖励',
+    10558: '每期结算时按名次发放奖励',
     10559: `我的段位：${strong('{0}')}`,
     10560: `我的星数：${strong('{0}')}`,
     10563: '胜场奖励',
@@ -191,7 +190,7 @@ export default defineSandbox<State>({
     10569: '活动尚未开启',
     10570: '无段位',
     10572: '{0}年{1}月{2}日夺魁',
-    10573: '每周结算时按段位发放奖励',
+    10573: '每期结算时按段位发放奖励',
     11652: '你击败了 {0}',
     11653: '夺得第 {0} 席',
     12354: '星数 +{0}，当前段位 {1}',
@@ -221,7 +220,7 @@ export default defineSandbox<State>({
   },
   visits: [
     { open: ['CrossmacthView'], given: run },
-    { open: ['CrossmacthView'], given: settle },
+    { open: ['CrossmacthView'], given: settling },
     ['CrossmacthMobaiView'],
     ['CrossmacthRankView'],
     {

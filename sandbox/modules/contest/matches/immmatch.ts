@@ -4,7 +4,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
-import { type Change, defineSandbox, type Player } from '@sandbox/module';
+import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { beats, matchFor, person, withPower } from '@sandbox/people';
@@ -72,15 +72,28 @@ interface State {
 }
 
 /** What a player begins the preliminaries with. */
-const unfought = () => ({ t: 0, ft: 6, bt: 0, p: 100, g: [] as number[] });
+const unfought = () => ({ t: 0, ft: 6, bt: 0, p: 200, g: [] as number[] });
 
-/** A match has the number of its winner's place, where 1 is the champion's. Of even ones the left player wins. */
-const winsLeft = (match: number) => match % 2 === 0;
+/**
+ * A match has the number of its winner's place, where 1 is the champion's. The player wins by his strength. Of others
+ * the left one is the stronger, and is beaten every third time.
+ */
+function winsLeft(match: number, player: Player): boolean {
+  const [left, right] = [holder(2 * match, player), holder(2 * match + 1, player)];
+  if (left?.aid === player.aid) return beats(player, right!.aid);
+  if (right?.aid === player.aid) return !beats(player, left!.aid);
+  return match % 3 > 0;
+}
+
 const roundOf = (match: number) => FINAL - Math.floor(Math.log2(match));
 
+const rankOf = (points: number) => Math.max(1, 60 - Math.floor(points / 10));
+
+/** The first 32 of the preliminaries stand in the order of their ranks. */
 function holder(place: number, player: Player): Match['lvo'] {
-  if (place < 32) return holder(2 * place + (winsLeft(place) ? 0 : 1), player);
-  return place === 34 ? ownContestant(player) : contestant(place - 32);
+  if (place < 32) return holder(2 * place + Number(!winsLeft(place, player)), player);
+  const { p } = player.stateOf<State>('immmatch');
+  return place === 31 + rankOf(p) ? ownContestant(player) : contestant(place - 32);
 }
 
 function bracket({ rd, bets }: State, player: Player): Match[] {
@@ -100,12 +113,11 @@ function bracket({ rd, bets }: State, player: Player): Match[] {
         },
         ln: ((match * 37) % 90) + (bet && lb ? bet.stake.v : 0),
         rn: ((match * 53) % 70) + (bet && rb ? bet.stake.v : 0),
-        ...(roundOf(match) < rd && { isWin: winsLeft(match), frst: match }),
+        ...(roundOf(match) < rd && { isWin: winsLeft(match, player), frst: match }),
       };
     });
 }
 
-const rankOf = (points: number) => Math.max(1, 60 - Math.floor(points / 10));
 /**
  * Three of about the player's strength, of whom the first has more. Their ranks are those of the board, on which the
  * persons stand by their numbers.
@@ -150,7 +162,7 @@ function news(state: State, player: Player, urs: readonly MatchLine[]) {
 /** Pays the bets of the rounds that are over twice. */
 function settle(state: State, player: Player): void {
   for (const bet of state.bets.filter(({ fid, isSettled }) => !isSettled && roundOf(fid) < state.rd)) {
-    const w = bet.isLeft === winsLeft(bet.fid);
+    const w = bet.isLeft === winsLeft(bet.fid, player);
     bet.isSettled = true;
     state.rs.push({
       t: LINE.bet,
@@ -162,13 +174,21 @@ function settle(state: State, player: Player): void {
   }
 }
 
+/** The letter with what the player has won, when the preliminaries end and when all is over. */
+function letter(state: State, player: Player, s: number): Reply['pushes'] {
+  const { immmatch_rankreward: ranks = {}, immmatch_finalreward: places = {} } = player.tables;
+  if (state.s === ImmmatchType.prelim && s === ImmmatchType.elim && state.t)
+    return mailPrize(player, '仙道大会海选', rankOf(state.p), Object.values(ranks));
+  if (state.s !== ImmmatchType.elim || s !== ImmmatchType.close) return {};
+  const furthest = range(1, 31).find((place) => holder(place, player)?.aid === player.aid) ?? 32;
+  return mailPrize(player, '仙道大会淘汰赛', 2 ** Math.floor(Math.log2(furthest)), Object.values(places));
+}
+
 function stage(s: number, rd = -1, isBetting = false): Change<State> {
   return (state, player) => {
     const isNew = rd < state.rd;
     const { length } = state.rs;
-    // Who has fought in the preliminaries is paid for his place when they end.
-    const isOver = state.s === ImmmatchType.prelim && s === ImmmatchType.elim && state.t > 0;
-    const rows = isOver ? Object.values(player.tables.immmatch_rankreward ?? {}) : [];
+    const prize = letter(state, player, s);
     if (isNew) state.bets = [];
     Object.assign(state, {
       s,
@@ -178,8 +198,7 @@ function stage(s: number, rd = -1, isBetting = false): Change<State> {
     });
     settle(state, player);
     const body = isNew ? report(state, player) : news(state, player, state.rs.slice(length));
-    const letter = mailPrize(player, '仙道大会海选', rankOf(state.p), rows);
-    return { FAIRY_MATCH_PUSH: body, ...bagOf(player).news(), ...letter };
+    return { FAIRY_MATCH_PUSH: body, ...bagOf(player).news(), ...prize };
   };
 }
 const prelims = stage(ImmmatchType.prelim);
@@ -296,7 +315,7 @@ export default defineSandbox<State>({
       const match = Number(request.id);
       const [one, other] = [holder(2 * match, player), holder(2 * match + 1, player)];
       if (!match || !one || !other) return REFUSED;
-      return { body: { frst: watchedFight(player, one, other, winsLeft(match)) } };
+      return { body: { frst: watchedFight(player, one, other, winsLeft(match, player)) } };
     },
   },
   tables: {

@@ -6,7 +6,7 @@ import { initTable, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
-import { person } from '@sandbox/people';
+import { beats, person } from '@sandbox/people';
 import { Told, ToldList } from '@sandbox/Told';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -59,6 +59,8 @@ interface State {
   restsUntil: number;
   /** The player's seat; 0 for none. */
   seat: number;
+  /** The furthest place in the bracket that he has won. */
+  reached: number;
   /** The seats that nobody has taken yet. */
   free: number[];
   wnum: number;
@@ -74,15 +76,30 @@ interface State {
   crowd: Record<number, number>;
 }
 
+/** What a tournament begins with. */
+const unfought = () => ({
+  ...{ seat: 0, reached: 0, free: FREE, wnum: 0, isPaid: false },
+  ...{ myrec: [] as FightLine[], cheers: [] as State['cheers'], crowd: {} as State['crowd'] },
+});
+
 const seconds = (moment: number) => Math.ceil(timeLeft(moment) / 1000);
 /** The stage in which a place is won. */
 const stageOf = (place: number) => Math.floor(Math.log2(place)) + 1;
-/** Who wins a place: for even ones the upper player. */
-const winnerOf = (place: number) => 2 * place + (place % 2);
 const isWon = (place: number, { s }: State) => s < 0 || (s > 0 && stageOf(place) > s);
 
+/**
+ * The place from which a place is won: on the player's way his own, as far as he has come. Of others the upper is the
+ * stronger, and is beaten every third time.
+ */
+function winnerOf(place: number, { seat, reached }: State): number {
+  let own = seat && seat + 31;
+  while (own >> 1 > place) own >>= 1;
+  if (own >> 1 === place && own >= reached) return place >= reached ? own : own ^ 1;
+  return 2 * place + Number(place % 3 === 0);
+}
+
 function holder(place: number, state: State, player: Player): Contestant {
-  if (place < 32) return holder(winnerOf(place), state, player);
+  if (place < 32) return holder(winnerOf(place, state), state, player);
   return place - 31 === state.seat ? ownContestant(player) : contestant(place - 32);
 }
 
@@ -142,19 +159,17 @@ function tournament(state: State, player: Player) {
 
 /** What the letter says and holds for a player who is out or has won; nothing while he may still win. */
 function ending(state: State, player: Player): [content: string, prizes: ItemPair[]] | undefined {
-  if (!state.seat) return ['三十二席已定，道友未能入席，薄礼随信奉上。', toPairList(settings.joinReward)];
-  let place = state.seat + 31;
-  while (place > 1 && isWon(place >> 1, state) && winnerOf(place >> 1) === place) place >>= 1;
-  const match = place >> 1;
+  if (!state.seat) return ['三十二席已定，道友未能入席。\n薄礼随信奉上。', toPairList(settings.joinReward)];
+  const match = state.reached >> 1;
   if (match && !isWon(match, state)) return undefined;
   const rank = match ? 2 ** stageOf(match) : 1;
   const items = initAwards(settings.rankReward).find(({ rank2 }) => rank <= rank2)?.items ?? [];
   const share = [settings.chamGold, settings.endChamGold][rank - 1] ?? settings.joinGold;
   const round = Object.entries(ROUNDS).find(([, s]) => s === stageOf(match))?.[0];
   const how = round
-    ? `在${round}中不敌${holder(winnerOf(match), state, player).n}，就此止步`
+    ? `在${round}中不敌${holder(match, state, player).n}，就此止步`
     : '力压群雄，登临霸主之位';
-  const content = `道友${how}。所得奖励与奖池分成随信奉上。`;
+  const content = `道友${how}。\n所得奖励与奖池分成随信奉上。`;
   return [content, [...items, { k: settings.poolItem, v: Math.floor(POOL * share) }]];
 }
 
@@ -169,11 +184,18 @@ function letter(state: State, player: Player): Reply['pushes'] {
   return mailTo(player, { title: '万界霸主', cn: '执事长老{0}', content, r });
 }
 
+/** The player goes on for as long as he is stronger than whom he meets. */
+function advance(state: State, player: Player): void {
+  if (state.isPaid) return;
+  state.reached ||= state.seat && state.seat + 31;
+  const wins = () => beats(player, holder(state.reached ^ 1, state, player).aid);
+  while (state.reached > 1 && isWon(state.reached >> 1, state) && wins()) state.reached >>= 1;
+}
+
 /** Who has cheered on a winner gets twice as much back. */
 function stage(s: number, isCheering = false): Change<State> {
   return (state, player) => {
-    if (s === WjbzStage.seats)
-      Object.assign(state, { seat: 0, free: FREE, wnum: 0, myrec: [], isPaid: false, cheers: [], crowd: {} });
+    if (s === WjbzStage.seats) Object.assign(state, unfought());
     const round = ROUND_TIME + (isCheering ? CHEERING : 0);
     const length = s === WjbzStage.none ? 20 * MINUTE : s === WjbzStage.seats ? SEATS_TIME : round;
     Object.assign(state, {
@@ -181,9 +203,10 @@ function stage(s: number, isCheering = false): Change<State> {
       endsAt: Date.now() + (s < 0 ? 144 * HOUR : length),
       cheersEndAt: isCheering ? Date.now() + CHEERING : 0,
     });
+    advance(state, player);
     for (const cheer of state.cheers.filter(({ pos, isSettled }) => !isSettled && isWon(pos >> 1, state))) {
       cheer.isSettled = true;
-      if (winnerOf(cheer.pos >> 1) === cheer.pos)
+      if (winnerOf(cheer.pos >> 1, state) === cheer.pos)
         bagOf(player).give([{ k: ItemIds.gold, v: 2 * cheer.amount }]);
     }
     return { OVERLORD_STAGE_PUSH: news(state, player), ...bagOf(player).news(), ...letter(state, player) };
@@ -220,21 +243,15 @@ const side = (p: number, cheerNum: number) => ({
   mySelfCheerNum: 0,
 });
 
-/** The tournament: the holders of the first four seats can't be beaten. */
+/** The tournament: the lower the number of a seat, the stronger is who holds it. */
 export default defineSandbox<State>({
   state: () => ({
     s: WjbzStage.none,
     endsAt: hoursAhead(4),
     cheersEndAt: 0,
     restsUntil: 0,
-    seat: 0,
-    free: FREE,
-    wnum: 0,
-    myrec: [],
-    isPaid: false,
+    ...unfought(),
     reports: [],
-    cheers: [],
-    crowd: {},
     ...{ told: new Told(), toldStages: new ToldList(({ tid }) => tid) },
   }),
   beat,
@@ -280,7 +297,7 @@ export default defineSandbox<State>({
       if (state.s !== WjbzStage.seats) return REFUSED;
       if (timeLeft(state.restsUntil)) return { state: RESTING, body: { fightCd: seconds(state.restsUntil) } };
       const takes = state.free.includes(pos);
-      const won = pos > 4;
+      const won = takes || beats(player, person(pos - 1).aid);
       const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
       const rpt = fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' });
       const fid = takes ? 0 : OWN + state.reports.push(rpt);
@@ -334,7 +351,7 @@ export default defineSandbox<State>({
         return { body: { rpt: watchedFight(player, winner, contestant(60 + place - SEATS), true) } };
       }
       const [one, other] = [holder(2 * place, state, player), holder(2 * place + 1, state, player)];
-      return { body: { rpt: watchedFight(player, one, other, winnerOf(place) === 2 * place) } };
+      return { body: { rpt: watchedFight(player, one, other, winnerOf(place, state) === 2 * place) } };
     },
     OVERLORD_ALL_FIGHT_REQ: (_request, state, player) => {
       const name = (place: number) => holder(place, state, player).n;
@@ -344,7 +361,7 @@ export default defineSandbox<State>({
           records: played.map((fid) => ({
             tid: LINE.match,
             fid,
-            fills: [name(fid), name(winnerOf(fid) ^ 1)],
+            fills: [name(fid), name(winnerOf(fid, state) ^ 1)],
           })),
         },
       };

@@ -297,16 +297,20 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   expect(model().myrec).toHaveLength(2);
 
   /** Gives what the bet has brought when the next stage has come. */
-  const bet = async ({ tree }: Pick<WjbzChampionView, 'tree'>, node: number, next: string) => {
+  const bet = async (
+    { tree }: Pick<WjbzChampionView, 'tree'>,
+    node: number,
+    side: 'leftItem' | 'rightItem',
+    next: string,
+  ) => {
     const gold = await held(ItemIds.gold);
     client.tap(tree.buttonOf(node)!);
     const cheer = await client.sees<WjbzCheerView>('WjbzCheerView');
-    client.tap(cheer.rightItem.pickBtn);
-    client.tap(cheer.leftItem.pickBtn);
+    for (const item of [cheer.leftItem, cheer.rightItem, cheer[side]]) client.tap(item.pickBtn);
     client.tap(cheer.cheerBtn);
     client.tap((await client.sees<LingBaoAttrUpView>('LingBaoAttrUpView')).okBtn);
     await client.until(() => !cheer.cheerBtn.enabled);
-    expect(cheer.leftItem.cheeredGp.visible).toBe(true);
+    expect(cheer[side].cheeredGp.visible).toBe(true);
     await goTo('万界霸主', next);
     expect(cheer.isShow()).toBe(false);
     return (await held(ItemIds.gold)) - gold;
@@ -314,7 +318,7 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   await goTo('万界霸主', '小组首轮助威');
   const groups = await client.sees<WjbzSelectionGameView>('WjbzSelectionGameView');
   expect(groups.myGroupLb.text).toBe('我的分组：地组');
-  expect(await bet(groups, 4, '小组次轮交战')).toBeGreaterThan(0);
+  expect(await bet(groups, 4, 'leftItem', '小组次轮交战')).toBeGreaterThan(0);
   expect([groups.timeLb.text, groups.tree.buttonOf(2)?.enabled]).toEqual([
     expect.stringContaining('小组次轮'),
     false,
@@ -327,13 +331,14 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   expect(groups.tree.children.filter(isMarked)).toHaveLength(2);
 
   await goTo('万界霸主', '决赛助威');
-  expect(await bet(await client.sees<WjbzChampionView>('WjbzChampionView'), 1, '落幕')).toBeLessThan(0);
-  // He lost the last match of his group: a letter has told him so, with what the window promises.
+  const final = await client.sees<WjbzChampionView>('WjbzChampionView');
+  expect(await bet(final, 1, 'rightItem', '落幕')).toBeLessThan(0);
+  // He has met somebody stronger: a letter has told him so, with what the window promises.
   const { listData } = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
   const letter = listData.find(({ title }) => title === '万界霸主');
   expect([letter?.content, letter?.r]).toEqual([
-    expect.stringContaining('小组决赛'),
-    expect.arrayContaining([{ k: ItemIds.ZJB, v: 600 }]),
+    expect.stringContaining('半决赛'),
+    expect.arrayContaining([{ k: ItemIds.ZJB, v: 800 }]),
   ]);
   // The way to the worship doesn't look shut.
   const { timedModes } = await import('@/common/timedModes');
