@@ -64,8 +64,19 @@ const chapters: [name: string, icon: string, place: PlaceName, desc: string][] =
   ['玄武阵', 'turtle', 'sea', '北方玄水幽深，暗流之中机关重重。'],
 ];
 const plans = chapters.map((_, index) => planOf(index + 1, plan, 'mM'));
-const WORDS = { grid: '一?一意.;.想...;.?在人为;.成...', option: '马心天事如水', answer: '心,事' };
-const COMPOSE = '3,2';
+/** What the words and the compass ask in each chapter. */
+const riddles = [
+  { grid: '一?一意.;.想...;.?在人为;.成...', option: '马心天事如水', answer: '心,事' },
+  { grid: '画?点睛.;.腾...;.?头蛇尾;.跃...', option: '牛龙马凤虎鱼', answer: '龙,虎' },
+  { grid: '惊?动地.;.长...;.?大物博;.久...', option: '日山天水地月', answer: '天,地' },
+  { grid: '春?得意.;.调...;.?过天晴;.顺...', option: '花风云雪雨月', answer: '风,雨' },
+];
+const compasses = [
+  { desc: '南方之火是何卦？万物萌发是何门？', compose: '3,2' },
+  { desc: '西方之泽是何卦？万物寂灭是何门？', compose: '2,6' },
+  { desc: '东方之雷是何卦？盛夏美景是何门？', compose: '4,5' },
+  { desc: '北方之水是何卦？万物休养是何门？', compose: '6,1' },
+];
 /** Three slides from the whole picture. */
 const SHUFFLED = [1, 0, 3, 4, 2, 5, 7, 8, 6];
 const ENTRIES = 5;
@@ -105,7 +116,7 @@ function begin(state: State, id = 1): void {
     const puzzle =
       t === CellType.cbt
         ? { ts: PuzzleStage.sealed, o: SHUFFLED }
-        : { ts: PuzzleStage.ready, cid: 1, cts: 0 };
+        : { ts: PuzzleStage.ready, cid: id, cts: 0 };
     return { p: cellText(cell), s: GridState.OPEN, t, ...puzzle };
   });
   const m = Object.fromEntries(points.map((point) => [point.p, point]));
@@ -225,7 +236,7 @@ export default defineSandbox<State>({
       useUp(state),
     ),
     FOUR_WORD_CHECK_REQ: on([CellType.tcJg], ({ answer }, state, player) =>
-      settle(state, player, answer === WORDS.answer),
+      settle(state, player, answer === riddles[state.id - 1]?.answer),
     ),
     FOUR_COMPASS_CHECK_REQ: on([CellType.lpJg], ({ pass }, state, player) =>
       pass === undefined
@@ -295,8 +306,8 @@ export default defineSandbox<State>({
       ),
     ),
     four_reward: levels(1, 4, (chapter) => ({ chapter, reward: loot(chapter) })),
-    four_word: { 1: { grid: WORDS.grid, option: WORDS.option } },
-    four_divination: { 1: { desc: '南方之火是何卦？万物萌发是何门？', compose: COMPOSE } },
+    four_word: numbered(riddles.map(({ grid, option }) => ({ grid, option }))),
+    four_divination: numbered(compasses),
     four_picture: numbered(
       range(1, 4).flatMap((chapter) =>
         range(1, 9).map((num) => ({ chapter, num, picture: `sxz_img_pintu${num}_png` })),
@@ -385,7 +396,7 @@ export default defineSandbox<State>({
     sxz_img_tcdk_png: { kind: 'frame', tone: 'gray' },
     sxz_img_tcd1_png: { kind: 'frame', tone: 'bronze' },
     sxz_img_tcd2_png: { kind: 'frame', tone: 'jade' },
-    'four_fonts_*': { text: WORDS.grid + WORDS.option },
+    'four_fonts_*': { text: riddles.map(({ grid, option }) => grid + option).join('') },
     sxz_mc_dc: { motion: 'bob', icon: 'spikes', tone: 'red', size: [127, 122] },
     sxz_mc_bz: { motion: 'ripples', tone: 'red', size: [280, 266] },
     sxx_mc_hy0: { motion: 'bob', icon: 'fire', tone: 'red', size: [96, 100] },
