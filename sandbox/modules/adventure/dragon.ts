@@ -1,6 +1,7 @@
 import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { findFor } from '@sandbox/giving';
 import { initTable } from '@sandbox/growth';
 import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
@@ -28,7 +29,6 @@ const things = {
   E: `${MapPosType.enter}|1|`,
   X: `${MapPosType.exit}|2|`,
   f: `${MapPosType.res}|3|${ItemIds.food}:30`,
-  h: `${MapPosType.res}|4|1101:3`,
   c: `${MapPosType.chest}|5|`,
   e: `${MapPosType.chest}|5|`,
   s: `${MapPosType.secret}|6|`,
@@ -77,6 +77,7 @@ function groupOn(letter: string | undefined, chapter: number): number | undefine
 
 const legendOf = (chapter: number) => ({
   ...things,
+  h: `${MapPosType.res}|4|${1100 + chapter}:3`,
   ...Object.fromEntries(
     [...'mMD'].map((letter) => {
       const group = groupOn(letter, chapter);
@@ -126,7 +127,10 @@ function whole({ n, ps, fgs, dvo }: State) {
 function openChest(run: Run, player: Player) {
   const bag = bagOf(player);
   const findsMap = !bag.count(TREASURE_MAP);
-  const ob = toPairList(`1003:2;${ItemIds.stone}:200${findsMap ? `;${TREASURE_MAP}:1` : ''}`);
+  const ob = [
+    ...findFor(player),
+    ...toPairList(`${ItemIds.stone}:${200 * run.id}${findsMap ? `;${TREASURE_MAP}:1` : ''}`),
+  ];
   bag.give(ob);
   if (findsMap) bag.maps = [{ uuid: MAP_UID, did: run.id }];
   for (const grid of bag.grids) if (grid.tid === TREASURE_MAP) grid.uid = MAP_UID;
@@ -138,7 +142,7 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   const bag = bagOf(player);
   if (run.rrs[`${run.p.x}_${run.p.y}`] === 0) return {};
   if ('fhce'.includes(letter ?? '.')) (state.taken[run.id] ??= []).push(run.p);
-  if (letter === 'f' || letter === 'h') bag.give(toPairList(things[letter].split('|')[2]));
+  if (letter === 'f' || letter === 'h') bag.give(toPairList(legendOf(run.id)[letter].split('|')[2]));
   if (letter === 's') {
     // Beyond the first chapter somebody else was there before him.
     if (run.id > 1) return { su: 2 };
@@ -159,7 +163,7 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
     state.dvo = undefined;
     return { st: MapMoveSt.lose, rst };
   }
-  const ob = toPairList(`${1201 + 'mMD'.indexOf(letter ?? '')}:2`);
+  const ob = toPairList(`${1200 + run.id}:${2 + 2 * 'mMD'.indexOf(letter ?? '')}`);
   bag.give(ob);
   return { rst, ob };
 }

@@ -67,7 +67,7 @@ const bosses = kinds.map(([name, look, lv], index) => ({
   row: {
     lv,
     monster: id(11 + index),
-    reward: `1007:${index + 2};1205:${index + 1};${ItemIds.stone}:${500 * (index + 1)}`,
+    reward: `1007:${index + 2};1205:${index + 1};${ItemIds.stone}:${500 * (index + 1)}${index > 1 ? ';1620:1' : ''}`,
     randomrewardshow: DROPS,
     ...(index < 2 ? { freecost: 1 } : { challenge: Math.min(5, index) }),
   },

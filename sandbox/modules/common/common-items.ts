@@ -248,6 +248,15 @@ const tokens: Good[] = [
     '照见自身根骨与真元。',
     { canuse: 0, goto: `查看;${ViewMapingIndex.AvatarAttribute}` },
   ],
+  // As much as so many minutes of sitting bring, whatever the player's realm.
+  [
+    1620,
+    '悟道丹',
+    8,
+    'pill+meditation gold',
+    '使用可得突破所需修为的20%。',
+    { canuse: 1, param: 32, link: `日常:${ViewMapingIndex.DailyTask};历练所得:0` },
+  ],
   [60093, '神炉令', 10, 'plaque+tripod orange', '持令可启太古神炉一次。'],
   [60094, '寻宝帖', 10, 'compass gold', '凭帖可寻仙皇秘宝一次。'],
   [60100, '仙缘返券', 9, 'ticket rose', '测试之时的投入，如数奉还。'],

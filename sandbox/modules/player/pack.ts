@@ -4,6 +4,7 @@ import { isOfArea, itemIds } from '@sandbox/itemIds';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
+import { satFor } from '@sandbox/modules/player/avatar';
 import { lookOfQuality } from '@sandbox/qualities';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
@@ -11,6 +12,9 @@ import type { CapRow, ItemRow } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+
+/** Brings cultivation by the player's realm. */
+const INSIGHT = 1620;
 
 const rows = items.tables!.item_base as unknown as Record<number, ItemRow | undefined>;
 const sizes = items.tables!.item_cap as unknown as Record<number, CapRow | undefined>;
@@ -90,8 +94,8 @@ export default defineSandbox<State>({
   },
   veteran: (state, { tables }) => {
     const stacks = Object.entries(tables.item_base ?? {})
-      // A treasure map is of one place, which only the dungeon that it lies in knows.
-      .filter(([, { effecttype }]) => Number(effecttype) !== EffectType.MAP)
+      // A treasure map is of one place, which only the dungeon that it lies in knows; cultivation he has to earn.
+      .filter(([id, { effecttype }]) => Number(effecttype) !== EffectType.MAP && Number(id) !== INSIGHT)
       .filter(([, { type = DataIdKind.ITEM }]) => Number(type) === DataIdKind.ITEM)
       .map(([id, { maxnumber = STACK }]) => ({
         k: Number(id),
@@ -128,8 +132,10 @@ export default defineSandbox<State>({
       if (!rows[itemId]?.canuse) return { state: UNKNOWN };
       if (count > usesLeft(itemId, state, player)) return { state: NO_EFFECT };
       if (!bag.takeFrom(Number(ci) - 1, itemId, count)) return { state: NOT_ENOUGH };
-      const isBox = rows[itemId].effecttype === EffectType.PACKAGE;
-      const gains = isBox ? times(content(itemId), count) : [];
+      const { effecttype, param } = rows[itemId];
+      const contents = effecttype === EffectType.PACKAGE ? content(itemId) : [];
+      if (itemId === INSIGHT) contents.push({ k: ItemIds.exp, v: satFor(Number(param), player) });
+      const gains = times(contents, count);
       uses[itemId] = (uses[itemId] ?? 0) + count;
       const body = { un: count, o: gains, uses: [{ k: itemId, v: uses[itemId] }] };
       return { body, pushes: bag.give(gains).news() };

@@ -164,9 +164,9 @@ export default defineSandbox<State>({
       { name: '音律', desc: '一曲可静人心神' },
     ]),
     lovers_lovetype: numbered([
-      { chat: '阴阳相济，气机交融', chat2: '一夕之功，胜却十年苦修' },
-      { chat: '对坐论道，心意相通', chat2: '不觉东方既白' },
-      { chat: '抵掌运功，真气流转', chat2: '彼此皆有所悟' },
+      { chat: '阴阳相济，气机交融', chat2: `一夕之功，得${SHARE}` },
+      { chat: '对坐论道，心意相通', chat2: `东方既白，得${SHARE}` },
+      { chat: '抵掌运功，真气流转', chat2: `彼此有悟，得${SHARE}` },
     ]),
     chat_lover: {
       [MET]: { content: '游历途中结识了<font color="0x833f03">{0}</font>' },
