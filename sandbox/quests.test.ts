@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { HouseVoIds, WorkerOpt } from '@/game/module/estate/cave/CaveConst';
+import { AlchemyVoOpt, LianDanQi } from '@/game/module/estate/product/ProductConst';
 import { Accounts } from './account/Accounts';
 import { bagOf } from './Bag';
 import { readContent } from './content';
@@ -35,6 +36,8 @@ const steps: Record<string, [request: string, body: Body][]> = {
 /** How a beginner does what tasks count, with the things that he has. */
 function deedsOf(player: Player): Record<string, Body> {
   const { grids } = bagOf(player);
+  const { fvs } = player.stateOf<{ fvs: { fpvs: { pos: number; lv: number }[] }[] }>('fabao');
+  const [leastPart] = fvs[0]!.fpvs.toSorted((one, other) => one.lv - other.lv);
   const stack = (item: number) => {
     const place = grids.findIndex(({ tid }) => tid === item);
     return { num: grids[place]?.num, ci: place + 1 };
@@ -49,7 +52,7 @@ function deedsOf(player: Player): Record<string, Body> {
     PRODUCT_ALCPRO_REQ: { id: 1, num: 1, sto: 1 },
     EQUIP_STRENGTH_REQ: { cid: 1 },
     FABAO_ACT_REQ: { fid: 1 },
-    FABAO_PART_REQ: { fid: 1, pos: cellsOf(1)[0] },
+    FABAO_PART_REQ: { fid: 1, pos: leastPart?.pos },
     WEAPON_ACT_REQ: { tid: 7 },
     WEAPON_LV_REQ: { tid: 7, type: 1 },
     SOULTREASURE_ACTIVE_REQ: { tid: lingBaoItem(1) },
@@ -57,6 +60,10 @@ function deedsOf(player: Player): Record<string, Body> {
     GOD_LV_UP_REQ: { gid: 1, iid: itemIds('growth', 'God')(1), type: 1 },
     ACUPOINT_UP_REQ: { id: Object.keys(player.stateOf<object>('acupoint')).length + 1 },
     SOUL_UP_REQ: { pos: 1 },
+    PRODUCT_BUILD_REQ: { id: 2 },
+    PRODUCT_FRGPRO_REQ: { id: 1, num: 1, sto: 4 },
+    PRODUCT_BOOKREAD_REQ: { id: 1 },
+    PRODUCT_WINE_REQ: { id: 1 },
   };
 }
 
@@ -95,6 +102,8 @@ test('a beginner can do each task when its chapter opens, with what he has been 
       if (ask(by, deedsOf(player)[by]) === 200) continue;
       // What he has done often enough today he goes on with tomorrow.
       now += DAY;
+      ask('PRODUCT_ALCPRU_REQ', { type: LianDanQi.liandan });
+      ask('PRODUCT_ALCPROOPT_REQ', { opt: AlchemyVoOpt.GET });
       for (const begin of world.newDay()) begin(player);
     }
     const claimed = ask('MISSION_CLAIM_REWARD_REQ', { id: record.id });

@@ -6,6 +6,7 @@ import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -23,6 +24,7 @@ type Task = [
 ];
 
 const { PackView, Shop, FishingView, ArenaView, DailyTask, Depot, DanFangMainView } = ViewMapingIndex;
+const { Cave, LianQiMainView, Library, WineMainView } = ViewMapingIndex;
 const { FaBaoMain, WeaponMainView, LingBaoMainView, GodMainView, AcupointMainView, ShenHunView } =
   ViewMapingIndex;
 
@@ -167,7 +169,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     20,
     '79001:24000;1613:1;1010:1',
     [
-      ['剑名初扬', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:6000'],
+      ['剑名初扬', '在论剑台挑战五次', 5, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:6000'],
       ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
       [
         '香火鼎盛',
@@ -177,6 +179,87 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         GodMainView,
         `79001:6000;${material('God', 2, 6)}`,
       ],
+    ],
+  ],
+  [
+    22,
+    `79001:32000;${ItemIds.wood}:400;${ItemIds.stone}:1000`,
+    [
+      ['营建洞府', '在洞府建一间新屋', 1, 'PRODUCT_BUILD_REQ', Cave, '79001:8000;1201:10;1203:2'],
+      ['锤声初起', '在炼器房锻造一件装备', 1, 'PRODUCT_FRGPRO_REQ', LianQiMainView, '79001:8000;3009:1'],
+      ['神魂渐稳', '温养神魂三次', 3, 'SOUL_UP_REQ', ShenHunView, `79001:8000;${material('Shenhun', 1, 20)}`],
+    ],
+  ],
+  [
+    25,
+    '79001:40000;1613:1;1010:2',
+    [
+      ['书中岁月', '在书斋读书一次', 1, 'PRODUCT_BOOKREAD_REQ', Library, '79001:10000;1010:1'],
+      ['烟波垂钓', '钓起二十尾鱼', 20, 'FISHING_PULL_REQ', FishingView, '79001:10000;1502:3'],
+      [
+        '百穴贯通',
+        '冲开十处穴位',
+        10,
+        'ACUPOINT_UP_REQ',
+        AcupointMainView,
+        `79001:10000;${material('Acupoint', 1, 40)}`,
+      ],
+    ],
+  ],
+  [
+    28,
+    `79001:52000;${ItemIds.stone}:3000;1010:2`,
+    [
+      ['新酿初熟', '在酒窖酿一坛酒', 1, 'PRODUCT_WINE_REQ', WineMainView, '79001:13000;1503:1'],
+      [
+        '百锻成器',
+        '强化装备五次',
+        5,
+        'EQUIP_STRENGTH_REQ',
+        PackView,
+        `79001:13000;${material('Equipment', 1, 60)}`,
+      ],
+      [
+        '神兵再砺',
+        '提升神兵等级三次',
+        3,
+        'WEAPON_LV_REQ',
+        WeaponMainView,
+        `79001:13000;${material('FaBao', 1, 40)}`,
+      ],
+    ],
+  ],
+  [
+    32,
+    '79001:64000;1613:2;1010:3',
+    [
+      [
+        '宝光流转',
+        '提升法宝部件十次',
+        10,
+        'FABAO_PART_REQ',
+        FaBaoMain,
+        `79001:16000;${material('FaBao', 2, 15)}`,
+      ],
+      ['丹火长明', '在炼丹室开炉五次', 5, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:16000;1101:40'],
+      [
+        '神恩深重',
+        '供奉神灵，提升等级三次',
+        3,
+        'GOD_LV_UP_REQ',
+        GodMainView,
+        `79001:16000;${material('God', 2, 12)}`,
+      ],
+    ],
+  ],
+  // Who has come far before it opened finds nothing here that he can't do any more.
+  [
+    38,
+    '79001:90000;1613:3;1010:5',
+    [
+      ['钓尽烟波', '钓起四十尾鱼', 40, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
+      ['坊市豪客', '在坊市购买二十件物品', 20, 'STORE_BUY_REQ', Shop, '79001:22000;1107:2'],
+      ['丹道有成', '在炼丹室开炉八次', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
     ],
   ],
 ];
