@@ -23,6 +23,7 @@ import { climbModel } from './climbAccess';
 import './ClimbRole';
 import { ClimbRoleClick } from './ClimbRoleClick';
 import { getFightRes } from './fightText';
+import { placeBeside } from './placeBeside';
 import { TopFloorAwardView } from './TopFloorAwardView';
 
 const IN_A_FIGHT = 10717;
@@ -31,6 +32,8 @@ const IN_A_FIGHT = 10717;
 const REACH = 120;
 const STEP = 10;
 const STEP_TIME = 30;
+/** The buttons of the box keep clear of the health bar of who stands on it. */
+const BOX_REACH = { side: 136, above: -188, below: 88 };
 /** Room for the bars above and below, so that the first and last rows can be reached. */
 const MARGIN = { top: 140, bottom: 250 };
 
@@ -64,6 +67,8 @@ export class ClimbMapLayer extends WarMap {
     if (ClimbConfig.getIsFloorMax(model.f)) {
       this.topFloorAward = this.unitGroup.addChild(new TopFloorAwardView());
       this.topFloorAward.position.set(this.unitGroup.width / 2, this.unitGroup.height / 2);
+      // Who stands around the box doesn't stand before its buttons.
+      this.topGroup.addChildAt(this.topFloorAward.overGp, 0);
     }
     for (const player of model.pvs.values()) this.#createPlay(player);
     for (const npc of model.nvs.values()) if (npc.f === model.f) this.#createNpc(npc);
@@ -75,13 +80,19 @@ export class ClimbMapLayer extends WarMap {
     this.roleClick.setData(undefined);
     this.roleMgr.clear();
     this.npcMgr.clear();
-    this.topFloorAward?.destroy({ children: true });
+    const { topFloorAward } = this;
+    topFloorAward?.destroy({ children: true });
+    topFloorAward?.overGp.destroy({ children: true });
     this.topFloorAward = undefined;
   }
 
   override cameraFollow(): void {
     this.cameraTarget = this.myRole;
     super.cameraFollow();
+    const { topFloorAward } = this;
+    if (!topFloorAward) return;
+    const { x, y } = placeBeside(this, topFloorAward, BOX_REACH);
+    topFloorAward.overGp.position.set(topFloorAward.x + x, topFloorAward.y + y);
   }
 
   override tapped(cell: GridPos): void {

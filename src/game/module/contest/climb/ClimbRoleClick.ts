@@ -3,12 +3,9 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
 import type { ClimbMapLayer } from './ClimbMapLayer';
 import type { ClimbRole } from './ClimbRole';
+import { placeBeside } from './placeBeside';
 
-/** Half the width of both buttons, where they are from the figure, and the bars of the window that they must not touch. */
-const REACH = 134;
-const ABOVE = -144;
-const BELOW = 88;
-const BARS = { top: 270, bottom: 420 };
+const REACH = { side: 134, above: -144, below: 88 };
 
 /** Asks beside a chosen figure whether to attack it. */
 export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
@@ -42,10 +39,6 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
   follow(): void {
     if (!this.targetObj) return;
     this.position.copyFrom(this.targetObj);
-    const { height } = this.map;
-    const { y } = this.map.windowPointOf(this.targetObj);
-    const top = y + (y + ABOVE < BARS.top ? BELOW : ABOVE);
-    this.btnGp.x = this.map.shiftInto(this.targetObj, REACH);
-    this.btnGp.y = Math.max(BARS.top, Math.min(height - BARS.bottom, top)) - y;
+    this.btnGp.position.copyFrom(placeBeside(this.map, this.targetObj, REACH));
   }
 }

@@ -115,6 +115,8 @@ test('he fights his way to the top, first against a player, claims a reward and 
   client.tap(box.boxImg);
   client.tell(ProtoType.CLIMB_MOVE_PUSH, { id: 1, ex: 2, ey: 2, k: model().k });
   expect(box.showGrp.visible).toBe(true);
+  // The panel of the floor ends at 258.
+  expect(layer().windowPointOf(box.overGp).y).toBeGreaterThan(258);
   client.tap(box.openBtn);
   await client.until(() => box.bar.visible);
   client.App.ViewManager.close(ViewConst.ClimbMainView);
