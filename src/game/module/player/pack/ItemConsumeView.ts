@@ -20,7 +20,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
-import { effectiveUses } from './effectiveUses';
+import { effectiveUses, limitedUses } from './effectiveUses';
 import { isOwnedFashion } from './isOwnedFashion';
 import { sellThing } from './sellThing';
 import { isUsable, mostUses } from './usable';
@@ -150,6 +150,9 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     this.itemIcon.update({ i: this.#row.id, c: held });
     this.stepper.most = mostUses(this.#row, held, this.#level);
     this.useBtn.label = this.#caption();
+    const limited = limitedUses(this.#thing.item.i);
+    setShown(this.usedGp, limited !== undefined);
+    this.usedLb.text = limited ? `${limited.used}/${limited.limit}` : '';
     const effective = effectiveUses(this.#thing.item.i);
     const isLimited = !this.#thing.isWarehouse && this.#isUsable && effective < held;
     setShown(this.effectiveGp, isLimited && effective > 0);

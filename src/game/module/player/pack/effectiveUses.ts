@@ -24,25 +24,32 @@ const SINGLE_EFFECTS: readonly number[] = [
 ];
 const SINGLE_ITEMS: readonly number[] = [ItemIds.RENAME, ItemIds.RESETFACE];
 
-/** How many of an item have an effect now, however many are chosen: the rest stays in the bag. */
-export function effectiveUses(id: number): number {
+/** Pills and wines have an effect only so often: how often they had one, and may have. */
+export function limitedUses(id: number): { used: number; limit: number } | undefined {
   const row = ItemConfig.getItemData(id);
   const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
-  // Pills and wines have an effect only so often. A limit of 0 is none.
-  const upTo = (limit: number) => (limit ? Math.max(0, limit - bag.getUseNum(id)) : ANY);
+  const limits: Record<number, () => number> = {
+    [EffectType.MEDICINE]: () => bag.pillLimit(row?.quality ?? 0),
+    [EffectType.SPECIALDAN]: () => toNumber(AvatarConfig.special.find({ id })?.limit),
+    [EffectType.WINE]: () => AvatarConfig.getInitNumber('jiulimit'),
+  };
+  // A limit of 0 is none.
+  const limit = limits[Number(row?.effecttype)]?.();
+  return limit ? { used: bag.getUseNum(id), limit } : undefined;
+}
+
+/** How many of an item have an effect now, however many are chosen: the rest stays in the bag. */
+export function effectiveUses(id: number): number {
+  const limited = limitedUses(id);
+  if (limited) return Math.max(0, limited.limit - limited.used);
+  const row = ItemConfig.getItemData(id);
   const { Cultivation } = ControllerConst;
   const effect = Number(row?.effecttype);
   switch (effect) {
     case EffectType.FERRY:
       return Math.max(0, App.ControllerManager.getControllerModel(Cultivation).pillsNeeded(id));
-    case EffectType.MEDICINE:
-      return upTo(bag.pillLimit(row?.quality ?? 0));
-    case EffectType.SPECIALDAN:
-      return upTo(toNumber(AvatarConfig.special.find({ id })?.limit));
-    case EffectType.WINE:
-      return upTo(AvatarConfig.getInitNumber('jiulimit'));
     case EffectType.PACKADD:
-      return bag.gridsForSale;
+      return App.ControllerManager.getControllerModel(ControllerConst.Pack).gridsForSale;
     case EffectType.FASHION:
       return row && isOwnedFashion(row) ? ANY : 1;
     default:

@@ -132,12 +132,14 @@ test('a stack of pills says how many of it have an effect', async () => {
   client.App.ViewManager.open(ViewConst.ItemConsume, { i: PILL, c: 9 }, place);
   const thing = await client.sees<ItemConsumeView>('ItemConsume');
   expect([thing.effectiveGp.visible, thing.effectiveLb.text]).toEqual([true, String(LIMIT)]);
+  expect(thing.usedLb.text).toBe(`0/${LIMIT}`);
   client.tap(thing.useBtn);
   await client.until(() => bag().getUseNum(PILL) === LIMIT);
 
   client.App.ViewManager.open(ViewConst.ItemConsume, { i: PILL, c: 4 }, place);
   const rest = await client.sees<ItemConsumeView>('ItemConsume');
   expect(rest.effectiveLb.text).toBe('0');
+  expect(rest.usedLb.text).toBe(`${LIMIT}/${LIMIT}`);
   client.tap(rest.useBtn);
   await client.until(() => client.toasts.includes('药力已到极限，再服无益'));
 });
