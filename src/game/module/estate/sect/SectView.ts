@@ -1,3 +1,4 @@
+import { setNewImg } from '@/common/display/marks';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
@@ -43,7 +44,7 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     this.grpRedRw.visible = !model.am;
     this.salaryBtn.setRedPoint(Number(!model.am));
     this.grpRedLg.visible = model.getNicRed();
-    this.btnCjg.setRedPoint(Number(hasLesson()));
+    setNewImg(hasLesson(), this.btnCjg, 0, 14, 36);
   }
 
   /** Who is in no sect any more has nothing to do here, even if the reply to his leave was lost. */
