@@ -35,7 +35,6 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.commDlg.title = title ? tr(title) : systems[type].name;
     say(this.titleLb, subtitle);
     say(this.ruleLb, systems[type].rule?.());
-    setShown(this.descGp, cells === 'pieces');
     this.mainScr.maxHeight = LIST_HEIGHT[cells];
     this.mainList.setCell(CELLS[cells]);
     addArrows(this, this.mainScr, this.mainList);
@@ -68,6 +67,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.mainList.items = this.#choices;
     this.mainList.selectedIndex = this.#choices.length ? select(this.#choices) : -1;
     this.emptyGp.visible = !this.#choices.length;
+    setShown(this.descGp, this.#rules.cells === 'pieces' && this.#choices.length > 0);
     this.#showSelected();
   }
 
