@@ -37,6 +37,8 @@ const ME = -1;
 const DROPS = '1009:1;1107:1;1204:1;1305:1;1010:1;1402:1';
 const drops = () => toPairList(DROPS).filter(() => !chance(3));
 const TOKENS_A_DAY = 5;
+/** They take two of the higher bosses. */
+const WRITS_A_DAY = 10;
 
 /** For beginners, at levels of their own; then so many more at equal steps to the top. */
 const first: [name: string, look: Look, lv: number][] = [
@@ -67,7 +69,7 @@ const bosses = kinds.map(([name, look, lv], index) => ({
   row: {
     lv,
     monster: id(11 + index),
-    reward: `1007:${index + 2};1205:${index + 1};${ItemIds.stone}:${500 * (index + 1)}${index > 1 ? ';1620:1' : ''}`,
+    reward: `1007:${index + 2};1205:${index + 1};${ItemIds.stone}:${500 + 200 * lv}${index > 1 ? ';1620:1' : ''}`,
     randomrewardshow: DROPS,
     ...(index < 2 ? { freecost: 1 } : { challenge: Math.min(5, index) }),
   },
@@ -151,7 +153,7 @@ const beat: Change<State> = (state, player) => {
 
 const items = sampleItems([
   [TOKEN, '巡山符', 3, 'talisman+peaks green', `讨伐低阶妖首所需，每日可得${TOKENS_A_DAY}枚。`],
-  [WRIT, '猎妖令', 4, 'plaque+wolf-head orange', '讨伐高阶妖首所需。'],
+  [WRIT, '猎妖令', 4, 'plaque+wolf-head orange', `讨伐高阶妖首所需，每日可得${WRITS_A_DAY}枚。`],
 ]);
 const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => Made) =>
   Object.fromEntries(bosses.map((boss) => [boss.row.monster, make(boss, boss.row.monster)]));
@@ -166,9 +168,15 @@ export default defineSandbox<State>({
     hasNews: false,
   }),
   supplies: `${TOKEN}:${TOKENS_A_DAY};${WRIT}:1`,
+  yesterday: (_state, player) => {
+    bagOf(player).stock([{ k: WRIT, v: WRITS_A_DAY }]);
+  },
   newDay: (_state, player) =>
     bagOf(player)
-      .give([{ k: TOKEN, v: TOKENS_A_DAY }])
+      .give([
+        { k: TOKEN, v: TOKENS_A_DAY },
+        { k: WRIT, v: WRITS_A_DAY },
+      ])
       .news(),
   stages: { 野外妖首: { 出没: begin, 被抢: lose, 休战: end } },
   beat,
@@ -193,7 +201,9 @@ export default defineSandbox<State>({
         const before = boss.hp;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;
-        const ob = boss.hp ? toPairList(`${ItemIds.stone}:100`) : [...toPairList(row.reward), ...drops()];
+        const ob = boss.hp
+          ? toPairList(`${ItemIds.stone}:${100 + 20 * row.lv}`)
+          : [...toPairList(row.reward), ...drops()];
         return {
           dmg,
           ob,
