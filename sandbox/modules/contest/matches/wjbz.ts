@@ -103,17 +103,30 @@ function holder(place: number, state: State, player: Player): Contestant {
   return place - 31 === state.seat ? ownContestant(player) : contestant(place - 32);
 }
 
+/** What lies on a place; most cheer on the upper one, who is the stronger. */
+const cheersOn = (place: number, { cheers, crowd }: State) =>
+  (place % 2 ? 120 : 400) +
+  ((place * 37) % 90) +
+  (crowd[place] ?? 0) +
+  (cheers.find(({ pos }) => pos === place)?.amount ?? 0);
+
+/** What a cheer brings back if he wins. */
+function oddsOf(place: number, state: State): number {
+  const [own, other] = [cheersOn(place, state), cheersOn(place ^ 1, state)];
+  return Math.min(settings.highOdds, ((own + other) / own) * (1 + settings.lowOdds));
+}
+
 function record(tid: number, state: State, player: Player): StageRecord {
   const places = range(2 ** (tid - 1), 2 ** tid - 1).filter((place) => isWon(place, state));
   const own = state.cheers.filter(({ pos }) => places.includes(pos));
-  const total = (place: number) =>
-    ((place * 370) % 900) + (state.crowd[place] ?? 0) + (own.find(({ pos }) => pos === place)?.amount ?? 0);
   const left = seconds(state.endsAt);
   return {
     tid,
     ...(tid === state.s && { cheerTime: seconds(state.cheersEndAt), fightTime: left, lastTime: left }),
     pos: places.map((p) => ({ p, avo: holder(p, state, player), fid: p })),
-    allCheers: Object.fromEntries(places.map((place) => [holder(place, state, player).aid, total(place)])),
+    allCheers: Object.fromEntries(
+      places.map((place) => [holder(place, state, player).aid, cheersOn(place, state)]),
+    ),
     cheerAids: own.map(({ pos, amount }) => ({ pos, cost: [{ k: ItemIds.gold, v: amount }] })),
   };
 }
@@ -192,7 +205,7 @@ function advance(state: State, player: Player): void {
   while (state.reached > 1 && isWon(state.reached >> 1, state) && wins()) state.reached >>= 1;
 }
 
-/** Who has cheered on a winner gets twice as much back. */
+/** Who has cheered on a winner gets back what the odds promise. */
 function stage(s: number, isCheering = false): Change<State> {
   return (state, player) => {
     if (s === WjbzStage.seats) Object.assign(state, unfought());
@@ -207,7 +220,7 @@ function stage(s: number, isCheering = false): Change<State> {
     for (const cheer of state.cheers.filter(({ pos, isSettled }) => !isSettled && isWon(pos >> 1, state))) {
       cheer.isSettled = true;
       if (winnerOf(cheer.pos >> 1, state) === cheer.pos)
-        bagOf(player).give([{ k: ItemIds.gold, v: 2 * cheer.amount }]);
+        bagOf(player).give([{ k: ItemIds.gold, v: Math.ceil(cheer.amount * oddsOf(cheer.pos, state)) }]);
     }
     return { OVERLORD_STAGE_PUSH: news(state, player), ...bagOf(player).news(), ...letter(state, player) };
   };
@@ -413,7 +426,7 @@ export default defineSandbox<State>({
     11614: '小组次轮',
     11615: '小组决赛',
     11625:
-      '先争三十二席：空席可直接入座，有主之席须胜过席主。得席者方有分组，再分四组捉对淘汰，四组头名决出霸主。每轮开战前可为一人助威。',
+      '先争三十二席：空席可直接入座，有主之席须胜过席主，席次越靠前，席主越强。得席者方有分组，再分四组捉对淘汰，四组头名决出霸主。每轮开战前可为一人助威。',
     11627: '膜拜人次',
     11628: '前{0}名',
     11629: '{0}人次',
