@@ -354,7 +354,7 @@ export default defineSandbox<State>({
     14032: '尚未激活的神兵不能分解',
     14033: '尚未激活的神兵不能用于精炼',
   },
-  titles: { sb_fonts_title_png: '神兵', sb_fonts_beibao_png: '神兵背包', sb_fonts_jiban_png: '神兵羁绊' },
+  titles: { sb_fonts_title_png: '神兵', sb_fonts_beibao_png: '神兵行囊', sb_fonts_jiban_png: '神兵羁绊' },
   pictures: {
     ...materials.pictures,
     ...spares.pictures,
@@ -385,7 +385,7 @@ export default defineSandbox<State>({
     },
     sb_plate_shelf_png: { kind: 'plate', tone: 'bronze' },
     sb_img_banner_jpg: { icon: 'sword-brandish', tone: 'amber', place: 'volcano', text: '神兵出世' },
-    sb_btn_beibao_png: { icon: 'swap-bag', text: '背包' },
+    sb_btn_beibao_png: { icon: 'swap-bag', text: '行囊' },
     sb_btn_jiban_png: { icon: 'linked-rings', text: '羁绊' },
     com_fonts_jhcg_png: { text: '激活成功' },
     com_fonts_sjcg_png: { text: '升级成功' },

@@ -148,7 +148,7 @@ export default defineSandbox({
     13490: '剩余时间：{0}',
     13491: '单笔充值{0}元',
     13492: '去充值',
-    13493: '奖励以邮件自动送达，每档限得一次',
+    13493: '奖励自动送到信箱，每档限得一次',
   },
   pictures: {
     lbhd_img_banner_jpg: banner('flaming-pearl purple', '灵宝现世'),

@@ -158,7 +158,7 @@ export default defineSandbox<Workshop>({
     7083: '选择图纸',
     7096: '未上阵',
     7129: '还没有图纸',
-    7147: '机关背包',
+    7147: '机关行囊',
   },
   titles: {
     jgs_fonts_tgf_png: '天工坊',
@@ -180,7 +180,7 @@ export default defineSandbox<Workshop>({
       ...tab('jd', '决斗', 'crossed-swords'),
       ...tab('yl', '游历', 'peaks'),
     },
-    ...entries({ jgs_btn_beibao_png: ['背包', 'knapsack bronze'] }),
+    ...entries({ jgs_btn_beibao_png: ['行囊', 'knapsack bronze'] }),
     jgs_bg_gongfang_jpg: { kind: 'backdrop', tone: 'bronze', place: 'cave' },
     'jgs_img_tgft*_png': {
       kind: 'banner',

@@ -239,7 +239,7 @@ export default defineSandbox<State>({
       fb_btn_refine_png: ['精炼', 'fire-bowl orange'],
       fb_btn_cast_png: ['铸造', 'anvil-impact amber'],
       fb_btn_shentong_png: ['神通', 'power-lightning purple'],
-      fb_btn_bag_png: ['背包', 'chest bronze'],
+      fb_btn_bag_png: ['行囊', 'chest bronze'],
       fb_btn_explain_png: ['说明', 'scroll-unfurled paper'],
     }),
   },

@@ -34,7 +34,7 @@ export const texts = {
   743: '{0}（法宝{1}级领悟）',
   745: '已满级',
   746: '激活法宝后领悟',
-  748: '法宝背包',
+  748: '法宝行囊',
   749: 'Lv.{0}',
   750: '未激活',
   751: '升级',
@@ -72,7 +72,7 @@ export const texts = {
 };
 
 export const titles = {
-  fb_fonts_pavilion_png: '藏宝阁',
+  fb_fonts_pavilion_png: '法宝阁',
   fb_fonts_title_png: '法宝',
   fb_fonts_cast_png: '法宝铸造',
   fb_fonts_group_png: '法宝共鸣',

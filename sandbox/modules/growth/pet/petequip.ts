@@ -240,7 +240,7 @@ export default defineSandbox<State>({
     10834: '突破',
     10835: '成功率 <font color="0x4fdd67">{0}%</font>',
     10836: '分解',
-    10840: '装备背包',
+    10840: '装备行囊',
     10841: '点击装备可查看详情',
     10842: '闲置的装备可分解为灵纹铁',
     10846: '强化大师',
@@ -277,7 +277,7 @@ export default defineSandbox<State>({
     ...entries({
       lczb_btn_dashi_png: ['大师', 'jade-crown gold'],
       lczb_btn_shengxing_png: ['升星', 'star-formation amber'],
-      lczb_btn_beibao_png: ['背包', 'swap-bag bronze'],
+      lczb_btn_beibao_png: ['行囊', 'swap-bag bronze'],
     }),
     'lczb_jy_0*_png': { kind: 'item', icon: slots.map(([, icon]) => icon), tone: 'gray' },
     'lczb_img_star*_png': { kind: 'item', icon: 'round-star', tone: ['gold', 'rose'], size: [38, 38] },

@@ -160,7 +160,7 @@ test('a gift code is redeemed, and a wrong one refused', async () => {
     return client.toasts.at(-1);
   };
   expect(await redeem('')).toBe('请输入礼包码');
-  expect(await redeem('xianyuan')).toBe('礼包已领取，请查收邮件');
+  expect(await redeem('xianyuan')).toBe('礼包已领取，请到信箱查收');
   expect(screen.codeInput.text).toBe('');
   const mailbox = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
   expect(mailbox.listData[0]).toMatchObject({ title: '仙缘礼包' });
