@@ -65,7 +65,7 @@ const lattice = new Lattice(RuinsMapData, 1);
 const newGames = () => ({
   cupPoint: 1,
   pswTimes: 6,
-  cards: [1, 2, 3, 4, 5, 6, 6, 5, 4, 3, 2, 1],
+  cards: [4, 1, 6, 2, 5, 1, 3, 6, 2, 4, 3, 5],
   cardUse: [] as number[],
   cardTimes: 0,
   cardFast: 8,
@@ -324,11 +324,14 @@ export default defineSandbox<State>({
       ob: lootFor(player),
       ...finish(state),
     })),
-    RUINS_GUESS_REQ: playing(dice, ({ type }, state) => ({
-      guessType: 1,
-      guessNum: [6, 3, 4],
-      ...finish(state, type ? 30 : 10),
-    })),
+    RUINS_GUESS_REQ: playing(dice, ({ type }, state) => {
+      const isSmall = state.told.fid === 2;
+      return {
+        guessType: Number(!isSmall),
+        guessNum: isSmall ? [2, 5, 1] : [6, 3, 4],
+        ...finish(state, Boolean(type) === isSmall ? 10 : 30),
+      };
+    }),
     RUINS_CUP_REQ: playing(guess, ({ index }, state, player) => ({
       ob: index === state.games.cupPoint ? lootFor(player) : findFor(player),
       ...finish(state, index === state.games.cupPoint ? 30 : 10),

@@ -103,9 +103,10 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await goTo(5);
   const { cards } = await client.sees<RuinsCardView>('RuinsCardView');
   await playground.trouble('refuse?at=RUINS_CARD_REQ');
-  for (const place of [0, 0, 1, 2, 3, 4, 5]) {
-    await press(cards[place], 400);
-    await press(cards[11 - place], 4800);
+  const faces = Object.values(model().cards);
+  for (const face of [1, 1, 2, 3, 4, 5, 6]) {
+    await press(cards[faces.indexOf(face)], 400);
+    await press(cards[faces.lastIndexOf(face)], 4800);
   }
   const flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   await takeReward('RuinsCardView');
