@@ -85,7 +85,7 @@ export const tables = {
           name: names.split(' ')[place],
           desc: `{0}修为，入${sectnmae}已有{1}载。`,
           // Who leads on an evil way doesn't look like a kind grandfather.
-          ...(place === 0 && wayOf(index + 2) === 'evil' && { image: 'npc_head_m_15_png' }),
+          ...(place === 0 && wayOf(index + 2) === 'evil' && { image: 'npc_head_m_12_png' }),
         },
       ]),
     ),
