@@ -37,7 +37,11 @@ function ground(sketch: Sketch): string {
     },
     60,
   );
-  const earth = `<path d="${trails.join('')}" fill="none" stroke="${mix(base, '#d8c294', 0.6)}" stroke-width="34" stroke-linecap="round" opacity=".5"/>`;
+  // In a narrow strip they have no room to wind.
+  const earth =
+    height < 240
+      ? ''
+      : `<path d="${trails.join('')}" fill="none" stroke="${mix(base, '#d8c294', 0.6)}" stroke-width="34" stroke-linecap="round" opacity=".5"/>`;
   /** Nothing stands or lies on another. */
   const taken: { x: number; y: number; reach: number }[] = [];
   const isFree = (x: number, y: number, reach: number) =>
