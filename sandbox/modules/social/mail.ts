@@ -27,7 +27,7 @@ function mails(): Mail[] {
       mid: 2,
       // The arena's board still has him about there.
       rc: [58 + Math.ceil(day / 3)],
-      r: toPairList('1003:5;1202:10;1301:10'),
+      r: toPairList('1003:5;1202:10;1620:1'),
       o: 1,
       get: 1,
     })),
