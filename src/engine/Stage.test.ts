@@ -1,3 +1,4 @@
+import { roundPixelsBit, roundPixelsBitGl } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { Stage } from './Stage';
 import { countPixelsDrawn } from './ui/filters';
@@ -24,4 +25,8 @@ test('texts under a filter lie on the pixels of the part that it draws', () => {
   countPixelsDrawn({ globalUniforms, renderTarget } as never);
   globalUniforms.bind({});
   expect(sizes).toEqual([[300, 80]]);
+});
+
+test('both ends of a text that begins halfway between two pixels go the same way', () => {
+  for (const { vertex } of [roundPixelsBit, roundPixelsBitGl]) expect(vertex.header).toContain('+ 0.51)');
 });

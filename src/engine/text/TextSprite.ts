@@ -1,4 +1,12 @@
-import { extensions, type InstructionSet, Sprite, SpritePipe, Texture } from 'pixi.js';
+import {
+  extensions,
+  type InstructionSet,
+  roundPixelsBit,
+  roundPixelsBitGl,
+  Sprite,
+  SpritePipe,
+  Texture,
+} from 'pixi.js';
 import { wake } from './restingTexts';
 import { paddingOf, type TextBand } from './TextBand';
 import { type PaintedText, type TextUser, textTextures } from './textTextures';
@@ -6,6 +14,12 @@ import { type PaintedText, type TextUser, textTextures } from './textTextures';
 /** A text that is enlarged by less still looks sharp; one that is enlarged by more isn't meant to be read. */
 const NOTICED = 1.1;
 const MOST = 3;
+
+// A text in the middle often begins and ends halfway between two pixels. Both ends must go the same way, or it is
+// stretched by one and blurs.
+for (const { vertex } of [roundPixelsBit, roundPixelsBitGl]) {
+  vertex.header = vertex.header.replace('+ 0.5) / targetSize', '+ 0.51) / targetSize');
+}
 
 /** Shows a band of text. It is painted when it is about to be drawn, so hidden texts cost nothing. */
 export class TextSprite extends Sprite implements TextUser {
