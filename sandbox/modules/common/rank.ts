@@ -102,7 +102,7 @@ function besides(board: number, place: number) {
   if (boards[board] === 'chn') return { lv: 70 - place, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
   if (board === RankIds.Crossmacth) {
     const sid = (place % 4) + 1;
-    const cvo = { ...person(place), sid, alias: `S${sid}` };
+    const cvo = { ...person(place - 1), sid, alias: `S${sid}` };
     return { cvo, mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
   }
   if (board === RankIds.AnniversaryHunt) {

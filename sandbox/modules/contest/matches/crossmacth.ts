@@ -120,7 +120,8 @@ export default defineSandbox<State>({
     MATCH_MARCH_REQ: (_request, state, player) =>
       paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
         const turn = state.marches++;
-        const tfv = { ...matchFor(player, turn % 3 < 2 ? 4 + (turn % 6) : turn % 4), sid: (turn % 4) + 2 };
+        const foe = matchFor(player, turn % 3 < 2 ? 4 + (turn % 6) : turn % 4);
+        const tfv = { ...foe, sid: (foe.aid % 4) + 1 };
         const won = beats(player, tfv.aid);
         if (state.fn-- === settings.challengeTime) state.tryAt = Date.now() + RECOVERY;
         state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
