@@ -81,8 +81,12 @@ async function rise(player: Player): Promise<void> {
   await goHome(player);
   await isGiven(player, EXPERIENCE, 10_000);
   for (const level of LEVELS) {
-    await player.presses('jqBtnGp');
-    await player.sees('levelLb', level);
+    // The button is back a moment before it takes the next tap.
+    await player.waitsUntil(`the level is ${level}`, async () => {
+      if (await player.find('levelLb', level)) return true;
+      await player.triesToPress('jqBtnGp');
+      return false;
+    });
     if (ANNOUNCING.includes(level)) await player.dismisses('openLb');
   }
   await player.presses('bgImg', 'zjm_badge_jie');
