@@ -26,17 +26,6 @@ test('later tips push the earlier ones up, each goes after 2400 ms', () => {
   expect(Toast.contentList).toHaveLength(0);
 });
 
-test('however many tips come at once, none reaches the titles', () => {
-  for (let count = 0; count < 20; count++) {
-    Toast.showTipsDownToUp(`第${count}条`);
-    clock.advance(20);
-  }
-  clock.advance(1500);
-  const tops = Toast.contentList.map(({ y, tip }) => y + tip.y);
-  expect(tops.length).toBeGreaterThan(4);
-  expect(Math.min(...tops)).toBeGreaterThan(stage.height / 5);
-});
-
 test('a tip is as wide as its text, its markup counts only as rich text, and it keeps no earlier look', () => {
   Toast.showTipsDownToUp('短', true, { isShow: false, size: 36 });
   const first = Toast.contentList[0]!.tip;

@@ -31,9 +31,6 @@ export const LabelFontSize = { littleSize: 12, middleSize: 18, normalSize: 24, b
 const STEP = 40;
 const SPEED = 250;
 
-/** Titles, bars and heads of screens lie in the upper part of the stage, which tips leave free. */
-const UPPER_PART = 0.25;
-
 /** Carries one tip. */
 class Holder extends Container {
   /** Where later tips have pushed it to. */
@@ -105,12 +102,6 @@ function pushUp(holder: Holder, way: number): void {
   holder.targetH = target;
   removeTweens(holder);
   tween(holder).to({ y: target }, Math.trunc(((holder.y - target) / SPEED) * 1000));
-  const { tip } = holder;
-  if (target - tip.height > UPPER_PART * stage.height) return;
-  removeTweens(tip);
-  tween(tip)
-    .to({ alpha: 0 }, 150)
-    .call(() => Toast.pushToastIdle(holder));
 }
 
 services.toast = (text) => Toast.showTipsDownToUp(text);
