@@ -12,13 +12,17 @@ test('numbers that come together stand one below the other, clear of the bar, an
   const show = new FightShow({ getToastLayer: () => layer } as Partial<FightScreen> as FightScreen);
   const unit = (x: number) =>
     ({ figure: { getBloodFlyPoint: () => ({ x, y: 400 }) }, lendNamePlace: () => {} }) as FightGameObject;
-  const hurt = (x: number) => {
-    show.showBloodFly(unit(x), FlyFontIds.dodge);
+  const hurt = (x: number, font: number = FlyFontIds.dodge, blood?: number) => {
+    show.showBloodFly(unit(x), font, blood);
     clock.advance(16);
     return Math.round(layer.children.at(-1)!.y);
   };
   expect([hurt(200), hurt(200), hurt(200), hurt(500)]).toEqual([400, 438, 476, 400]);
   clock.advance(2000);
   expect(hurt(200)).toBe(400);
+  // Neighbours share a line as long as their numbers are short.
+  clock.advance(2000);
+  const blows = [321, 4321, 7654321].map((blood, index) => hurt(95 + 121 * index, FlyFontIds.plain, blood));
+  expect(blows).toEqual([400, 400, 438]);
   clock.system();
 });

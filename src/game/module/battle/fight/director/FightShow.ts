@@ -23,8 +23,10 @@ const SKILL_NAME_LIFT = 64;
  * skills go up from the bar of their unit, and all others down from it, over the figure.
  */
 const LINE = { height: 38, most: 4 };
-/** So far apart two of them may share a line. Those of neighbours do where they are only numbers. */
-const widthOf = ({ picture }: PopupLook) => (picture ? 160 : 112);
+/** How wide a digit is. */
+const DIGIT = 23;
+/** Two of them share a line where both have room. Short numbers of neighbours do. */
+const widthOf = ({ picture, text = '' }: PopupLook) => Math.max(picture ? 160 : 112, DIGIT * text.length);
 const UP = -LINE.height;
 const DOWN = LINE.height;
 
