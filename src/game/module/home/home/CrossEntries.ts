@@ -40,7 +40,7 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
     setShown(this.crossBtn, isFolded);
     this.unfoldImg.visible = isFolded && this.list.items.length > 1;
     setShown(this.crossGp, !isFolded);
-    // Many of them reach up instead of down behind the quest.
+    // Many of them reach up instead of down over the quest.
     const { y } = stage.toLocal({ x: 0, y: 0 }, this);
     this.crossGp.top = Math.min(10, stage.height - FOOT - y - this.crossGp.height);
   }
