@@ -165,7 +165,7 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
       run.devos = [...run.devos.filter((each) => each.eid !== eid), stars];
       return {
         dvo: run,
-        ob: toPairList('1101:2'),
+        ob: toPairList(`1101:2;${ItemIds.WHITEJADE}:20`),
         rst: letter === 'f' ? won(CAMP[Number(opt) - 1] ?? CAMP[0]) : undefined,
       };
     }
@@ -175,7 +175,7 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
       ...change(state, { dvo: run, bvos, sn: state.sn + 1 }),
       sl: bvos.length,
       rst: won(alone(SEALED[(run.id - 1) % SEALED.length]!)),
-      ob: toPairList(`1206:1;${PEARL}:1`),
+      ob: toPairList(`1206:1;${PEARL}:1;${ItemIds.WHITEJADE}:60`),
     };
   });
 }

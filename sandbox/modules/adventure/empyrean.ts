@@ -57,8 +57,8 @@ const heavens = ['中天', '羡天', '从天', '更天', '睟天', '廓天', '�
 const BOXES = [3, 6, 9];
 const FREE = 2;
 const COSTS = [50, 100, 200].map((count) => `${ItemIds.stone}:${count}`);
-const LOOT = toPairList(`${ItemIds.GY}:300;1203:1`);
-const boxReward = (stars: number) => `${ItemIds.GY}:${stars * 100};1003:${stars}`;
+const LOOT = toPairList(`${ItemIds.SJJH}:300;1203:1`);
+const boxReward = (stars: number) => `${ItemIds.SJJH}:${stars * 100};1003:${stars}`;
 
 interface State {
   cid: number;

@@ -57,7 +57,7 @@ const rewards: Readonly<Record<Card[0], readonly number[]>> = {
   Trial: [itemIds('adventure', 'Trial')(1), 1004, 1204, 1002],
   Ruins: [itemIds('adventure', 'Ruins')(1), ItemIds.stone, 1003, 1203],
   SwordValley: [1402, 1403, 1305, 1206, 1007],
-  Empyrean: [ItemIds.GY, 1003, 1203],
+  Empyrean: [ItemIds.SJJH, 1003, 1203],
   ArenaPlus: [ItemIds.LunDaoBi, ItemIds.gold, 1003],
   Crossmacth: [ItemIds.stone, ItemIds.gold, 1009, 1003],
   Climb: [1009, 1205, 1303, 1007],

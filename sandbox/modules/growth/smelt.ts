@@ -17,7 +17,7 @@ const settings = {
   aTime2: `${ItemIds.gold}:50`,
   fTime1: `${ItemIds.Smelt}:45`,
   fTime2: `${ItemIds.gold}:225`,
-  lotteryReward: `${ItemIds.stone}:100`,
+  lotteryReward: `${ItemIds.Smelt}:5`,
   show: `${GOLD}:1;${TRUE_FIRE}:1;${FIRE}:2;${SPIRIT}:3;${IRON}:5;${SAND}:10;1004:2;1101:5`,
 };
 const prizes = toPairList(settings.show);

@@ -2,6 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, onlyKept, type Player, type Reply, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
+import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -25,10 +26,10 @@ const quests: Record<number, Quest & { point: number }> = Object.fromEntries(
 
 /** The kind of each gift, the points that it takes, what is in it, and what an advert brings. */
 const gifts: [type: number, limit: number, reward: string, totalgift: string][] = [
-  [1, 20, '79001:300;79000:5', '79001:300'],
-  [1, 40, '79001:500;79000:10', '79001:500'],
+  [1, 20, `79001:300;79000:5;${ItemIds.XXianShi}:20`, '79001:300'],
+  [1, 40, `79001:500;79000:10;${ItemIds.XXianShi}:30`, '79001:500'],
   [1, 60, '79001:800;1620:1', '79001:800'],
-  [1, 80, '79001:1200;79000:20', '79001:1200'],
+  [1, 80, `79001:1200;79000:20;${ItemIds.XXianShi}:50`, '79001:1200'],
   [1, 100, '79001:2000;1601:1;1620:1', '79001:2000'],
   [2, 150, '79001:3000;1620:2', '79001:3000'],
   [2, 300, '79001:6000;1605:1;1620:3', '79001:6000'],
