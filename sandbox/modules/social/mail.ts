@@ -11,10 +11,12 @@ const KEPT = 30 * DAY;
 
 const waits = ({ r, get }: Mail) => Boolean(r?.length) && !get;
 
-/** Two pages of mails, a day apart; the last one has expired. */
-function mails(): Mail[] {
+/** Two pages of mails, a day apart; the last one has expired. The leader of the sect writes to a beginner otherwise. */
+function mails(isNew = false): Mail[] {
   const kinds: Partial<Mail>[] = [
-    { mid: 1, r: toPairList('79000:100;79001:5000;1001:10') },
+    isNew
+      ? { mid: 1, r: toPairList('79000:100;79001:5000;1001:10') }
+      : { mid: 4, r: toPairList('79000:100;79001:5000;1620:2') },
     {
       title: '山门修葺已毕',
       content: '诸位道友：\n山门已修葺一新，劳各位久候。\n<font color="0x833f03">薄礼一份</font>，还请笑纳。',
@@ -69,7 +71,7 @@ export function mailPrize(
 /** The mailbox. As a real server would, it deletes a single mail whatever that still holds. */
 export default defineSandbox({
   // Who begins just now has won nothing yet.
-  state: (player) => ({ box: mails().slice(0, isNewcomer(player) ? 2 : undefined) }),
+  state: (player) => ({ box: mails(isNewcomer(player)).slice(0, isNewcomer(player) ? 2 : undefined) }),
   // Only the newest letter came since.
   yesterday: ({ box }) => {
     for (const mail of box.slice(1)) Object.assign(mail, { o: 1, ...(mail.r && { get: 1 }) });
@@ -113,6 +115,11 @@ export default defineSandbox({
         sendname: '论剑台',
       },
       3: { title: '故人来访', content: '{0}曾到洞府拜访，见你闭关，留书而去。', sendname: '守山童子' },
+      4: {
+        title: '掌门来书',
+        content: '道友修为日深，已是同门楷模。略备修行之资，助你更上一层。',
+        sendname: '掌门',
+      },
     },
   },
   texts: {
