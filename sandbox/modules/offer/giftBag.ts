@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { byId, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { levelOf } from '@sandbox/levelOf';
+import { levelOf, TOP_LEVEL } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { Told } from '@sandbox/Told';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -19,7 +19,7 @@ const BAGS = [
     price: 30,
     kind: 1,
     test: '境界达到{0}',
-    targets: [10, 60, 100, 150],
+    targets: [10, 60, 100, TOP_LEVEL],
   },
   {
     name: '法宝',
@@ -28,7 +28,7 @@ const BAGS = [
     price: 68,
     kind: 2,
     test: '拥有{0}件法宝',
-    targets: [3, 8, 15],
+    targets: [2, 4, 6],
   },
   {
     name: '功德',
