@@ -209,7 +209,7 @@ export default defineSandbox<State>({
       'CaveTips',
       {
         btnStr: '酒窖',
-        content: '以灵泉酿酒，饮之可增长根骨。',
+        content: '以灵泉酿酒，饮之可增长属性。',
         lvUnlock: '所需境界：炼气五重',
         cost: '消耗：',
         costData: [{ icon: `${ItemIds.wood}_png`, text: '200' }],

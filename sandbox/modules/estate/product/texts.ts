@@ -14,7 +14,7 @@ export const productTexts: Record<number, string> = {
   32: '{0}不足',
   33: '兑换',
   35: '好酒须得好料。道友备齐原料，余下的交给老朽。',
-  36: '酒可增长根骨，每种的酒量有限。',
+  36: '酒可增长属性，每种的酒量有限。',
   37: '请选择酒方',
   38: '<font color="0x4fdd67">{0}/{1}</font>',
   39: '<font color="0xee9a82">{0}/{1}</font>',
