@@ -70,10 +70,11 @@ export default defineSandbox({
       img: 'hd_btn_czfl_png',
       index: 1,
     }),
+    // After the packs, which are marked as new each day: the hub opens on its first page.
     [ActivityIds.CONREBATEACT]: rebate('消费返利', 320, {
       enter: EntryId.GIFT,
       img: 'hd_btn_xffl_png',
-      index: 1,
+      index: 9999,
     }),
     // After the races, so that this hub doesn't open on the same banner as the other.
     [ActivityIds.OpenRebateAct]: rebate(
