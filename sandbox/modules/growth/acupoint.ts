@@ -1,4 +1,4 @@
-import { initTable, numbered, pairsText, paying, range } from '@sandbox/growth';
+import { initTable, numbered, pairsText, paying, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
@@ -27,6 +27,9 @@ const regionLevels = (als: Levels) =>
     ]),
   );
 
+/** The server's tip for who can't pay: the button asks nobody else. */
+const TOO_FEW = 2641;
+
 /** The acupoints, of which the first three are open already. */
 export default defineSandbox<Levels>({
   supplies: `${NEEDLE}:120`,
@@ -37,16 +40,18 @@ export default defineSandbox<Levels>({
     ACUPOINT_LOAD_REQ: (_request, als) => ({ body: { als, rls: regionLevels(als) } }),
     ACUPOINT_UP_REQ: ({ id }, als, player) => {
       const lv = (als[Number(id)] ?? 0) + 1;
-      return paying(player, lv <= TOP && cost(lv), () => {
+      const reply = paying(player, lv <= TOP && cost(lv), () => {
         const before = regionLevels(als);
         als[Number(id)] = lv;
         const rls = regionLevels(als);
         return { als, ...(Object.keys(rls).some((region) => rls[region] !== before[region]) && { rls }) };
       });
+      return reply.state === SHORT.state ? { state: TOO_FEW } : reply;
     },
   },
   tables: {
     item_base: items.rows,
+    tips_tips: { [TOO_FEW]: { value: '通窍针或灵石不足' } },
     acupoint_init: initTable({
       openLv: 10,
       acupointName: '涌泉,关元,气海,命门,膻中,神道,玉枕,印堂,百会',
