@@ -6,6 +6,7 @@ import { levelOf, TOP_LEVEL } from '@sandbox/levelOf';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, PEOPLE, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -32,6 +33,18 @@ const tasks = numbered(
     reward: `${gold}:${20 * (index + 1)};${LunDaoBi}:${200 * (index + 1)};1003:${index + 1}${index > 3 ? ';1004:2;1005:1;1007:1' : ''}`,
   })),
 );
+
+/** What a place brings each day. */
+const awards = [
+  [1, 1, 900],
+  [2, 3, 700],
+  [4, 10, 500],
+  [11, 100, 300],
+  [101, 1000, 120],
+].map(([startrk, endrk, coins = 0]) => ({
+  ...{ startrk, endrk },
+  items: `${LunDaoBi}:${coins};${stone}:${coins * 10}`,
+}));
 
 interface State {
   r: number;
@@ -103,7 +116,16 @@ export default defineSandbox<State>({
       note(14, { ia: true, iw: true, r: 166, rc: 21 }),
     ],
   }),
-  newDay: (state) => ({ ARENA_PUSH: { ...tries(Object.assign(state, { hbn: 0 })), ss: renew(state.ss) } }),
+  newDay: (state, player) => ({
+    ARENA_PUSH: { ...tries(Object.assign(state, { hbn: 0 })), ss: renew(state.ss) },
+    ...(levelOf(player) >= settings.openLv &&
+      mailPrize(
+        player,
+        '斗法天梯',
+        state.r,
+        awards.map(({ startrk, endrk, items }) => ({ rank: `${startrk}-${endrk}`, reward: items })),
+      )),
+  }),
   replies: {
     ARENA_LOAD_REQ: (_request, state) => {
       const { r, rm, ts, ss, ns } = state;
@@ -157,18 +179,7 @@ export default defineSandbox<State>({
   tables: {
     arena_init: initTable(settings),
     arena_task: tasks,
-    arena_award: numbered(
-      [
-        [1, 1, 900],
-        [2, 3, 700],
-        [4, 10, 500],
-        [11, 100, 300],
-        [101, 1000, 120],
-      ].map(([startrk, endrk, coins = 0]) => ({
-        ...{ startrk, endrk },
-        items: `${LunDaoBi}:${coins};${stone}:${coins * 10}`,
-      })),
-    ),
+    arena_award: numbered(awards),
     arena_shop: numbered([
       { id: 3, label: 1 },
       { id: 2, label: 2 },
