@@ -31,6 +31,7 @@ test('what is done before its chapter opens is done when it does', () => {
 const steps: Record<string, [request: string, body: Body][]> = {
   FABAO_ACT_REQ: cellsOf(1).map((pos) => ['FABAO_PARTACTIVE_REQ', { fid: 1, pos }]),
   GOD_ACT_REQ: range(1, 6).map(() => ['GOD_ACT_PIECE_REQ', { gid: 1 }]),
+  SECTS_TASKSTART_REQ: [['SECTS_JOIN_REQ', { lv: 1 }]],
 };
 
 /** How a beginner does what tasks count, with the things that he has. */
@@ -60,6 +61,8 @@ function deedsOf(player: Player): Record<string, Body> {
     GOD_LV_UP_REQ: { gid: 1, iid: itemIds('growth', 'God')(1), type: 1 },
     ACUPOINT_UP_REQ: { id: Object.keys(player.stateOf<object>('acupoint')).length + 1 },
     SOUL_UP_REQ: { pos: 1 },
+    PET_ACTPET_REQ: { tid: 5 },
+    SECTS_TASKSTART_REQ: { id: 1 },
     PRODUCT_BUILD_REQ: { id: 2 },
     PRODUCT_FRGPRO_REQ: { id: 1, num: 1, sto: 4 },
     PRODUCT_BOOKREAD_REQ: { id: 1 },

@@ -25,8 +25,16 @@ type Task = [
 
 const { PackView, Shop, FishingView, ArenaView, DailyTask, Depot, DanFangMainView } = ViewMapingIndex;
 const { Cave, LianQiMainView, Library, WineMainView } = ViewMapingIndex;
-const { FaBaoMain, WeaponMainView, LingBaoMainView, GodMainView, AcupointMainView, ShenHunView } =
-  ViewMapingIndex;
+const {
+  FaBaoMain,
+  WeaponMainView,
+  LingBaoMainView,
+  GodMainView,
+  AcupointMainView,
+  ShenHunView,
+  PetView,
+  Sect,
+} = ViewMapingIndex;
 
 /** What a task gives for going on with what it was about. */
 const material = (module: ControllerName, place: number, count: number) =>
@@ -46,7 +54,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         1,
         'ACT_VIEW_REQ',
         DailyTask,
-        '1301:2;79001:500',
+        '1001:3;79001:500',
         { mode: 420, target: ActivityIds.DAILY },
       ],
       ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:500'],
@@ -59,17 +67,32 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
       ['精打细算', '点开行囊杂物出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
-      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1601:2;79001:800'],
+      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:800'],
     ],
   ],
   [
     5,
     '79001:8000;3006:1;1005:2',
     [
-      // The second chapter has had him sell his herbs: here he gets those for the furnace.
-      ['洞府初开', '在洞府仓库安排一名仆役', 1, 'RESOURCE_OPTHIRE_REQ', Depot, '79001:1500;1101:20'],
+      // He has sold his herbs: here he gets some for the furnace, and food for his first journeys.
+      [
+        '洞府初开',
+        '在洞府仓库安排一名仆役',
+        1,
+        'RESOURCE_OPTHIRE_REQ',
+        Depot,
+        `79001:1500;1101:20;${ItemIds.food}:300`,
+      ],
       ['初开丹炉', '在炼丹室开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1500;1004:2'],
-      ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1601:2'],
+      ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1003:3'],
+      [
+        '拜师学艺',
+        '在门派功德殿领取任务',
+        1,
+        'SECTS_TASKSTART_REQ',
+        Sect,
+        `79001:1500;${ItemIds.prestige}:200`,
+      ],
     ],
   ],
   [
@@ -133,6 +156,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         `79001:3000;${material('Acupoint', 1, 16)}`,
       ],
       ['一缕青烟', '温养一次神魂', 1, 'SOUL_UP_REQ', ShenHunView, `79001:3000;${material('Shenhun', 1, 12)}`],
+      ['灵兽为伴', '激活一只灵宠', 1, 'PET_ACTPET_REQ', PetView, `79001:3000;${material('Pet', 1, 6)}`],
     ],
   ],
   [
@@ -157,7 +181,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '诸窍渐通',
-        '冲开五处穴位',
+        '冲穴五次',
         5,
         'ACUPOINT_UP_REQ',
         AcupointMainView,
@@ -169,7 +193,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     20,
     '79001:24000;1613:1;1010:1',
     [
-      ['剑名初扬', '在论剑台挑战五次', 5, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:6000'],
+      ['剑名初扬', '在论剑台挑战五次', 5, 'COMPETITIVE_MATCH_REQ', ArenaView, '1007:1;79001:6000'],
       ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
       [
         '香火鼎盛',
@@ -198,7 +222,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['烟波垂钓', '钓起二十尾鱼', 20, 'FISHING_PULL_REQ', FishingView, '79001:10000;1502:3'],
       [
         '百穴贯通',
-        '冲开十处穴位',
+        '冲穴十次',
         10,
         'ACUPOINT_UP_REQ',
         AcupointMainView,

@@ -26,6 +26,7 @@ export const ViewMapingIndex = {
   WeaponMainView: 301,
   AcupointMainView: 302,
   ShenHunView: 303,
+  PetView: 304,
   Cave: 361,
   Depot: 362,
   DanFangMainView: 363,
@@ -36,4 +37,5 @@ export const ViewMapingIndex = {
   Library: 368,
   WineMainView: 369,
   Wine: 370,
+  Sect: 371,
 } as const;

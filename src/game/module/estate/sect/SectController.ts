@@ -1,8 +1,10 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -132,6 +134,7 @@ export class SectController extends BaseController<SectModel> {
     this.registerFunc(SectConst.OPEN_SECT, this.#openSect);
     this.registerFunc(SectConst.OPEN_TEACHER, this.#openTeacher);
     guideSect();
+    ViewMapUtils.jumps.set(ViewMapingIndex.Sect, () => this.#openSect());
     menuButtons.set(BottomBtnIds.MENPAI2, {
       picture: 'zm',
       popupOf: BottomBtnIds.MENPAI,

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { SettingIds } from '@/common/config/SettingIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { gates } from '@/common/gates';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
@@ -8,6 +9,7 @@ import { menuButtons } from '@/common/hubs/menuButtons';
 import { PopupQueue } from '@/common/PopupQueue';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { SettleTimer } from '@/common/SettleTimer';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -165,6 +167,7 @@ export class PetController extends BaseController<PetModel> {
       day: PetConfig.getInitValue('openDay'),
       obstacle: () => this.model.levelObstacle,
     });
+    ViewMapUtils.jumps.set(ViewMapingIndex.PetView, ViewConst.PetView);
     resultSources.pet = (tid) => PetConfig.getBaseData(tid);
     homeGreetings.set(ControllerConst.Pet, () => this.#offerUnlock());
     const suits = () => App.ControllerManager.getControllerModel(ControllerConst.Petequip);
