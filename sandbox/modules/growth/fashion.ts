@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { FASHION_THREAD } from '@sandbox/modules/common/common-figures';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -84,11 +85,15 @@ const upgrading =
 export default defineSandbox<State>({
   supplies: `${FASHION_THREAD}:60`,
   firstSupplies: `${FASHION_THREAD}:2`,
-  state: () => ({
-    levels: { 1: 0, 2: 0, 101: 2, 69101: 0, 69102: 0 },
-    worn: {},
-    ends: { 69102: Date.now() + THREE_DAYS },
-  }),
+  // A mask and a rare title are yet to be earned by who has just begun.
+  state: (player): State =>
+    isNewcomer(player)
+      ? { levels: { 1: 0, 2: 0, 69101: 0 }, worn: {}, ends: {} }
+      : {
+          levels: { 1: 0, 2: 0, 101: 2, 69101: 0, 69102: 0 },
+          worn: {},
+          ends: { 69102: Date.now() + THREE_DAYS },
+        },
   attributes: ({ levels }, player) =>
     Object.entries(levels).flatMap(([id, lv]) => attributesOf(player, id, lv)),
   newDay: (state, player) => ({ FASHION_PUSH: listOf('title', state, player) }),

@@ -1,5 +1,6 @@
 import { type Bag, bagOf } from '@sandbox/Bag';
 import { numbered } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { pieceRecord, pieceRows } from '@sandbox/pieces';
@@ -57,11 +58,11 @@ function moveMap(uid: GridCell['uid'], from: { maps: Bag['maps'] }, to: { maps: 
   return moved;
 }
 
-/** What a player has put aside. */
+/** What a player has put aside: nothing yet, if he has just begun. */
 export default defineSandbox<State>({
-  state: () => ({
+  state: (player) => ({
     cs: Object.fromEntries(
-      [1202, 1004, 1108, 1304, 1503, 1601, 1402, 1103].map((tid, index) => [
+      (isNewcomer(player) ? [] : [1202, 1004, 1108, 1304, 1503, 1601, 1402, 1103]).map((tid, index) => [
         index + 1,
         { tid, num: index * 7 + 2, type: 1, uid: null },
       ]),

@@ -3,7 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { canBeat } from '@sandbox/levelOf';
+import { canBeat, isNewcomer } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import npcs from '@sandbox/modules/common/common-npcs';
@@ -82,9 +82,13 @@ function about(answer: (lover: Known, state: State, player: Player) => object): 
 /** Companions. A gift brings 20 of friendship, a challenge 10. */
 export default defineSandbox<State>({
   supplies: `${ItemIds.Gift}:10`,
-  state: () => ({
+  firstSupplies: `${ItemIds.Gift}:3`,
+  // Who begins just now has yet to make friends with them.
+  state: (player) => ({
     ln: A_DAY,
-    los: { 102: meet(102, 20), 9101: meet(9101, 80), 9102: meet(9102, 40) },
+    los: isNewcomer(player)
+      ? { 102: meet(102), 9101: meet(9101), 9102: meet(9102) }
+      : { 102: meet(102, 20), 9101: meet(9101, 80), 9102: meet(9102, 40) },
     rests: {},
   }),
   veteran: (state, player) => {

@@ -257,6 +257,7 @@ const gameOn = (key: string, view: Opening[0]): GuardedVisit<State> => ({
 export default defineSandbox<State>({
   ...ruinsContent,
   supplies: `${TOKEN}:200`,
+  firstSupplies: '',
   state: () => ({
     told: {
       fid: 0,

@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf, keepApart } from '@sandbox/Bag';
 import { pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { good, strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
@@ -53,23 +54,27 @@ const tab = (name: string, text: string, icon: string) => ({
   [`zjm_btn_${name}1_png`]: { kind: 'tab', text, icon, tone: 'gold', size: [128, 56] } as const,
 });
 
-/** The workshop of the mechanical beasts, in which six stand already. */
+/** The workshop of the mechanical beasts, in which six stand already, or three plain ones for who has just begun. */
 export default defineSandbox<Workshop>({
   supplies: pairsText({
     ...{ [WOOD]: 600, [BRONZE]: 400, [SPRING]: 120, [CORE]: 40 },
     ...Object.fromEntries(madeIds.map((tid) => [blueprintOf(tid), tid > 4 ? 2 : 5])),
   }),
-  state: () => ({
-    beasts: [
-      [7, 4],
-      [6, 3],
-      [5, 2],
-      [4, 2],
-      [2, 1],
-      [1, 0],
-    ].map(([tid = 1, lv = 0], index) => ({ uid: index + 1, tid, lv, exp: 0 })),
+  firstSupplies: pairsText({ [WOOD]: 30, [BRONZE]: 20, [SPRING]: 12, [blueprintOf(4)]: 1 }),
+  state: (player): Workshop => ({
+    beasts: (isNewcomer(player)
+      ? [[1], [2], [3]]
+      : [
+          [7, 4],
+          [6, 3],
+          [5, 2],
+          [4, 2],
+          [2, 1],
+          [1, 0],
+        ]
+    ).map(([tid = 1, lv = 0], index) => ({ uid: index + 1, tid, lv, exp: 0 })),
     lastUid: 6,
-    trs: { 1: { type: 1, level: 1, times: 2 } },
+    trs: isNewcomer(player) ? {} : { 1: { type: 1, level: 1, times: 2 } },
     tacs: [],
   }),
   replies: {

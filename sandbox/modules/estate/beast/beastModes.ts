@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { changed, paying, REFUSED, range } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
@@ -79,11 +80,23 @@ const sendOut = ({ teams }: Modes) => {
 
 const anHourAgo = () => Math.floor(Date.now() / 1000) - 3600;
 
+/** What an hour of exploration has left to who has played before. */
+const travelled = (): Pick<Modes, 'explore' | 'events' | 'snatches'> => ({
+  explore: { rn: SNATCHES, rbn: PURCHASES, ex: {}, hps: { 4: 0.45, 5: 0 } },
+  events: {
+    1: [
+      { ty: Event.robbed, args: [person(9).n, '寒铁渊'], t: anHourAgo() },
+      { ty: Event.gained, aw: [{ k: WOOD, v: 44 }], t: anHourAgo() - 900 },
+    ],
+  },
+  snatches: [{ id: Event.robbed, args: [person(9).n, '寒铁渊'], time: anHourAgo(), aid: person(9).aid }],
+});
+
 standings.set(RankIds.beastJDC, (player) => player.stateOf<Modes>('beastModes').duel.jdjf);
 
 /** Trial, duel and exploration of the mechanical beasts. A team in the last area is robbed before long. */
 export default defineSandbox<Modes>({
-  state: () => ({
+  state: (player) => ({
     trial: { sm: { 1: 1, 2: 2, 4: 3 }, rn: CHALLENGES, rbn: PURCHASES },
     duel: {
       sm: { 1: 1, 2: 2, 3: 3 },
@@ -93,7 +106,7 @@ export default defineSandbox<Modes>({
       firstOpponent: 20,
       recoversAt: Date.now() + RECOVERY,
     },
-    explore: { rn: SNATCHES, rbn: PURCHASES, ex: {}, hps: { 4: 0.45, 5: 0 } },
+    explore: { rn: SNATCHES, rbn: PURCHASES, ex: {}, hps: {} },
     healedAt: Date.now(),
     teams: { 1: { sm: { 1: 1, 2: 2 } } },
     held: [
@@ -107,13 +120,9 @@ export default defineSandbox<Modes>({
       [3, 8],
       [3, 14],
     ].map(([eid = 1, rid = 1], index) => ({ eid, rid, holder: index + 1 })),
-    events: {
-      1: [
-        { ty: Event.robbed, args: [person(9).n, '寒铁渊'], t: anHourAgo() },
-        { ty: Event.gained, aw: [{ k: WOOD, v: 44 }], t: anHourAgo() - 900 },
-      ],
-    },
-    snatches: [{ id: Event.robbed, args: [person(9).n, '寒铁渊'], time: anHourAgo(), aid: person(9).aid }],
+    events: {},
+    snatches: [],
+    ...(!isNewcomer(player) && travelled()),
   }),
   replies: {
     ...exploreReplies,
