@@ -58,6 +58,9 @@ const encounters: Record<number, ChanceRow & { nid: number }> = {
 /** How long the pedlar stays. */
 const STAY = 600_000;
 
+/** What also has encounters come. */
+const BRINGING = ['CHILD_ADVENTURE_REQ', 'MISSION_CHAPTER_REWARD_REQ'];
+
 interface Chances {
   open: number[];
   /** Until when the pedlar is there. */
@@ -79,14 +82,14 @@ const offer = (state: Chances, open = Object.keys(encounters).map(Number)) => ({
   CHANCE_PUSH: news(Object.assign(state, { open, leavesAt: Date.now() + STAY, decided: 0 })),
 });
 
-/** Encounters come with a new day, and to who sends the spirit child on a journey. */
+/** Encounters come with a new day, and to who ends a chapter of the main quest or sends the spirit child on a journey. */
 export default defineSandbox<Chances>({
   state: () => ({ open: [], leavesAt: 0, decided: 0 }),
   veteran: (state) => void offer(state),
   yesterday: (state) => void offer(state, [RIDDLE]),
   newDay: (state) => offer(state),
   sees: (request, _body, state) =>
-    request === 'CHILD_ADVENTURE_REQ' && !news(state).cvs.length ? offer(state, [RIDDLE, PEDLAR]) : undefined,
+    BRINGING.includes(request) && !news(state).cvs.length ? offer(state, [RIDDLE, PEDLAR]) : undefined,
   stages: { 奇缘: { 降临: (state) => offer(state), 散去: (state) => offer(state, []) } },
   replies: {
     CHANCE_LOAD_REQ: (_request, state) => ({ body: news(state) }),
@@ -112,7 +115,7 @@ export default defineSandbox<Chances>({
     3043: '上一页',
     3044: '下一页',
     3141: '行囊已满，请先整理',
-    6048: '机缘未至，且安心修炼',
+    6048: '每日子时，或完成一章主线，自有机缘',
     6049: '获得{0}×{1}',
     6050: '{0} / {1}',
     6052: '{0}对你的好感增加了{1}',
