@@ -64,12 +64,13 @@ test('the preview names the level and day at which each feature really opens', a
     历练: [setting('avatar_init', 'condLv'), 1],
     仙盟: [setting('legion_init', 'leagueOpen'), 1],
     ...Object.fromEntries(
-      Object.entries({ 法宝: 'fabao', 灵童: 'child', 法阵: 'circle', 剑灵: 'sword' }).map(
-        ([name, module]) => [
-          name,
-          [setting(`${module}_init`, 'openLv'), setting(`${module}_init`, 'openDay')],
-        ],
-      ),
+      Object.entries({
+        ...{ 法宝: 'fabao', 灵童: 'child', 法阵: 'circle', 剑灵: 'sword' },
+        ...{ 斗法天梯: 'arena', 绝地求仙: 'wanxian', 仙道大会: 'immmatch' },
+      }).map(([name, module]) => [
+        name,
+        [setting(`${module}_init`, 'openLv'), setting(`${module}_init`, 'openDay')],
+      ]),
     ),
   };
   const told = Object.values(tables.systemadv_overview ?? {}).filter(({ name }) => String(name) in gates);

@@ -65,6 +65,9 @@ const systems: [name: string, lv: number, day: number, text: string, icon: strin
   ['法阵', 10, 3, '布阵于身周，攻守皆宜。', 'bagua'],
   ['仙盟', 12, 1, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
   ['剑灵', 18, 1, '剑中有灵，唤之则应。', 'flying-sword'],
+  ['斗法天梯', 20, 1, '与同道斗法，步步登高。', 'podium'],
+  ['绝地求仙', 25, 3, '八人入场，只留一人。', 'sword-and-buckler'],
+  ['仙道大会', 30, 1, '八方道友同台，逐轮决出魁首。', 'laurels-trophy'],
   ['飞升', 91, 1, '渡过天劫，另见一番天地。', 'flying-crane', ViewMapingIndex.FlyUpBuild],
 ];
 const systemPicture = (index: number) => `zjm_badge_xt${index + 1}_png`;

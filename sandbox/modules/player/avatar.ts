@@ -209,7 +209,7 @@ export default defineSandbox({
         { name: '历练', icon: 'xgn_btn_ll_png', lv: 5, button: 3 },
         { name: '法宝', icon: 'xgn_btn_fb_png', lv: 10, button: 5 },
         { name: '仙盟', icon: 'xgn_btn_xm_png', lv: 12, button: 4 },
-        { name: '附魂', icon: 'xgn_btn_zh_png', lv: 18, button: 1 },
+        { name: '剑灵', icon: 'xgn_btn_jl_png', lv: 18, button: 5 },
       ].map((row, index) => [index + 1, { id: index + 1, scale: 1.6, day: 1, ...row }]),
     ),
   },
@@ -233,7 +233,7 @@ export default defineSandbox({
     xgn_btn_ll_png: { icon: 'crossed-swords', tone: 'gold' },
     xgn_btn_xm_png: { icon: 'flying-flag', tone: 'gold' },
     xgn_btn_fb_png: { icon: 'gourd', tone: 'gold' },
-    xgn_btn_zh_png: { icon: 'soul-vessel', tone: 'gold' },
+    xgn_btn_jl_png: { icon: 'flying-sword', tone: 'gold' },
     zjm_img_beijing_jpg: { kind: 'scene' },
   },
   visits: [
