@@ -354,15 +354,6 @@ const resources: Good[] = [
   [ItemIds.iron, '玄铁', 4, 'metal-bar gray', '洞府仆役所采，锻造法器所需。', grown],
   [ItemIds.Spirit, '灵气', 5, 'fluffy-swirl cyan', '在灵根处聚集天地灵气所得。', from('灵根聚灵:0')],
   [
-    ItemIds.FAIRYJADE,
-    '仙玉',
-    9,
-    'gem-pendant jade',
-    '仙界坊市所用，在宗门演武场得胜便有。',
-    from('宗门演武场:0'),
-  ],
-  [ItemIds.WHITEJADE, '白玉', 6, 'jade-pendant paper', '仙界历练所得，可兑换宝物。', from('仙界历练:0')],
-  [
     ItemIds.vir,
     '功德',
     7,
@@ -378,6 +369,15 @@ const resources: Good[] = [
     '奇缘之中作恶所积。业力够了，方能打劫坊市的访客。',
     from('奇缘:0'),
   ],
+  [
+    ItemIds.FAIRYJADE,
+    '仙玉',
+    9,
+    'gem-pendant jade',
+    '仙界坊市所用，在宗门演武场得胜便有。',
+    from('宗门演武场:0'),
+  ],
+  [ItemIds.WHITEJADE, '白玉', 6, 'jade-pendant paper', '仙界历练所得，可兑换宝物。', from('仙界历练:0')],
   [ItemIds.DARKJADE, '墨玉', 8, 'saphir ink', '培养法宝所需，历练与活动所得。'],
   [
     ItemIds.LegionGold,

@@ -15,7 +15,7 @@ const { PackView, Shop, FishingView, ArenaView } = ViewMapingIndex;
 const tasks: [name: string, describe: string, count: number, point: number, by: MessageName, more?: Row][] = [
   ['登门入室', '登录游戏', 1, 10, 'AVATAR_LOAD_REQ', { linktype: 1 }],
   ['吐纳有方', '服用一枚丹药', 1, 15, 'ITEM_BACKPACK_USE_REQ', { link: PackView }],
-  ['整装待发', '整理一次行囊', 1, 10, 'ITEM_BACKPACKZL_REQ', { link: PackView }],
+  ['归置行囊', '整理一次行囊', 1, 10, 'ITEM_BACKPACKZL_REQ', { link: PackView }],
   ['烟波钓徒', '钓起三尾鱼', 3, 20, 'FISHING_PULL_REQ', { link: FishingView }],
   ['坊市采买', '在坊市购买两件物品', 2, 20, 'STORE_BUY_REQ', { link: Shop }],
   ['以武会友', '在论剑台挑战三次', 3, 25, 'COMPETITIVE_MATCH_REQ', { link: ArenaView }],
