@@ -5,6 +5,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
+import { mailPrize } from '@sandbox/modules/social/mail';
 import { beats, person, withPower } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
@@ -106,10 +107,22 @@ function plan(wait: number): Change<State> {
   };
 }
 
+/** Letters to who has points: for his place, and for that of his guild. */
+function prizes(state: State, player: Player) {
+  const { pr, lr } = standing(state, player);
+  const isMember = player.stateOf<{ guild?: object }>('legion').guild !== undefined;
+  const letters = [
+    pr ? mailPrize(player, '讨伐魔神', pr, Object.values(OWN_PRIZES)) : {},
+    lr && isMember ? mailPrize(player, '讨伐魔神仙盟榜', lr, Object.values(GUILD_PRIZES)) : {},
+  ];
+  return { MAIL_PUSH: letters.flatMap((letter) => letter?.MAIL_PUSH ?? []) };
+}
+
 /** The run ends; the next one is a day away. */
-const end: Change<State> = (state) => {
+const end: Change<State> = (state, player) => {
+  const letters = prizes(state, player);
   state.opensAt = state.closesAt = 0;
-  return { CRUSADE_PUSH: { ...times(state), ocd: 24 * HOUR } };
+  return { CRUSADE_PUSH: { ...times(state), ocd: 24 * HOUR }, ...letters };
 };
 
 const given = (state: State, player: Player) => {
@@ -128,11 +141,16 @@ const rewards = (items: string[]) =>
     })),
   );
 
+const OWN_PRIZES = rewards(['1011', '1009', '1205', '1303']);
+const GUILD_PRIZES = rewards(['1008', '1007', '1204', '1302']);
+
 /** The demon god, and rivals of three servers to rob. */
 export default defineSandbox<State>({
   state: () => ({ ...fresh(), opensAt: hoursAhead(1), closesAt: hoursAhead(2) }),
   veteran: (state, player) => void plan(0)(state, player),
   stages: { 讨伐魔神: { 休战: end, 预告: plan(600), 开战: plan(0) } },
+  newDay: (state, player) => (state.closesAt ? undefined : plan(HOUR)(state, player)),
+  beat: (state, player) => (state.closesAt && !timeLeft(state.closesAt) ? end(state, player) : undefined),
   replies: {
     CRUSADE_LOADST_REQ: (_request, state, player) => ({
       body: {
@@ -207,8 +225,8 @@ export default defineSandbox<State>({
   },
   tables: {
     crusade_init: initTable(settings),
-    crusade_personalreward: rewards(['1011', '1009', '1205', '1303']),
-    crusade_legreward: rewards(['1008', '1007', '1204', '1302']),
+    crusade_personalreward: OWN_PRIZES,
+    crusade_legreward: GUILD_PRIZES,
     crusade_log: {
       [news.hit]: {
         describe1: `${lit('{0}')} 重创魔神，积分 +{1}`,
