@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { HouseVoIds, WorkerOpt } from '@/game/module/estate/cave/CaveConst';
 import { AlchemyVoOpt, LianDanQi } from '@/game/module/estate/product/ProductConst';
+import { SectJobType } from '@/game/module/estate/sect/SectConst';
 import { Accounts } from './account/Accounts';
 import { bagOf } from './Bag';
 import { readContent } from './content';
@@ -32,6 +33,9 @@ const steps: Record<string, [request: string, body: Body][]> = {
   FABAO_ACT_REQ: cellsOf(1).map((pos) => ['FABAO_PARTACTIVE_REQ', { fid: 1, pos }]),
   GOD_ACT_REQ: range(1, 6).map(() => ['GOD_ACT_PIECE_REQ', { gid: 1 }]),
   SECTS_TASKSTART_REQ: [['SECTS_JOIN_REQ', { lv: 1 }]],
+  // The task that he has begun pays for it.
+  SECTS_UPPOS_REQ: [['SECTS_TASKCALC_REQ', {}]],
+  ROOT_UPGRADE_REQ: range(1, 8).map(() => ['ROOT_MANA_REQ', {}]),
 };
 
 /** How a beginner does what tasks count, with the things that he has. */
@@ -63,6 +67,12 @@ function deedsOf(player: Player): Record<string, Body> {
     SOUL_UP_REQ: { pos: 1 },
     PET_ACTPET_REQ: { tid: 5 },
     SECTS_TASKSTART_REQ: { id: 1 },
+    SECTS_UPPOS_REQ: { pos: SectJobType.PUPIL3 },
+    ROOT_UPGRADE_REQ: { id: 1 },
+    FIGHT_ARRAY_REARRANGE_REQ: {
+      type: 1,
+      array: { method: { moves: { 1: 2, 2: 3, 3: 4 }, mifa: { 1: 1 } }, unchange: range(2, 8) },
+    },
     PRODUCT_BUILD_REQ: { id: 2 },
     PRODUCT_FRGPRO_REQ: { id: 1, num: 1, sto: 4 },
     PRODUCT_BOOKREAD_REQ: { id: 1 },

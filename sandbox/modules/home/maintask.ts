@@ -33,6 +33,8 @@ const {
   AcupointMainView,
   ShenHunView,
   PetView,
+  LineupMainView,
+  SpiritRoot,
   Sect,
 } = ViewMapingIndex;
 
@@ -65,9 +67,17 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     2,
     '79001:6000;1605:2;1004:2',
     [
-      ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
-      ['精打细算', '点开行囊杂物出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
+      [
+        '拜师学艺',
+        '在门派功德殿领取任务',
+        1,
+        'SECTS_TASKSTART_REQ',
+        Sect,
+        `79001:800;${ItemIds.prestige}:200`,
+      ],
+      ['精打细算', '点选行囊中的灵草出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
       ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:800'],
+      ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
     ],
   ],
   [
@@ -84,21 +94,38 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         `79001:1500;1101:20;${ItemIds.food}:300`,
       ],
       ['初开丹炉', '在炼丹室开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1500;1004:2'],
-      ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1003:3'],
       [
-        '拜师学艺',
-        '在门派功德殿领取任务',
+        '灵根初醒',
+        '以灵气提升一处灵根',
         1,
-        'SECTS_TASKSTART_REQ',
-        Sect,
-        `79001:1500;${ItemIds.prestige}:200`,
+        'ROOT_UPGRADE_REQ',
+        SpiritRoot,
+        `79001:1500;${ItemIds.Spirit}:400`,
       ],
+      [
+        '初入外门',
+        '在门派晋升为外门弟子',
+        1,
+        'SECTS_UPPOS_REQ',
+        Sect,
+        `79001:1500;${ItemIds.contribute}:200`,
+      ],
+      ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1003:3'],
     ],
   ],
   [
     10,
     '79001:12000;3007:1;1006:1',
     [
+      // The third round of a fight has just opened.
+      [
+        '排兵布阵',
+        '在“布阵”上阵新的绝学',
+        1,
+        'FIGHT_ARRAY_REARRANGE_REQ',
+        LineupMainView,
+        `79001:2000;${ItemIds.prestige}:150`,
+      ],
       [
         '千锤百炼',
         '从行囊强化一件装备',

@@ -27,6 +27,8 @@ export const ViewMapingIndex = {
   AcupointMainView: 302,
   ShenHunView: 303,
   PetView: 304,
+  LineupMainView: 305,
+  SpiritRoot: 306,
   Cave: 361,
   Depot: 362,
   DanFangMainView: 363,

@@ -1,6 +1,8 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -41,6 +43,7 @@ export class LineupController extends BaseController<LineupModel> {
       },
     });
     gates.set(ViewConst.LineupMainView, { level: LineupConfig.getInitValue('openLv') });
+    ViewMapUtils.jumps.set(ViewMapingIndex.LineupMainView, ViewConst.LineupMainView);
     menuButtons.set(BottomBtnIds.LINEUP, {
       picture: 'zf',
       popupOf: BottomBtnIds.CULTIVATE,

@@ -1,6 +1,8 @@
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
 import { SettleTimer } from '@/common/SettleTimer';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -51,6 +53,7 @@ export class SpiritRootController extends BaseController<SpiritRootModel> {
       { merge },
     );
     this.pushes<RootBody>({ ROOT_PUSH: { merge } });
+    ViewMapUtils.jumps.set(ViewMapingIndex.SpiritRoot, ViewConst.SpiritRoot);
     guide<SpiritRootView>(ViewConst.SpiritRoot, {
       id: 10001,
       fingers: { [GuideFingerIds.root_first]: ({ sp1 }) => sp1.iconImg },
