@@ -7,6 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { WorldBossRankView } from '@/game/module/adventure/shared/WorldBossRankView';
 import type { FightBattleView } from '@/game/module/battle/fight/FightBattleView';
 import { BossHit } from './WorldBossConst';
+import type { WorldBossOpenView } from './WorldBossOpenView';
 import type { WorldBossView } from './WorldBossView';
 
 const playground = new Playground();
@@ -46,6 +47,15 @@ test('the notice waits for the boss and until the earnings are read, and comes o
   expect(greets()).toBe(false);
   await enter();
   expect([greets(), greets()]).toEqual([true, false]);
+});
+
+test('a tap that comes as the notice has faded goes to nothing behind it', async () => {
+  const { strayTaps } = await import('@/engine/ui/StrayTaps');
+  const guards = vi.spyOn(strayTaps, 'guardGone');
+  const { contGrp } = client.App.ViewManager.open(ViewConst.WorldBossOpenView) as WorldBossOpenView;
+  await client.until(() => !contGrp.visible);
+  expect(guards).toHaveBeenCalledWith(contGrp);
+  guards.mockRestore();
 });
 
 test('a question goes with the screen on which it is asked, also over the faded notice', async () => {
