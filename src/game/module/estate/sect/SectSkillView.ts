@@ -37,6 +37,8 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, held, v);
     this.currentState = isTop ? 'top' : '';
     this.btnUp.setRefusal(() => (this.#isTop ? AT_TOP : undefined));
+    // As on the ladder of jobs: a tap then says what is missing.
+    this.btnUp.setGrey(isTop || held < v);
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
