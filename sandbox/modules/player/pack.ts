@@ -182,7 +182,7 @@ export default defineSandbox<State>({
     713: '已满星',
     1652: '合成',
     1653: '碎片不足，尚不能合成',
-    3102: '批量出售',
+    3102: '出售装备',
     3104: '出售',
     ...Object.fromEntries(
       [...'凡灵玄地天仙'].flatMap((rank, step) =>
