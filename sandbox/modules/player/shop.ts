@@ -225,9 +225,11 @@ function fight(avaQq: number, npcQq: number): Pick<QuQuVo, 'win' | 'ob'> {
 
 const anyCricket = () => [QuQuType.RED, QuQuType.YELLOW, QuQuType.BLUE][chance(3)]!;
 
-/** Lets the player watch six crickets, of which he will choose one. */
+/** Lets the player watch six crickets, of which he will choose one: the strongest is among them, and beats the other's. */
 function watch(state: State): void {
-  state.crickets = { qvo: { qqs: Array.from({ length: 6 }, anyCricket), npcQq: anyCricket() } };
+  const qqs = Array.from({ length: 6 }, anyCricket);
+  qqs[chance(qqs.length)] = QuQuType.RED;
+  state.crickets = { qvo: { qqs, npcQq: [QuQuType.YELLOW, QuQuType.BLUE][chance(2)]! } };
   state.watchedUntil = Date.now() + WATCH * 1000;
 }
 

@@ -10,6 +10,7 @@ import type { SmeltTreasureView } from '@/game/module/growth/smelt/SmeltTreasure
 import type { NewShopItemView } from './NewShopItemView';
 import type { NewShopView } from './NewShopView';
 import type { ShopBuyView } from './ShopBuyView';
+import { PlayMode, QuQuType } from './ShopConst';
 import type { ShopMainView } from './ShopMainView';
 import type { ShopVo } from './ShopVo';
 import { priceNow } from './sale';
@@ -135,4 +136,15 @@ test('what was chosen to be bought gives way to nothing else that a new day sell
   expect(client.isOpen('ShopBuy')).toBe(true);
   client.tell(ProtoType.STORE_PUSH, { goods: [{ g: goods.g, d: -1 }] });
   expect(client.isOpen('ShopBuy')).toBe(false);
+});
+
+test('who watches the crickets well wins', async () => {
+  const shop = client.App.ControllerManager.getControllerModel(ControllerConst.Shop);
+  for (let play = 0; play < 4; play++) {
+    await client.applyFunc(ProtoType.STORE_PALYQQ_REQ, PlayMode.OBSERVE);
+    const strongest = shop.qqVo.qvo?.qqs?.indexOf(QuQuType.RED);
+    await client.applyFunc(ProtoType.STORE_SELECTQQ_REQ, strongest);
+    expect(shop.qqVo.win).toBe(1);
+    shop.clearQuQuData();
+  }
 });
