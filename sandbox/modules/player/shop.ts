@@ -4,6 +4,7 @@ import { chance } from '@sandbox/chance';
 import { eventRecords } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, changed, initTable } from '@sandbox/growth';
+import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
@@ -319,12 +320,16 @@ export default defineSandbox<State>({
       const met = { ...state.visitors[id], id };
       const isRobbed = Number(roh) === ShopNpc.ROB;
       if (!visitors[id - 1] || (isRobbed ? met.r : met.h)) return { state: USED_UP };
+      const visitor = visitors[id - 1]![0];
+      const name = people[visitor]?.name;
+      const won = canBeat(player, visitor);
+      const report = isRobbed ? fightReport(player, { foe: { npc: visitor }, won }) : undefined;
+      // Who loses may try again.
+      if (report && !won) return { body: { report }, pushes: logged(player, LogType.STORE, 1004, name) };
       state.visitors[id] = { ...met, ...(isRobbed ? { r: 1 } : { h: 1 }) };
       const ob = [isRobbed ? { k: ItemIds.stone, v: 880 } : { k: ItemIds.prestige, v: 260 }];
-      const name = people[visitors[id - 1]![0]]?.name;
       const event = logged(player, LogType.STORE, isRobbed ? 1002 : 1003, name, ob[0]!.v);
       const pushes = { ...bagOf(player).give(ob).news(), ...event };
-      const report = isRobbed ? fightReport(player, { foe: { npc: visitors[id - 1]![0] } }) : undefined;
       return { body: { visitors: [state.visitors[id]], ob, report }, pushes };
     },
     STORE_PALYQQ_REQ: ({ t }, state, player) => {
@@ -381,6 +386,7 @@ export default defineSandbox<State>({
     chat_store: {
       1002: { content: '打劫了<font color="0x833f03">{0}</font>，夺得灵石 {1}' },
       1003: { content: '帮了<font color="0x4c773a">{0}</font>一把，得声望 {1}' },
+      1004: { content: '打劫<font color="0xbf4949">{0}</font>不成，空手而归' },
     },
     store_npc: Object.fromEntries(
       visitors.map(([npc, store, floor, require], index) => [
