@@ -7,7 +7,7 @@ import { lit } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
-import { person } from '@sandbox/people';
+import { ownPower, person } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
@@ -35,11 +35,12 @@ const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼'];
 const LAST_BLOW = '1010:1;1206:1';
 const DEFEAT = '1007:2;1204:3;1303:1';
 
+/** `might` is the part of the player's combat power that he deals as damage. */
 const attacks = {
   [BossHit.NORMAL]: {
     key: 'atCd',
     pause: 20_000,
-    damage: 52_300,
+    might: 1 / 3,
     shield: 500,
     cost: '',
     ob: '1002:2;1202:1',
@@ -47,7 +48,7 @@ const attacks = {
   [BossHit.QUICK]: {
     key: 'qkCd',
     pause: 5000,
-    damage: 88_600,
+    might: 0.56,
     shield: 500,
     cost: `${SWIFT}:1`,
     ob: '1002:2',
@@ -55,7 +56,7 @@ const attacks = {
   [BossHit.TRI]: {
     key: 'muCd',
     pause: 10_000,
-    damage: 156_900,
+    might: 1,
     shield: 2000,
     cost: `${MIGHTY}:1`,
     ob: '1004:2',
@@ -121,7 +122,8 @@ function wound(state: State, name: string, damage: number, shield: number): void
 }
 
 function attack(kind: BossHitKind, state: State, player: Player): Reply {
-  const { key, pause, damage, shield, cost, ob } = attacks[kind];
+  const { key, pause, might, shield, cost, ob } = attacks[kind];
+  const damage = Math.ceil(ownPower(player) * might);
   // A little early is in time: the two clocks differ.
   if (!isOn(state) || timeLeft(state.readyAt[key] ?? 0) > 500) return REFUSED;
   const name = nameOf(player);
