@@ -60,12 +60,16 @@ const STAY = 600_000;
 
 /** What also has encounters come. */
 const BRINGING = ['CHILD_ADVENTURE_REQ', 'MISSION_CHAPTER_REWARD_REQ'];
+/** What they bring in turn. */
+const BROUGHT = [[RIDDLE, PEDLAR], [GAME], [ALMS, PEDLAR]];
 
 interface Chances {
   open: number[];
   /** Until when the pedlar is there. */
   leavesAt: number;
   decided: number;
+  /** How often something has brought some. */
+  brought: number;
 }
 
 const isHere = ({ open, leavesAt }: Chances, id: number) =>
@@ -84,12 +88,14 @@ const offer = (state: Chances, open = Object.keys(encounters).map(Number)) => ({
 
 /** Encounters come with a new day, and to who ends a chapter of the main quest or sends the spirit child on a journey. */
 export default defineSandbox<Chances>({
-  state: () => ({ open: [], leavesAt: 0, decided: 0 }),
+  state: () => ({ open: [], leavesAt: 0, decided: 0, brought: 0 }),
   veteran: (state) => void offer(state),
   yesterday: (state) => void offer(state, [RIDDLE]),
   newDay: (state) => offer(state),
   sees: (request, _body, state) =>
-    BRINGING.includes(request) && !news(state).cvs.length ? offer(state, [RIDDLE, PEDLAR]) : undefined,
+    BRINGING.includes(request) && !news(state).cvs.length
+      ? offer(state, BROUGHT[state.brought++ % BROUGHT.length])
+      : undefined,
   stages: { 奇缘: { 降临: (state) => offer(state), 散去: (state) => offer(state, []) } },
   replies: {
     CHANCE_LOAD_REQ: (_request, state) => ({ body: news(state) }),
