@@ -89,6 +89,9 @@ export function person(index: number): Person {
   };
 }
 
+/** The level of a person's body, which lags behind his realm. */
+export const bodyOf = ({ l }: Person) => Math.ceil(l / 2);
+
 const powers = Array.from({ length: PEOPLE }, (_, index) => powerOfPerson(index));
 
 /** How many persons are stronger than the player. */

@@ -6,7 +6,7 @@ import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
-import { ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
+import { bodyOf, ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
 import { gatheredBy, standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -156,8 +156,8 @@ function page(board: number, current: number, size: number, player: Player) {
   const row = (r: number) => {
     const act = person(key === 'xl' ? r - 1 : holderOf(board, r));
     return {
-      // The body lags behind the realm, and the first few hold an office.
-      act: { ...act, bl: Math.ceil(act.l / 2), wef: Math.max(0, 4 - r) },
+      // The first few hold an office.
+      act: { ...act, bl: bodyOf(act), wef: Math.max(0, 4 - r) },
       n: act.n,
       // Where a board has a score of its own, races would show the power in its place.
       ...(board !== RankIds.YHBPACT && { xl: powerOfRole(act.aid, player) }),

@@ -7,7 +7,7 @@ import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { ownLook, PEOPLE, person } from '@sandbox/people';
+import { beats, ownLook, PEOPLE, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -64,11 +64,15 @@ interface State {
 const numberAt = (r: number) => (r <= PEOPLE ? r - 1 : r - PEOPLE + 2);
 const holder = (r: number) => person(numberAt(r));
 
+/** The first three are known from all boards, and as strong as there. */
+const LEADERS = 3;
+
 /** Who stands higher is stronger, with the attack and defence that a role of his level has. */
 function entry(r: number, state: State, player: Player): LadderEntry {
   if (r === state.r) return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
   const level = Math.round(levelOf(player) * (1 + Math.log(state.r / r) / 25));
-  const fvo = { ...holder(r), l: Math.min(TOP_LEVEL, Math.max(1, level)) };
+  const known = holder(r);
+  const fvo = r <= LEADERS ? known : { ...known, l: Math.min(TOP_LEVEL, Math.max(1, level)) };
   return { r, aid: fvo.aid, fvo, atk: 18 * fvo.l + 33, def: 10 * fvo.l + 20 };
 }
 
@@ -93,7 +97,7 @@ function note(index: number, how: Omit<LadderNote, 'n' | 'ge' | 'ics'>): LadderN
   return { n, ge, ics, ...how };
 }
 
-/** The ladder: of three challenges the third is lost. */
+/** The ladder: of three challenges the third is lost. The first three lose only to who has more combat power. */
 export default defineSandbox<State>({
   state: () => ({
     ...{
@@ -143,7 +147,8 @@ export default defineSandbox<State>({
       return paying(player, '', () => {
         if (!fn) state.bn--;
         else if (state.fn-- === settings.freeTimesLimit) state.tryAt = Date.now() + RECOVERY;
-        const won = place > state.r || ++state.challenges % 3 > 0;
+        const won =
+          place <= LEADERS ? beats(player, holder(place).aid) : place > state.r || ++state.challenges % 3 > 0;
         const rc = won ? Math.max(0, state.r - place) : 0;
         state.r -= rc;
         state.rm = Math.min(state.rm, state.r);
@@ -186,11 +191,11 @@ export default defineSandbox<State>({
       { id: 1, label: 1 },
     ]),
     arena_des: numbered([
-      { id: 1, des: '对方护体真气浑厚，<font color="0xbf4949">你难伤他分毫</font>。' },
+      { id: 1, des: '对方护体真气浑厚，<font color="0xbf4949">取胜极难</font>。' },
       { id: 2, des: '对方修为远在你之上，<font color="0xbf4949">此战凶多吉少</font>。', parameter1: 2 },
       { id: 3, des: `你二人${strong('旗鼓相当')}，胜负难料。`, parameter1: 0.8, parameter2: 1.25 },
-      { id: 4, des: '对方破不了你的防御，<font color="0x4c773a">此战必胜</font>。' },
-      { id: 5, des: '对方远不如你，<font color="0x4c773a">胜券在握</font>。', parameter1: 2 },
+      { id: 4, des: '对方攻势平平，<font color="0x4c773a">胜算颇大</font>。' },
+      { id: 5, des: '对方略逊一筹，<font color="0x4c773a">胜算不小</font>。', parameter1: 2 },
       { id: 6, des: '深浅难测，不妨一试。' },
     ]),
   },

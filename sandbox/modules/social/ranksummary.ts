@@ -1,6 +1,6 @@
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { newTreasure, TREASURES } from '@sandbox/modules/growth/lingbao/soulTreasures';
-import { person } from '@sandbox/people';
+import { bodyOf, person } from '@sandbox/people';
 import { RankIds } from '@/common/rank/RankIds';
 import { holdings } from './holdings';
 
@@ -9,6 +9,7 @@ const FIRST_AID = person(0).aid;
 /** What the person of this number has, as the hall's details tell it. */
 function belongings(index: number, player: Player) {
   const { tables } = player;
+  const role = person(index);
   const ids = (table: string) => Object.keys(tables[table] ?? {}).map(Number);
   const one = (table: string) => ids(table)[(index + Math.floor(index / 7) * 2) % ids(table).length];
   const kinds = Object.values(tables.circle_type ?? {});
@@ -16,7 +17,7 @@ function belongings(index: number, player: Player) {
   const skId = one('child_base');
   const swords = ids('sword_base');
   return {
-    act: { ...person(index), bl: 1 + (index % 5), wef: 1 + (index % 3) },
+    act: { ...role, bl: bodyOf(role), wef: 1 + (index % 3) },
     pet: { tid: one('pet_base'), lv: 8, eLv: 2 },
     methods: ids('method_base').map((id) => ({ id, lv: 3, attr: 20 + ((id + index) % 30) })),
     fvs: [0, 1, 2].map((step) => ({ tid: 1 + ((index + step) % 6), lv: 3 - step, act: 1 })),
@@ -156,6 +157,6 @@ export default defineSandbox<Hall>({
     { open: ['RankSwordView'], given: lookInto(RankIds.Sword) },
     { open: ['RankCircleView'], given: lookInto(RankIds.Circle) },
     { open: ['RankGodView'], given: lookInto(RankIds.God) },
-    ['RankRoleView', { rank: { r: 1, act: { ...person(4), bl: 2 }, xl: 96_420 } }],
+    ['RankRoleView', { rank: { r: 1, act: { ...person(4), bl: bodyOf(person(4)) }, xl: 96_420 } }],
   ],
 });

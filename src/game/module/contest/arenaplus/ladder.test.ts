@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { person } from '@sandbox/people';
 import { NewShopType } from '@/common/config/NewShopType';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -52,6 +53,13 @@ test('the ladder stays at its top at the first visit, and later where the player
   await client.until(() => ladderScr.scrollY > 0);
   ladderScr.scrollY = 0;
   expect(await staysOnTop()).toBe(true);
+});
+
+test('the first three have the realm that other boards tell', async () => {
+  const { dataList } = await enter();
+  expect(dataList.slice(0, 3).map(({ data }) => data.fvo.l)).toEqual(
+    [0, 1, 2].map((index) => person(index).l),
+  );
 });
 
 test('a challenge is replayed and takes the place, though a sweep is sent before its reply', async () => {
