@@ -14,6 +14,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
 import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { SectRole } from '@/game/module/estate/shared/SectRole';
 import { guideSect } from './guideSect';
@@ -56,6 +57,7 @@ registerComponents('sect', {
 });
 
 const JOIN_FIRST = 6098;
+const DEFEAT = 12353;
 /** A refusal of sparring that nobody is told of. */
 const NO_SPARRING = 218;
 const NOW_LEADS = '你胜过前任，从此执掌本门';
@@ -100,7 +102,12 @@ export class SectController extends BaseController<SectModel> {
       lateGains: 'ob',
       after: ({ rst, ob, pos }: SectBody) => {
         const succeedText = pos === SectJobType.LEADER ? NOW_LEADS : undefined;
-        const result = (isSucceed: boolean) => ({ isSucceed, succeedText, rewardList: ob });
+        const result = (isSucceed: boolean) => ({
+          isSucceed,
+          succeedText,
+          failText: isSucceed ? undefined : trRich(DEFEAT),
+          rewardList: ob,
+        });
         void playThenResult(rst, rst ? { result } : { gains: ob });
       },
     } as const;

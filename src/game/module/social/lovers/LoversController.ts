@@ -11,6 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { unsent } from '@/framework/module/unsent';
 import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { LogMakeLoveView } from './LogMakeLoveView';
 import { LoversIconRander } from './LoversIconRander';
@@ -25,6 +26,7 @@ registerComponents('lovers', { LoversIconRander, LoversListItem });
 const MET = 9088;
 const MOVED_IN = 54;
 const RELEASED = 59;
+const DEFEAT = 12353;
 
 /** Companions: people whom the player befriends, takes into the residence and cultivates with. */
 export class LoversController extends BaseController<LoversModel> {
@@ -52,7 +54,10 @@ export class LoversController extends BaseController<LoversModel> {
         body: (npcId: number) => ({ npcId }),
         merge: false,
         notify: ({ rst }) => [rst ? isFightWon(rst) : false],
-        after: ({ rst }) => void (rst && playThenResult(rst, { result: (isSucceed) => ({ isSucceed }) })),
+        after: ({ rst }) => {
+          const result = (isSucceed: boolean) => ({ isSucceed, failText: trRich(DEFEAT) });
+          if (rst) void playThenResult(rst, { result });
+        },
       },
       LOVER_XIANFU_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: MOVED_IN },
       LOVER_FORGET_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: RELEASED },
