@@ -68,7 +68,7 @@ const settings = {
   winReward: `${ORE}:20;${ItemIds.stone}:2000`,
   loseReward: `${ItemIds.stone}:500`,
   nameIcon: '1,玄铁矿:xldt_img_k1_png;2,赤金矿:xldt_img_k2_png;3,灵晶矿:xldt_img_k3_png',
-  icon: 'xldt_img_liang_png:粮草:占领无主的矿脉时消耗。;xldt_img_ling_png:战令:挑战他人的矿脉时消耗。',
+  icon: 'xldt_img_liang_png:粮草:占领无主的矿脉时消耗，每日零时补满。;xldt_img_ling_png:战令:挑战他人的矿脉时消耗，每日零时补满。',
   openTime: '1,0:00;7,22:00',
   leagueBuff: '1:0.05;3:0.1;5:0.2',
   rankNumber: 20,
@@ -306,6 +306,11 @@ export default defineSandbox<State>({
       矿脉被夺: robbed,
       结束: stopped(NcwState.end),
     },
+  },
+  newDay: (state) => {
+    const [f, k] = [Math.max(state.f, settings.food), Math.max(state.k, settings.fightTimes)];
+    Object.assign(state, { f, k, bf: 0, bk: 0 });
+    return { MINE_PUSH: standing(state) };
   },
   beat: (state) => (state.mid && !holding(state, state.mid) ? { MINE_PUSH: leave(state) } : undefined),
   unsent: onlyKept(...['t', 'sn', 'w', 'scd', 'ccd'].map((key) => `NewCityWarModel.${key}`)),

@@ -42,8 +42,8 @@ const fresh = (player: Player) => ({
   isInside: false,
   food: 150,
   key: 40,
-  foodAt: 0,
-  keyAt: 0,
+  foodAt: now() + REFILL,
+  keyAt: now() + REFILL,
   puppetUsed: 0,
   produced: 0,
   collected: 0,
@@ -75,12 +75,27 @@ function phase({ s, endsAt, siege }: State) {
   return { s, [['end', 'end', 'jz', 'zs'][s]!]: secondsLeft(endsAt), winner };
 }
 
+/** How often something has refilled that was next due at a moment, and when it is due again. */
+function refills(due: number): [times: number, next: number] {
+  const times = Math.max(0, Math.floor((now() - due) / REFILL) + 1);
+  return [times, due + times * REFILL];
+}
+
+/** Refills what is due, as often as it was while nobody looked. */
+function refill(state: State): void {
+  const [meals, foodAt] = refills(state.foodAt);
+  const [orders, keyAt] = refills(state.keyAt);
+  Object.assign(state, {
+    food: Math.min(rules.food, state.food + meals * 10),
+    key: Math.min(rules.fightTimes, state.key + orders),
+    foodAt,
+    keyAt,
+  });
+}
+
 /** The player's supplies, with what has refilled since he last heard of them. */
 function supplies(state: State, player: Player) {
-  if (!secondsLeft(state.foodAt))
-    Object.assign(state, { food: Math.min(rules.food, state.food + 10), foodAt: now() + REFILL });
-  if (!secondsLeft(state.keyAt))
-    Object.assign(state, { key: Math.min(rules.fightTimes, state.key + 1), keyAt: now() + REFILL });
+  refill(state);
   const { food, key, puppetUsed } = state;
   const { blood, puppetBlood } = meOf(state, player);
   return {
@@ -173,6 +188,8 @@ function buying(field: 'food' | 'key', most: number, price: string) {
 }
 
 function beat(state: State, player: Player): Pushes | undefined {
+  // What is full must not save up refills for the time when some of it is spent.
+  refill(state);
   if (state.s && !secondsLeft(state.endsAt)) return begin((state.s + 1) % LENGTHS.length)(state);
   if (!state.isInside || !isRunning(state)) return undefined;
   const { siege } = state;
