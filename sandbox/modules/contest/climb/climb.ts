@@ -24,6 +24,9 @@ const REFUSED = { state: 400 };
 const LENGTH = 1800;
 const PEACE = 180;
 const HEALTH = 1000;
+/** What the player recovers every so many seconds, so that he holds out against those who attack him. */
+const RECOVERY = 20;
+const BREATH = 10;
 const ENTRANCE = { x: 7, y: 11 };
 
 interface State {
@@ -33,6 +36,8 @@ interface State {
   returnsAt: number;
   foughtAt: number;
   unlocksAt: number;
+  /** When he next recovers some health. */
+  healsAt: number;
   isInside: boolean;
   /** It opens every day, as its card says. */
   isDaily: boolean;
@@ -86,7 +91,8 @@ function freeCell(
 }
 
 const fresh = (): State => ({
-  ...{ opensAt: 0, closesAt: 0, returnsAt: 0, foughtAt: 0, unlocksAt: 0, isInside: false, isDaily: false },
+  ...{ opensAt: 0, closesAt: 0, returnsAt: 0, foughtAt: 0, unlocksAt: 0, healsAt: 0 },
+  ...{ isInside: false, isDaily: false },
   ...{ p: 0, hp: HEALTH, takes: [], bget: 0, ...floor(1) },
 });
 
@@ -302,6 +308,10 @@ export default defineSandbox<State>({
     if (other && now() > state.foughtAt + PEACE && !state.unlocksAt) {
       const body = fight(state, player, other.fv, true);
       return { CLIMB_PUSH: told(state, player, { ...body, ...(body.fr?.v !== 1 && leave(state, other)) }) };
+    }
+    if (state.hp < HEALTH && !secondsLeft(state.healsAt)) {
+      Object.assign(state, { hp: Math.min(HEALTH, state.hp + RECOVERY), healsAt: now() + BREATH });
+      return { CLIMB_PUSH: told(state, player, { hp: state.hp }) };
     }
     const last = state.others.at(-1);
     const isFull = state.others.length >= 7 - state.f;

@@ -44,7 +44,10 @@ export const climbContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
       floors.map((name, index) => ({
         name: `${name}天`,
         map: `qxzb_map_${index + 1}_jpg`,
-        desc: index < floors.length - 1 ? '击败一名对手，即可登上一层' : '已至塔顶，开启宝箱，守住魁首之位',
+        desc:
+          index < floors.length - 1
+            ? '击败一名对手，即可登上一层；气血徐徐恢复'
+            : '已至塔顶，开启宝箱，守住魁首之位',
       })),
     ),
     climb_reward: numbered(goals.map(([point, reward]) => ({ point, reward }))),

@@ -1,4 +1,5 @@
 import { ChannelType } from '@/common/config/ChannelType';
+import { ItemIds } from '@/common/config/ItemIds';
 import { homePieces } from '@/common/frame/homePieces';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -19,6 +20,7 @@ export class ClimbMainView extends skinned(BaseView<ClimbModel>, 'ClimbMainViewS
 
   override open(): void {
     super.open();
+    this.fullDlg.addHomeHeadIds([ItemIds.Power, ItemIds.stone, ItemIds.exp]);
     this.fullDlg.addHomeBottomIds(ViewConst.ClimbMainView);
     App.ViewManager.registerSub(
       ViewConst.ClimbMainView,
