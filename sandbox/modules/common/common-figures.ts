@@ -72,7 +72,7 @@ const facePresets = genders.flatMap(({ gender }) =>
 /** Names of the sets for men and women, in the order of their pictures. */
 const clothes: [man: string, woman: string, describe: string][] = [
   ['青襟素袍', '青襟素裙', '入门弟子的常服，素净合身。'],
-  ['碧水长衫', '碧水霓裳', '色如春水，行走时似有波光。'],
+  ['碧水华服', '碧水华服', '色如春水，行走时似有波光。'],
   ['桃夭锦袍', '桃夭仙衣', '桃花瓣染就，经年仍有余香。'],
   ['玄夜金纹袍', '玄夜金纹裙', '夜色为底，金线绣云。'],
   ['霜天鹤氅', '霜天羽衣', '霜华织成，入夜微明。'],

@@ -84,7 +84,7 @@ test.each<[string, Use]>([
       body: (cid) => ({ itemId: GOWN, cid }),
       // It comes in a cut for either sex.
       owned: () => Object.keys(wardrobe().hasClothes).length / 2,
-      toast: '已解锁碧水长衫',
+      toast: '已解锁碧水华服',
     },
   ],
   [
