@@ -206,7 +206,7 @@ export const ironGuard = general(
 
 /** A goddess is a person, in the air before her halo. */
 export const goddess = ({ fur, pale }: Coat) =>
-  `<circle cy="-150" r="62" fill="none" stroke="#ffe9a8" stroke-width="5"/><circle cy="-150" r="74" fill="${pale}" opacity=".3"/>${ribbons(fur)}<g transform="translate(0 -8) scale(.46) translate(0 -334)">${drawPerson({ ...personOf('goddess_nv3'), lift: 18 })}</g>`;
+  `<circle cy="-150" r="62" fill="none" stroke="#ffe9a8" stroke-width="5"/><circle cy="-150" r="74" fill="${pale}" opacity=".3"/>${ribbons(fur)}<g transform="translate(0 -8) scale(.46) translate(0 -334)">${drawPerson({ ...personOf('goddess_nv8'), hairStyle: 3, lift: 18 })}</g>`;
 
 const ingot = `${part('M-44 -112C-38 -90 -24 -88 -18 -96C-10 -118 10 -118 18 -96C24 -88 38 -90 44 -112C52 -76 32 -58 0 -58S-52 -76 -44 -112Z', '#f7cf63', brass)}${patch('M-14 -98C-8 -110 8 -110 14 -98Q0 -88 -14 -98Z', '#fff6cf', 0.8)}`;
 

@@ -1,3 +1,4 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
@@ -29,11 +30,11 @@ const TOKEN = itemIds('social', 'Lovers')(1);
 /** The first is the teacher of the first sect; the others live nowhere else. */
 const people: [npc: number, name: string, face: string, des: string][] = [
   [102, '', '', '性子清冷，唯独对门下弟子极有耐心。'],
-  [9101, '柳含烟', 'f_7', '江南柳家的小女儿，一手好琴。'],
-  [9102, '苏慕白', 'm_1', '仗剑游历四方，酒壶从不离身。'],
-  [9103, '白璃', 'f_2', '来历成谜，有人见她在月下化作白狐。'],
-  [9104, '顾长风', 'm_3', '沉默寡言，答应的事从不食言。'],
-  [9105, '云裳', 'f_4', '采药为生，识得山中每一株草木。'],
+  [9101, '柳含烟', 'nv7', '江南柳家的小女儿，一手好琴。'],
+  [9102, '苏慕白', 'nan1', '仗剑游历四方，酒壶从不离身。'],
+  [9103, '白璃', 'nv2', '来历成谜，有人见她在月下化作白狐。'],
+  [9104, '顾长风', 'nan3', '沉默寡言，答应的事从不食言。'],
+  [9105, '云裳', 'nv4', '采药为生，识得山中每一株草木。'],
 ];
 
 const items = sampleItems([
@@ -146,12 +147,21 @@ export default defineSandbox<State>({
       people.slice(1).map(([id, name, face], index) => [
         id,
         {
-          ...npcs.tables?.npc_base?.[face.startsWith('f') ? 102 : 103],
-          ...{ id, name, image: `npc_head_${face}_png`, desc: '{0}修为。', position: '散修', sectpos: 0 },
+          ...npcs.tables?.npc_base?.[face.startsWith('nv') ? 102 : 103],
+          ...{
+            id,
+            name,
+            model: id,
+            image: `npc_head_${face}_png`,
+            desc: '{0}修为。',
+            position: '散修',
+            sectpos: 0,
+          },
           sectnmae: ['百花谷', '太虚观'][index],
         },
       ]),
     ),
+    skin_skin: Object.fromEntries(people.slice(1).map(([id, , face]) => [id, figureRow(`npc_${face}`)])),
     lovers_lovers: Object.fromEntries(
       people.map(([npc, , , des], index) => [
         npc,

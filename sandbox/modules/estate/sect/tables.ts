@@ -1,3 +1,4 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
 import { initTable, levels, range } from '@sandbox/growth';
 import { LEVELS_OF_A_REALM } from '@sandbox/levelOf';
 import npcs from '@sandbox/modules/common/common-npcs';
@@ -19,6 +20,10 @@ const wayOf = (sect: number) => ([3, 5].includes(sect) ? 'evil' : 'virtue');
 const known = Object.values(npcs.tables?.npc_base ?? {});
 const peopleOf = (grade: number) =>
   range(1, 4).map((place) => (grade > 1 ? 16_000 + grade * 10 : 100) + place);
+
+/** The looks of the teachers from the second sect on, or each would be the twin of the first. */
+const teachers = [6, 23, 13, 12, 16];
+const TEACHER = 1;
 
 const jobs = ['掌门', '护法', '供奉', '亲传弟子', '内门弟子', '外门弟子', '杂役'];
 /** What the holder of each pays to rise. The first costs a task, the higher ones days. */
@@ -86,9 +91,13 @@ export const tables = {
           desc: `{0}修为，入${sectnmae}已有{1}载。`,
           // Who leads on an evil way doesn't look like a kind grandfather.
           ...(place === 0 && wayOf(index + 2) === 'evil' && { image: 'npc_head_m_12_png' }),
+          ...(place === TEACHER && { image: `npc_head_f_${teachers[index]}_png`, model: id }),
         },
       ]),
     ),
+  ),
+  skin_skin: Object.fromEntries(
+    teachers.map((look, index) => [peopleOf(index + 2)[TEACHER]!, figureRow(`npc_nv${look}`)]),
   ),
   sects_base: withIds(
     sects.map(([name, motto], index) => ({
