@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { anyOf } from '@sandbox/chance';
 import { initTable, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { logged } from '@sandbox/modules/home/log';
@@ -23,17 +24,19 @@ const settings = {
 const prizes = toPairList(settings.show);
 /** What the odds and the log call them. */
 const names = ['神金', '真火', '灵火', '器灵', '玄铁', '灵砂', '丹药', '灵草'];
+/** How many of a hundred draws bring each. */
+const odds = [2, 3, 8, 12, 15, 20, 20, 20];
+const lots = prizes.flatMap((prize, index) => Array<ItemPair>(odds[index] ?? 0).fill(prize));
 
 interface State {
   c: ItemPair[];
   has: Record<number, number>;
   dailyFree: number;
-  drawn: number;
 }
 
-/** The furnace: its prizes come in turn, and wait in its own bag. */
+/** The furnace, whose prizes wait in its own bag. */
 export default defineSandbox<State>({
-  state: () => ({ c: [], has: {}, dailyFree: 1, drawn: 0 }),
+  state: () => ({ c: [], has: {}, dailyFree: 1 }),
   newDay: (state) => {
     state.dailyFree = 1;
     return { LIANBAO_UPDATE_RES: { dailyFree: 1, has: renew(state.has) } };
@@ -48,9 +51,7 @@ export default defineSandbox<State>({
       if (!type && (isFive || !state.dailyFree)) return REFUSED;
       if (type && !bag.pay([toPair(ticket)]) && !bag.pay([toPair(currency)])) return SHORT;
       if (!type) state.dailyFree--;
-      const ob = Array.from({ length: isFive ? 5 : 1 }).flatMap(
-        () => prizes[(state.drawn++ * 3) % prizes.length] ?? [],
-      );
+      const ob = Array.from({ length: isFive ? 5 : 1 }).flatMap(() => anyOf(lots) ?? []);
       state.c.unshift(...ob);
       bag.give(getXPairs(toPairList(settings.lotteryReward), ob.length));
       const won = names.filter((_name, index) => ob.some(({ k }) => k === prizes[index]?.k));
@@ -91,7 +92,7 @@ export default defineSandbox<State>({
     3555: '宝物',
     3556: '概率',
     3557: names.join('\n'),
-    3558: '2%\n3%\n8%\n12%\n15%\n20%\n20%\n20%',
+    3558: odds.map((share) => `${share}%`).join('\n'),
     3563: '炼宝仓库',
     3568: '炼宝材料不足，是否花费{0}炼宝？',
     6120: '{0}不足，是否前往充值？',
