@@ -10,7 +10,7 @@ import { ChanceId, chanceType } from '@/game/module/growth/chance/ChanceConst';
 const { stone, gold, vir, evi } = ItemIds;
 const [RIDDLE, GAME, ALMS, PEDLAR, ERRAND] = [1, 2, 3, 1001, 4001];
 const MISSION = 1;
-const [VIRTUE, EVIL] = [20, 10];
+const [VIRTUE, EVIL] = [100, 50];
 
 const encounters: Record<number, ChanceRow & { nid: number }> = {
   [RIDDLE]: {

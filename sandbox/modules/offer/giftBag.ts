@@ -37,7 +37,7 @@ const BAGS = [
     price: 98,
     kind: 3,
     test: '功德达到{0}',
-    targets: [1000, 20_000, 200_000],
+    targets: [500, 1000, 2000],
   },
 ] as const;
 
