@@ -169,8 +169,8 @@ export default defineSandbox<State>({
       ]),
     ),
     lovers_lovereff: numbered(
-      ['温婉：双修所得修为', '豪爽：双修所得灵气', '灵体：修炼速度'].map((effect) => ({
-        desc: `${effect}<font color="0x4c773a">+10%</font>`,
+      ['温婉：轻声细语，待人和气', '豪爽：有酒同饮，有难同当', '灵体：生来便与灵气相亲'].map((desc) => ({
+        desc,
       })),
     ),
     lovers_subskill: numbered([
