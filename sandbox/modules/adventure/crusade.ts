@@ -149,7 +149,12 @@ export default defineSandbox<State>({
   state: () => ({ ...fresh(), opensAt: hoursAhead(1), closesAt: hoursAhead(2) }),
   veteran: (state, player) => void plan(0)(state, player),
   stages: { 讨伐魔神: { 休战: end, 预告: plan(600), 开战: plan(0) } },
-  newDay: (state, player) => (state.closesAt ? undefined : plan(HOUR)(state, player)),
+  newDay: (state, player) => {
+    if (timeLeft(state.closesAt)) return undefined;
+    // The day may have begun before the end of the last run was noticed.
+    const letters = state.closesAt ? prizes(state, player) : {};
+    return { ...plan(HOUR)(state, player), ...letters };
+  },
   beat: (state, player) => (state.closesAt && !timeLeft(state.closesAt) ? end(state, player) : undefined),
   replies: {
     CRUSADE_LOADST_REQ: (_request, state, player) => ({
