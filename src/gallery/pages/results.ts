@@ -187,7 +187,7 @@ const preview: RewardPreview = {
     rankStr: `第${place}名`,
     rewardList: strToCommIconRenderData(MUCH.split(';').slice(index).join(';')),
   })),
-  tipsStr: '活动结束后，奖励由邮件发放',
+  tipsStr: '活动结束后，奖励寄往信箱',
 };
 
 const odds: OddsTable = {
