@@ -54,6 +54,7 @@ export default defineSandbox({
       403: { value: '境界未到，不可强求' },
       404: { value: '查无此人' },
       409: { value: '手速太快，请稍候再试' },
+      415: { value: '此刻并无战事，开启后方可入内' },
     },
   },
 });

@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED, range } from '@sandbox/growth';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
@@ -105,8 +105,13 @@ const pick = (kind: number) =>
     return Boolean(object);
   });
 
+/** Whether the next period is to be announced: some time after the last, and to a newcomer once he may join. */
+const isDue = ({ s, closesAt }: RoyaleState, player: Player) =>
+  s === Period.not ? levelOf(player) >= settings.openLv : s === Period.shut && !timeLeft(closesAt);
+
 function beat(state: RoyaleState, player: Player): Pushes | undefined {
   const { match } = state;
+  if (isDue(state, player)) return setPeriod(state, Period.ready, PERIOD);
   if (state.s === Period.ready && !timeLeft(state.opensAt)) return setPeriod(state, Period.open);
   if (state.s === Period.open && !timeLeft(state.closesAt)) return closePeriod(state, player);
   if (state.foundAt && !timeLeft(state.foundAt)) {

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { NO_WAR, REFUSED, SHORT } from '@sandbox/growth';
 import { type Body, defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { say } from '@sandbox/modules/social/chat';
 import { mailPrize } from '@sandbox/modules/social/mail';
@@ -16,9 +17,6 @@ import { BOX, INVITATION, prizes, REVIVAL, tasks, warfareContent } from './warfa
 
 type Pushes = NonNullable<Reply['pushes']>;
 type Deed = (typeof tasks)[number]['deed'];
-
-const REFUSED = { state: 400 };
-const SHORT = { state: 401 };
 
 /** The player's camp. */
 const CAMP = 1;
@@ -336,7 +334,7 @@ export default defineSandbox<State>({
       body: state.isInside ? picture(state, player) : clocks(state),
     }),
     WARFARE_LOAD_REQ: ({ uid }, state, player) => {
-      if (secondsLeft(state.startsAt) || !secondsLeft(state.endsAt)) return REFUSED;
+      if (secondsLeft(state.startsAt) || !secondsLeft(state.endsAt)) return NO_WAR;
       state.isInside = true;
       const wanted = !state.team && openTeam(state, uid);
       if (wanted) join(state, player, wanted);

@@ -1,8 +1,8 @@
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { REFUSED } from '@sandbox/growth';
-import { isNewcomer } from '@sandbox/levelOf';
+import { NO_WAR, REFUSED } from '@sandbox/growth';
+import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { ownLook } from '@sandbox/people';
@@ -186,7 +186,8 @@ export default defineSandbox<State>({
       body: state.isInside ? picture(state, player) : { ...clocks(state), cls: state.cls },
     }),
     FAIRYWAR_ENTER_REQ: (_request, state, player) => {
-      if (!state.s || timeLeft(state.returnsAt)) return REFUSED;
+      if (!state.s) return NO_WAR;
+      if (timeLeft(state.returnsAt)) return REFUSED;
       enter(state, player);
       return { body: picture(state, player) };
     },
@@ -258,6 +259,11 @@ export default defineSandbox<State>({
     }),
   },
   beat: (state, player) => {
+    // Who began as a newcomer hears of it once he may go there.
+    if (!state.endsAt && levelOf(player) >= settings.openLv) {
+      state.endsAt = hoursAhead(1.5);
+      return { FAIRYWAR_PUSH: clocks(state) };
+    }
     if (state.endsAt && !timeLeft(state.endsAt)) {
       if (state.s === XianmoPhase.fighting) return end(state, player);
       return state.s ? fight(state) : begin(state, XianmoPhase.preparing, PREPARING);

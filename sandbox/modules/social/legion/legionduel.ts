@@ -1,5 +1,5 @@
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { initTable, NO_WAR, numbered, REFUSED, range } from '@sandbox/growth';
 import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
@@ -40,7 +40,6 @@ const { immortal, demon, peak } = LegionDuelTeamType;
 const ROUND = 3;
 const MINUTE = 60_000;
 const ROUND_TIME = 10 * MINUTE;
-const TOO_EARLY = { state: 415 };
 const MOST_GUILDS = 24;
 /** Of the player's guild. */
 const OTHERS = 11;
@@ -299,7 +298,6 @@ export default defineSandbox<State>({
         })),
       ),
     ),
-    tips_tips: { [TOO_EARLY.state]: { value: '此刻并无战事，开战后方可入内' } },
     tips_help: {
       [TipsHelpID.LegionDuel]: {
         value:
@@ -336,7 +334,7 @@ export default defineSandbox<State>({
       return {};
     },
     LEGIONDUEL_ENTERACTIVITY_REQ: (_request, state, player) =>
-      state.s === open ? { body: live(state, player) } : TOO_EARLY,
+      state.s === open ? { body: live(state, player) } : NO_WAR,
     LEGIONDUEL_QUITACTIVITY_REQ: {},
     LEGIONDUEL_JOINTEAM_REQ: ({ idx }, state, player) => chooseTeam(Number(idx), state, player),
     LEGIONDUEL_QUITTEAM_REQ: (_request, state, player) => chooseTeam(0, state, player),
