@@ -115,6 +115,15 @@ test('what growing stronger costs leads to where it is had', async () => {
   expect(costs.filter(({ link }) => !/:[1-9]/.test(String(link)))).toEqual([]);
 });
 
+test('every method leads to the sects, which teach it', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const lessons = Object.values(tables.sects_skill ?? {}).filter(({ skilltype2 }) => skilltype2 === 1);
+  const taught = new Set(lessons.map(({ magic }) => magic));
+  const methods = Object.values(tables.method_base ?? {});
+  expect(methods.length).toBeGreaterThan(0);
+  expect(methods.filter(({ id, link }) => !taught.has(id) || !/门派传授:[1-9]/.test(String(link)))).toEqual([]);
+});
+
 test('every herb, ore and talisman says what is made of it', () => {
   const rows = Object.values(items.tables?.item_base ?? {});
   const materials = rows.filter(

@@ -11,6 +11,7 @@ import { isSold, marketWay } from '@sandbox/stores';
 import { PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { RankIds } from '@/common/rank/RankIds';
 import { GongType } from '@/game/module/growth/gong/GongConst';
 
@@ -31,7 +32,7 @@ const KNOWN = 2601;
 const SLOTS_FULL = 2602;
 const FREE_SLOTS = 2;
 const ART_TOP = 5;
-const link = '门派传授:0';
+const link = `门派传授:${ViewMapingIndex.Sect}`;
 /** The books that the stores sell, by the methods that they teach. */
 const books = new Map(
   Object.values(common.tables?.item_base ?? {})
@@ -125,6 +126,13 @@ const arts = ['破军', '嗜血', '焚心', '金钟', '龟息', '回春', '神�
     link,
   })),
 );
+/** What the sects teach: the kind of lesson, its id, and the lowest job that learns it. */
+export const lessons = [
+  ...collections.map(({ id, quality }) => [1, id, 7 - quality] as const),
+  ...slotMethods.map(({ id }, index) => [1, id, 5 - index] as const),
+  ...uniqueSkills.slice(5).map(({ id }) => [2, id, 3] as const),
+  ...[3, 5, 6, 7, 8, 9].map((id) => [3, id, 2] as const),
+];
 const withIds = <Row extends object>(rows: Row[]) =>
   numbered(rows.map((row, index) => ({ id: index + 1, ...row })));
 

@@ -3,6 +3,7 @@ import { initTable, levels, range } from '@sandbox/growth';
 import { LEVELS_OF_A_REALM } from '@sandbox/levelOf';
 import npcs from '@sandbox/modules/common/common-npcs';
 import realms from '@sandbox/modules/common/common-realms';
+import { lessons } from '@sandbox/modules/growth/gong';
 import { ItemIds } from '@/common/config/ItemIds';
 
 const { stone, prestige, contribute, gold } = ItemIds;
@@ -152,14 +153,7 @@ export const tables = {
     })),
   ),
   sects_skill: withIds(
-    [
-      [1, 211, 6],
-      [1, 112, 6],
-      [1, 901, 5],
-      [1, 902, 4],
-      [2, 6, 3],
-      [3, 3, 2],
-    ].map(([skilltype2 = 1, magic = 0, type = 6]) => ({ skilltype: 1, skilltype2, magic, type })),
+    lessons.map(([skilltype2, magic, type]) => ({ skilltype: 1, skilltype2, magic, type })),
   ),
   chat_school: {
     501: { content: '<font color="0x833f03">{0}</font>与你论道片刻，颇有所得' },
