@@ -87,7 +87,7 @@ function feat(sketch: Sketch): string {
   const note = (y: number, words: string) =>
     text(width / 2, y, words, { size: 24, fill: palette.cream, spacing: spaced });
   const name = title({ ...sketch, height: 76 });
-  return `${band({ ...sketch, tone: 'ink' })}${note(44, '成就达成')}<g transform="translate(0 50)">${name}</g>${note(height - 28, '奖励待领')}`;
+  return `${band({ ...sketch, tone: 'ink' })}${note(44, '成就达成')}<g transform="translate(0 50)">${name}</g>${note(height - 28, '奖励在仙岛成就阁')}`;
 }
 
 export const lettering = {
