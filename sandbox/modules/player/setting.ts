@@ -52,6 +52,7 @@ export default defineSandbox<Settings>({
       topic('修炼', ViewMapingIndex.DailyTask, [
         '打坐可得修为。修为足够时，便可突破至下一重境界。',
         '境界越高，吐纳一次所得越多。',
+        '修为也可用来淬体，攻击与气血随之增长；急于突破时，不妨先留着。',
         '每日的日常莫要错过，所得亦助修行。',
       ]),
       topic('战力', ViewMapingIndex.AvatarAttribute, [
