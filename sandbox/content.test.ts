@@ -121,7 +121,9 @@ test('every method leads to the sects, which teach it', async () => {
   const taught = new Set(lessons.map(({ magic }) => magic));
   const methods = Object.values(tables.method_base ?? {});
   expect(methods.length).toBeGreaterThan(0);
-  expect(methods.filter(({ id, link }) => !taught.has(id) || !/门派传授:[1-9]/.test(String(link)))).toEqual([]);
+  expect(methods.filter(({ id, link }) => !taught.has(id) || !/门派传授:[1-9]/.test(String(link)))).toEqual(
+    [],
+  );
 });
 
 test('every herb, ore and talisman says what is made of it', () => {

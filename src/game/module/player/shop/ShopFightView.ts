@@ -4,6 +4,7 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { setShown } from '@/common/display/setShown';
 import { type Step, step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
+import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
 import { SectBuildRole } from '@/common/npc/SectBuildRole';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
@@ -80,15 +81,20 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   #select(visitor: VisitorRow): void {
     for (const [row, figure] of this.#figures) figure.setIsSelected(row === visitor);
     this.#selected = visitor;
-    const takes = (deed: Deed) => `${ItemConfig.getItemName(deeds[deed].resource)} ${visitor.require}`;
-    const needs = `相助须有${takes(ShopNpc.HELP)}，打劫须有${takes(ShopNpc.ROB)}`;
-    this.descLb.text = `${NpcConfig.getNpcDesc(visitor.npc)}\n${needs}`;
     this.#showDeeds();
   }
 
   #showDeeds(): void {
     this.robBtn.setGrey(!this.#stepOf(ShopNpc.ROB).ready);
     this.helpBtn.setGrey(!this.#stepOf(ShopNpc.HELP).ready);
+    const visitor = this.#selected;
+    if (!visitor) return;
+    const takes = (deed: Deed) => {
+      const { resource } = deeds[deed];
+      return `${ItemConfig.getItemName(resource)} ${ItemUtils.getItemCount(resource)}/${visitor.require}`;
+    };
+    const needs = `相助须有${takes(ShopNpc.HELP)}，打劫须有${takes(ShopNpc.ROB)}`;
+    this.descLb.text = `${NpcConfig.getNpcDesc(visitor.npc)}\n${needs}`;
   }
 
   #act(deed: Deed): void {
