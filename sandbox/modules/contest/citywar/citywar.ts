@@ -10,7 +10,7 @@ import { RankIds } from '@/common/rank/RankIds';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { CitywarRecordType, CitywarTime, CitywarType } from '@/game/module/contest/citywar/CitywarConst';
 import type { Dot, FightRecord, Guild, Mission } from '@/game/module/contest/citywar/citywarRecords';
-import { citywarContent, NOT_HERE, PRODUCE, PUPPET, rules, tasks } from './citywarContent';
+import { citywarContent, FLED, NOT_HERE, PRODUCE, PUPPET, rules, tasks } from './citywarContent';
 import { buildings, CAMP, CAPITAL, neighbours, Siege, TROOPS, type Warrior, wayBetween } from './Siege';
 
 type Pushes = NonNullable<Reply['pushes']>;
@@ -154,9 +154,10 @@ function aftermath(state: State, records: FightRecord[], ...fighters: Warrior[])
 
 function attack({ aid, count }: Body, state: State, player: Player): Reply {
   const me = meOf(state, player);
-  const foe = state.siege.within(me.mid).find(({ vo }) => vo.aid === aid);
-  if (!isRunning(state) || foe?.legionVo?.id === me.legionVo?.id) return REFUSED;
-  if (!foe || me.mid === CAMP) return NOT_HERE;
+  const foe = state.siege.warriors.find(({ vo }) => vo.aid === aid);
+  if (!isRunning(state) || !foe || foe.legionVo?.id === me.legionVo?.id) return REFUSED;
+  if (foe.mid === CAMP) return FLED;
+  if (foe.mid !== me.mid) return NOT_HERE;
   if (state.key < Number(count)) return SHORT;
   const isPuppet = Boolean(foe.puppetBlood);
   const records: FightRecord[] = [];

@@ -11,6 +11,8 @@ export const PRODUCE = 1301;
 
 /** Who attacks from elsewhere reads where he has to go. */
 export const NOT_HERE = { state: 422 };
+/** A beaten foe is back in his camp, where nobody fights. */
+export const FLED = { state: 423 };
 
 export const rules = {
   food: 200,
@@ -44,7 +46,10 @@ export const citywarContent: Pick<
   'tables' | 'texts' | 'titles' | 'pictures' | 'groups' | 'supplies'
 > = {
   tables: {
-    tips_tips: { [NOT_HERE.state]: { value: '须先前往此城，方可进攻' } },
+    tips_tips: {
+      [NOT_HERE.state]: { value: '须与对手同在一城，方可进攻' },
+      [FLED.state]: { value: '对手已败退回营' },
+    },
     item_base: items.rows,
     citywar_init: initTable({
       ...rules,
