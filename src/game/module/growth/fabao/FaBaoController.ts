@@ -82,7 +82,7 @@ export class FaBaoController extends BaseController<FaBaoModel> {
       FABAO_ACT_REQ: { body: (fid: number) => ({ fid }), notify: (_body, [fid]) => [fid] },
       FABAO_UP_REQ: { body: (fid: number) => ({ fid }), notify: (_body, [fid]) => [fid] },
       FABAO_PUTON_REQ: { body: (fid: number, fp: number) => ({ fid, fp }) },
-      FABAO_OPENFIGHTPOS_REQ: { body: (fp: number) => ({ fp }) },
+      FABAO_OPENFIGHTPOS_REQ: { body: (fp: number) => ({ fp }), toast: () => '出战位已开启' },
       FABAO_TAKEOFF_REQ: { body: (fp: number) => ({ fp }) },
       FABAO_MOVE_REQ: { body: (pos1: number, pos2: number) => ({ pos1, pos2 }) },
       // The next refining would drop a result that is still on its way, without the question.
