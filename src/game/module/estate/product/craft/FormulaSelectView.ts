@@ -31,7 +31,7 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     setShown(this.emptyLb, !chosen);
     this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(chosen?.recipe.item)?.desc);
     this.materials.show(step({ cost: chosen?.recipe.req }).cost);
-    this.okBtn.label = chosen?.isLearned === false ? '尚未习得' : '选用';
+    this.okBtn.label = chosen?.isLearned === false ? '须参悟残卷' : '选用';
     this.okBtn.setUsable(chosen?.isLearned === true);
   }
 
