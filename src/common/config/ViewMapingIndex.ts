@@ -23,6 +23,7 @@ export const ViewMapingIndex = {
   FlyUpBuild: 18,
   FaBaoMain: 281,
   GodMainView: 282,
+  SmeltTreasure: 283,
   WeaponMainView: 301,
   AcupointMainView: 302,
   ShenHunView: 303,

@@ -8,6 +8,7 @@ import { marketWay } from '@sandbox/stores';
 import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 
 const { GONGJI, FANGYU, QIXUE, SHANBI, BAOJI, CHUANTOU, GEDAN } = AttrId;
 const id = itemIds('growth', 'FaBao');
@@ -47,7 +48,7 @@ export const resonanceAttr = (lv: number) =>
   pairsText({ [GONGJI]: 80, [FANGYU]: 40, [QIXUE]: 900, [SHANBI]: 20, [BAOJI]: 20 }, lv);
 
 const kind = { type: DataIdKind.FABAOMETAIL };
-const forged = { ...kind, link: '炼宝炉:0' };
+const forged = { ...kind, link: `炼宝炉:${ViewMapingIndex.SmeltTreasure}` };
 const items = sampleItems([
   [SAND, '炼宝砂', 5, 'sparkles blue', '提升法宝部件的等级。', forged],
   [SPIRIT, '启灵玉', 9, 'crystal-growth mint', '唤醒器灵，提升法宝的等级。', forged],

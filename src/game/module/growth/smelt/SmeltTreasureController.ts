@@ -1,9 +1,11 @@
 import { NewShopType } from '@/common/config/NewShopType';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { ItemUtils } from '@/common/ItemUtils';
 import { drawRow } from '@/common/lottery/drawRow';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -52,6 +54,7 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
     });
     this.pushes({ LIANBAO_UPDATE_RES: { checked: true } });
     gates.set(ViewConst.SmeltTreasure, gateOf(SmeltTreasureConfig.init));
+    ViewMapUtils.jumps.set(ViewMapingIndex.SmeltTreasure, ViewConst.SmeltTreasure);
     islandBuildings.set('flyBuild4', {
       view: ViewConst.SmeltTreasure,
       isRed: () => ItemUtils.isItemEnough(SmeltTreasureConfig.priceOf(1).ticket),
