@@ -36,6 +36,9 @@ export const earnings: ((player: Player) => readonly ItemPair[])[] = [];
 
 /** When each role was last here. */
 const seenAt = new WeakMap<Role, number>();
+/** How many minutes it was away then. */
+const awayFor = new WeakMap<Role, number>();
+export const minutesAway = ({ stateOf }: Player) => awayFor.get(stateOf<Role>('avatar')) ?? 0;
 
 /** The share of the next breakthrough that so many minutes of sitting bring: a whole night three of them. */
 export const satShare = (minutes: number) => (3 * minutes) / NIGHT;
@@ -60,7 +63,9 @@ function satAway(minutes: number, player: Player): number {
  */
 function earnedAway(role: Role, player: Player) {
   const leftAt = seenAt.get(role);
-  const minutes = leftAt === undefined ? NIGHT : Math.min(NIGHT, Math.floor((Date.now() - leftAt) / MINUTE));
+  const away = leftAt === undefined ? NIGHT : Math.floor((Date.now() - leftAt) / MINUTE);
+  awayFor.set(role, away);
+  const minutes = Math.min(NIGHT, away);
   if (minutes < 1) return undefined;
   const bag = new Bag(() => role);
   const earned = [ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map(

@@ -1,4 +1,5 @@
 import { defineSandbox, type Player } from '@sandbox/module';
+import { minutesAway } from '@sandbox/modules/player/avatar';
 import { ownLook, person } from '@sandbox/people';
 import { type ChatMessage, ChatShowType, type Shared } from '@/common/chat/ChatMessage';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -132,6 +133,15 @@ function chatter(turn: number, channel: number = world) {
   return say(channel, { msg, sAct: { avo: { ...avo, id: avo.aid } } });
 }
 
+/** Tells who comes back how long he was away. Nobody else hears it. */
+function welcome(player: Player): ChatMessage[] {
+  const minutes = minutesAway(player);
+  if (!minutes) return [];
+  const time = minutes < 60 ? `${minutes} 分钟` : `${Math.floor(minutes / 60)} 小时`;
+  const msg = `道友离开了 ${time}，所得已入囊中；离线至多积攒 8 小时。`;
+  return [{ id: ++lastId, t: system, st: Math.floor(Date.now() / 1000), svo: {}, wo: 1, msg }];
+}
+
 /** What a player says goes to him and to all others. */
 function spoken(player: Player, channel: unknown, message: Partial<ChatMessage>) {
   const avo = { ...ownLook(player), id: player.aid };
@@ -152,7 +162,7 @@ export default defineSandbox({
   state: () => ({ heardAt: Date.now() }),
   unsent: { 'ChatMessage.d': 'the client works it out' },
   replies: {
-    TALK_LOAD_REQ: () => ({ body: { msgs: history } }),
+    TALK_LOAD_REQ: (_request, _state, player) => ({ body: { msgs: [...history, ...welcome(player)] } }),
     TALK_MSG_REQ: ({ channelId, content }, _state, player) =>
       channelId === system ? { state: REFUSED } : spoken(player, channelId, { msg: String(content) }),
     TALK_SHARE_REQ: ({ cid, tid, fill, svo }, _state, player) =>
