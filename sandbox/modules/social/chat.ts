@@ -1,4 +1,5 @@
 import { defineSandbox, type Player } from '@sandbox/module';
+import items from '@sandbox/modules/common/common-items';
 import { minutesAway } from '@sandbox/modules/player/avatar';
 import { ownLook, person } from '@sandbox/people';
 import { type ChatMessage, ChatShowType, type Shared } from '@/common/chat/ChatMessage';
@@ -78,6 +79,19 @@ const smallTalk = [
   '云游四海忘了收行李，装满八个小时了@元宝#',
   '谁的纸鸢挂在我家洞府的松树上？',
 ];
+/** Every other line names something of the bag, another thing each time. */
+const wishes = [
+  '收{0}，手头有余的道友开个价@元宝#',
+  '多出些{0}，送给有缘的晚辈@礼物#',
+  '今日历练得了{0}，手气不错@得意#',
+  '攒了半月，总算凑齐了{0}@大笑#',
+  '{0}是先留着，还是这就用了？',
+  '梦里捡到一地{0}，醒来两手空空@睡觉#',
+  '请教各位，{0}去哪儿寻最快？@祈祷#',
+];
+const goods = Object.entries(items.tables!.item_base!)
+  .filter(([id]) => Number(id) < 1400)
+  .map(([, { name }]) => String(name));
 /** What only those say who are still in the first two realms, in the middle, and far up. */
 const ofRealms = [
   [
@@ -128,8 +142,12 @@ function chatter(turn: number, channel: number = world) {
   // Every seventh of them wears a mask, so another step brings all sorts of people.
   const avo = person((turn * 13) % 100);
   const lines = [...smallTalk, ...ofRealms[avo.l <= 20 ? 0 : avo.l <= 40 ? 1 : 2]];
-  // The step spreads the lines of a realm among those that anybody says.
-  const msg = lines[(turn * 7) % lines.length]!;
+  const round = Math.floor(turn / 2);
+  // The steps spread the lines of a realm among those that anybody says, and mix all kinds of things.
+  const msg =
+    turn % 2
+      ? wishes[round % wishes.length]!.replace('{0}', goods[(round * 5) % goods.length]!)
+      : lines[(round * 7) % lines.length]!;
   return say(channel, { msg, sAct: { avo: { ...avo, id: avo.aid } } });
 }
 
