@@ -37,7 +37,7 @@ test.each([VETERAN, HALFWAY])(
       ...menuIds().filter(getIsBtnRed),
     ];
     expect(lit.length).toBeGreaterThanOrEqual(5);
-    expect(lit.length).toBeLessThanOrEqual(8);
+    expect(lit.length).toBeLessThanOrEqual(9);
   },
 );
 

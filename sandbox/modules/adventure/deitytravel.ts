@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
+import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
@@ -64,6 +65,11 @@ const given = (state: State) => void Object.assign(state, { since: Date.now() - 
 /** The idle adventure. Every fifth boss wins the first fight, but for the first of them. */
 export default defineSandbox<State>({
   state: () => ({ since: 0, now: 1, as: false, hasLost: false }),
+  // The party has gathered since he last looked, and its box is full.
+  yesterday: (state, player) => {
+    state.since = Date.now() - settings.rewardLimit * MINUTE;
+    state.now = Math.ceil(levelOf(player) / 8);
+  },
   replies: {
     OUTBOARD_LOAD_REQ: (_request, state) => ({
       body: { ld: idle(state), now: state.now, as: state.as, rd: gathered(state) },
