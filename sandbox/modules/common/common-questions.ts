@@ -15,7 +15,7 @@ export default defineSandbox({
     10888: '<font color="0x4c773a">{0}</font>',
     10889: '<font color="0xbf4949">{0}</font>',
     11166: '{0}',
-    12188: '还可兑换 <font color="0x4c773a">{0}</font> 次',
+    12188: '还可购买 <font color="0x4c773a">{0}</font> 次',
     12746: '功效',
     12747: '圆满后',
     13309: '使用',
