@@ -49,8 +49,8 @@ const icons: [id: number, name: string, look: Look, type: number, permanent: num
   [MainiconIds.fly, '飞渡', 'feathered-wing mint', 1, 0],
   [MainiconIds.mail, '信箱', 'dove paper', 2, 1],
   [MainiconIds.jy, '奇缘', 'ruyi green', 2, 1],
-  // Its houses open by then, and achievements are paid there.
-  [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0, 10],
+  // Achievements are paid there, and the first is reached within minutes.
+  [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0, 2],
   [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0, 20],
 ];
 /** Low enough for a list of six. */
