@@ -77,7 +77,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       ['精打细算', '点选行囊中的灵草出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
       ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:800'],
-      ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
+      ['渔舟唱晚', '钓起三尾鱼', 3, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
     ],
   ],
   [
