@@ -104,7 +104,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '初入外门',
-        '在门派晋升为外门弟子',
+        '在门派“职位”中晋升一级',
         1,
         'SECTS_UPPOS_REQ',
         Sect,
