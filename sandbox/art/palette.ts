@@ -87,9 +87,14 @@ export const hues: Record<ToneName, readonly [light: string, colour: string, dee
   pink: ['#ffe8f0', '#ea7cac', '#64203f'],
 };
 
+const channel = (colour: string, at: number) => Number.parseInt(colour.slice(at, at + 2), 16);
+
+/** How light a "#rrggbb" looks, from 0 to 1. */
+export const lightness = (colour: string): number =>
+  (0.3 * channel(colour, 1) + 0.59 * channel(colour, 3) + 0.11 * channel(colour, 5)) / 255;
+
 /** The colour that lies so far on the way from one "#rrggbb" to another. */
 export function mix(from: string, to: string, share: number): string {
-  const channel = (colour: string, at: number) => Number.parseInt(colour.slice(at, at + 2), 16);
   const mixed = [1, 3, 5].map((at) => Math.round(channel(from, at) * (1 - share) + channel(to, at) * share));
   return `#${mixed.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
 }

@@ -3,7 +3,7 @@ import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { round } from '../measures';
 import { painted, toneByNature } from '../painted/painted';
-import { mix, palette, type ToneName } from '../palette';
+import { lightness, mix, palette, type ToneName } from '../palette';
 import { footShadow, hero, iconOf, pictogram } from '../pictogram';
 import { settingOf } from '../settings';
 import { brush } from '../svg';
@@ -49,6 +49,8 @@ export function trigramRing(reach: number, base: string, marks: string): string 
 
 /** Where the land behind a battle ends and its ground begins, as a share of the height. */
 const HORIZON = 0.27;
+/** How light the ground of a battle may be. */
+const DUSKY = 0.42;
 
 /** The ground of a battle with the land behind it. */
 function field(sketch: Sketch, [base, marks] = settingOf(sketch).ground, hasMoon = true): string {
@@ -56,6 +58,15 @@ function field(sketch: Sketch, [base, marks] = settingOf(sketch).ground, hasMoon
   const edge = height * HORIZON;
   const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
   return `<svg width="${width}" height="${height * 0.42}">${land({ ...sketch, height: height * 0.42 }, hasMoon)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><ellipse cx="${width / 2}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/>`;
+}
+
+/**
+ * Dusk over a battle: its names are small and cream, with a dark rim, and smudged on a light ground. So the lighter it
+ * is, the deeper the dusk.
+ */
+function dusk({ width, height }: Sketch, ground: string): string {
+  const depth = Math.max(0, 1 - DUSKY / lightness(ground));
+  return `<linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#0b2733" stop-opacity=".2"/><stop offset="${HORIZON}" stop-color="#0b2733"/></linearGradient><rect width="${width}" height="${height}" fill="url(#dusk)" opacity="${depth.toFixed(2)}"/>`;
 }
 
 /** The joints of a floor that runs away from the onlooker. */
@@ -78,7 +89,7 @@ function paving(sketch: Sketch): string {
   const [land, growth] = settingOf(sketch).ground;
   const [base, marks] = [mix(land, '#d9cfb8', 0.6), mix(growth, '#6f6a5c', 0.6)] as const;
   const light = `<ellipse cx="${width / 2}" cy="${height * 0.6}" rx="${width * 0.7}" ry="${height * 0.26}" fill="url(#glow)" opacity=".5"/>`;
-  return `${field(sketch, [base, marks])}${light}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".5"/><g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, base, marks)}</g>${lanterns(sketch)}${foreground(sketch)}`;
+  return `${field(sketch, [base, marks])}${light}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".5"/><g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, base, marks)}</g>${foreground(sketch)}${dusk(sketch, base)}${lanterns(sketch)}`;
 }
 
 /** What lies and grows on open ground: worn patches, stones and tufts. Paths lie between the patches and the rest. */
@@ -127,7 +138,8 @@ function lane(sketch: Sketch): string {
 }
 
 /** Where monsters are met. */
-const wilds = (sketch: Sketch) => openGround(sketch, '') + foreground(sketch);
+const wilds = (sketch: Sketch) =>
+  openGround(sketch, '') + foreground(sketch) + dusk(sketch, settingOf(sketch).ground[0]);
 
 /** The land on which somebody's houses stand. A way winds up to the hills; its text says at which heights others cross it. */
 function yard(sketch: Sketch): string {
@@ -158,7 +170,7 @@ function indoors(sketch: Sketch): string {
   const pillar = (x: number, w: number, foot: number) =>
     `<rect x="${x - w / 2}" width="${w}" height="${foot}" fill="${ridges[1]}"/><rect x="${x - w / 2}" width="${w * 0.3}" height="${foot}" fill="#fff" opacity=".12"/><rect x="${x + w * 0.2}" width="${w * 0.3}" height="${foot}" fill="#000" opacity=".2"/><rect x="${x - w * 0.72}" y="${foot - w * 0.4}" width="${w * 1.44}" height="${w * 0.5}" rx="6" fill="${dark}"/><rect x="${x - w * 0.62}" y="${edge * 0.16}" width="${w * 1.24}" height="${w * 0.3}" rx="4" fill="${palette.goldDark}"/>`;
   const carpet = `M${width * 0.36} ${edge}H${width * 0.64}L${width * 0.82} ${height}H${width * 0.18}Z`;
-  return `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${marks}"/><stop offset=".5" stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient><rect width="${width}" height="${edge}" fill="${ridges[2]}"/><rect width="${width}" height="${edge * 0.16}" fill="${dark}"/><path d="M0 ${edge * 0.16}H${width}" stroke="${palette.goldDark}" stroke-width="5"/>${windows.join('')}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${joints(sketch)}" stroke="${dark}" stroke-width="3" opacity=".3"/><path d="${carpet}" fill="${ridges[1]}" opacity=".35"/><path d="${carpet}" fill="none" stroke="${palette.gold}" stroke-width="5" opacity=".4"/><rect y="${edge - 7}" width="${width}" height="14" fill="${dark}"/>${[0.35, 0.65].map((share) => pillar(width * share, 34, edge + 10)).join('')}${[0.02, 0.98].map((share) => pillar(width * share, 66, height * 0.36)).join('')}${lanterns(sketch)}`;
+  return `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${marks}"/><stop offset=".5" stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient><rect width="${width}" height="${edge}" fill="${ridges[2]}"/><rect width="${width}" height="${edge * 0.16}" fill="${dark}"/><path d="M0 ${edge * 0.16}H${width}" stroke="${palette.goldDark}" stroke-width="5"/>${windows.join('')}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${joints(sketch)}" stroke="${dark}" stroke-width="3" opacity=".3"/><path d="${carpet}" fill="${ridges[1]}" opacity=".35"/><path d="${carpet}" fill="none" stroke="${palette.gold}" stroke-width="5" opacity=".4"/><rect y="${edge - 7}" width="${width}" height="14" fill="${dark}"/>${[0.35, 0.65].map((share) => pillar(width * share, 34, edge + 10)).join('')}${[0.02, 0.98].map((share) => pillar(width * share, 66, height * 0.36)).join('')}${dusk(sketch, base)}${lanterns(sketch)}`;
 }
 
 /** Two stone lanterns at the sides. */
