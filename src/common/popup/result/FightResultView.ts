@@ -70,5 +70,5 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
 
 function timed(textId: number, seconds: number): string {
   const text = tr(textId, seconds);
-  return text === tr(textId) ? `${text} (${seconds})` : text;
+  return text === tr(textId) ? `${text}（${seconds}）` : text;
 }

@@ -1,7 +1,9 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
+import type { FightWin } from '@/common/popup/result/FightResWinView';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
@@ -26,6 +28,8 @@ import { ExorcismView } from './ExorcismView';
 import { ExorWinResStars } from './ExorWinResStars';
 
 registerComponents('exorcism', { ExorcismItem, ExorcismStarItem, ExorWinResStars });
+
+const NEXT_STAGE = 12047;
 
 export interface ExorcismBody {
   /** A fight, the stars that it earned, and what was gained. */
@@ -85,10 +89,18 @@ export class ExorcismController extends BaseController<ExorcismModel> {
         const open = (isWon: boolean) => {
           if (!isWon) return App.ViewManager.open(ViewConst.FightResLose, { obList: ob });
           const exorStars = new ExorWinResStars(star ?? this.model.getExorcismVo(id, type)?.star);
-          return App.ViewManager.open(ViewConst.FightResWin, { obList: ob, exorStars });
+          return App.ViewManager.open(ViewConst.FightResWin, { obList: ob, exorStars, ...this.#wayOn(type) });
         };
         void playThenResult(rst, { open, gains: ob });
       },
     };
+  }
+
+  /** After a victory a button leads to the next stage, if it is open and still to be passed. */
+  #wayOn(type: number): FightWin {
+    const next = this.model.getLastExorcismVo(type);
+    if (!next || this.model.starsOf(next, type) || !AvatarUtil.getIsLvEnough(next.level)) return {};
+    const leftCB = () => void App.ViewManager.open(ViewConst.ExorChapterView, next.id, type);
+    return { leftLb: true, leftI18: NEXT_STAGE, leftCB };
   }
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { PlayId } from '@/common/hubs/PlayId';
+import type { FightResWinView } from '@/common/popup/result/FightResWinView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -22,13 +23,18 @@ async function opened<View>(viewId: number): Promise<View> {
   return client.App.ViewManager.getOpenView(viewId) as View;
 }
 
-async function fight(stage: ExorcismItem, result: number = ViewConst.FightResWin): Promise<void> {
+async function fight(
+  stage: ExorcismItem,
+  result: number = ViewConst.FightResWin,
+  goesOn = false,
+): Promise<void> {
   client.tap(stage);
   client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
   await opened(ViewConst.FightBattle);
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await opened(result);
-  client.App.ViewManager.close(result);
+  const { leftBtn } = await opened<FightResWinView>(result);
+  if (goesOn) client.tap(leftBtn);
+  else client.App.ViewManager.close(result);
 }
 
 beforeAll(async () => {
@@ -43,9 +49,8 @@ test('only an open stage is fought, and that opens the next', async () => {
   expect([view.chapter, view.leftGp.visible, view.rightGp.visible]).toEqual([2, true, false]);
   client.tap(view.item3);
   expect(String(client.toasts.at(-1))).toContain('前面的关卡');
-  await fight(view.item2);
+  await fight(view.item2, ViewConst.FightResWin, true);
   expect([view.starLb.text, model().isExorcismOpen(9, 1)]).toEqual(['6', true]);
-  client.tap(view.item3);
   const { fightBtn } = await opened<ExorChapterView>(ViewConst.ExorChapterView);
   const { es } = model();
   // The reply to an earlier fight for this stage comes, and is undone.
