@@ -17,7 +17,7 @@ import type { FightScreen } from './FightScreen';
 const LASTING = 1;
 const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
 /** A skill's name stands so far above the numbers that the bar of its unit is seen between them. */
-const SKILL_NAME_LIFT = 64;
+const SKILL_NAME_LIFT = 54;
 /**
  * A text that comes while another is still to be read takes the next line; so far apart, and so many at most. Names of
  * skills go up from the bar of their unit, and all others down from it, over the figure.
