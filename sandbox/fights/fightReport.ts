@@ -66,6 +66,9 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   return makeUpFight(player.tables, hero, wish).report;
 }
 
+/** What a result says after a defeat: where a player grows stronger. */
+export const DEFEAT = '技不如人。在养成布阵，在行囊强化装备，再来一战';
+
 /** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */
 export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const { foe = { group: 1 }, won = true, defends = false, size = 2, lavish = false } = wish;

@@ -1,6 +1,6 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
-import { fightReport } from '@sandbox/fights/fightReport';
+import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
@@ -295,7 +295,7 @@ export default defineSandbox<State>({
     11784: `我的积分：${lit('{0}')}`,
     11785: `仙盟积分：${lit('{0}')}`,
     11786: '战报',
-    12357: '技不如人，调息后再战',
+    12357: DEFEAT,
     12893: `仙盟名次：${strong('{0}')}`,
     12894: `仙盟伤害：${strong('{0}')}`,
     12895: `我的名次：${strong('{0}')}`,

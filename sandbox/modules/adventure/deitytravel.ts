@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { fightReport } from '@sandbox/fights/fightReport';
+import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
 import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
@@ -134,7 +134,7 @@ export default defineSandbox<State>({
     11977: '云游所得的低阶装备将自动出售',
     11978: '已通过全部关卡',
     12047: '挑战下一关',
-    12353: '技不如人。去养成布阵、在行囊强化装备，再来一战',
+    12353: DEFEAT,
     13328: '收获装满时提醒我',
   },
   titles: { sy_fonts_title_png: '云游四海' },

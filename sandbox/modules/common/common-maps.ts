@@ -1,10 +1,11 @@
+import { DEFEAT } from '@sandbox/fights/fightReport';
 import { defineSandbox } from '@sandbox/module';
 
 const races = { ren: '人', yao: '妖', mo: '魔', shou: '兽', long: '龙', xian: '仙' };
 
 /** What all grid maps show, and the dialogs on them. */
 export default defineSandbox({
-  texts: { 225: '宝箱里空空如也', 12353: '技不如人。去养成布阵、在行囊强化装备，再来一战' },
+  texts: { 225: '宝箱里空空如也', 12353: DEFEAT },
   pictures: {
     fb_line_xzlj_png: { kind: 'selection', size: [78, 78] },
     fb_img_bushu_png: { kind: 'plate', size: [52, 52], tone: 'ink' },

@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
+import { DEFEAT } from '@sandbox/fights/fightReport';
 import { costTexts } from '@sandbox/growth';
 import { bad, good } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
@@ -7,7 +8,7 @@ import type { SandboxModule } from '@sandbox/module';
 export const texts = {
   ...costTexts(12507, 12506),
   3145: '行囊已满，请先整理',
-  12353: '技不如人。去养成布阵、在行囊强化装备，再来一战',
+  12353: DEFEAT,
   12489: '消耗一次免费次数进入此章？',
   12500: '挑战',
   12501: '通关上一难度后开启',

@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
-import { fightReport } from '@sandbox/fights/fightReport';
+import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -449,7 +449,7 @@ export default defineSandbox<State>({
     11781: '夺得第 {0} 席',
     12006: '战绩榜',
     12007: '贡献榜',
-    12357: '技不如人，调息后再战',
+    12357: DEFEAT,
   },
   titles: { wjbz_fonts_title_png: '万界霸主' },
   pictures: {
