@@ -19,6 +19,8 @@ const HELP_TITLE = 10438;
 
 /** The light runs around the button's picture, above its name. */
 const BADGE_MIDDLE = 42;
+/** How near to the edge of the screen the word that celebrates a weapon may have its middle. */
+const WORD_ASIDE = 166;
 
 /** All divine weapons, active or not, each with what can be done with it. */
 export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainViewSkin') {
@@ -52,7 +54,8 @@ export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainVi
     this.refresh();
     for (const cell of this.list.cells) {
       if (!(cell instanceof WeaponMainItem) || cell.data.cfg.id !== weaponId) continue;
-      this.effectGp.position = this.toLocal({ x: cell.width / 2, y: cell.height / 2 }, cell);
+      const { x, y } = this.toLocal({ x: cell.width / 2, y: cell.height / 2 }, cell);
+      this.effectGp.position.set(Math.min(Math.max(x, WORD_ASIDE), this.width - WORD_ASIDE), y);
       addLvUpEffect(this.effectGp, 'com_fonts_jhcg_png');
     }
   }
