@@ -119,9 +119,16 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     const reply: DragonBody = answer.body;
     const { dr, st, rst } = reply;
     const { name = '', bgfighting: background } = DragonConfig.getDragonDataById(this.#chapterId) ?? {};
-    if (this.isShow() && dr === 1) this.mapLayer.map.rebuild();
+    const isWatched = this.isShow();
+    if (isWatched && dr === 1) this.mapLayer.map.rebuild();
     if (st === MapMoveSt.win || st === MapMoveSt.run) this.closeSelf();
-    if (st === MapMoveSt.win) services.toast(`${name}已通关`);
+    if (st === MapMoveSt.win) {
+      const text = `${name}已通关`;
+      // The first time is a victory, whose reward waits among the chapters.
+      if (isWatched && this.model.isFirstWardDue(this.#chapterId))
+        App.ViewManager.open(ViewConst.CommResultView, { isSucceed: true, succeedText: text });
+      else services.toast(text);
+    }
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return dr === 1 ? this.#offerSecret() : 'go';
 
     await playThenResult(rst, { on: this, background, skip: SettingIds.autoFight });
