@@ -30,6 +30,8 @@ const ALONE = 400;
 const REWARDS = 380;
 const REWARDS_ALONE = 310;
 const GAP = 14;
+/** The most that the band leaves free above what it holds. */
+const MARGIN = 88;
 
 /** Milliseconds for which a result may stay after the tap. */
 const LINGER = 1000;
@@ -160,7 +162,10 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     });
   }
 
-  /** Puts everything at its height, or further down where what stands above needs the room. */
+  /**
+   * Puts everything at its height, or further down where what stands above needs the room. The title and the band go with
+   * what begins further down, as the words of a defeat, which would stand alone in a large band.
+   */
   #place(record: ResultRecord): void {
     const { isSucceed, starList, succeedText, failText, descText } = record;
     const isDescribed = isSucceed || descText !== undefined;
@@ -185,10 +190,16 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
       part.y = Math.max(y, bottom + GAP);
       bottom = part.y + part.height;
     }
-    const margin = (shown[0]?.[0].y ?? TEXT) - BAND;
-    this.bgImg.height = bottom + margin - BAND;
-    this.drawGp.y = BAND + this.bgImg.height / 2;
+    const first = shown[0]?.[0].y ?? TEXT;
+    const top = Math.max(BAND, first - MARGIN);
+    const margin = first - top;
+    this.titleGp.y = top - BAND;
+    this.bgImg.y = top;
+    this.bgImg.height = bottom + margin - top;
+    this.bgImg.visible = shown.length > 0;
+    this.drawGp.y = top + this.bgImg.height / 2;
     this.footGp.y = bottom + margin + GAP;
+    this.panelGp.verticalCenter = (BAND - top) / 2;
   }
 
   /** Only the first wish to close counts. */

@@ -101,6 +101,7 @@ test.each<[string, ResultRecord, { desc?: number; rewards?: number }]>([
   const ends = parts.map(({ y, height }) => y + height);
   for (const [index, { y }] of parts.slice(1).entries()) expect(y).toBeGreaterThan(ends[index]!);
   expect(bgImg.y + bgImg.height).toBeGreaterThan(ends.at(-1)!);
+  expect(parts[0]!.y - bgImg.y).toBeLessThan(90);
 });
 
 test.each(['lingers', 'is open'])(
