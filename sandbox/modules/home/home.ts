@@ -58,6 +58,24 @@ const ICON: [number, number] = [88, 98];
 /** Plain, for an anniversary (a), or while the other world shows (b). */
 const iconPicture = (id: number, look = 'p') => `zjm_side_${id}${look}_png`;
 
+/** What stands on the home screen of either world: it is there when the screen opens, which else would fill up bit by bit. */
+const furniture = [
+  ...icons.map(([id]) => iconPicture(id)),
+  ...['xl1', 'bb', 'df', 'll', 'mp', 'xm', 'yc'].map((letters) => `zjm_menu_${letters}_png`),
+  ...['ti', 'jie', 'lun', 'su'].map((letters) => `zjm_badge_${letters}_png`),
+  ...['txd', 'tbdk', 'shuizi01', 'yqfgx', 'ziyuandi2'].map((letters) => `zjm_img_${letters}_png`),
+  'zjm_mistbank_png',
+  'zjm_lotusseat_png',
+  'zjm_shadow_png',
+  'zjm_halo_core_png',
+  'zjm_bar_di_png',
+  'zjm_bar_jade_png',
+  'zjm_imgbeijingdizz_png',
+  'zxrw_img_dha_png',
+  'com_btn_orlithyujian_png',
+  'jh_btn_xianyuan_png',
+];
+
 /** What is still to open, when it does, and the way there; levels and days are those of its own gate. */
 const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
   ['历练', 5, 1, '走出山门，看一看外面的天地。', 'crossed-swords'],
@@ -193,18 +211,23 @@ export default defineSandbox({
   },
   groups: {
     loadhomeRes1: [
+      ...furniture,
       'zjm_sky_jpg',
       'zjm_moon_png',
       'zjm_peaks_1_png',
       'zjm_peaks_2_png',
       'zjm_peaks_3_png',
       'zjm_terrace_png',
+      'zjm_bough_png',
     ],
     loadhomeRes2: [
+      ...furniture,
       'zjm_sky_xian_jpg',
       'zjm_peaks_xian_1_png',
       'zjm_peaks_xian_2_png',
       'zjm_peaks_xian_3_png',
+      'zjm_terrace_xian_png',
+      'zjm_bough_xian_png',
     ],
   },
   visits: [
