@@ -57,7 +57,8 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
     const [state, time] = this.#situation();
     this.currentState = state;
     this.timeLb.text = time === undefined ? '' : formatByType(time, 5);
-    this.matchBtn.enabled = state === 'open' || state === 'queued';
+    const isUsable = state === 'open' || state === 'queued';
+    this.matchBtn.setRefusal(() => (isUsable ? undefined : `${this.stateLb.text} ${this.timeLb.text}`));
     this.rankLb.textFlow = trRich(MY_PLACE, trk || tr(UNRANKED));
     this.scoreLb.textFlow = trRich(MY_POINTS, tt);
     this.joinLb.text = `${joinsLeft}/${BattlefieldConfig.getInitNumber('joinNum')}`;
