@@ -1,4 +1,5 @@
 import { tellNews } from '@/common/attention';
+import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -81,6 +82,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   /** Who enters while the camps gather reads the story of his own. */
   override open(hasJustEntered = false): void {
     super.open(hasJustEntered);
+    this.fullDlg.addHomeHeadIds([ItemIds.Power, ItemIds.stone, ItemIds.exp]);
     this.fullDlg.addHomeBottomIds(ViewConst.XianmoMainView);
     this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, RULES));
     this.tap(this.listGp, () => App.ViewManager.open(ViewConst.XianmoRankView));

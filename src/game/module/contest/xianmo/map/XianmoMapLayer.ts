@@ -91,6 +91,8 @@ export class XianmoMapLayer extends WarMap {
       world().addCollEntity(this.lightGroup.addChild(point));
     }
     for (const gathering of cig) this.startGathering(gathering);
+    // After the points: the overlay repeats the time of one.
+    world().addUpdateInterface(this);
   }
 
   startGathering(gathering: Gathering): void {

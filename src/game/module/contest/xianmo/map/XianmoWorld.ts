@@ -36,8 +36,9 @@ export class XianmoWorld extends BaseClass {
     this.#timer = undefined;
   }
 
-  /** Gives something its frames, until the function that it returns is called. */
+  /** Gives something its frames, after all others, until the function that it returns is called. */
   addUpdateInterface(handle: XianmoUpdate): () => void {
+    this.updates.delete(handle);
     this.updates.add(handle);
     return () => this.updates.delete(handle);
   }
