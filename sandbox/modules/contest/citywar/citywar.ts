@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { NO_WAR, REFUSED, SHORT } from '@sandbox/growth';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { lead } from '@sandbox/modules/social/legion/legion';
 import { beats, ownLook, withPower } from '@sandbox/people';
@@ -15,12 +16,9 @@ import { buildings, CAMP, CAPITAL, neighbours, Siege, TROOPS, type Warrior, wayB
 
 type Pushes = NonNullable<Reply['pushes']>;
 
-const REFUSED = { state: 400 };
-const SHORT = { state: 401 };
-
 const CLOSED = 0;
 /** In seconds: each phase, the refill of food and keys, and the peace between two attacks on the player. */
-const LENGTHS = [0, 1800, 600, 600];
+const LENGTHS = [0, 7200, 600, 600];
 const REFILL = 60;
 const PEACE = 45;
 /** Every so many seconds one of the others walks on; of those around the player only when there are more than this. */
@@ -155,7 +153,8 @@ function aftermath(state: State, records: FightRecord[], ...fighters: Warrior[])
 function attack({ aid, count }: Body, state: State, player: Player): Reply {
   const me = meOf(state, player);
   const foe = state.siege.warriors.find(({ vo }) => vo.aid === aid);
-  if (!isRunning(state) || !foe || foe.legionVo?.id === me.legionVo?.id) return REFUSED;
+  if (!isRunning(state)) return NO_WAR;
+  if (!foe || foe.legionVo?.id === me.legionVo?.id) return REFUSED;
   if (foe.mid === CAMP) return FLED;
   if (foe.mid !== me.mid) return NOT_HERE;
   if (state.key < Number(count)) return SHORT;
@@ -251,7 +250,8 @@ export default defineSandbox<State>({
   },
   newDay: (state, player) => {
     Object.assign(state, { deeds: fresh(player).deeds, claimed: [], puppetUsed: 0 });
-    return { CITYWAR_DAILY_PUSH: { ...missionNews(state), ...supplyNews(state, player) } };
+    const next = state.s ? {} : begin(CitywarTime.start)(state);
+    return { CITYWAR_DAILY_PUSH: { ...missionNews(state), ...supplyNews(state, player) }, ...next };
   },
   beat,
   replies: {
@@ -279,7 +279,8 @@ export default defineSandbox<State>({
     CITYWAR_MOVE_REQ: ({ mid }, state, player) => {
       const me = meOf(state, player);
       const way = wayBetween(me.mid, Number(mid));
-      if (!way || !isRunning(state)) return REFUSED;
+      if (!isRunning(state)) return NO_WAR;
+      if (!way) return REFUSED;
       const cost = (way.length - 1) * FOOD_A_ROAD;
       if (state.food < cost) return SHORT;
       state.food -= cost;

@@ -47,7 +47,7 @@ export const citywarContent: Pick<
 > = {
   tables: {
     tips_tips: {
-      [NOT_HERE.state]: { value: '须与对手同在一城，方可进攻' },
+      [NOT_HERE.state]: { value: '须先前往对手所在之城，方可进攻' },
       [FLED.state]: { value: '对手已败退回营' },
     },
     item_base: items.rows,
