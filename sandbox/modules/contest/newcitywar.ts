@@ -88,6 +88,8 @@ const tasks = [1, 3, 6, 10].map((count, index) => ({
 /** Stands for the player among the holders, who are else people by their index. */
 const SELF = -1;
 const DETECTION = 5 * MINUTE;
+/** How long a mine stays free that its holder had to leave. */
+const VACANCY = 3 * MINUTE;
 
 interface Holding {
   who: number;
@@ -96,18 +98,17 @@ interface Holding {
   at: number;
 }
 
+/** Somebody who holds a mine for a while. The further in it lies, the stronger he is. */
+const sampleHolding = (mid: number): Holding => ({
+  who: mines.length + 1 - mid,
+  endsAt: Date.now() + (25 + ((mid * 13) % 35)) * MINUTE,
+  safeUntil: mid % 5 === 0 ? Date.now() + 20 * MINUTE : 0,
+  at: 0,
+});
+
 function newWar(s: number) {
-  const held: Record<number, Holding> = {};
-  for (const { id: mid } of mines.filter((mine) => mine.id % 5 !== 3 && mine.id % 7 !== 0)) {
-    const safeUntil = mid % 5 === 0 ? Date.now() + 20 * MINUTE : 0;
-    // The further in a mine lies, the stronger is its holder.
-    held[mid] = {
-      who: mines.length + 1 - mid,
-      endsAt: Date.now() + (25 + ((mid * 13) % 35)) * MINUTE,
-      safeUntil,
-      at: 0,
-    };
-  }
+  const taken = mines.filter((mine) => mine.id % 5 !== 3 && mine.id % 7 !== 0);
+  const held = Object.fromEntries(taken.map((mine) => [mine.id, sampleHolding(mine.id)]));
   const lists: { g: number[]; r: BattleRecord[] } = { g: [], r: [] };
   return {
     s,
@@ -205,6 +206,16 @@ const own = (state: State, player: Player) => ({
   ...standing(state),
   um: records(state, player, [state.mid]),
 });
+
+/** Mines that somebody had to leave go to others, unless the player takes them before. */
+function passOn(state: State, player: Player) {
+  const mineIds = Object.keys(state.held)
+    .map(Number)
+    .filter((mid) => state.held[mid]!.endsAt + VACANCY < Date.now());
+  if (state.s !== NcwState.start || !mineIds.length) return undefined;
+  for (const mid of mineIds) state.held[mid] = sampleHolding(mid);
+  return { MINE_PUSH: { um: records(state, player, mineIds) } };
+}
 
 /** Gives up the player's mine, and names it. */
 function vacate(state: State): number[] {
@@ -312,7 +323,8 @@ export default defineSandbox<State>({
     Object.assign(state, { f, k, bf: 0, bk: 0 });
     return { MINE_PUSH: standing(state) };
   },
-  beat: (state) => (state.mid && !holding(state, state.mid) ? { MINE_PUSH: leave(state) } : undefined),
+  beat: (state, player) =>
+    state.mid && !holding(state, state.mid) ? { MINE_PUSH: leave(state) } : passOn(state, player),
   unsent: onlyKept(...['t', 'sn', 'w', 'scd', 'ccd'].map((key) => `NewCityWarModel.${key}`)),
   replies: {
     MINE_LOAD_STATE_REQ: (_request, state, player) => ({
