@@ -12,6 +12,8 @@ const { closed, running, over } = GatheringState;
 /** Seconds that a raid and a group cultivation last: few, so that one can play to their ends. */
 const RAID = 600;
 const GATHERING = 60;
+/** So shortly before its end a raid is made longer for who has missed it. */
+const LAST = 5;
 /** The others fight one after the other, and then rest until this many times as many seconds are over. */
 const ROUND = 4;
 
@@ -106,7 +108,11 @@ export class Guild {
     if (late && this.cs === running) this.gathered = [...this.gathered, late];
     // Who may not open the raid himself finds that the second leader does, at the next full minute.
     const isMinute = Math.floor(now()) % 60 === 0;
-    if (isMinute && this.bs === closed && this.me.j > LegionJob.SecLeader) this.openRaid(player);
+    const isLed = this.me.j > LegionJob.SecLeader;
+    if (isMinute && this.bs === closed && isLed) this.openRaid(player);
+    // It waits for who hasn't fought yet: a new member would have no other until the next day.
+    const isLast = this.bs === running && secondsLeft(this.raidEnds) < LAST;
+    if (isLast && isLed && !this.damage) this.raidEnds += RAID;
     const fighter = others[Math.floor(now()) % (ROUND * others.length)];
     if (fighter && this.bs === running) this.strike(player, fighter, 0.01);
   }
