@@ -259,15 +259,14 @@ function building(sketch: Sketch): string {
   return `${footShadow(width / 2, foot, width * 0.86)}${house}${named(sketch)}`;
 }
 
-/** The name below a building. */
-const named = ({ width, height, text }: Sketch) =>
-  text &&
-  brush(width / 2, height - 7, text, {
-    size: Math.min(28, (width - 8) / [...text].length),
-    fill: palette.cream,
-    outline: palette.ink,
-    outlineWidth: 5,
-  });
+/** The name below a building, on a plate: no ground is too light for it. */
+function named({ width, height, text: label }: Sketch): string {
+  const { length } = [...label];
+  const size = Math.min(24, (width - 24) / length);
+  const half = (size * length) / 2 + 11;
+  const plate = `<rect x="${width / 2 - half}" y="${height - 34}" width="${half * 2}" height="33" rx="16" fill="${palette.ink}" fill-opacity=".72"/>`;
+  return label && plate + brush(width / 2, height - 9, label, { size, fill: palette.cream });
+}
 
 /** A hall on its own plot, and before it what it is for. So all houses of a place have one scale. */
 function house(sketch: Sketch): string {
