@@ -12,7 +12,15 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { XianmoCamp, XianmoFightKind, XianmoPhase } from '@/game/module/contest/xianmo/XianmoConst';
 import type { FightResult, XianmoBody } from '@/game/module/contest/xianmo/xianmoRecords';
 import { Battle, type Fighter, isAlive, POINTS } from './Battle';
-import { BOSS, groundAt, settings, streakReward, strongholds, xianmoContent } from './xianmoContent';
+import {
+  BOSS,
+  groundAt,
+  JUST_LEFT,
+  settings,
+  streakReward,
+  strongholds,
+  xianmoContent,
+} from './xianmoContent';
 
 type Pushes = NonNullable<Reply['pushes']>;
 
@@ -187,7 +195,7 @@ export default defineSandbox<State>({
     }),
     FAIRYWAR_ENTER_REQ: (_request, state, player) => {
       if (!state.s) return NO_WAR;
-      if (timeLeft(state.returnsAt)) return REFUSED;
+      if (timeLeft(state.returnsAt)) return JUST_LEFT;
       enter(state, player);
       return { body: picture(state, player) };
     },

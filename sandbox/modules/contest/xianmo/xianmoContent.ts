@@ -7,6 +7,8 @@ import type { GridPos } from '@/common/map/GridPos';
 import { XianmoMapConst } from '@/game/module/contest/xianmo/XianmoConst';
 
 export const BOSS = itemIds('contest', 'Xianmo')(1);
+/** Who has left has to wait before he may come back. */
+export const JUST_LEFT = { state: 424 };
 
 export const settings = {
   openLv: 20,
@@ -99,6 +101,7 @@ export const streakReward = (kills: number) => `1204:${kills};1301:${kills * 10}
 /** The tables, texts and pictures of the battle map. */
 export const xianmoContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictures'> = {
   tables: {
+    tips_tips: { [JUST_LEFT.state]: { value: '刚刚离场，稍候方可再入' } },
     battle_init: initTable(settings),
     battle_map: numbered(grid.map((row) => Object.fromEntries(row.map((cell, x) => [`x${x + 1}`, cell])))),
     battle_refresh: numbered(spots.map(({ x, y }) => ({ spot: `${x},${y}` }))),
