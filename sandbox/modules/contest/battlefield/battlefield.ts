@@ -22,8 +22,13 @@ import { Match } from './Match';
 
 type Pushes = NonNullable<Reply['pushes']>;
 
-/** In milliseconds: how long a period is open, and how long the search for a game takes. */
+/**
+ * In milliseconds: how long a period is open, how long after it nothing is said of the next, how early that is announced,
+ * and how long the search for a game takes.
+ */
 const PERIOD = 3_600_000;
+const SILENCE = 60_000;
+const NOTICE = 1_800_000;
 const SEARCH = 1500;
 const PAGE = 10;
 
@@ -56,7 +61,7 @@ function standing(state: RoyaleState): BattlefieldBody {
 
 function setPeriod(state: RoyaleState, s: number, wait = 0): Pushes {
   const opensAt = Date.now() + wait;
-  Object.assign(state, { s, opensAt, closesAt: opensAt + PERIOD });
+  Object.assign(state, { s, opensAt, closesAt: opensAt + (s === Period.shut ? SILENCE : PERIOD) });
   if (s !== Period.open) state.foundAt = 0;
   if (!state.match && s !== Period.shut) Object.assign(state, { t: 0, r: [], barredUntil: 0 });
   return { WAN_XIAN_PUSH: standing(state) };
@@ -111,7 +116,7 @@ const isDue = ({ s, closesAt }: RoyaleState, player: Player) =>
 
 function beat(state: RoyaleState, player: Player): Pushes | undefined {
   const { match } = state;
-  if (isDue(state, player)) return setPeriod(state, Period.ready, PERIOD);
+  if (isDue(state, player)) return setPeriod(state, Period.ready, NOTICE);
   if (state.s === Period.ready && !timeLeft(state.opensAt)) return setPeriod(state, Period.open);
   if (state.s === Period.open && !timeLeft(state.closesAt)) return closePeriod(state, player);
   if (state.foundAt && !timeLeft(state.foundAt)) {

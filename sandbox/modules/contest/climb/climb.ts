@@ -7,7 +7,7 @@ import { entitle } from '@sandbox/modules/growth/fashion';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
-import { hoursAhead, midnight, now, secondsLeft } from '@sandbox/timeLeft';
+import { midnight, now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -39,8 +39,6 @@ interface State {
   /** When he next recovers some health. */
   healsAt: number;
   isInside: boolean;
-  /** It opens every day, as its card says. */
-  isDaily: boolean;
   f: number;
   p: number;
   hp: number;
@@ -92,8 +90,7 @@ function freeCell(
 
 const fresh = (): State => ({
   ...{ opensAt: 0, closesAt: 0, returnsAt: 0, foughtAt: 0, unlocksAt: 0, healsAt: 0 },
-  ...{ isInside: false, isDaily: false },
-  ...{ p: 0, hp: HEALTH, takes: [], bget: 0, ...floor(1) },
+  ...{ isInside: false, p: 0, hp: HEALTH, takes: [], bget: 0, ...floor(1) },
 });
 
 const isOpen = ({ opensAt, closesAt }: State) => !secondsLeft(opensAt) && secondsLeft(closesAt) > 0;
@@ -192,9 +189,10 @@ function open(state: State, wait: number): Pushes {
   return { CLIMB_STATE_PUSH: clocks(state) };
 }
 
+/** It is open all day, as its card says. */
 function openForToday(state: State): Pushes {
   open(state, 0);
-  Object.assign(state, { isDaily: true, closesAt: midnight() / 1000 });
+  state.closesAt = midnight() / 1000;
   return { CLIMB_STATE_PUSH: clocks(state) };
 }
 
@@ -215,12 +213,8 @@ const pointsOf = (index: number) => 260 - index * 17;
 /** The tower of the nine heavens, in which others fly about and now and then attack the player. */
 export default defineSandbox<State>({
   ...climbContent,
-  state: () => {
-    const opensAt = hoursAhead(3) / 1000;
-    return { ...fresh(), opensAt, closesAt: opensAt + LENGTH };
-  },
-  veteran: (state) => void openForToday(state),
-  newDay: (state) => (state.isDaily ? openForToday(state) : {}),
+  state: () => ({ ...fresh(), closesAt: midnight() / 1000 }),
+  newDay: openForToday,
   stages: { 九霄之巅: { 闭塔: close, 预告: (state) => open(state, 120), 开塔: (state) => open(state, 0) } },
   unsent: {
     ...onlyKept(...['wp', 'boxR', 'r', 'o', 'win', 'aid'].map((key) => `ClimbModel.${key}`)),

@@ -283,7 +283,7 @@ function end(state: State, player: Player): Pushes {
     ...mailPrize(player, '阵营之战', place, prizes),
   };
   state.isInside = false;
-  return { ...told, ...begin(state, player, 1.5 * 3600, 0) };
+  return { ...told, ...begin(state, player, LENGTH, 0) };
 }
 
 /** A request that only a captain may make, and only once the preparation is over. */
@@ -313,7 +313,7 @@ const podium = [0, 1, 2].map((index) => ({ r: index + 1, vo: fighter(index), s: 
 export default defineSandbox<State>({
   ...warfareContent,
   state: (player) => {
-    const startsAt = hoursAhead(2) / 1000;
+    const startsAt = hoursAhead(0.75) / 1000;
     return { ...fresh(player), startsAt, readyAt: startsAt, endsAt: startsAt + LENGTH };
   },
   veteran: (state, player) => void begin(state, player, 0, 0),

@@ -68,7 +68,7 @@ function begin(state: State, s: number, length: number): Pushes {
 
 const fight = (state: State) => begin(state, XianmoPhase.fighting, FIGHTING);
 
-function end(state: State, player: Player, endsAt = hoursAhead(1.5)): Pushes {
+function end(state: State, player: Player, endsAt = hoursAhead(0.5)): Pushes {
   const { camps, ranking } = state.battle;
   const ss = ranking.slice(0, 3).map(({ r, cvo, xmjf }) => ({ r, vo: cvo, s: xmjf }));
   state.cls = { v: camps[0]!.p >= camps[1]!.p ? XianmoCamp.immortal : XianmoCamp.demon, ss };
@@ -269,7 +269,7 @@ export default defineSandbox<State>({
   beat: (state, player) => {
     // Who began as a newcomer hears of it once he may go there.
     if (!state.endsAt && levelOf(player) >= settings.openLv) {
-      state.endsAt = hoursAhead(1.5);
+      state.endsAt = hoursAhead(0.25);
       return { FAIRYWAR_PUSH: clocks(state) };
     }
     if (state.endsAt && !timeLeft(state.endsAt)) {
