@@ -1,3 +1,4 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { StoreType } from '@/common/config/StoreType';
 import type { IconTextOptions } from '@/common/display/costs';
 import { GameUtils } from '@/common/GameUtils';
@@ -14,6 +15,7 @@ import { priceNow } from './sale';
 const BUY = 3182;
 const LEFT = 12188;
 const UNLIMITED = 10714;
+const HELD = 3132;
 const SOLD_OUT = 6119;
 const ENOUGH = 10888;
 const SHORT = 10889;
@@ -48,6 +50,8 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
     this.showItem({ i: itemId, c: numm });
     const left = leftOf(this.data);
     this.showLine(this.tipsLb, Number.isFinite(left) ? trRich(LEFT, left) : trRich(UNLIMITED));
+    const held = trRich(HELD, ItemConfig.getItemName(itemId), ItemUtils.getItemCount(itemId));
+    this.showLine(this.tipsLb2, held);
     this.buyBtn.label = tr(BUY);
   }
 

@@ -58,6 +58,7 @@ test('whoever goes on pressing where a dialog has sold something buys it once, a
   const { ItemUtils } = await import('@/common/ItemUtils');
   const touches = new Touches(stage.parent!);
   const { ViewManager } = client.App;
+  ViewManager.close(ViewConst.OfflineEarn);
   const store = ViewManager.open(ViewConst.Shop) as ShopMainView;
   await client.pass(1000);
   const [first] = store.goodsList.items.items as ShopVo[];
