@@ -39,6 +39,22 @@ export function landscape(
   return `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">${stops.join('')}</linearGradient><radialGradient id="mist"><stop offset="0" stop-color="${mist}"/><stop offset=".45" stop-color="${mist}" stop-opacity=".6"/><stop offset="1" stop-color="${mist}" stop-opacity="0"/></radialGradient><rect width="${width}" height="${height}" fill="url(#sky)"/>${above}${layers.join('')}${air(width, height, setting, random)}`;
 }
 
+/** Hills in pale ink that fade into the paper below them. */
+export function wash(width: number, height: number, random: Random): string {
+  const tint = (share: number) =>
+    `<linearGradient id="wash${share}" x2="0" y2="1"><stop stop-color="#7d7a5c" stop-opacity="${share / 10}"/><stop offset="1" stop-color="#7d7a5c" stop-opacity="0"/></linearGradient>`;
+  const hills = [
+    [0.62, 0.52, 0.34, 2],
+    [0.8, 0.44, 0.26, 3],
+    [1, 0.4, 0.42, 4],
+  ] as const;
+  const layers = hills.map(([foot, rise, reach, share]) => {
+    const shape = ridge(width, height, [height * foot, height * rise, width * reach], random, false);
+    return `${tint(share)}<path d="${shape}" fill="url(#wash${share})"/>`;
+  });
+  return layers.join('');
+}
+
 function ridge(
   width: number,
   bottom: number,

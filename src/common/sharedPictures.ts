@@ -6,6 +6,7 @@ export const sharedPictures = [
   'com_panel_paper_png',
   'com_panel_row_png',
   'com_panel_ink_png',
+  'com_wash_hills_png',
   'com_panel_bag_png',
   'com_row_grid_png',
   'com_strip_title_png',

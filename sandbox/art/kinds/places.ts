@@ -1,6 +1,6 @@
 import { islet } from '../islet';
 import type { Kind, Sketch } from '../Kind';
-import { landscape } from '../landscape';
+import { landscape, wash } from '../landscape';
 import { round } from '../measures';
 import { painted, toneByNature } from '../painted/painted';
 import { lightness, mix, palette, type ToneName } from '../palette';
@@ -325,6 +325,11 @@ export const places = {
   yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
   indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },
   backdrop: { size: [720, 1280], draw: backdrop, samples: ['com_img_tyzhezhaodi_jpg'] },
+  wash: {
+    size: [644, 220],
+    draw: ({ width, height, random }) => wash(width, height, random),
+    samples: ['com_wash_hills_png'],
+  },
   road: {
     size: [768, 500],
     draw: road,
