@@ -1,6 +1,7 @@
 import { drawFigure, drawPerson, type FigureLayer, figureSize, placed } from '../figures/figure';
 import { isOld, type Person, personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
+import { coatOf, part, patch, stroke } from '../painted/body';
 import { painted } from '../painted/painted';
 import { hues, palette, type ToneName } from '../palette';
 import { footShadow, pictogram } from '../pictogram';
@@ -96,6 +97,31 @@ function beast(sketch: Sketch): string {
   return `${footShadow(width / 2, height / 2 + size * 0.46, size * 0.9)}${painted(icon, width / 2, height / 2 + size * 0.47, width, size, tone) ?? pictogram(icon, width / 2, height / 2, size, tone)}`;
 }
 
+/** A body of jade that sits with crossed legs, such as those on which the channels of the body are taught. */
+function jadeBody({ width, height }: Sketch): string {
+  const { fur, far, line } = coatOf('jade');
+  const arm = (side: number) =>
+    `M${side * 92} 198C${side * 106} 230 ${side * 114} 262 ${side * 112} 292L${side * 36} 348`;
+  const limbs = arm(1) + arm(-1);
+  const trunk =
+    'M-64 182C-70 240 -58 300 -66 376H66C58 300 70 240 64 182C40 170 18 168 16 140H-16C-18 168 -40 170 -64 182Z';
+  const head =
+    'M-14 46C-22 38 -20 12 0 12S22 38 14 46C36 52 46 70 46 96C46 128 24 152 0 152S-46 128 -46 96C-46 70 -36 52 -14 46Z';
+  const legs =
+    'M-60 366C-120 366 -186 392 -186 430C-186 462 -100 470 0 470S186 462 186 430C186 392 120 366 60 366Z';
+  const hands = 'M-36 344C-20 334 20 334 36 344C42 362 22 374 0 374S-42 362 -36 344Z';
+  return `<g transform="translate(${width / 2} 0) scale(${height / 480})"><circle cy="250" r="230" fill="url(#glow)" opacity=".45"/><circle cy="98" r="92" fill="none" stroke="${palette.gold}" stroke-width="4" opacity=".7"/>${[
+    stroke(limbs, line, 56) + part(trunk, fur, line, 5) + stroke(limbs, fur, 50) + patch(trunk, fur),
+    part(legs, far, line, 4),
+    stroke('M-150 446C-80 456 40 448 112 404M158 444C110 456 70 450 40 440', line, 3, 0.6),
+    part(hands, fur, line, 3),
+    part(head, fur, line, 3),
+    stroke('M-28 100Q-18 108 -8 100M28 100Q18 108 8 100M-8 130Q0 135 8 130M0 106V116', line, 3),
+    stroke('M-48 232Q-26 246 -6 232M48 232Q26 246 6 232M-30 182Q-14 190 0 184Q14 190 30 182', line, 2.4, 0.4),
+    stroke('M-98 206C-108 234 -116 262 -114 284M-30 62C-38 72 -40 84 -40 92', '#fff', 6, 0.35),
+  ].join('')}</g>`;
+}
+
 export const people = {
   portrait: {
     size: [120, 120],
@@ -112,6 +138,7 @@ export const people = {
     ],
   },
   ring: { size: [120, 120], draw: ring, samples: ['zjm_img_txd_png'] },
+  jadeBody: { size: [460, 480], draw: jadeBody, samples: ['x_jadebody_png'] },
   figure: {
     size: (_text, name) => (/_qg$/.test(name) ? [720, 1100] : figureSize),
     draw: figure,

@@ -107,6 +107,7 @@ export default defineSandbox<State>({
   pictures: {
     ...items.pictures,
     qjbm_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    qjbm_img_body_png: { kind: 'jadeBody' },
     ...entries({ qjbm_btn_libao_png: ['礼包', 'present red'] }),
   },
   visits: [
