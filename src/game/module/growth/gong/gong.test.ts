@@ -89,7 +89,7 @@ test('a slot is bought, and the method in one forgotten', async () => {
   await client.until(() => model().capacity === 3);
   client.tap((view.list.cellAt(0) as GongItem).forgetBtn);
   await agree();
-  await client.until(() => view.emptyLb.visible);
+  await client.until(() => view.emptyGp.visible);
   expect(view.countLb.text).toContain('0/3');
 });
 
