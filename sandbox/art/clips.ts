@@ -324,19 +324,31 @@ const elements: Readonly<Record<string, readonly [colour: string, icon: string, 
   earth: ['#c79a62', 'stone-block', 'amber'],
 };
 
-/** The circle of a formation. With each stage its star has one more point. */
-function formation(moment: Moment): string {
-  const [, element = '', stage = 1] = /^fz_mc_([a-z]+)(\d)/.exec(moment.name) ?? [];
-  const [colour, icon, tone] = elements[element] ?? [];
-  if (!colour || !icon) return spellCircle(moment);
-  return spellCircle({ ...moment, colour }, 4 + Number(stage)) + pictogram(icon, 0, 0, 76, tone);
+const noElement = [palette.gold, 'yin-yang', 'gold'] as const;
+
+/** The plate of a formation: trigrams around its element on a star, which has one more point with each stage. */
+function formation({ at, name, width }: Moment): string {
+  const [, element = '', stage = 2] = /^fz_mc_([a-z]+)(\d)/.exec(name) ?? [];
+  const [colour, icon, tone] = elements[element] ?? noElement;
+  const [points, reach] = [4 + Number(stage), width * 0.47];
+  const ring = (share: number, stroke: number) =>
+    `<circle r="${round(reach * share)}" fill="none" stroke="${colour}" stroke-width="${stroke}"/>`;
+  const signs = Array.from({ length: 8 }, (_, index) => {
+    const bars = [0.77, 0.83, 0.89].map((share, line) => {
+      const y = round(-reach * share);
+      return (index >> line) % 2 ? `M-17 ${y}H17` : `M-17 ${y}H-4M4 ${y}H17`;
+    });
+    return `<path d="${bars.join('')}" transform="rotate(${index * 45})"/>`;
+  });
+  const star = `<path d="${starPath(points, round(reach * 0.68), round(reach * 0.42))}" fill="${colour}" fill-opacity=".35" stroke="${palette.cream}" stroke-width="3" stroke-linejoin="round" transform="rotate(${round((-at * 360) / points)})"/>`;
+  return `<circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.5 + 0.3 * wave(at))}"/><circle r="${round(reach)}" fill="${palette.ink}" opacity=".6"/>${ring(1, 5)}${ring(0.95, 1.5)}${ring(0.71, 3)}<g stroke="${palette.goldLight}" stroke-width="5">${signs.join('')}</g>${star}${pictogram(icon, 0, 0, 92, tone)}`;
 }
 
 /** Signs that turn on the ground. */
-function spellCircle({ at, width, height, colour }: Moment, points = 6): string {
+function spellCircle({ at, width, height, colour }: Moment): string {
   const rim = (radius: number, dashes: string, turned: number) =>
     `<circle r="${radius}" fill="none" stroke="${colour}" stroke-width="3" stroke-dasharray="${dashes}" transform="rotate(${round(turned)})"/>`;
-  const star = `<path d="${starPath(points, width * 0.34, width * 0.2)}" fill="none" stroke="${palette.cream}" stroke-width="2" transform="rotate(${round(-at * 60)})"/>`;
+  const star = `<path d="${starPath(6, width * 0.34, width * 0.2)}" fill="none" stroke="${palette.cream}" stroke-width="2" transform="rotate(${round(-at * 60)})"/>`;
   return `<ellipse rx="${width / 2}" ry="${height / 2}" fill="url(#glow)" opacity="${round(0.5 + 0.3 * wave(at))}"/><g transform="scale(1 ${round(height / width)})">${rim(width * 0.46, '26 8', at * 40)}${rim(width * 0.38, '6 5', at * -20)}${star}</g>`;
 }
 
