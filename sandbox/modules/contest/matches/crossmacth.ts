@@ -204,7 +204,7 @@ export default defineSandbox<State>({
       qxdf_btn_paihang_png: ['排行榜', 'podium gold'],
     }),
     qxdf_img_bg_jpg: { tone: 'blue', place: 'town' },
-    qxdf_img_rival_png: { kind: 'hero', icon: 'cowled', tone: 'gray' },
+    qxdf_img_rival_png: { kind: 'figure' },
     qxdf_img_baox_png: { kind: 'item', icon: 'chest', tone: 'gold' },
     qxdf_img_xjld_png: { kind: 'shine', size: [136, 136] },
     qxdf_img_xjad_png: { kind: 'shine', tone: 'gray', size: [136, 136] },

@@ -174,7 +174,7 @@ export const pictures: SandboxModule['pictures'] = {
   xm_fonts_rank_png: { kind: 'title' },
   xm_fonts_skill_png: { kind: 'title' },
   com_img_ylq_png: { kind: 'stamp', text: '已领取' },
-  xm_img_hall_jpg: { kind: 'backdrop', place: 'spring' },
+  xm_img_hall_jpg: { kind: 'scene', place: 'day' },
   xm_img_inner_jpg: { kind: 'backdrop', place: 'town', tone: 'jade' },
   xm_img_raid_jpg: { kind: 'backdrop', place: 'volcano' },
   xm_img_gather_jpg: { kind: 'backdrop', place: 'night' },
