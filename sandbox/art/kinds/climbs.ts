@@ -9,10 +9,12 @@ import { trigramRing } from './places';
 
 /** The sites of the valley, the storeys of the towers and the channels of their puzzles. */
 
+/** A slab of stone that lies flat, with a groove along its rim. */
 function diamond({ width, height, tone = 'green' }: Sketch): string {
   const [light, colour, deep] = hues[tone];
   const face = `M${width / 2} 3L${width - 8} ${height / 2 - 3}L${width / 2} ${height - 9}L8 ${height / 2 - 3}Z`;
-  return `<g stroke-width="2" stroke-linejoin="round"><path d="${face}" transform="translate(0 6)" fill="${deep}"/><path d="${face}" fill="${colour}" stroke="${light}"/></g>`;
+  const groove = `<path d="${face}" transform="translate(${width * 0.09} ${(height / 2 - 3) * 0.18}) scale(.82)" fill="${light}" fill-opacity=".12" stroke="${deep}" stroke-opacity=".45"/>`;
+  return `<g stroke-width="2" stroke-linejoin="round"><path d="${face}" transform="translate(0 6)" fill="${deep}"/><path d="${face}" fill="${mix(colour, deep, 0.25)}" stroke="${light}"/>${groove}</g>`;
 }
 
 /** A cloud too thick to see through; with a tone, as something behind it lights it. */
@@ -55,7 +57,7 @@ function storey({ name, width, height, tone = 'jade' }: Sketch): string {
 /** A floor of a tower in the heavens, seen from above: flagstones in its tone, with clouds all around. */
 function skyTerrace({ width, height, random, tone = 'cyan' }: Sketch): string {
   const [light, colour, deep] = hues[tone];
-  const [stone, joint] = [mix(mix(colour, light, 0.3), palette.inkSoft, 0.25), mix(colour, deep, 0.5)];
+  const [stone, joint] = [mix(mix(colour, light, 0.3), palette.inkSoft, 0.42), mix(colour, deep, 0.5)];
   const [across, down] = [width - 150, height - 150];
   const lines = (length: number, draw: (at: number) => string) =>
     Array.from({ length: Math.floor(length / 96) }, (_, index) => draw((index + 1) * 96)).join('');

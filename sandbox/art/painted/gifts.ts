@@ -1,5 +1,18 @@
-import { mirrored } from '../svg';
-import { at, bark, brass, type Coat, darkGreen, gold, green, part, patch, stroke, wood } from './body';
+import { brush, mirrored } from '../svg';
+import {
+  at,
+  bark,
+  brass,
+  type Coat,
+  darkGreen,
+  darkRed,
+  gold,
+  green,
+  part,
+  patch,
+  stroke,
+  wood,
+} from './body';
 
 const sprig = (x: number, y: number, turn: number, size = 1) =>
   at(
@@ -109,26 +122,23 @@ export const hourglass = ({ fur, pale, far, line }: Coat) =>
     stroke('M-92 -18H92M-92 -228H92', pale, 4),
   ].join('');
 
+/** A goblet of bronze times on its three legs, for who is first. */
 export const trophy = ({ fur, pale, far, line }: Coat) =>
   [
-    mirrored(
-      stroke('M66 -22C118 -50 134 -116 112 -176', darkGreen, 4) +
-        [
-          [76, -30, 20],
-          [104, -58, -14],
-          [120, -94, -44],
-          [122, -132, -66],
-        ]
-          .map(([x, y, turn]) => sprig(x!, y!, turn!, 0.42))
-          .join(''),
+    stroke('M56 -168C108 -172 108 -108 50 -114', line, 15) +
+      stroke('M56 -168C108 -172 108 -108 50 -114', far, 10),
+    part('M-11 -84H11L6 0H-6Z', far, line),
+    mirrored(part('M18 -92L44 -102L84 0H66Z', fur, line)),
+    mirrored(part('M22 -200V-228H34V-200Z', far, line) + part('M14 -226Q28 -252 42 -226Z', gold, brass)),
+    part('M-62 -196C-66 -120 -44 -78 0 -78S66 -120 62 -196Z', fur, line),
+    patch('M-54 -178H-36C-38 -132 -30 -106 -12 -90C-42 -98 -56 -134 -54 -178Z', pale, 0.8),
+    part(
+      'M-134 -232C-110 -214 -88 -204 -62 -204H62C86 -204 104 -212 122 -228C114 -194 92 -182 62 -182H-62C-100 -182 -126 -200 -134 -232Z',
+      fur,
+      line,
     ),
-    mirrored(stroke('M58 -196Q104 -200 92 -156Q82 -128 48 -132', far, 10)),
-    part('M-66 -222H66Q70 -128 18 -102L20 -62H-20L-18 -102Q-70 -128 -66 -222Z', fur, line),
-    patch('M-54 -214H-26Q-34 -146 -14 -112Q-56 -140 -54 -214Z', pale, 0.85),
-    part('M-44 -38L-30 -62H30L44 -38Z', fur, line),
-    part('M-62 0V-38H62V0Z', '#8a4a2c', line),
-    part('M-28 -10V-28H28V-10Z', gold, brass, 1.8),
-    patch('M0 -196L8 -176L30 -174L14 -160L18 -138L0 -150L-18 -138L-14 -160L-30 -174L-8 -176Z', '#fff6cf'),
+    stroke('M-112 -208C-96 -196 -80 -192 -62 -192H62C78 -192 92 -198 102 -208', pale, 3, 0.8),
+    brush(2, -114, '魁', { size: 58, fill: darkRed }),
   ].join('');
 
 export const flag = ({ fur, pale, far, line }: Coat) =>

@@ -468,7 +468,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   hourglass: [hourglass, -102, -238, 102, 'gold'],
   'empty-hourglass': [hourglass, -102, -238, 102, 'gold'],
   'sands-of-time': [hourglass, -102, -238, 102, 'gold'],
-  'laurels-trophy': [trophy, -140, -226, 140, 'gold'],
+  'laurels-trophy': [trophy, -136, -252, 124, 'gold'],
   'flying-flag': [flag, -102, -268, 124, 'red'],
   'dungeon-gate': [dungeon, -126, -234, 126, 'gray'],
   balloons: [balloons, -118, -246, 118, 'red'],

@@ -217,7 +217,7 @@ export default defineSandbox<State>({
     ...items.pictures,
     df_bg_xld_jpg: { kind: 'backdrop', place: 'spring' },
     df_bg_sxd_jpg: { kind: 'backdrop', place: 'night' },
-    sx_mc_gbpl: { motion: 'spin', icon: 'flower-twirl', tone: 'pink', size: [110, 110] },
+    sx_mc_gbpl: { motion: 'bob', icon: 'lotus', tone: 'pink', size: [110, 110] },
     sx_img_bg_png: { kind: 'banner', place: 'dusk', size: [640, 640] },
     dl_img_menpai_png: { kind: 'coin', icon: 'pagoda', tone: 'bronze' },
     ...entries({

@@ -110,7 +110,7 @@ export const pictures: SandboxModule['pictures'] = {
   cjg_img_bg_jpg: { kind: 'scene', place: 'autumn' },
   cjg_img_map_jpg: { kind: 'ground', place: 'cave' },
   cjg_img_banner_png: { kind: 'banner', place: 'dusk', icon: 'war-tent' },
-  cjg_img_gz_png: { kind: 'siteDiamond', tone: 'jade' },
+  cjg_img_gz_png: { kind: 'siteDiamond', tone: 'gray' },
   cjg_img_mw_png: { kind: 'thickCloud' },
   cjg_img_sq_png: { kind: 'stamp', text: '售罄' },
   cjg_img_kong_png: { kind: 'beast', icon: 'footprint', tone: 'bronze' },

@@ -254,7 +254,7 @@ export default defineSandbox<Modes>({
       kind: 'scene',
       size: [343, 499],
       place: ['forest', 'desert', 'winter'],
-      icon: ['pine-tree', 'gold-mine', 'minerals'],
+      icon: ['bonsai-tree', 'gold-mine', 'minerals'],
     },
     'jgs_img_areabanner*_png': {
       kind: 'banner',
