@@ -191,7 +191,7 @@ export default defineSandbox<State>({
         df_img_lc_png: ['灵宠', 'fox orange'],
         df_img_hmmc_png: ['鸿蒙牧场', 'sea-dragon green'],
       },
-      { kind: 'house' },
+      { kind: 'house', size: [196, 210] },
     ),
     df_btn_jtzuo_png: { kind: 'skill', icon: 'previous-button', tone: 'gold' },
     df_btn_jtyou_png: { kind: 'skill', icon: 'next-button', tone: 'gold' },

@@ -125,13 +125,13 @@ export const pictures: SandboxModule['pictures'] = {
   zm_fonts_zhiwei_png: { kind: 'title', text: '宗门职位' },
   'zmcj_mc_*': { motion: 'rising', tone: 'cyan', size: [220, 260] },
   zm_img_zongzhu_png: { kind: 'hero', icon: 'meditation', tone: 'gold' },
+  zm_btn_dd_png: { kind: 'crag', icon: 'pagoda', tone: 'red', text: '宗门大殿', size: [210, 225] },
   ...entries(
     { zm_img_yqcj_png: ['白手起家', 'pavilion jade'], zm_img_dxtm_png: ['大兴土木', 'pagoda gold'] },
     { kind: 'card', size: [270, 378] },
   ),
   ...entries(
     {
-      zm_btn_dd_png: ['宗门大殿', 'pagoda red'],
       zm_btn_dz_png: ['弟子居', 'village jade'],
       zm_btn_sm_png: ['山门', 'temple-gate amber'],
       zm_btn_gg_png: ['告示', 'wooden-sign bronze'],

@@ -97,7 +97,7 @@ export const texts = {
 const built =
   (kind: 'building' | 'house') =>
   (text: string, icon: string, tone: 'amber' | 'jade' | 'red' | 'gold' | 'cyan') =>
-    ({ kind, text, icon, tone }) as const;
+    ({ kind, text, icon, tone, size: [168, 180] }) as const;
 const building = built('building');
 const house = built('house');
 
@@ -135,7 +135,7 @@ export const pictures: SandboxModule['pictures'] = {
   mp_img_yan_png: { kind: 'item', icon: 'steam', tone: 'paper' },
   mp_img_guang_png: { kind: 'shine' },
   sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },
-  mp_btn_mpdd_png: building('门派大殿', 'pagoda', 'red'),
+  mp_btn_mpdd_png: { ...building('门派大殿', 'pagoda', 'red'), size: [224, 240] },
   mp_btn_cjg_png: house('藏经阁', 'bookshelf', 'jade'),
   mp_btn_cbg_png: house('藏宝阁', 'locked-chest', 'gold'),
   mp_btn_gdd_png: building('功德殿', 'temple-gate', 'amber'),
