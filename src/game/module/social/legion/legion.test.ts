@@ -165,14 +165,20 @@ test('a refused notice gives way to the one that holds', async () => {
 
 test('a donation brings activity; a lucky one is announced to the end, whatever else happens', async () => {
   const view = await open<LegionDonateView>('LegionDonateView');
-  const { donateBtn, criticalLb } = (await cells<LegionDonateRender>(view.list, 4))[3]!;
+  const row = (await cells<LegionDonateRender>(view.list, 4))[3]!;
+  const { donateBtn, criticalLb } = row;
   await client.press(donateBtn);
   await client.until(() => model().act === 40);
   expect(model().waiting.activity).toBe(true);
+  const { FormerRows } = await import('@/engine/ui/FormerRows');
+  const before = new FormerRows(view.list);
+  before.note([row]);
   client.tap(donateBtn);
   await client.until(() => criticalLb.alpha > 0);
   view.refresh();
   expect(criticalLb.alpha).toBeGreaterThan(0);
+  // It is still the same row, so that quick taps go on.
+  expect(before.isReplacedBy(row, row.toGlobal({ x: 9, y: 9 }))).toBe(false);
 });
 
 test('each box that the activity has reached is claimed once', async () => {
