@@ -1,6 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { setList } from '@/common/list/setList';
-import { payOrSay } from '@/common/payOrSay';
+import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
@@ -52,6 +52,6 @@ export class LegionDonateView extends skinned(GuildScreen, 'LegionDonateViewSkin
   }
 
   #donate({ donateConf: { id, costtype }, costNum }: DonateData): void {
-    payOrSay({ k: Number(costtype), v: costNum }, () => this.applyFunc(ProtoType.LEGION_CONTRIBUTE_REQ, id));
+    payOrTip({ k: Number(costtype), v: costNum }, () => this.applyFunc(ProtoType.LEGION_CONTRIBUTE_REQ, id));
   }
 }
