@@ -352,7 +352,14 @@ const resources: Good[] = [
   [ItemIds.food, '粮食', 2, 'wheat gold', '洞府仆役所种，在仓库派人耕作便有。', grown],
   [ItemIds.wood, '灵木', 3, 'wood-pile bronze', '洞府仆役所伐，营造房舍、扩建仓库都要用它。', grown],
   [ItemIds.iron, '玄铁', 4, 'metal-bar gray', '洞府仆役所采，锻造法器所需。', grown],
-  [ItemIds.Spirit, '灵气', 5, 'fluffy-swirl cyan', '在灵根处聚集天地灵气所得。', from('灵根聚灵:0')],
+  [
+    ItemIds.Spirit,
+    '灵气',
+    5,
+    'fluffy-swirl cyan',
+    '在灵根处聚集天地灵气所得。',
+    from(`灵根聚灵:${ViewMapingIndex.SpiritRoot}`),
+  ],
   [
     ItemIds.vir,
     '功德',
@@ -385,7 +392,7 @@ const resources: Good[] = [
     7,
     'copper-coin orange',
     '为仙盟捐献、完成盟中任务所得，可兑换宝物。',
-    from('仙盟捐献:0;仙盟任务:0'),
+    from(`仙盟捐献:${ViewMapingIndex.LegionDonate};仙盟任务:0`),
   ],
   [
     ItemIds.Smelt,

@@ -41,4 +41,5 @@ export const ViewMapingIndex = {
   WineMainView: 369,
   Wine: 370,
   Sect: 371,
+  LegionDonate: 391,
 } as const;

@@ -2,11 +2,13 @@ import { chatChannels, chatLinks, ShareType } from '@/common/chat/chatChannels';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ChannelType } from '@/common/config/ChannelType';
 import { NewShopType } from '@/common/config/NewShopType';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { figureSources } from '@/common/figure/figureSources';
-import { gates, passes } from '@/common/gates';
+import { enter, gates, passes } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { playerSources } from '@/common/playerSources';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -226,9 +228,11 @@ export class LegionController extends BaseController<LegionModel> {
   #joinOthers(): void {
     const gate = { level: LegionConfig.getInitValue('leagueOpen'), texts: { level: TOO_EARLY } };
     gates.set(ViewConst.LegionHall, gate).set(ViewConst.LegionJoinList, gate);
+    const mainView = (inside: number) => (this.model.getHasLegion() ? inside : ViewConst.LegionJoinList);
+    ViewMapUtils.jumps.set(ViewMapingIndex.LegionDonate, () => enter(mainView(ViewConst.LegionDonateView)));
     menuButtons.set(BottomBtnIds.LEGION, {
       picture: 'xm',
-      view: () => (this.model.getHasLegion() ? ViewConst.LegionHall : ViewConst.LegionJoinList),
+      view: () => mainView(ViewConst.LegionHall),
       litBy: [ViewConst.LegionHall],
       isRed: () => this.model.isLegionBtnEff(),
     });
