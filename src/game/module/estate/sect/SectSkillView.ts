@@ -1,6 +1,7 @@
 import { stampBurst } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
 import { addListArrows } from '@/common/list/addListArrows';
+import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -10,6 +11,7 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { rise } from './career';
+import { isLearnable } from './lessons';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -24,6 +26,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);
+    openAtLight(this, this.scroller, this.list, isLearnable);
   }
 
   override refresh(): void {

@@ -37,10 +37,9 @@ export function lacksSlot({ skilltype2, magic }: SectSkillRow): boolean {
   return takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes();
 }
 
+/** Whether the player can learn it now. */
+export const isLearnable = (row: SectSkillRow) =>
+  sectModel().getIsPosEnough(row.type) && !lessonOf(row).isOwned && !lacksSlot(row);
+
 /** Whether the player's sect teaches something that he can learn now. */
-export function hasLesson(): boolean {
-  const { lid } = sectModel();
-  return SectsConfig.getSkillList(lid).some(
-    (row) => sectModel().getIsPosEnough(row.type) && !lessonOf(row).isOwned && !lacksSlot(row),
-  );
-}
+export const hasLesson = () => SectsConfig.getSkillList(sectModel().lid).some(isLearnable);
