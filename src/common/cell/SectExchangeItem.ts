@@ -63,7 +63,7 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
     const { id, reward, dedicate, limit = 0, isShowResetLb = false, lockStr, showsHeld } = this.data;
     this.label = `exchange ${id}`;
     const item = toItemVo(reward);
-    this.getIcon.update(item);
+    this.getIcon.data = { item, showName: true, nameVCenter: 67, nameSize: 24 };
 
     const costs = costToPairs(dedicate).map(
       ({ k, v }): ExchangeCostData => ({
