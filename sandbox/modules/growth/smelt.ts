@@ -3,13 +3,14 @@ import { bagOf } from '@sandbox/Bag';
 import { anyOf } from '@sandbox/chance';
 import { initTable, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import common from '@sandbox/modules/common/common-items';
 import { logged } from '@sandbox/modules/home/log';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { ownLook } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
 import { getXPairs, type ItemPair, sumListItem, toPair, toPairList } from '@/framework/helpers/rewards';
-import { FIRE, GOLD, IRON, SAND, SPIRIT, TRUE_FIRE } from './fabao/treasures';
+import { FIRE, GOLD, IRON, SAND, SPIRIT, TRUE_FIRE, tables } from './fabao/treasures';
 
 const settings = {
   openLv: 10,
@@ -22,8 +23,8 @@ const settings = {
   show: `${GOLD}:1;${TRUE_FIRE}:1;${FIRE}:2;${SPIRIT}:3;${IRON}:5;${SAND}:10;1004:2;1101:5`,
 };
 const prizes = toPairList(settings.show);
-/** What the odds and the log call them. */
-const names = ['神金', '真火', '灵火', '器灵', '玄铁', '灵砂', '丹药', '灵草'];
+const goods = { ...common.tables?.item_base, ...tables.fabao_item };
+const names = prizes.map(({ k }) => String(goods[k]?.name));
 /** How many of a hundred draws bring each. */
 const odds = [2, 3, 8, 12, 15, 20, 20, 20];
 const lots = prizes.flatMap((prize, index) => Array<ItemPair>(odds[index] ?? 0).fill(prize));

@@ -27,9 +27,9 @@ const around: Event[] = [
   [LogType.LINGGEN, 201, '木'],
   [LogType.LINGGEN, 201, '火'],
   [LogType.LINGGEN, 201, '水'],
-  [LogType.SMELTTREASURE, 901, '青云长老', '真火'],
-  [LogType.SMELTTREASURE, 901, '听雪散人', '器灵'],
-  [LogType.SMELTTREASURE, 901, '问剑长歌', '神金'],
+  [LogType.SMELTTREASURE, 901, '青云长老', '三昧真火'],
+  [LogType.SMELTTREASURE, 901, '听雪散人', '启灵玉'],
+  [LogType.SMELTTREASURE, 901, '问剑长歌', '太乙精金'],
   [LogType.CAVE, 305, '炼丹室'],
   [LogType.EXPERIENCE, 602, '青竹林'],
 ];
