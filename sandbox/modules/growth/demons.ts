@@ -13,9 +13,9 @@ import { DemonsViewType } from '@/game/module/growth/demons/DemonsConst';
 const id = itemIds('growth', 'Demons');
 const [WEAK, MIDDLING, STRONG, BREAKER] = [id(1), id(2), id(3), id(4)];
 const items = sampleItems([
-  [WEAK, '淬体散', 3, 'powder green', '化入汤中浸浴，淬体所用。'],
-  [MIDDLING, '淬体液', 6, 'porcelain-vase blue', '药力透入筋骨，淬体所用。'],
-  [STRONG, '淬体髓', 9, 'crystal-growth orange', '洗髓伐毛，脱胎换骨，淬体所用。'],
+  [WEAK, '炼体散', 3, 'powder green', '化入汤中浸浴，淬炼肉身所用。'],
+  [MIDDLING, '炼体液', 6, 'porcelain-vase blue', '药力透入筋骨，淬炼肉身所用。'],
+  [STRONG, '炼体髓', 9, 'crystal-growth orange', '洗髓伐毛，脱胎换骨，淬炼肉身所用。'],
   [BREAKER, '破体石', 10, 'stone-sphere red', '肉身圆满之时，借此再进一重。'],
 ]);
 /** What one of each adds to every attribute. */
@@ -94,11 +94,11 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
   },
   texts: {
     586: '挑战失败',
-    9167: '每日可挑战五次，每胜一重心魔，属性永久提升。肉身越强，镇住心魔的封印越多。<br/>淬炼可提升属性，全部圆满后方可突破。',
+    9167: '每日可挑战五次，每胜一重心魔，属性永久提升。在“修炼”淬体越深，镇住心魔的封印越多。<br/>肉身淬炼以药力提升属性，全部圆满后方可突破。',
     10000: '<font color="0x4fdd67">{0}</font>',
     10001: '<font color="0xbf4949">{0}</font>',
     10002: '<font color="0x4c773a">{0}</font>',
-    10103: '肉身达到{0}，此封印方能生效',
+    10103: '在“修炼”淬体至{0}，此封印方能生效',
     10105: '突破奖励',
     10106: '累计属性',
     10109: '境界达到{0}方可挑战',
@@ -106,7 +106,7 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
     10112: '肉身淬炼',
     10113: '初级淬炼',
     10115: '高级淬炼',
-    10117: '肉身达到{0}方可突破',
+    10117: '在“修炼”淬体至{0}，方可突破',
     10118: '{0}/{1}',
     10119: '淬炼已至圆满',
     10120: '潜能',
