@@ -33,7 +33,9 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     this.xianLiBit.text = String(vo.sc);
     this.facts.show(vo);
     this.starUpBtn.textId = model.isTopStar(vo) ? STAR.ascend : STAR.raise;
-    relabel(this.fuShenBtn, tr(model.isFuShen(vo) ? POSSESS.end : POSSESS.begin));
+    const isPossessed = model.isFuShen(vo);
+    relabel(this.fuShenBtn, tr(isPossessed ? POSSESS.end : POSSESS.begin));
+    this.fuShenBtn.look = isPossessed ? 'jade' : 'gold';
     this.fuShenBtn.setGrey(!model.isStarLvEnough(vo, false));
     App.MCUtils.setBtnEffect(this.lvUpBtn, yuanBtnEff, model.getLvUpRedPoint(vo.tid), BADGE);
     App.MCUtils.setBtnEffect(this.starUpBtn, yuanBtnEff, model.getStarUpRedPoint(vo.tid), BADGE);
