@@ -109,7 +109,8 @@ export const tables = {
     range(1, treasures.length)
       .flatMap(cellsOf)
       .map((cellId) => {
-        const baseattr = pairsText({ [GONGJI]: 30, [FANGYU]: 15, [QIXUE]: 300 });
+        // Every level of a treasure adds a twentieth.
+        const baseattr = pairsText({ [GONGJI]: 40, [FANGYU]: 20, [QIXUE]: 400 });
         const item = itemOf(cellId);
         return [cellId, { icon: `${item}_png`, item, reqnum: 5, baseattr, startype: 1 }];
       }),
@@ -117,7 +118,7 @@ export const tables = {
   fabao_star: levels(1, TOP_STAR, (starlv) => ({
     startype: 1,
     starlv,
-    attr: pairsText({ [GONGJI]: 12.5, [FANGYU]: 6, [QIXUE]: 120 }, starlv),
+    attr: pairsText({ [GONGJI]: 20, [FANGYU]: 20, [QIXUE]: 200 }, starlv),
     num: starlv + 1,
   })),
   fabao_level: levels(1, 20, (lv) => ({
