@@ -478,8 +478,8 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
   weapon_item: [
     DataIdKind.Weapon,
     [
-      [6001, '神兵·轩辕剑', 17, 'relic-blade gold', '剑出鞘时，万兵俯首。'],
-      [6002, '神兵·盘古斧', 12, 'battle-axe orange', '一斧落下，清浊自分。'],
+      [6001, '神兵·轩辕剑', 17, 'relic-blade gold', '剑出鞘时，万兵俯首。', from('神兵降临:0')],
+      [6002, '神兵·盘古斧', 12, 'battle-axe orange', '一斧落下，清浊自分。', from('神兵降临:0')],
     ],
   ],
   petepuip_equip: [

@@ -60,7 +60,7 @@ export default defineSandbox<Settings>({
         '穿戴装备、修习功法、服用丹药皆可提升。',
         '斗法之前，先看对手境界：相差一大境界，往往破不了防。',
       ]),
-      topic('灵根', undefined, [
+      topic('灵根', ViewMapingIndex.SpiritRoot, [
         '灵根分金、木、水、火、土五行。',
         '点一下灵根，便以灵气令它升级。',
         '同系功法得灵根之助，五行相合，事半功倍。',

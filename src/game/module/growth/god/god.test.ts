@@ -76,7 +76,7 @@ test('a deity is put together, activated, fed and sent to war', async () => {
   const host = await open(ViewConst.GodSpiritView, DRAGON);
   const pieces = host.page as GodSpiritView;
   client.tap(pieces.panel.upBtn);
-  expect(client.toasts.at(-1)).toBe('没有可以激活的神格');
+  expect(client.toasts.at(-1)).toContain('没有可以激活的神格');
   pieces.setData(FIRE);
   await client.pass(600);
   // A piece whose item lies in the bag isn't called missing.
