@@ -87,7 +87,7 @@ test('what names the market as its source is sold there, or taught by a book tha
   const from = new RegExp(`:${ViewMapingIndex.Shop}(;|$)`);
   const named = (table: string) =>
     Object.keys(tables[table] ?? {}).filter((id) => from.test(String(tables[table]?.[id]?.link)));
-  for (const table of ['item_base', 'fabao_item'])
+  for (const table of ['item_base', 'fabao_item', 'weapon_item'])
     expect(sold).toEqual(expect.arrayContaining(named(table).map(Number)));
   expect(taught).toEqual(expect.arrayContaining(named('method_base').map(Number)));
 });

@@ -43,6 +43,10 @@ const divine = materials(90, {
   God: [1, 2, 3, 4].flatMap((god) => [1, 2, 3, 4, 5, 6].map((piece) => god * 10 + piece)),
 });
 
+/** Divine weapons: one activates each, more of them refine it. */
+const plainArms = materials(300, { Weapon: [16, 17] });
+const fineArms = materials(600, { Weapon: [13, 14, 15] });
+
 /**
  * The floors of each store, from the first. Goods are written as item:price:stock, then what part of the price remains
  * during a sale and how many one purchase brings.
@@ -65,8 +69,8 @@ export const stores: Record<number, readonly string[]> = {
   ],
   4: [
     `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:1 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50 ${wedding(2)}:10:20 ${wedding(3)}:520:1 1608:80:1:0.7`,
-    `1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2 ${awakening}`,
-    `1011:328:2 1306:198:3 ${divine}`,
+    `1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2 ${plainArms} ${awakening}`,
+    `1011:328:2 1306:198:3 ${fineArms} ${divine}`,
     '1012:980:1 1208:1280:1',
   ],
 };
