@@ -9,8 +9,8 @@ import { applyFunc } from '@/framework/module/applyFunc';
 const PROMPT = 'GM参数:';
 
 /**
- * Sends commands to the game server, for those who build the game: they open it with `?gm` in its address. A tap on
- * the button shows the field first; it lies beside the button and moves nothing.
+ * Sends commands to the game server, for those who build the game. A tap on the button shows the field first; it lies
+ * beside the button and moves nothing.
  */
 export class GmField extends Group {
   readonly #field = new Group();

@@ -208,7 +208,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     if (story) this.storyGp.addChild(story);
     if (wedding) this.weddingGp.addChild(wedding);
     if (this.#chat) this.chatGp.addChild(this.#chat);
-    if (import.meta.env.DEV && 'gm' in services.gameCfg) this.gmGp.addChild(new GmField());
+    if (import.meta.env.DEV && services.gameCfg.platform === 'debug') this.gmGp.addChild(new GmField());
   }
 
   /** An offer that fails must not cost the player the home screen, nor the other offers. */
