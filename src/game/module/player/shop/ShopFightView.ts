@@ -93,7 +93,7 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
       const { resource } = deeds[deed];
       return `${ItemConfig.getItemName(resource)} ${ItemUtils.getItemCount(resource)}/${visitor.require}`;
     };
-    const needs = `相助须有${takes(ShopNpc.HELP)}，打劫须有${takes(ShopNpc.ROB)}`;
+    const needs = `相助须有${takes(ShopNpc.HELP)}\n打劫须有${takes(ShopNpc.ROB)}`;
     this.descLb.text = `${NpcConfig.getNpcDesc(visitor.npc)}\n${needs}`;
   }
 
