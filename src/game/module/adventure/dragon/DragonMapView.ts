@@ -125,7 +125,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     if (st === MapMoveSt.win) {
       const text = `${name}已通关`;
       // The first time is a victory, whose reward waits among the chapters.
-      if (isWatched && this.model.isFirstWardDue(this.#chapterId))
+      if (isWatched && !this.model.isGetFirstWard(this.#chapterId))
         App.ViewManager.open(ViewConst.CommResultView, { isSucceed: true, succeedText: text });
       else services.toast(text);
     }

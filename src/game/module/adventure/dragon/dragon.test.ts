@@ -7,6 +7,7 @@ import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -212,6 +213,16 @@ test('a secret that somebody else has taken is only told of; a lost fight closes
   );
   await client.closes('CommResultView');
   await client.until(() => !screen());
+});
+
+test('who clears a chapter for the first time sees a victory, though what he has cleared is told after it', async () => {
+  await client.applyFunc(ProtoType.DRAGON_LOAD_REQ);
+  client.App.ViewManager.open(ViewConst.DragonMap, 2);
+  Object.assign(model(), { passedDragons: [], fgs: [] });
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  map().walk.hold(screen().showAnswer(screen().requestMove('1:1')!));
+  client.tell(ProtoType.DRAGON_MOVE_RES, { st: MapMoveSt.win });
+  expect((await client.sees<CommResultView>('CommResultView')).descLb.text).toBe('落霞谷已通关');
 });
 
 test('what a dig has found flies up, also when the map has closed before the reply', async () => {
