@@ -110,11 +110,13 @@ export class Guild {
     const isMinute = Math.floor(now()) % 60 === 0;
     const isLed = this.me.j > LegionJob.SecLeader;
     if (isMinute && this.bs === closed && isLed) this.openRaid(player);
-    // It waits for who hasn't fought yet: a new member would have no other until the next day.
+    // It waits for who hasn't fought yet, as its last boss does: a new member would have no other until the next day.
+    const isAwaited = isLed && !this.damage;
     const isLast = this.bs === running && secondsLeft(this.raidEnds) < LAST;
-    if (isLast && isLed && !this.damage) this.raidEnds += RAID;
+    if (isLast && isAwaited) this.raidEnds += RAID;
     const fighter = others[Math.floor(now()) % (ROUND * others.length)];
-    if (fighter && this.bs === running) this.strike(player, fighter, 0.01);
+    const isSpared = isAwaited && this.bid === demons.length;
+    if (fighter && this.bs === running && !isSpared) this.strike(player, fighter, 0.01);
   }
 
   /** The leader has been impeached, and his time is over: the next in rank leads now. */
