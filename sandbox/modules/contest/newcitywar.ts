@@ -207,7 +207,7 @@ const own = (state: State, player: Player) => ({
   um: records(state, player, [state.mid]),
 });
 
-/** Mines that somebody had to leave go to others, unless the player takes them before. */
+/** Mines that somebody had to leave are held again after a while, unless the player takes them before. */
 function passOn(state: State, player: Player) {
   const mineIds = Object.keys(state.held)
     .map(Number)
