@@ -89,17 +89,22 @@ export class ExorcismController extends BaseController<ExorcismModel> {
         const open = (isWon: boolean) => {
           if (!isWon) return App.ViewManager.open(ViewConst.FightResLose, { obList: ob });
           const exorStars = new ExorWinResStars(star ?? this.model.getExorcismVo(id, type)?.star);
-          return App.ViewManager.open(ViewConst.FightResWin, { obList: ob, exorStars, ...this.#wayOn(type) });
+          return App.ViewManager.open(ViewConst.FightResWin, {
+            obList: ob,
+            exorStars,
+            ...this.#wayOn(id, type),
+          });
         };
         void playThenResult(rst, { open, gains: ob });
       },
     };
   }
 
-  /** After a victory a button leads to the next stage, if it is open and still to be passed. */
-  #wayOn(type: number): FightWin {
+  /** After a victory a button leads to the next stage, if that is still to be passed. */
+  #wayOn(id: Numeric, type: number): FightWin {
     const next = this.model.getLastExorcismVo(type);
-    if (!next || this.model.starsOf(next, type) || !AvatarUtil.getIsLvEnough(next.level)) return {};
+    const follows = Number(next?.id) === Number(ExorcismConfig.getChapter(id, type)?.next);
+    if (!next || !follows || !AvatarUtil.getIsLvEnough(next.level)) return {};
     const leftCB = () => void App.ViewManager.open(ViewConst.ExorChapterView, next.id, type);
     return { leftLb: true, leftI18: NEXT_STAGE, leftCB };
   }

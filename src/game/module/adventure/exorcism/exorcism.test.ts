@@ -27,7 +27,7 @@ async function fight(
   stage: ExorcismItem,
   result: number = ViewConst.FightResWin,
   goesOn = false,
-): Promise<void> {
+): Promise<boolean> {
   client.tap(stage);
   client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
   await opened(ViewConst.FightBattle);
@@ -35,6 +35,7 @@ async function fight(
   const { leftBtn } = await opened<FightResWinView>(result);
   if (goesOn) client.tap(leftBtn);
   else client.App.ViewManager.close(result);
+  return leftBtn.visible;
 }
 
 beforeAll(async () => {
@@ -107,6 +108,10 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   await client.until(() => model().hasSwept(2));
   expect(sweep.btn2.enabled).toBe(false);
   sweep.closeSelf();
+  // Who improves an earlier stage is not led away from there.
+  await client.press(again.foreverBtn);
+  await client.press(again.leftGp);
+  expect([again.chapter, await fight(again.item6)]).toEqual([1, false]);
 }, 60_000);
 
 test.each([
