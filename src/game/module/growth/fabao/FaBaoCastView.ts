@@ -14,7 +14,7 @@ import { FaBaoConfig } from './FaBaoConfig';
 import type { FaBaoModel } from './FaBaoModel';
 
 const NOT_ACTIVE = 708;
-const NO_MATERIALS = '没有可用的材料，可在炼宝炉取得；满星部件的碎片也可用';
+const NO_MATERIALS = '没有可用的材料，炼宝可得；满星部件的碎片也可用';
 
 /** Casts spare materials into the current treasure: some of one kind, or all at once. */
 export class FaBaoCastView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastViewSkin') {
