@@ -299,7 +299,7 @@ export default defineSandbox<State>({
       const top = { lv: TOP_LEVEL, eLv: TOP_EVOLUTION, xLv: TOP_BLOOD, ecs: [EVOLVED] };
       state.pvs[tid] = { ...fresh(tid), ...top };
     }
-    state.poss = { 1: 1, 2: 2, 3: 3 };
+    state.poss = { 1: 4, 2: 6, 3: 2 };
   },
   // Who has paid before opens pets ahead of their time by paying again.
   paid: (_productId, state, player) =>
