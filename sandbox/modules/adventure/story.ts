@@ -14,14 +14,14 @@ const { npc, me, select, desc, player } = StoryType;
 const elder = { type: npc, name: '青云长老', image: 'npc_head_m_45_png' };
 
 const nodes: StoryNode[] = [
-  { id: 1, type: desc, text: '暮色四合，山门前立着一位白须老者。', next: 2 },
+  { id: 1, type: desc, text: '暮色四合，青云长老独立山门前，似在等人。', next: 2 },
   { id: 2, ...elder, text: '{0}，后山的封印松动了，你可察觉？', next: 3 },
-  { id: 3, type: me, text: '弟子昨夜确曾听见异响。', next: 4 },
+  { id: 3, type: me, text: '昨夜我确曾听见异响。', next: 4 },
   { id: 4, type: player, text: '我也听见了，愿与道友同去。', next: 5 },
   { id: 5, type: select, text: '这就动身|容我再准备一日', next: '6,7' },
   { id: 6, ...elder, text: '好！万事小心，不可逞强。', next: 9 },
   { id: 7, ...elder, group: 1, text: '也罢，磨刀不误砍柴工。', next: 8 },
-  { id: 8, type: desc, text: '老者拂袖而去，山风渐起。', next: END },
+  { id: 8, type: desc, text: '长老拂袖而去，山风渐起。', next: END },
   { id: 9, type: desc, text: '月上中天，你与同门御剑直抵后山，封印上已裂开一线。', next: 10 },
   { id: 10, type: player, text: '我来守住阵眼，裂痕便交给道友！', next: 11 },
   { id: 11, type: me, text: '好，看我剑诀！', next: 12 },
