@@ -157,7 +157,7 @@ test('a robot whose attack is refused leaves the player in peace for a while', a
 
 test('he collects, lays a trap, beats a monster and chases a robot down', async () => {
   for (const [uid, name] of [
-    [1, '穿上了'],
+    [1, '装备了'],
     [2, '学会了'],
     [3, '获得了'],
   ] as const) {
