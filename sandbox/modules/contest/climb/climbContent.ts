@@ -60,7 +60,7 @@ export const climbContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
     10701: '周榜奖励于每周日{0}点送到信箱',
     10702: '取消',
     10703: '攻击',
-    10704: '神秘修士',
+    10704: '神秘身影',
     10717: '对方正在战斗中',
     10722: '我的名次：{0}',
     10723: '我的积分：<font color="0x833f03">{0}</font>',
