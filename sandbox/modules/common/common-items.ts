@@ -149,7 +149,7 @@ const scrolls: Good[] = [
     '丹方残卷',
     6,
     'scroll-unfurled paper',
-    '细细参悟，可得一张未曾学过的丹方。',
+    '在行囊中细细参悟，可得一张未曾学过的丹方。',
     usable(EffectType.DANYAO),
   ],
   [
@@ -157,7 +157,7 @@ const scrolls: Good[] = [
     '图纸残卷',
     7,
     'brush-scroll blue',
-    '墨线已淡，补全之后可得一张未曾学过的图纸。',
+    '墨线已淡，在行囊中补全，可得一张未曾学过的图纸。',
     usable(EffectType.ADEVICE),
   ],
   [
@@ -212,7 +212,7 @@ const tokens: Good[] = [
     usable(EffectType.FRIEND, 9104),
   ],
   [1605, '储物袋', 6, 'swap-bag bronze', '可为行囊多开一格。', usable(EffectType.PACKADD)],
-  [1606, '丹炉残片', 9, 'broken-pottery orange', '修补之后可得一座丹炉。', usable(EffectType.DANSTOVE)],
+  [1606, '丹炉残片', 9, 'broken-pottery orange', '在行囊中修补，可得一座尚无的丹炉或器炉。', usable(EffectType.DANSTOVE)],
   [1607, '青竹钓竿', 4, 'fishing-pole green', '竿身青翠，握之轻盈。', usable(EffectType.FISHING)],
   [1608, '碧水华服', 12, 'hanfu cyan', '色如春水，行走时似有波光。', usable(EffectType.FASHION, 3)],
   [1609, '洗炼锁', 8, 'padlock gold', '锁住一条属性，洗炼时不变。', usable(EffectType.LOCKATTR)],

@@ -32,7 +32,7 @@ export default defineSandbox({
       culSpeedLv: 10,
       auraSpeedLv: 10,
       jiulimit: 20,
-      expandCost: 1605,
+      expandCost: 1301,
       subscribe: '',
       blockChannels: '',
     }),

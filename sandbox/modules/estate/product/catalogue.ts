@@ -97,18 +97,17 @@ export const items = sampleItems([
     '书斋所藏，尽录于此。',
     { goto: `前往;${ViewMapingIndex.Library}`, ...from('书斋', ViewMapingIndex.Library) },
   ],
-  ...stoveLooks.map(([name, look], index): Good => {
-    const source =
-      index < 3 ? from('炼丹室', ViewMapingIndex.DanFang) : from('炼器房', ViewMapingIndex.Equip);
-    return [
+  ...stoveLooks.map(
+    ([name, look], index): Good => [
       id(11 + index),
       name,
       3 + (index % 3) * 3,
       look,
-      `炼制${gradeOf(index)}及以下之物必成，更高者不易成功。`,
-      { ...usable(EffectType.DANSTOVE, index + 1), ...source },
-    ];
-  }),
+      `炼制${gradeOf(index)}及以下之物必成，更高者不易成功。在行囊中使用，便可安置。`,
+      // The market sells only what they are mended from.
+      { ...usable(EffectType.DANSTOVE, index + 1), link: `行囊:${ViewMapingIndex.PackView};坊市丹炉残片:0` },
+    ],
+  ),
 ]);
 
 export const bookPictures = Object.fromEntries(

@@ -9,6 +9,7 @@ import type { Scroller } from '@/engine/ui/Scroller';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ItemDetailView } from '@/game/module/player/pack/ItemDetailView';
 import type { FormulaSelectView } from './craft/FormulaSelectView';
 import type { FurnaceView } from './craft/FurnaceView';
 import type { XiuLianDanShuView } from './craft/researchViews';
@@ -18,7 +19,7 @@ import type { BookShelfItem } from './library/BookShelfItem';
 import type { BookShelfView } from './library/BookShelfView';
 import type { WuDaoMainView } from './library/WuDaoMainView';
 import type { WuDaoSelectView } from './library/WuDaoSelectView';
-import { AlchemyVoOpt, BookState, WineType } from './ProductConst';
+import { AlchemyVoOpt, BookState, Furnace, WineType } from './ProductConst';
 import type { ConcentrateTipView } from './pills/ConcentrateTipView';
 import type { ConcentrateView } from './pills/ConcentrateView';
 import type { NingShenView } from './pills/NingShenView';
@@ -72,6 +73,14 @@ test('pills are brewed from the recipe to the bag, and wait if the server refuse
   expect(model().alchemy.ob).toEqual({ k: PILL, v: 2 });
   await tap(furnace.rbtn);
   await client.until(() => count(PILL) === pills + 2 && furnace.addimg.visible);
+});
+
+test('a recipe yet to be learned leads to the scroll that teaches it', async () => {
+  const picker = open<FormulaSelectView>(ViewConst.FormulaSelectView, 1, Furnace.MEDICINESTOVE);
+  await tap(picker.list.cellAt(2) as Container);
+  await tap(picker.okBtn);
+  expect(client.viewOf<ItemDetailView>('ItemDetail').nameLb.text).toBe('丹方残卷');
+  expect(picker.isShow()).toBe(true);
 });
 
 test('a piece is forged in the hall, which shows the run when it is opened again', async () => {

@@ -1,3 +1,4 @@
+import { EffectType } from '@/common/config/EffectType';
 import type { Table } from '@/framework/config/Table';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -11,6 +12,8 @@ export interface CraftKind {
   stove: number;
   building: number;
   recipes: Table<RecipeRow>;
+  /** One of `EffectType`: what the items do that teach a recipe. */
+  teaching: number;
   /** The experience that reaches a level; nothing above the top. */
   expFor(level: number): number | undefined;
   /** The level and experience that the bag has been told of; they are newer than those of the load. */
@@ -67,6 +70,7 @@ export const ALCHEMY: CraftKind = {
   stove: Furnace.MEDICINESTOVE,
   building: BuildId.DAN,
   recipes: ProductConfig.alchemy,
+  teaching: EffectType.DANYAO,
   expFor: (level) => ProductConfig.alclv.get(level)?.alchemyexp,
   pushed: 'danfangLevel',
   most: 10,
@@ -89,6 +93,7 @@ export const FORGING: CraftKind = {
   stove: Furnace.HEATER,
   building: BuildId.FORGE,
   recipes: ProductConfig.forge,
+  teaching: EffectType.ADEVICE,
   expFor: (level) => ProductConfig.frglv.get(level)?.forgeexp,
   pushed: 'frgs',
   most: 1,

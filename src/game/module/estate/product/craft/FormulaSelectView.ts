@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { step } from '@/common/growth/step';
+import { openItemDetail } from '@/common/item/openItemDetail';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -32,7 +33,8 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(chosen?.recipe.item)?.desc);
     this.materials.show(step({ cost: chosen?.recipe.req }).cost);
     this.okBtn.label = chosen?.isLearned === false ? '须参悟残卷' : '选用';
-    this.okBtn.setUsable(chosen?.isLearned === true);
+    this.okBtn.enabled = chosen !== undefined;
+    this.okBtn.setGrey(!chosen?.isLearned);
   }
 
   updateSelectData({ recipe }: FormulaData): void {
@@ -46,9 +48,20 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     this.tap(this.okBtn, () => {
       const choice = this.#kind === Furnace.MEDICINESTOVE ? DanFangConst.ITEM_ID : DanFangConst.LQ_ITEM_ID;
       const chosen = this.#formulas.find(({ isSelected }) => isSelected);
+      if (chosen?.isLearned === false) {
+        this.#showScroll(chosen.recipe);
+        return;
+      }
       if (chosen) this.applyFunc(choice, chosen.recipe.id);
       this.closeSelf();
     });
+  }
+
+  /** Shows what teaches a recipe: a scroll of its own, or one that may teach any. */
+  #showScroll({ id }: RecipeRow): void {
+    const scrolls = ItemConfig.getEffectTypeData(this.model.craft(this.#kind).kind.teaching);
+    const scroll = scrolls.find(({ param }) => !param || Number(param) === id);
+    if (scroll) openItemDetail(scroll.id);
   }
 
   /** Learned ones first. */

@@ -151,11 +151,15 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
   }
 
   #showProgress(): void {
-    const { progress, hasEnded, st, cd } = this.#craft;
+    const { progress, hasEnded, st, cd, recipe, amount } = this.#craft;
     const { succeeded, failed } = this.kind.texts;
     this.bar.value = progress;
     if (hasEnded) this.bartip.textFlow = trRich(st === AlchemyVoOpt.GET ? succeeded : failed);
-    else this.bartip.text = formatByType(cd.seconds() * 1000, 1);
+    else {
+      // The fire hides what it makes.
+      const made = recipe ? `${ItemConfig.getItemName(recipe.item)} ×${amount}　` : '';
+      this.bartip.text = `${made}${formatByType(cd.seconds() * 1000, 1)}`;
+    }
   }
 
   #showButton(): void {
