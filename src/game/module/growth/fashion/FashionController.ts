@@ -29,9 +29,9 @@ export class FashionController extends BaseController<FashionModel> {
     this.views(LayerManager.UI_Popup, { FashionUpView });
     this.requests({
       FASHION_LOAD_REQ: { load: '加载服装系统数据完成' },
-      FASHION_CLOSEBUY_REQ: { body: (cid: number) => ({ cid }) },
-      FASHION_MASKBUY_REQ: { body: (mid: number) => ({ mid }) },
-      FASHION_VISIONBUY_REQ: { body: (vid: number) => ({ vid }) },
+      FASHION_CLOSEBUY_REQ: { body: (cid: number) => ({ cid }), after: tellBought },
+      FASHION_MASKBUY_REQ: { body: (mid: number) => ({ mid }), after: tellBought },
+      FASHION_VISIONBUY_REQ: { body: (vid: number) => ({ vid }), after: tellBought },
       FASHION_CLOSEWEAR_REQ: { body: (wid: number) => ({ wid }) },
       FASHION_MASKWEAR_REQ: { body: (wid: number) => ({ wid }) },
       FASHION_VISIONWEAR_REQ: { body: (wid: number) => ({ wid }) },
@@ -43,7 +43,7 @@ export class FashionController extends BaseController<FashionModel> {
       FASHION_CLOSEHEAD_REQ: { repeats: true },
       FASHION_CLOSEOPEN_REQ: {
         body: (itemId: number, cid: number) => ({ itemId, cid }),
-        after: (_body, [itemId]: [number]) => tellUnlocked(itemId),
+        after: (_body, [itemId]: [number]) => tellUnlocked(toNumber(ItemConfig.getItemData(itemId)?.param)),
       },
     });
     this.pushes({
@@ -59,7 +59,9 @@ export class FashionController extends BaseController<FashionModel> {
   }
 }
 
-function tellUnlocked(itemId: number): void {
-  const piece = FashionConfig.getFashionConf(toNumber(ItemConfig.getItemData(itemId)?.param));
+const tellBought = (_body: unknown, [id]: [number]) => tellUnlocked(id);
+
+function tellUnlocked(id: number): void {
+  const piece = FashionConfig.getFashionConf(id);
   if (piece) toast(UNLOCKED, new Rich(piece.name));
 }

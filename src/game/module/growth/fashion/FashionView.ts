@@ -1,3 +1,4 @@
+import { ItemIds } from '@/common/config/ItemIds';
 import { FashionConfig } from '@/common/figure/FashionConfig';
 import { ownLook } from '@/common/figure/look';
 import { ownRole } from '@/common/gates';
@@ -60,6 +61,7 @@ export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSki
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.gold]);
     new CommArrow(this.scroller, this.list, -20);
     this.listen(this.tabList, 'itemtap', ({ index }: ItemTap) => this.#turnTo(TYPES[index] ?? this.#type));
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<FashionVo>) => this.onSelect(item));
