@@ -12,7 +12,7 @@ const shade = '#b97f62';
 const faceOf = (who: Person, x: number, y: number, size: number) =>
   at(x, y, bareHead(who) + drawPerson(who, ['face', 'brows', 'nose', 'mouth', 'hair']), 0, size);
 
-/** A body like iron, with light in its channels. */
+/** A body like iron, with light in its channels, in the tub of its bath. */
 export const strongBody = ({ fur, pale, far, line }: Coat) => {
   const arm =
     part(
@@ -26,6 +26,7 @@ export const strongBody = ({ fur, pale, far, line }: Coat) => {
     'M0 -156V-44M0 -128C-18 -134 -30 -132 -44 -146M0 -100C-16 -96 -28 -98 -34 -110M0 -72C-12 -70 -20 -72 -26 -80';
   return [
     `<circle cy="-110" r="118" fill="${pale}" opacity=".16"/><circle cy="-110" r="104" fill="none" stroke="${fur}" stroke-width="3" opacity=".6"/>`,
+    `<ellipse cy="-52" rx="112" ry="15" fill="${pale}" stroke="${line}" stroke-width="3"/>`,
     part(
       'M-58 -164C-30 -178 30 -178 58 -164C66 -130 54 -96 44 -40H-44C-54 -96 -66 -130 -58 -164Z',
       skin,
@@ -44,9 +45,9 @@ export const strongBody = ({ fur, pale, far, line }: Coat) => {
       .map((y) => `<circle cy="${y}" r="6" fill="#fff3c4" stroke="${gold}" stroke-width="2.4"/>`)
       .join(''),
     mirrored(arm),
-    part('M-50 -50Q0 -36 50 -50L62 0H-62Z', fur, line),
-    stroke('M-26 -40L-34 0M26 -40L34 0M0 -38V0', line, 2, 0.5),
-    part('M-52 -56Q0 -42 52 -56V-40Q0 -26 -52 -40Z', far, line),
+    part('M-112 -52Q0 -22 112 -52L98 -6Q0 10 -98 -6Z', fur, line),
+    stroke('M-72 -42L-64 0M-26 -37L-23 3M26 -37L23 3M72 -42L64 0', line, 2, 0.5),
+    part('M-108 -36Q0 -6 108 -36L105 -24Q0 6 -105 -24Z', far, line, 2),
     faceOf(personOf('body_nan4'), 0, -196, 0.66),
   ].join('');
 };

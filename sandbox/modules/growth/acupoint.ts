@@ -118,7 +118,7 @@ export default defineSandbox<Levels>({
     },
     'xw_region*_png': {
       kind: 'item',
-      icon: ['fire-gem', 'sun', 'brain'],
+      icon: ['fire-gem', 'sun', 'star-swirl'],
       tone: ['orange', 'gold', 'purple'],
     },
     'xw_region_name*_png': { kind: 'caption', text: ['下丹田', '中丹田', '上丹田'], size: [110, 34] },

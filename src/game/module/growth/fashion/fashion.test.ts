@@ -110,6 +110,7 @@ test.each([
   await client.until(() => fashion().isHave(id));
   const { exchangeBtn, wearBtn } = await cellOf(id);
   expect([exchangeBtn.visible, wearBtn.visible]).toEqual([false, true]);
+  expect(client.toasts.at(-1)).toContain('已解锁');
   expect(ItemUtils.getItemCount(ItemIds.gold)).toBe(held - price);
 });
 
