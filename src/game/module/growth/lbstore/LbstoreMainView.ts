@@ -1,3 +1,4 @@
+import { ColorUtils } from '@/common/color/ColorUtils';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ShopType } from '@/common/config/ShopType';
@@ -33,6 +34,9 @@ const prizesOf = (body: ReplyBody) => strArraytoPair(body.ob as Reward | undefin
 /** The whole treasures among them. */
 const treasuresOf = ({ sp }: LbstoreBody) => (Array.isArray(sp) ? sp.map(Number) : []);
 const named = ({ k, v }: ItemPair) => `${v}${ItemConfig.getItemName(k)}`;
+/** A whole treasure counts its quality otherwise than items do, as which its pieces are counted. */
+const colourOf = (id: number) =>
+  ColorUtils.getColorByQuaily(ItemConfig.getItemQua(LingBaoConfig.base.get(id)?.pieceid ?? id));
 
 /** Draws for soul treasures, once or ten times. */
 export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMainSkin') {
@@ -100,7 +104,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
           item,
           showName: true,
           showNum: true,
-          nameColor: true,
+          nameColor: colourOf(Number(item.i)),
           bgStr: 'com_img_wpkhong_png',
           effectData: treasuresOf(body).includes(Number(item.i)) ? lc_mc_txgx : undefined,
         })),
