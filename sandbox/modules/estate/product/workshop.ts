@@ -114,7 +114,11 @@ export function craftReplies(name: Name) {
     if (!run || (opt === AlchemyVoOpt.GET && !run.ob)) return REFUSED;
     const obg = run.ob ? [run.ob] : [];
     state[name].run = undefined;
-    return { body: { obg }, pushes: bagOf(player).give(obg).news() };
+    const bag = bagOf(player).give(obg);
+    // The recipe stays chosen for the next run, as often as the materials last.
+    const lasting = toPairList(rows[run.id]?.req).map(({ k, v }) => Math.floor(bag.count(k) / v));
+    const next = { id: run.id, num: Math.max(1, Math.min(run.num, ...lasting)) };
+    return { body: { obg, [crafts[name].keys.run]: next }, pushes: bag.news() };
   };
 
   const research: Handler = ({ year }, state, player) =>

@@ -72,7 +72,9 @@ test('pills are brewed from the recipe to the bag, and wait if the server refuse
   await client.pass(1000);
   expect(model().alchemy.ob).toEqual({ k: PILL, v: 2 });
   await tap(furnace.rbtn);
-  await client.until(() => count(PILL) === pills + 2 && furnace.addimg.visible);
+  await client.until(() => count(PILL) === pills + 2 && !model().alchemy.hasRun);
+  // The next run begins with the same recipe.
+  expect([furnace.addimg.visible, furnace.rbtn.enabled]).toEqual([false, true]);
 });
 
 test('a recipe yet to be learned leads to the scroll that teaches it', async () => {
