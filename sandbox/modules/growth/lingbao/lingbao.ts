@@ -43,7 +43,7 @@ const goods = sampleItems([
       [
         piece,
         `${name}碎片`,
-        quality * 3,
+        quality * 3 + 2,
         `shard+${icon} ${tone}`,
         `集齐可激活${name}，也可用于升星。`,
       ] as const,
