@@ -79,6 +79,7 @@ test('pills are brewed from the recipe to the bag, and wait if the server refuse
 
 test('a recipe yet to be learned leads to the scroll that teaches it', async () => {
   const picker = open<FormulaSelectView>(ViewConst.FormulaSelectView, 1, Furnace.MEDICINESTOVE);
+  await client.pass(100);
   await tap(picker.list.cellAt(2) as Container);
   await tap(picker.okBtn);
   expect(client.viewOf<ItemDetailView>('ItemDetail').nameLb.text).toBe('丹方残卷');
