@@ -9,8 +9,8 @@ export interface GuidedScreen<View = never> {
   isMeant?(...args: unknown[]): boolean;
   /** Where its fingers point, by `GuideFingerIds`. */
   fingers?: Readonly<Record<number, (screen: View) => Container | undefined>>;
-  /** Whether an effect hides parts of the screen that come back by themselves. */
-  isBusy?(screen: View): boolean;
+  /** Whether the screen celebrates something: the tutorial waits, and what is hidden meanwhile comes back by itself. */
+  isCelebrating?(screen: View): boolean;
 }
 
 const screens = new Map<number, GuidedScreen>();
@@ -44,11 +44,11 @@ export function fingerTarget(fingerId: number): Container | undefined {
   return undefined;
 }
 
-/** Whether the part that a finger points at may only be hidden for a moment. */
-export function comesBack(fingerId: number): boolean {
-  return [...screens].some(([viewId, { fingers, isBusy }]) => {
-    const screen = fingers?.[fingerId] && App.ViewManager.getOpenView(viewId);
-    return screen && isBusy?.(screen as never);
+/** Whether an open screen celebrates something, which wants to be seen alone. */
+export function isCelebrating(): boolean {
+  return [...screens].some(([viewId, guided]) => {
+    const screen = guided.isCelebrating && App.ViewManager.getOpenView(viewId);
+    return screen && guided.isCelebrating?.(screen as never);
   });
 }
 

@@ -2,7 +2,7 @@ import { type Container, Rectangle } from 'pixi.js';
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
-import { comesBack, fingerTarget, guidedScreen } from '@/common/guidedScreens';
+import { fingerTarget, guidedScreen, isCelebrating } from '@/common/guidedScreens';
 import { stage } from '@/engine/Stage';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -127,7 +127,11 @@ export class NewGuideManager extends BaseClass {
     const onTap = () => (wayTo ? this.#goOn(step, wayTo) : this.#finish(step));
     const again = () => this.#begin(step, wayTo);
     const target = fingerid ? fingerTarget(fingerid) : screen;
-    if (fingerid && target && isOnTop(target)) {
+    if (isCelebrating()) {
+      // Who taps the part by himself meanwhile needs no finger any more.
+      if (fingerid && target) this.#hear(target, { scope: this.#shown, onTap });
+      this.#shown.every(LOOK_EVERY, again, 1);
+    } else if (fingerid && target && isOnTop(target)) {
       this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {
       // A quick second tap is meant for what was there before these words, and then for them, not for what follows.
@@ -138,7 +142,7 @@ export class NewGuideManager extends BaseClass {
       });
       // Whatever opens over the screen is read first.
       if (target) this.#shown.every(1, () => isOnTop(target) || again());
-    } else if (!target && fingerid === GuideFingerIds.jiqi_btn && !comesBack(fingerid)) onTap();
+    } else if (!target && fingerid === GuideFingerIds.jiqi_btn) onTap();
     else if (!target && IN_DETAILS.includes(fingerid)) {
       this.showNewGuide(GuideConfig.getPrevStepId(step.step));
     } else this.#shown.every(LOOK_EVERY, again, 1);
@@ -197,10 +201,14 @@ export class NewGuideManager extends BaseClass {
       if (fingerTarget(fingerId) !== target || !isOnTop(target)) onGone();
       else for (const follower of followers) follower.follow(areaOf(target));
     };
-    target.on('pointertap', onTap);
-    scope.own(() => target.off('pointertap', onTap));
+    this.#hear(target, { scope, onTap });
     scope.every(1, follow);
     follow();
+  }
+
+  #hear(target: Container, { scope, onTap }: { scope: Scope; onTap: () => void }): void {
+    target.on('pointertap', onTap);
+    scope.own(() => target.off('pointertap', onTap));
   }
 
   /** The question whether to skip the tutorial stays above what is added while the player reads it. */

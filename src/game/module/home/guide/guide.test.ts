@@ -206,13 +206,15 @@ test('a finger waits while a breakthrough is celebrated; without one to make, it
   const { GuideFingerIds } = await import('@/common/config/GuideFingerIds');
   const tutorial = await tutorialOf(client);
   await client.until(() => tutorial.isCovering());
-  const step = { group: 9, viewid: HOME, fingerid: GuideFingerIds.jiqi_btn };
+  const { jiqi_btn, xiulian_btn } = GuideFingerIds;
+  const step = { group: 9, viewid: HOME };
   steps.initConfig({
     guide_base: {
-      1: { ...step, step: 1, nextstep: 2 },
-      2: { ...step, step: 2, nextstep: 3 },
-      3: { step: 3, group: 9, viewid: HOME, nextstep: 4 },
-      4: { step: 4, group: 9, viewid: HOME },
+      1: { ...step, step: 1, fingerid: jiqi_btn, nextstep: 2 },
+      2: { ...step, step: 2, fingerid: xiulian_btn, nextstep: 3 },
+      3: { ...step, step: 3, fingerid: jiqi_btn, nextstep: 4 },
+      4: { ...step, step: 4, nextstep: 5 },
+      5: { ...step, step: 5 },
     },
   });
   const command = (text: string) =>
@@ -224,18 +226,23 @@ test('a finger waits while a breakthrough is celebrated; without one to make, it
   NewGuideManager.getInstance().showNewGuide(1);
   await client.pass(500);
   tutorial.tap();
+  expect(tutorial.isCovering()).toBe(false);
   await client.until(() => realm.isCelebrating);
   await client.pass(1000);
-  expect([realm.jqBtnGp.visible, tutorial.isCovering(), tutorial.step()]).toEqual([false, false, 2]);
+  expect([realm.xiuliangBtn.visible, tutorial.isCovering(), tutorial.step()]).toEqual([true, false, 2]);
+  await client.until(() => tutorial.isCovering());
+  expect(realm.isCelebrating).toBe(false);
+  await client.pass(500);
+  tutorial.tap();
   await client.until(() => realm.jqBtnGp.visible && tutorial.isCovering());
-  expect(tutorial.step()).toBe(2);
+  expect(tutorial.step()).toBe(3);
   await command('exp 0');
-  await client.until(() => tutorial.step() === 3);
+  await client.until(() => tutorial.step() === 4);
 
   // Words are left by one tap each, however quickly the next one follows.
   for (const [pause, next] of [
-    [500, 4],
-    [200, 4],
+    [500, 5],
+    [200, 5],
     [500, undefined],
   ] as const) {
     await client.pass(pause);

@@ -57,7 +57,7 @@ export class HomeController extends BaseController {
         [GuideFingerIds.jiqi_btn]: ({ realm }) => realm.jqBtnGp,
         [GuideFingerIds.activity_btn]: ({ rightList }) => rightList.getBtnById(MainiconIds.hd),
       },
-      isBusy: ({ realm }) => realm.isCelebrating,
+      isCelebrating: ({ realm }) => realm.isRising,
     });
     guide<HomeBottomView>(ViewConst.HomeBottom, {
       fingers: {
