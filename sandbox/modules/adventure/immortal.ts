@@ -105,7 +105,10 @@ const lead: Change<State> = (state, player) => {
   state.qs = QUESTIONS;
   const elder = state.elder ?? person(0).n;
   const content = `${elder}已为道友叩开仙门。请往仙界之门，答过守门仙翁，便可飞升。`;
-  return { IMMORTAL_PUSH: news(state), ...mailTo(player, { title: '前辈接引', cn: `${elder}{0}`, content }) };
+  return {
+    IMMORTAL_PUSH: news(state),
+    ...mailTo(player, { title: '前辈接引', cn: `${elder}来信{0}`, content }),
+  };
 };
 
 /** The spouse follows who has ascended. */
@@ -114,7 +117,7 @@ const follow: Change<State> = (state, player) => {
   state.followedAt = undefined;
   const { n } = spouseOf(player) ?? {};
   if (!n) return undefined;
-  const letter = { title: '比翼飞升', cn: `${n}{0}`, content: '承君相邀，我已随你登临仙界。' };
+  const letter = { title: '比翼飞升', cn: `${n}来信{0}`, content: '承君相邀，我已随你登临仙界。' };
   return { IMMORTAL_PUSH: { ...news(state), msCd: 0 }, ...mailTo(player, letter) };
 };
 

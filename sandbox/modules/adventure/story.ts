@@ -73,8 +73,9 @@ export default defineSandbox<State>({
         told.includes(SEALED) &&
         mailTo(player, {
           title: '后山谢礼',
-          cn: '青云长老{0}',
+          cn: '青云长老来信{0}',
           content: '封印已固，此番多亏道友。区区谢礼，还望笑纳。',
+          desc: '封印已固，此番多亏道友。',
           r: [
             { k: ItemIds.exp, v: satFor(60, player) },
             { k: ItemIds.gold, v: 20 },

@@ -150,7 +150,7 @@ function prizes(state: State, player: Player): Reply['pushes'] {
   const { pd, pr, lr, kn } = report(state, player);
   if (!pd) return {};
   const deed = (title: string, content: string, reward: string) =>
-    mailTo(player, { title, cn: '执事长老{0}', content, r: toPairList(reward) });
+    mailTo(player, { title, cn: '执事长老来信{0}', content, r: toPairList(reward) });
   const letters = [
     mailPrize(player, '世界妖王', pr, Object.values(PLAYER_PRIZES)),
     mailPrize(player, '世界妖王仙盟榜', lr, Object.values(GUILD_PRIZES)),

@@ -222,7 +222,7 @@ export default defineSandbox({
   beat: (_state, player) => {
     const { name = '', ranking, gift } = endedEvent(player) ?? {};
     const content = '活动已毕，道友应得之物随信奉上。';
-    if (gift) return mailTo(player, { title: name, cn: '执事长老{0}', content, r: toPairList(gift) });
+    if (gift) return mailTo(player, { title: name, cn: '执事长老来信{0}', content, r: toPairList(gift) });
     if (!ranking) return undefined;
     const rows = Object.entries(ranking.prizes).map(([rank, reward]) => ({ rank, reward }));
     return mailPrize(player, name, placeOn(ranking.board, player), rows);

@@ -98,7 +98,7 @@ function settle(market: Market, player: Player): Reply['pushes'] {
     const hasWon = market.a[id]?.fVO.aid === player.aid;
     const content = hasWon ? '道友出价最高，拍得之物随信奉上。' : '此件为他人所得，道友的出价如数奉还。';
     const r = hasWon ? toPairList(item) : [{ k: gold, v: paid }];
-    return mailTo(player, { title: '黑市拍卖', cn: '黑市掌柜{0}', content, r })?.MAIL_PUSH ?? [];
+    return mailTo(player, { title: '黑市拍卖', cn: '黑市掌柜来信{0}', content, r })?.MAIL_PUSH ?? [];
   });
   const isLast = market.round === ROUNDS.length;
   Object.assign(market, { p: {}, rivals: {}, next: 0 });

@@ -55,7 +55,7 @@ function paySingle(player: Player, price: number): Reply['pushes'] {
   const content = `道友单笔充值${price}元，好礼随信奉上。`;
   const r = giftPairs(SINGLE.indexOf(price));
   return {
-    ...mailTo(player, { title: '单笔充值', cn: '执事长老{0}', content, r }),
+    ...mailTo(player, { title: '单笔充值', cn: '执事长老来信{0}', content, r }),
     ACTIVITY_REFRESH_PUSH: { id: SingleRecharge, g },
   };
 }

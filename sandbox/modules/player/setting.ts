@@ -42,7 +42,7 @@ export default defineSandbox<Settings>({
       const { name, gift } = codes[String(cdkey).toUpperCase()] ?? {};
       if (!name) return { state: WRONG_CODE };
       const content = `道友所持礼包码已核验无误，${name}随信奉上。`;
-      const mail = { title: name, content, cn: '执事长老', r: toPairList(gift) };
+      const mail = { title: name, content, cn: '执事长老来信{0}', r: toPairList(gift) };
       return { body: { n: name }, pushes: mailTo(player, mail) };
     },
   },

@@ -21,7 +21,7 @@ function mails(isNew = false): Mail[] {
       title: '山门修葺已毕',
       content: '诸位道友：\n山门已修葺一新，劳各位久候。\n<font color="0x833f03">薄礼一份</font>，还请笑纳。',
       desc: '山门已修葺一新，劳各位久候。\n薄礼一份',
-      cn: '执事长老{0}',
+      cn: '执事长老来信{0}',
       r: toPairList('1603:3'),
     },
     { mid: 3, rc: ['青莲散人'] },
@@ -65,7 +65,12 @@ export function mailPrize(
   });
   if (!row) return {};
   const content = `道友在${contest}中位列第${place}名。\n奖励随信奉上。`;
-  return mailTo(player, { title: contest, cn: '执事长老{0}', content, r: toPairList(String(row.reward)) });
+  return mailTo(player, {
+    title: contest,
+    cn: '执事长老来信{0}',
+    content,
+    r: toPairList(String(row.reward)),
+  });
 }
 
 /** The mailbox. As a real server would, it deletes a single mail whatever that still holds. */
@@ -107,18 +112,18 @@ export default defineSandbox({
       1: {
         title: '初入仙途',
         content: '道友初入仙途，掌门特备薄礼，愿你道心坚定，早证长生。',
-        sendname: '掌门',
+        sendname: '掌门来信',
       },
       2: {
         title: '论剑奖励',
         content: '你在论剑台位列第 <font color="0x833f03">{0}</font> 名，奖励随信奉上。',
-        sendname: '论剑台',
+        sendname: '论剑台来信',
       },
-      3: { title: '故人来访', content: '{0}曾到洞府拜访，见你闭关，留书而去。', sendname: '守山童子' },
+      3: { title: '故人来访', content: '{0}曾到洞府拜访，见你闭关，留书而去。', sendname: '守山童子来信' },
       4: {
         title: '掌门来书',
         content: '道友修为日深，已是同门楷模。略备修行之资，助你更上一层。',
-        sendname: '掌门',
+        sendname: '掌门来信',
       },
     },
   },

@@ -6,6 +6,7 @@ import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
 const ID = ActivityIds.sevenDayLogin;
+const TOO_EARLY = 425;
 const DAYS = [
   '1001:5;79001:2000',
   '1002:3;79000:30',
@@ -20,19 +21,23 @@ const of = (player: Player) => eventState<{ claimed: number[]; record: number[] 
 
 /** Seven days of login rewards; whoever has played before is on his third. */
 export default defineSandbox({
-  tables: runEvents({
-    [ID]: {
-      atmp: { name: '七日登录', reward: DAYS.map((reward, index) => `${index + 1},${reward}`).join('|') },
-      state: (player) =>
-        isNewcomer(player) ? { claimed: [], record: [1] } : { claimed: [1], record: [1, 2, 3] },
-      icon: 'sunrise orange',
-    },
-  }),
+  tables: {
+    ...runEvents({
+      [ID]: {
+        atmp: { name: '七日登录', reward: DAYS.map((reward, index) => `${index + 1},${reward}`).join('|') },
+        state: (player) =>
+          isNewcomer(player) ? { claimed: [], record: [1] } : { claimed: [1], record: [1, 2, 3] },
+        icon: 'sunrise orange',
+      },
+    }),
+    tips_tips: { [TOO_EARLY]: { value: '登录满这么多天，方可领取' } },
+  },
   replies: {
     ACT_WEEKLONGLOGIN_REQ: (request, _state, player) => {
       const [{ claimed, record }, day] = [of(player), Number(request.day)];
       const reward = DAYS[day - 1];
-      if (!reward || day > record.length || claimed.includes(day)) return REFUSED;
+      if (!reward || claimed.includes(day)) return REFUSED;
+      if (day > record.length) return { state: TOO_EARLY };
       claimed.push(day);
       return giving(player, reward, { claimed });
     },

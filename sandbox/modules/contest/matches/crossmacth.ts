@@ -84,7 +84,7 @@ const next: Change<State> = (state, player) => {
   const { crossmatch_rank: steps, crossmatch_ranktype: grades } = player.tables;
   const { name, weekreward } = grades?.[Number(steps?.[stepOf(state)]?.ranktype)] ?? {};
   const content = `上期论道已毕，道友段位为${name}。\n奖励随信奉上。`;
-  const letter = { title: '跨服论道', cn: '执事长老{0}', content, r: toPairList(String(weekreward)) };
+  const letter = { title: '跨服论道', cn: '执事长老来信{0}', content, r: toPairList(String(weekreward)) };
   const prize = state.marches > 0 && mailTo(player, letter);
   Object.assign(state, { marches: 0, wn: 0, wgs: [], firT: Date.now() });
   return { ...run(state, player), ...prize };

@@ -194,7 +194,7 @@ function letter(state: State, player: Player): Reply['pushes'] {
   if (!end) return undefined;
   state.isPaid = true;
   const [content, r] = end;
-  return mailTo(player, { title: '万界霸主', cn: '执事长老{0}', content, r });
+  return mailTo(player, { title: '万界霸主', cn: '执事长老来信{0}', content, r });
 }
 
 /** The player goes on for as long as he is stronger than whom he meets. */

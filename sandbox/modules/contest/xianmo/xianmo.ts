@@ -87,7 +87,7 @@ function prizes({ battle }: State, player: Player, hasWon: boolean) {
     : ['仙阵惜败，薄礼随信奉上。', settings.loseReward];
   return [
     mailPrize(player, title, battle.standingsOf(player.aid).r, places),
-    mailTo(player, { title, cn: '执事长老{0}', content, r: toPairList(reward) }),
+    mailTo(player, { title, cn: '执事长老来信{0}', content, r: toPairList(reward) }),
   ].flatMap((letter) => letter?.MAIL_PUSH ?? []);
 }
 

@@ -102,7 +102,12 @@ export function sampleEquinox({
     progress.fv = null;
     if (!isOwn || !v) return undefined;
     const content = '道友受福已毕，所得奖励随信奉上。';
-    return mailTo(player, { title: name, cn: '执事长老{0}', content, r: [{ k: toPair(HOLDING.item).k, v }] });
+    return mailTo(player, {
+      title: name,
+      cn: '执事长老来信{0}',
+      content,
+      r: [{ k: toPair(HOLDING.item).k, v }],
+    });
   }
 
   return defineSandbox({
