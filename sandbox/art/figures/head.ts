@@ -1,6 +1,6 @@
 import { palette } from '../palette';
 import { mirrored } from '../svg';
-import type { Person } from './Person';
+import { isOld, type Person } from './Person';
 
 /** What makes up a face, drawn around its middle; the face is 76 high. */
 
@@ -74,12 +74,17 @@ export function mouth({ woman, mouth: style }: Person): string {
   return `<path d="M-5.5 23Q-2.5 20.8 0 22.2Q2.5 20.8 5.5 23Q0 29 -5.5 23Z" fill="${colour}"/><path d="M-7 22Q0 25.6 7 22" fill="none" stroke="${palette.redDark}" stroke-width=".9" stroke-linecap="round"/>`;
 }
 
-export function beard({ hair, beard: style }: Person): string {
-  const lip = mirrored(`<path d="M0 18.5Q-7 18 -13 24Q-6 22.5 0 21Z" fill="${hair}"/>`);
+export function beard(person: Person): string {
+  const { hair, beard: style } = person;
+  // White hair would be lost on a pale face and robe.
+  const edge = isOld(person)
+    ? ` stroke="${palette.grayDark}" stroke-width="1.4" stroke-linejoin="round"`
+    : '';
+  const lip = mirrored(`<path d="M0 18.5Q-7 18 -13 24Q-6 22.5 0 21Z" fill="${hair}"${edge}/>`);
   const chins = [
     '',
-    `<path d="M-7 30Q0 28 7 30Q5 44 0 52Q-5 44 -7 30Z" fill="${hair}"/>`,
-    `<path d="M-15 25Q0 36 15 25C17 52 7 78 0 94C-7 78 -17 52 -15 25Z" fill="${hair}"/><path d="M-5 38Q-6 60 0 82M5 38Q7 56 3 70" fill="none" stroke="#fff" stroke-opacity=".18" stroke-width="1.6"/>`,
+    `<path d="M-7 30Q0 28 7 30Q5 44 0 52Q-5 44 -7 30Z" fill="${hair}"${edge}/>`,
+    `<path d="M-15 25Q0 36 15 25C17 52 7 78 0 94C-7 78 -17 52 -15 25Z" fill="${hair}"${edge}/><path d="M-5 38Q-6 60 0 82M5 38Q7 56 3 70" fill="none" stroke="#fff" stroke-opacity=".18" stroke-width="1.6"/>`,
   ];
   return lip + chins[style % chins.length];
 }

@@ -34,7 +34,7 @@ const faces = genders.flatMap(({ gender, letter }) =>
         const picture = `tz_${letter}_${letters}${number}_png`;
         // The last ornament and the last beard are none.
         const isNone = number === count && (type === FaceType.ORNAMENT || type === FaceType.BEARD);
-        const icon = `tz_facesample_${letter}_${isNone ? '' : `${letters}${number}_`}png`;
+        const icon = `tz_facesample_${letter}_${letters}${isNone ? 0 : number}_png`;
         const row = { id: partId(gender, type, number), gender, type, icon, weight: 10 };
         if (isNone) return row;
         return {

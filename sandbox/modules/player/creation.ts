@@ -22,8 +22,14 @@ function giftOf(values: readonly number[]): string {
   return best < 15 ? '七项资质均衡，走哪条路都不吃亏。' : `长于${name}：${tips}`;
 }
 
-/** Pictograms of the births, and their letters in names of pictures. */
-const SIGNS = { sx: 'open-book', jm: 'spears', lh: 'bow-arrow', yy: 'pestle-mortar', ge: 'gem-pendant' };
+/** Pictograms and short names of the births, by their letters in names of pictures. */
+const SIGNS = {
+  sx: ['open-book', '书香'],
+  jm: ['spears', '将门'],
+  lh: ['bow-arrow', '猎户'],
+  yy: ['pestle-mortar', '灵医'],
+  ge: ['gem-pendant', '孤儿'],
+} as const;
 const LETTERS = Object.keys(SIGNS);
 
 /** Takes a player back to before he had a role. */
@@ -93,15 +99,15 @@ export default defineSandbox({
   pictures: {
     cj_btn_trxt_png: { kind: 'button', size: [300, 76] },
     'cj_banner_*_png': {
-      icon: Object.values(SIGNS),
+      icon: Object.values(SIGNS).map(([icon]) => icon),
       place: ['spring', 'battlefield', 'forest', 'summer', 'town'],
       size: [624, 190],
     },
     cj_img_sz5_png: { kind: 'die' },
     ...Object.fromEntries(
-      Object.entries(SIGNS).flatMap(([letters, icon]) => [
-        [`cj_img_${letters}_png`, { kind: 'card', icon, size: [100, 126] }],
-        [`cj_img_${letters}zm_png`, { kind: 'card', icon, size: [112, 140] }],
+      Object.entries(SIGNS).flatMap(([letters, [icon, text]]) => [
+        [`cj_img_${letters}_png`, { kind: 'birthCard', icon, text }],
+        [`cj_img_${letters}zm_png`, { kind: 'birthCard', icon, text, size: [112, 140] }],
       ]),
     ),
   },
