@@ -80,7 +80,7 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
     });
   }
 
-  /** The player has reached a new level: light goes through the figure. */
+  /** The player has reached a new level: a figure of light rises behind it. */
   celebrate(): void {
     if (this.#isCelebrating) return;
     this.#isCelebrating = true;
