@@ -128,6 +128,18 @@ function rising({ at, width, height, colour, random }: Moment): string {
   return `<ellipse cy="${height * 0.38}" rx="${width * 0.36}" ry="${height * 0.08}" fill="url(#glow)"/>${motes.join('')}`;
 }
 
+/** Light that breaks through the clouds and lifts the shadow off somebody, with motes that rise in it. */
+function daybreak(moment: Moment): string {
+  const { at, width, height } = moment;
+  const [top, ground, depth] = [-height / 2, height / 2 - 24, 20];
+  const shafts = [1, 0.74, 0.5].map((share, index) => {
+    const breath = share * (0.95 + 0.05 * wave(at + index / 3));
+    const [above, below] = [round(width * 0.17 * breath), round(width * 0.42 * breath)];
+    return `<path d="M${-above} ${top}H${above}L${below} ${ground}A${below} ${depth} 0 0 1 ${-below} ${ground}Z" fill="#fff1c0" opacity=".3" filter="url(#soft)"/>`;
+  });
+  return `${shafts.join('')}${rising(moment)}`;
+}
+
 function burst({ at, width, height, colour, random }: Moment): string {
   const reach = Math.min(width, height) * 0.46;
   const grown = 1 - (1 - at) ** 3;
@@ -396,7 +408,9 @@ const rules: [RegExp, Effect][] = [
   [/xjldtl|xjleidx/, effect(bolt, [220, 400], 5, 16)],
   [/^loseDianhu/, effect(bolt, [150, 220], 6, 12)],
   [/^leidunAct$|xjldcx/, effect(halo, [320, 320], 12, 12)],
-  [/llxs|^xhfmAct1$/, effect(rising, [300, 340], 12, 16)],
+  [/llxs/, effect(rising, [300, 340], 12, 16)],
+  // It ends at the feet of who stands in the middle.
+  [/^xhfmAct1$/, { ...effect(daybreak, [260, 506], 12, 12), canvas: 860, middle: [430, 253] }],
   [/^xhfmAct2$/, effect(aura, [300, 300], 12, 8)],
   [/^hdhAct$/, effect(burst, [360, 360], 12, 12)],
   [/^loseMaoyan/, effect((moment) => mist({ ...moment, colour: palette.mist }), [220, 200], 12, 6)],
