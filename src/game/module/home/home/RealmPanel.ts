@@ -11,6 +11,7 @@ import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -180,6 +181,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
 
   async #breakThrough(): Promise<void> {
     if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
+    // Where the new level brings something in below, the quest moves under the finger that taps on.
+    strayTaps.guardGone(this.jqBtnGp);
     const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
     this.#isAsking = true;
     const answer = await applyFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
