@@ -60,7 +60,8 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     this.fortuneGp.visible = !this.#isShaking;
     this.nameLb.text = name;
     this.verseLb.text = verse;
-    this.leftLb.text = `今日还可求签 ${left} 次　已求签 ${state.days} 天`;
+    const again = state.ty && !state.dr ? '、重求 1 次' : '';
+    this.leftLb.text = `今日还可求签 ${left} 次${again}　已求签 ${state.days} 天`;
     this.begBtn.setUsable(left > 0 && !this.#isShaking);
     const mayAskAgain = Boolean(state.ty) && !this.#isShaking;
     setShown(this.againBtn, mayAskAgain);
