@@ -51,7 +51,6 @@ const icons: [id: number, name: string, look: Look, type: number, permanent: num
   [MainiconIds.jy, '奇缘', 'ruyi green', 2, 1],
   // Achievements are paid there, and the first is reached within minutes.
   [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0, 2],
-  [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0, 20],
 ];
 /** Low enough for a list of six. */
 const ICON: [number, number] = [88, 98];
