@@ -44,7 +44,7 @@ export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 })
     const look = {
       size: 22,
       color: Palette.enough,
-      height: 36,
+      height: 30,
       verticalAlign: 'middle',
       underline: jumpId > 0,
     };
