@@ -95,7 +95,6 @@ export default defineSandbox({
     ...Object.fromEntries(
       weapons.map(({ k }) => [`sb${k}`, { motion: 'rising', tone: 'cyan', size: [200, 160] } as const]),
     ),
-    'zcj_mc_heniao*': { motion: 'bob', icon: 'heron', tone: 'paper', size: [56, 56] },
   },
   visits: [visitPage('ShenbingDrawAct', ID), ['ShenbingDrawRecordAct'], ['ShenbingDrawShowAct']],
 });

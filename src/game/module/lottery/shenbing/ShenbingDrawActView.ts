@@ -59,7 +59,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
     this.own(showCloudEff(this.yunGp));
     this.skeleton(this.idleGp, 'sbjl_mc_fz_001');
     for (const [place, x] of CRANES.entries())
-      this.clip(this.craneGp, `zcj_mc_heniao${place + 1}`, { x, y: 30 * (place % 2) });
+      this.clip(this.craneGp, `zcj_mc_heniao${place + 1}`, { x, y: 30 * (place % 2), scale: 0.4 });
   }
 
   override updateByModel(model: BaseModel, messageId?: number, ...args: unknown[]): void {
