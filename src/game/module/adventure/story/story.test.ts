@@ -24,7 +24,7 @@ test('after a choice the story goes on below what was said, whose nodes the serv
   expect(said.map((line) => (line.currentState === 'desc' ? line.descLb : line.textLb).text)).toEqual([
     '容我再准备一日',
     '也罢，磨刀不误砍柴工。',
-    '老者拂袖而去，山风渐起。',
+    '长老拂袖而去，山风渐起。',
   ]);
 });
 
