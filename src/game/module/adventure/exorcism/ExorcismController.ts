@@ -102,9 +102,8 @@ export class ExorcismController extends BaseController<ExorcismModel> {
 
   /** After a victory a button leads to the next stage, if that is still to be passed. */
   #wayOn(id: Numeric, type: number): FightWin {
-    const next = this.model.getLastExorcismVo(type);
-    const follows = Number(next?.id) === Number(ExorcismConfig.getChapter(id, type)?.next);
-    if (!next || !follows || !AvatarUtil.getIsLvEnough(next.level)) return {};
+    const next = ExorcismConfig.getChapter(ExorcismConfig.getChapter(id, type)?.next, type);
+    if (!next || this.model.starsOf(next, type) || !AvatarUtil.getIsLvEnough(next.level)) return {};
     const leftCB = () => void App.ViewManager.open(ViewConst.ExorChapterView, next.id, type);
     return { leftLb: true, leftI18: NEXT_STAGE, leftCB };
   }
