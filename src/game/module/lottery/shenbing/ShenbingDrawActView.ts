@@ -32,7 +32,7 @@ const LABELS = [10520, 10521, 10522];
 /** What `bom` says when the gains have found no room. */
 const MAILED = 2;
 /** Where the cranes fly, on both sides of the altar. */
-const CRANES = [30, 130, 400, 500, 600];
+const CRANES = [30, 130, 400, 500, 580];
 const MARQUEE = { delay: 500, aCard: 8000, edge: 244, gap: 290 };
 /** A skeleton that can't be loaded never ends. */
 const LONGEST_EFFECT = 4000;
