@@ -33,7 +33,7 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(chosen?.recipe.item)?.desc);
     this.materials.show(step({ cost: chosen?.recipe.req }).cost);
     this.okBtn.label = chosen?.isLearned === false ? '须参悟残卷' : '选用';
-    this.okBtn.enabled = chosen !== undefined;
+    this.okBtn.enabled = chosen?.isLearned || this.#scrollFor(chosen?.recipe) !== undefined;
     this.okBtn.setGrey(!chosen?.isLearned);
   }
 
@@ -48,8 +48,9 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     this.tap(this.okBtn, () => {
       const choice = this.#kind === Furnace.MEDICINESTOVE ? DanFangConst.ITEM_ID : DanFangConst.LQ_ITEM_ID;
       const chosen = this.#formulas.find(({ isSelected }) => isSelected);
-      if (chosen?.isLearned === false) {
-        this.#showScroll(chosen.recipe);
+      const scroll = chosen?.isLearned ? undefined : this.#scrollFor(chosen?.recipe);
+      if (scroll !== undefined) {
+        openItemDetail(scroll);
         return;
       }
       if (chosen) this.applyFunc(choice, chosen.recipe.id);
@@ -57,11 +58,10 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     });
   }
 
-  /** Shows what teaches a recipe: a scroll of its own, or one that may teach any. */
-  #showScroll({ id }: RecipeRow): void {
+  /** The item that teaches a recipe: a scroll of its own, or one that may teach any. */
+  #scrollFor(recipe: RecipeRow | undefined): number | undefined {
     const scrolls = ItemConfig.getEffectTypeData(this.model.craft(this.#kind).kind.teaching);
-    const scroll = scrolls.find(({ param }) => !param || Number(param) === id);
-    if (scroll) openItemDetail(scroll.id);
+    return recipe && scrolls.find(({ param }) => !param || Number(param) === recipe.id)?.id;
   }
 
   /** Learned ones first. */

@@ -156,8 +156,9 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     this.bar.value = progress;
     if (hasEnded) this.bartip.textFlow = trRich(st === AlchemyVoOpt.GET ? succeeded : failed);
     else {
-      // The fire hides what it makes.
-      const made = recipe ? `${ItemConfig.getItemName(recipe.item)} ×${amount}　` : '';
+      // The fire of pills hides what it makes.
+      const made =
+        recipe && this.kind === ALCHEMY ? `${ItemConfig.getItemName(recipe.item)} ×${amount}　` : '';
       this.bartip.text = `${made}${formatByType(cd.seconds() * 1000, 1)}`;
     }
   }
