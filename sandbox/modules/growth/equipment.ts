@@ -20,7 +20,7 @@ import {
   type Player,
   type Reply,
 } from '@sandbox/module';
-import common, { runeId, sampleItems } from '@sandbox/modules/common/common-items';
+import { runeId, sampleItems } from '@sandbox/modules/common/common-items';
 import { pieceAttributes, pieceRecord, pieceRows } from '@sandbox/pieces';
 import { empower } from '@sandbox/standings';
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
@@ -41,14 +41,6 @@ const items = sampleItems([
   [SOUL, '凝魂珠', 9, 'soul purple', '珠内封着一缕精魂，可附于装备。'],
   [STAR, '星魂砂', 12, 'falling-star gold', '附魂升星所用。'],
 ]);
-
-/** Each piece as it lies in the bag, but large. */
-const heroes = Object.fromEntries(
-  Object.keys(pieceRows).map((tid) => [
-    `eq_img_${tid}_png`,
-    { ...common.pictures?.[`${tid}_png`], kind: 'hero' as const },
-  ]),
-);
 
 const POSITIONS = range(1, 8);
 const strengthening = levels(1, 60, (lv) => ({ cost: `${IRON}:${lv};${ItemIds.stone}:${lv * 10}` }));
@@ -368,7 +360,6 @@ export default defineSandbox<State>({
   titles: { eq_fonts_title_png: '强化', zd_fonts_wanm_png: '完美' },
   pictures: {
     ...items.pictures,
-    ...heroes,
     'eq_img_part*_png': {
       kind: 'hero',
       icon: [

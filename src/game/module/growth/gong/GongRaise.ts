@@ -1,7 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
 import { type JumpLink, readLinks } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Palette } from '@/engine/Palette';
@@ -10,9 +8,6 @@ import { skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
 import { BasePart } from '@/framework/view/BasePart';
-
-/** Who holds the book need only read it. */
-const IN_BAG: JumpLink = { caption: '行囊已有', jumpId: ViewMapingIndex.PackView };
 
 interface Standing {
   isLearned: boolean;
@@ -35,16 +30,14 @@ export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 })
     this.upBtn.setGrey(!cost.isHeld);
     this.beginScope();
     for (const label of this.linksGp.removeChildren()) label.destroy();
-    if (isLearned) return;
-    const isHeld = book !== undefined && ItemUtils.getItemCount(book) > 0;
-    for (const source of [...(isHeld ? [IN_BAG] : []), ...readLinks(link)]) this.#addLink(source, book);
+    if (!isLearned) for (const source of readLinks(link)) this.#addLink(source, book);
   }
 
   #addLink({ caption, jumpId }: JumpLink, book: number | undefined): void {
     const look = {
       size: 22,
       color: Palette.enough,
-      height: 30,
+      height: 40,
       verticalAlign: 'middle',
       underline: jumpId > 0,
     };
