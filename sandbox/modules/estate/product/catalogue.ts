@@ -158,7 +158,7 @@ export const buildings = numbered(
     ['仙府', '红烛高照，可与道侣同住。'],
   ].map(([name, des], index) => ({
     name,
-    des,
+    des: `${des}<br/>灵木可在洞府仓库派人采集。`,
     open: 1 + index * 2,
     req: pairsText({ [ItemIds.wood]: 50, [ItemIds.stone]: 100 }, index + 1),
   })),
