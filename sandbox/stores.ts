@@ -17,20 +17,22 @@ const materials = (price: number, asked: Partial<Record<ControllerName, readonly
   (Object.entries(asked) as [ControllerName, readonly number[]][])
     .flatMap(([name, places]) => places.map((place) => `${itemIds('growth', name)(place)}:${price}:99`))
     .join(' ');
-const plain = materials(60, {
+const common: Parameters<typeof materials>[1] = {
   ...{ Equipment: [1], Circle: [1], Child: [1, 4, 5], Sword: [1], Pet: [1, 5, 8, 10, 12, 14], God: [1] },
   ...{ Acupoint: [1], Demons: [1], LingBao: [41], Weapon: [1], Qjbm: [1], Spirit: [1], Petequip: [1] },
-});
-const fine = materials(600, {
+};
+const fine: typeof common = {
   ...{ Equipment: [2, 3], Circle: [2, 3, 4], Child: [2, 3], Sword: [4], Pet: [2, 3, 7, 9], God: [2, 4] },
   ...{ Demons: [2], LingBao: [51, 52, 53, 54], Weapon: [3, 4, 5], Spirit: [2], SpiritualBody: [1] },
   ...{ Turnjob: [1], Shenhun: [1] },
-});
-const precious = materials(3000, {
+};
+const precious: typeof common = {
   ...{ Equipment: [4, 5], Circle: [5, 6, 11, 12, 13, 14, 15], Sword: [2, 3], Pet: [4, 6, 11, 13, 15, 16] },
   ...{ God: [3], Demons: [3, 4], LingBao: [42, 43], Weapon: [2], Qjbm: [2], Spirit: [3], Petequip: [2] },
   ...{ Turnjob: [2, 3], Fashion: [1] },
-});
+};
+/** On its top floor the fourth store has all of them: who may go there buys what he lacks without leaving the screen. */
+const atHand = [materials(1, common), materials(8, fine), materials(40, precious)].join(' ');
 /** What awakens swords, children, tools, pets and spirit treasures, and the pieces of the gods. */
 const awakening = materials(60, {
   Sword: [11, 12, 13, 14, 15, 21, 22, 23],
@@ -53,9 +55,9 @@ const fineArms = materials(600, { Weapon: [13, 14, 15] });
  */
 export const stores: Record<number, readonly string[]> = {
   1: [
-    `1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20 ${plain}`,
-    `1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10 ${parts(800, 4, 5, 2)} ${fine}`,
-    `1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1 ${parts(2400, 3, 1, 6)} ${precious}`,
+    `1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20 ${materials(60, common)}`,
+    `1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10 ${parts(800, 4, 5, 2)} ${materials(600, fine)}`,
+    `1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1 ${parts(2400, 3, 1, 6)} ${materials(3000, precious)}`,
   ],
   2: [
     '1401:300:1 1413:240:5 1301:150:20 1411:1200:1 1604:120:1 1414:1800:3',
@@ -71,7 +73,7 @@ export const stores: Record<number, readonly string[]> = {
     `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:1 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50 ${wedding(2)}:10:20 ${wedding(3)}:520:1 1608:80:1:0.7`,
     `1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2 ${plainArms} ${awakening}`,
     `1011:328:2 1306:198:3 ${fineArms} ${divine}`,
-    '1012:980:1 1208:1280:1',
+    `1012:980:1 1208:1280:1 ${atHand}`,
   ],
 };
 
