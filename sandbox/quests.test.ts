@@ -12,7 +12,7 @@ import type { Body, Player } from './module';
 import { cellsOf } from './modules/growth/fabao/treasures';
 import { lingBaoItem } from './modules/growth/lingbao/soulTreasures';
 import maintask, { quests } from './modules/home/maintask';
-import type { Progress } from './quests';
+import { advance, newProgress, type Progress } from './quests';
 
 const DAY = 86_400_000;
 const [PILL, HERB] = [1001, 1101];
@@ -26,6 +26,19 @@ test('what is done before its chapter opens is done when it does', () => {
   role.l = 2;
   const update = expect.arrayContaining([{ id: 203, p: 1, f: 1, g: 0 }]);
   expect(after('AVATAR_LOAD_REQ')).toEqual({ MISSION_PUSH: { c: 2, update } });
+});
+
+test('of all that is used from the bag, quests to take pills count pills', () => {
+  const [scroll, wine, realmPill] = [1411, 1502, 1006];
+  const deeds: [request: string, body: Body][] = [
+    ['ITEM_BACKPACK_USE_REQ', { useId: PILL, useNum: 1 }],
+    ['ITEM_BACKPACK_USE_REQ', { useId: wine, useNum: 1 }],
+    ['PRODUCT_ALCOPEN_REQ', { itemId: scroll }],
+    ['CULTIVATION_UPGRADE_ONE_REQ', { itemId: realmPill }],
+  ];
+  const count = ([request, body]: (typeof deeds)[number]) =>
+    advance({ 1: { count: 3, by: 'ITEM_BACKPACK_USE_REQ' } }, [newProgress(1)], request, body).length;
+  expect(deeds.map(count)).toEqual([1, 0, 0, 1]);
 });
 
 /** What takes other steps first. */

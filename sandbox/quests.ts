@@ -1,3 +1,4 @@
+import items from '@sandbox/modules/common/common-items';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { Body } from './module';
 
@@ -17,31 +18,24 @@ export interface Quest {
   by: MessageName;
 }
 
-/** Whether a request that also tells of failures tells of a success. */
+/** Whether a request does what quests count by it: not every pull brings a fish, nor is all that is used a pill. */
 const succeeds: Readonly<Record<string, (body: Body) => boolean>> = {
   FISHING_PULL_REQ: ({ suc }) => Number(suc) > 0,
+  ITEM_BACKPACK_USE_REQ: ({ useId }) => isPill(Number(useId)),
 };
+
+/** Some pills raise attributes, others cultivation: their names tell them from scrolls, wine and stoves. */
+function isPill(itemId: number): boolean {
+  return String(items.tables?.item_base?.[itemId]?.name).endsWith('丹');
+}
 
 /** Requests that are about several things at once, each of which counts. */
 const SEVERAL: readonly string[] = ['STORE_BUY_REQ', 'ITEM_BACKPACKSELL_REQ', 'ANNIVERSARY_DRAW_REQ'];
 
-/** What also uses an item of the bag: its effect belongs to another module, or the player chooses what is in it. */
-const uses = new Set<string>([
+/** The pills of the realms are taken by requests of their own. */
+const ALSO_TAKEN = new Set<string>([
   'CULTIVATION_TAKE_HERBS_REQ',
   'CULTIVATION_UPGRADE_ONE_REQ',
-  'DADV_SUCKITEM_REQ',
-  'FASHION_CLOSEOPEN_REQ',
-  'FISHING_USE_REQ',
-  'ITEM_BACKPACK_SELBAG_REQ',
-  'LOVER_OPEN_REQ',
-  'METHOD_UNLOCK_REQ',
-  'OB_LIMIT_REQ',
-  'OB_UNLOCK_REQ',
-  'PET_ACTITEM_REQ',
-  'PRODUCT_ALCOPEN_REQ',
-  'PRODUCT_BOOKOPEN_REQ',
-  'PRODUCT_FRGOPEN_REQ',
-  'PRODUCT_STOVE_REQ',
 ] satisfies MessageName[]);
 
 export const newProgress = (id: number): Progress => ({ id, p: 0, f: 0, g: 0 });
@@ -55,7 +49,7 @@ export function advance(
 ): Progress[] {
   if (succeeds[request]?.(body) === false) return [];
   const times = SEVERAL.includes(request) ? Number(body.num) || 1 : 1;
-  const deed = uses.has(request) ? 'ITEM_BACKPACK_USE_REQ' : request;
+  const deed = ALSO_TAKEN.has(request) ? 'ITEM_BACKPACK_USE_REQ' : request;
   const moved = records.filter(({ id, f }) => !f && quests[id]?.by === deed);
   for (const record of moved) {
     const { count } = quests[record.id]!;
