@@ -111,12 +111,6 @@ export class Bag {
     return true;
   }
 
-  /** Puts like to like, the finest first. */
-  sort(grids: GridCell[]): void {
-    const quality = ({ tid }: GridCell) => rows[Number(tid)]?.quality ?? 0;
-    grids.sort((a, b) => quality(b) - quality(a) || Number(a.tid) - Number(b.tid) || b.num - a.num);
-  }
-
   /** The message that tells the client what has changed since the last one. */
   news(): { ITEM_UPDATE_PUSH: object } {
     const changed: ItemVo[] = [...this.#changed].map((i) => ({ i, c: this.count(i) }));
@@ -193,6 +187,20 @@ export class Bag {
       left -= most;
     }
   }
+}
+
+/** Puts like to like: first what can be used, then what can be worn, then the rest, each with the finest in front. */
+export function putInOrder(grids: GridCell[], { tables }: Pick<Player, 'tables'>): GridCell[] {
+  const keys = ({ tid, num, type }: GridCell) => {
+    // Most things are those of other modules.
+    const { canuse, quality } = tables.item_base?.[Number(tid)] ?? rows[Number(tid)] ?? {};
+    const isWorn = type === DataIdKind.EQUIPMENT;
+    return [-Number(canuse ?? 0), -Number(isWorn), -Number(quality ?? 0), Number(tid), -num];
+  };
+  return grids.sort((a, b) => {
+    const other = keys(b);
+    return keys(a).map((key, place) => key - other[place]!).find((difference) => difference) ?? 0;
+  });
 }
 
 /** The bag of a player. */

@@ -1,5 +1,5 @@
 import { entries } from '@sandbox/art/look';
-import { Bag } from '@sandbox/Bag';
+import { Bag, putInOrder } from '@sandbox/Bag';
 import { isOfArea, itemIds } from '@sandbox/itemIds';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -58,11 +58,10 @@ const content = (itemId: number) => toPairList(rows[itemId]?.param);
 const usesOf = (uses: State['uses']) => Object.entries(uses).map(([k, v]) => ({ k: Number(k), v }));
 const times = (pairs: readonly ItemPair[], count: number) => pairs.map(({ k, v }) => ({ k, v: v * count }));
 
-function sort(state: State, part: 'grids' | 'ring'): Reply {
+function sort(state: State, part: 'grids' | 'ring', player: Player): Reply {
   if (Date.now() < state.sorted[part] + REST * 1000) return { state: TOO_SOON };
   state.sorted[part] = Date.now();
-  state.bag.sort(state.bag[part]);
-  return { body: { cs: state.bag[part], cd: REST } };
+  return { body: { cs: putInOrder(state.bag[part], player), cd: REST } };
 }
 
 /** How many more of a pill or wine have an effect; of other things any number has. */
@@ -167,12 +166,12 @@ export default defineSandbox<State>({
       state.bought = isFull ? 0 : state.bought + grids;
       return { body: { clv: state.level, cn: state.bought }, pushes: state.bag.news() };
     },
-    ITEM_BACKPACKZL_REQ: (_request, state) => sort(state, 'grids'),
+    ITEM_BACKPACKZL_REQ: (_request, state, player) => sort(state, 'grids', player),
     RING_LOAD_REQ: (_request, { bag }) => {
       const is = Object.fromEntries(bag.ring.map(({ tid }) => [tid, bag.count(Number(tid))]));
       return { body: { cs: bag.ring, is } };
     },
-    RING_ZL_REQ: (_request, state) => sort(state, 'ring'),
+    RING_ZL_REQ: (_request, state, player) => sort(state, 'ring', player),
   },
   tables: { tips_tips: { [NO_EFFECT]: { value: '药力已到极限，再服无益' } } },
   texts: {

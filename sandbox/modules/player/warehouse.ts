@@ -1,4 +1,4 @@
-import { type Bag, bagOf } from '@sandbox/Bag';
+import { type Bag, bagOf, putInOrder } from '@sandbox/Bag';
 import { numbered } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
@@ -107,9 +107,8 @@ export default defineSandbox<State>({
       const pushes = unpack(grids, state, player);
       return { body: { cs: state.cs, es: piecesIn(state.cs), ts: state.maps }, pushes };
     },
-    STORAGE_ORGANIZE_REQ: (_request, state) => {
-      const grids = Object.values(state.cs).sort((a, b) => Number(a.tid) - Number(b.tid));
-      state.cs = numbered(grids);
+    STORAGE_ORGANIZE_REQ: (_request, state, player) => {
+      state.cs = numbered(putInOrder(Object.values(state.cs), player));
       return { body: { cs: state.cs, cd: REST } };
     },
     STORAGE_SELLITEM_REQ: ({ ceilId, itemId, sellNum }, state, player) => {

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { itemIds } from '@sandbox/itemIds';
 import type { PackIconItem } from '@/common/bag/PackIconItem';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -122,6 +123,17 @@ test.each<[string, Use]>([
   if (toast) expect(client.toasts).toContain(toast);
   expect(client.App.ViewManager.isOpen(ViewConst.ItemConsume)).toBe(false);
   sent.mockRestore();
+});
+
+test('a sorted bag begins with all that can be used, also of other modules', async () => {
+  const stove = itemIds('estate', 'Product')(13);
+  await playground.trouble(`give?item=${stove}&count=1`);
+  await client.until(() => bag().getItemNum(stove));
+  await client.applyFunc(ProtoType.ITEM_BACKPACKZL_REQ);
+  const { ItemConfig } = await import('@/common/config/ItemConfig');
+  const usable = bag().gridData.map(({ tid }) => Number(ItemConfig.getItemData(Number(tid))?.canuse) === 1);
+  const count = usable.indexOf(false);
+  expect([bag().getIndex(stove)! <= count, usable.lastIndexOf(true)]).toEqual([true, count - 1]);
 });
 
 test('a stack of pills says how many of it have an effect', async () => {
