@@ -56,6 +56,7 @@ test.each<[string, Use]>([
       request: ProtoType.PRODUCT_STOVE_REQ,
       body: (ci) => ({ itemId: SHARD, ci }),
       owned: () => production().sts.length,
+      toast: '已使用丹炉残片，安置了二品紫金丹炉',
     },
   ],
   [
@@ -65,7 +66,7 @@ test.each<[string, Use]>([
       request: ProtoType.PRODUCT_ALCOPEN_REQ,
       body: (ci) => ({ itemId: RECIPE, ci }),
       owned: () => production().alchemy.learned.length,
-      toast: '已使用丹方残卷',
+      toast: '已使用丹方残卷，习得丹方《洗髓丹》',
     },
   ],
   [
@@ -75,6 +76,7 @@ test.each<[string, Use]>([
       request: ProtoType.PRODUCT_FRGOPEN_REQ,
       body: (ci) => ({ itemId: DRAWING, ci }),
       owned: () => production().forging.learned.length,
+      toast: '已使用图纸残卷，习得图纸《束发玉冠》',
     },
   ],
   [

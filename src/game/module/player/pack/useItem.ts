@@ -10,6 +10,7 @@ import { readGoto } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -19,6 +20,7 @@ import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
+import type { Craft } from '@/game/module/estate/product/craft/Craft';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
 import type { FacialChooseView } from '@/game/module/player/avatar/create/FacialChooseView';
 import { effectiveUses } from './effectiveUses';
@@ -54,13 +56,27 @@ interface UseRow {
 const inGrid = (ask: (grid: number, use: Use) => unknown) => (use: Use) =>
   sendInTurn(use.thing, (place) => ask(place + 1, use));
 
-/** The same where the answer of the module shows nothing in the bag: the player reads that the thing was used. */
-const inGridAndTell = (ask: (grid: number, use: Use) => Promise<Answer> | null) =>
+/**
+ * The same where the answer of the module shows nothing in the bag: the player reads that the thing was used. Where it
+ * may bring any of several things, `tellsOf` has a phrase for each that he has, and he reads the new one.
+ */
+const inGridAndTell = (
+  ask: (grid: number, use: Use) => Promise<Answer> | null,
+  tellsOf: () => readonly string[] = () => [],
+) =>
   inGrid(async (grid, use) => {
+    const before = tellsOf();
     const answer = await ask(grid, use);
     const text = answer?.ok && tellUse(use.id, 1);
-    if (text) services.toast(text);
+    if (!text) return;
+    const gained = tellsOf().find((phrase) => !before.includes(phrase));
+    services.toast(gained ? formatTextFlow('{0}，{1}', text, gained) : text);
   });
+
+const workshops = () => App.ControllerManager.getControllerModel(ControllerConst.Product);
+const stovesOf = ({ ownedStoves }: Craft) => ownedStoves.map(({ ne }) => `安置了${ne}`);
+const recipesOf = ({ learned, kind }: Craft, what: string) =>
+  learned.map((id) => `习得${what}《${kind.recipes.get(id)?.name}》`);
 
 const bagModel = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
 const chapterNow = () => App.ControllerManager.getControllerModel(ControllerConst.Dragon).curDragon;
@@ -86,13 +102,22 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
     request: inGrid((grid, { id, count }) => applyFunc(ProtoType.PRODUCT_BOOKOPEN_REQ, id, grid, count)),
   },
   [EffectType.DANSTOVE]: {
-    request: inGridAndTell((grid, { id }) => applyFunc(ProtoType.PRODUCT_STOVE_REQ, id, grid)),
+    request: inGridAndTell(
+      (grid, { id }) => applyFunc(ProtoType.PRODUCT_STOVE_REQ, id, grid),
+      () => [...stovesOf(workshops().alchemy), ...stovesOf(workshops().forging)],
+    ),
   },
   [EffectType.DANYAO]: {
-    request: inGridAndTell((grid, { id }) => applyFunc(ProtoType.PRODUCT_ALCOPEN_REQ, id, grid)),
+    request: inGridAndTell(
+      (grid, { id }) => applyFunc(ProtoType.PRODUCT_ALCOPEN_REQ, id, grid),
+      () => recipesOf(workshops().alchemy, '丹方'),
+    ),
   },
   [EffectType.ADEVICE]: {
-    request: inGridAndTell((grid, { id }) => applyFunc(ProtoType.PRODUCT_FRGOPEN_REQ, id, grid)),
+    request: inGridAndTell(
+      (grid, { id }) => applyFunc(ProtoType.PRODUCT_FRGOPEN_REQ, id, grid),
+      () => recipesOf(workshops().forging, '图纸'),
+    ),
   },
   [EffectType.GONG]: { request: inGrid((grid, { id }) => applyFunc(ProtoType.METHOD_UNLOCK_REQ, id, grid)) },
   [EffectType.SOULOUT]: {
