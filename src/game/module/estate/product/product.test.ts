@@ -257,6 +257,8 @@ test('a wine is made within the allowance', async () => {
   await tap(winery.addimg);
   const picker = client.viewOf<WineFormulaSelectView>('WineFormulaSelectView');
   picker.selectWineFomula(2);
+  // What a wine does is known before it is chosen.
+  expect(picker.descLb.text).toContain('饮之可增');
   await tap(picker.cbtn);
   await tap(winery.makeBtn);
   await client.until(() => count(PEACH_WINE) === before + 1);

@@ -1,8 +1,11 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { step } from '@/common/growth/step';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ProductConfig } from '../ProductConfig';
 import { WineType } from '../ProductConst';
@@ -10,7 +13,7 @@ import { ProductScreen } from '../ProductScreen';
 import type { WineFormula } from './WineFormulaComp';
 import { WineMainView } from './WineMainView';
 
-/** Picks the winery's formula and shows what it takes. */
+/** Picks the winery's formula, and shows what its wine does and takes. */
 export class WineFormulaSelectView extends skinned(ProductScreen, 'WineFormulaSelectSkin') {
   wineid = 1;
 
@@ -26,7 +29,9 @@ export class WineFormulaSelectView extends skinned(ProductScreen, 'WineFormulaSe
       );
     setList(this.nr, formulas(WineType.normal));
     setList(this.ex, formulas(WineType.super));
-    this.materials.show(step({ cost: ProductConfig.wine.get(this.wineid)?.req }).cost);
+    const chosen = ProductConfig.wine.get(this.wineid);
+    this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(toPair(chosen?.item).k)?.desc);
+    this.materials.show(step({ cost: chosen?.req }).cost);
   }
 
   selectWineFomula(wineid: number): void {
