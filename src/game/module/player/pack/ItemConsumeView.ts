@@ -134,8 +134,12 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     setShown(this.depositBtn, showDeposit);
     setShown(this.takeOutBtn, isWarehouse);
     setShown(this.useBtn, !isWarehouse);
+  }
+
+  /** Whether any button takes so many of the thing. */
+  get #takesCount(): boolean {
     const takers = [this.saleBtn, this.depositBtn, this.takeOutBtn];
-    setShown(this.stepper, this.#isUsable || takers.some(({ visible }) => visible));
+    return this.#isUsable || takers.some(({ visible }) => visible);
   }
 
   #caption(): string {
@@ -149,6 +153,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
   #showHeld(held: number): void {
     this.itemIcon.update({ i: this.#row.id, c: held });
     this.stepper.most = mostUses(this.#row, held, this.#level);
+    setShown(this.stepper, this.stepper.most > 1 && this.#takesCount);
     this.useBtn.label = this.#caption();
     const limited = limitedUses(this.#thing.item.i);
     setShown(this.usedGp, limited !== undefined);

@@ -110,15 +110,15 @@ test('the answer about one thing leaves alone how many of the next are chosen', 
   expect(screen.stepper.value).toBe(2);
 });
 
-test('a thing that can neither be used nor sold asks for no count', async () => {
+test('a thing that can neither be used nor sold asks for no count, nor does a single one', async () => {
   const { ItemConfig } = await import('@/common/config/ItemConfig');
   const row = ItemConfig.getItemData(HERB)!;
-  const asksAt = async (sell: typeof row.sell) => {
+  const asksAt = async (sell: typeof row.sell, c = 9) => {
     Object.assign(row, { sell });
-    return (await openThing({ i: HERB, c: 9 })).stepper.visible;
+    return (await openThing({ i: HERB, c })).stepper.visible;
   };
   const price = row.sell;
-  expect([await asksAt(0), await asksAt(price)]).toEqual([false, true]);
+  expect([await asksAt(0), await asksAt(price), await asksAt(price, 1)]).toEqual([false, true, false]);
 });
 
 test('only a button that does nothing with the thing looks like a lesser one', async () => {
