@@ -21,3 +21,12 @@ export const attributes: [id: number, name: string, uiname: string, power: numbe
   [AttrId.CHUANTOU, '穿透', '穿透', 500, { show: 0 }],
   [AttrId.GEDAN, '格挡', '格挡', 500, { show: 0 }],
 ];
+
+/** What a piece of equipment adds, by its quality and position. */
+export function gearAttributes(quality = 1, kind = 1) {
+  return [
+    { k: AttrId.QIXUE, v: quality * 300 },
+    { k: kind % 2 ? AttrId.GONGJI : AttrId.FANGYU, v: quality * 25 },
+    { k: AttrId.CHUANTOU, v: Math.ceil(quality / 4) },
+  ];
+}

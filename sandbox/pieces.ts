@@ -1,6 +1,6 @@
 import type { GridCell } from '@/common/bag/GridCell';
-import { AttrId } from '@/common/config/AttrId';
 import type { ItemRow } from '@/common/config/ItemConfig';
+import { gearAttributes } from './attributes';
 import items from './modules/common/common-items';
 
 export const pieceRows = items.tables!.equip_base as unknown as Record<number, ItemRow | undefined>;
@@ -8,14 +8,9 @@ export const pieceRows = items.tables!.equip_base as unknown as Record<number, I
 /** From this quality on a piece carries a skill. */
 const SKILLED = 12;
 
-/** The attributes of a piece, which go by its quality and position. */
 export function pieceAttributes(tid: number) {
-  const { quality = 1, kind = 1 } = pieceRows[tid] ?? {};
-  return [
-    { k: AttrId.QIXUE, v: quality * 300 },
-    { k: kind % 2 ? AttrId.GONGJI : AttrId.FANGYU, v: quality * 25 },
-    { k: AttrId.CHUANTOU, v: Math.ceil(quality / 4) },
-  ];
+  const { quality, kind } = pieceRows[tid] ?? {};
+  return gearAttributes(quality, kind);
 }
 
 /** What the server tells of the piece in a grid. */

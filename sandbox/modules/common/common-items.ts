@@ -1,6 +1,6 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
-import { attributes } from '@sandbox/attributes';
+import { attributes, gearAttributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { madeOf } from '@sandbox/recipes';
 import { isSold, marketWay } from '@sandbox/stores';
@@ -524,13 +524,22 @@ const higherRunes = runes
     ),
   );
 
+const nameOf = (attribute: number) => attributes.find(([id]) => id === attribute)?.[1];
+
+/** What a piece of equipment adds: the player reads it before he forges or buys one. */
+const worth = (quality: number, kind: unknown) =>
+  gearAttributes(quality, Number(kind))
+    .slice(0, 2)
+    .map(({ k, v }) => `${nameOf(k)} ${v}`)
+    .join('、');
+
 /** Equipment sells for stones, by its quality. */
 const priced = ([id, name, quality, look, desc, columns]: Good): Good => [
   id,
   name,
   quality,
   look,
-  desc,
+  `${desc}穿戴可增${worth(quality, columns?.kind)}。`,
   { sell: `${ItemIds.stone}:${quality * 50}`, ...columns },
 ];
 
@@ -587,8 +596,7 @@ function effectOf({ effecttype, param }: Columns = {}): string {
   if (use) return use;
   const verb = TAKEN[Number(effecttype)];
   const [id, amount] = String(param).split(':');
-  const name = attributes.find(([attribute]) => attribute === Number(id))?.[1];
-  return verb ? `${verb}之可增${name} ${amount} 点。` : '';
+  return verb ? `${verb}之可增${nameOf(Number(id))} ${amount} 点。` : '';
 }
 
 const contentsOf = (param: string) =>
