@@ -9,7 +9,7 @@ import { pieceRecord } from './pieces';
 
 const rows = Object.assign({}, ...Object.values(items.tables ?? {})) as Record<number, ItemRow | undefined>;
 
-const DEFAULT_STACK = 999;
+const DEFAULT_STACK = 9999;
 
 /** The items that a module counts by itself, each with the key under which the bag's news tell of it. */
 const apart = new Map<number, string>();

@@ -613,7 +613,7 @@ function icons(goods: readonly Good[]): Record<string, PictureWish> {
  * are words with a jump each: "论剑:9;历练:0".
  */
 export function sampleItems(goods: readonly Good[], ways = link) {
-  const columns = { maxnumber: 999, maintype: 7, canuse: 0, sell: 0, selltype: 0, link: ways };
+  const columns = { maxnumber: 9999, maintype: 7, canuse: 0, sell: 0, selltype: 0, link: ways };
   const sold = goods.map(([id, name, quality, look, desc, own]): Good => {
     const market = isSold(id) && { link: marketWay(id) };
     return [id, name, quality, look, desc, { ...market, ...own }];
@@ -626,7 +626,7 @@ const base = Object.assign(
   {},
   ...shelves.map((goods, index) =>
     rows(DataIdKind.ITEM, goods.map(withWays), {
-      maxnumber: 999,
+      maxnumber: 9999,
       maintype: index + 1,
       canuse: 0,
       sell: 10,

@@ -24,6 +24,7 @@ const NOT_ENOUGH = 401;
 const TOO_SOON = 409;
 const NO_EFFECT = 416;
 
+/** How many of each thing the veteran has: a grid holds more, so what he gains goes to the rest. */
 const STACK = 999;
 const REST = 5;
 const FOR_GOLD = 2;
@@ -98,7 +99,7 @@ export default defineSandbox<State>({
       .filter(([, { type = DataIdKind.ITEM }]) => Number(type) === DataIdKind.ITEM)
       .map(([id, { maxnumber = STACK }]) => ({
         k: Number(id),
-        v: Number(maxnumber) - state.bag.count(Number(id)),
+        v: Math.min(STACK, Number(maxnumber)) - state.bag.count(Number(id)),
       }));
     state.bag.give(stacks.filter(({ v }) => v > 0)).news();
     state.level = Object.keys(sizes).length;
