@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { powerAt } from './levelOf';
 import type { Player } from './module';
 import { beats, PEOPLE, person, powerOfRole } from './people';
 
@@ -8,8 +9,8 @@ test('the others keep their combat power, so that a player who grows passes one 
   const people = Array.from({ length: PEOPLE }, (_, index) => person(index).aid);
   const powers = () => people.map((aid) => powerOfRole(aid, player));
   const before = powers();
-  const beaten = [1220, 43_744, 154_000].map((power) => {
-    role.s = power;
+  const beaten = [1, 39, 137].map((level) => {
+    role.s = powerAt(level);
     return people.filter((aid) => beats(player, aid)).length;
   });
   expect(beaten).toEqual([36, 53, 96]);

@@ -47,7 +47,7 @@ const strengthOf = (index: number) => 2.25 * (AHEAD - 0.5 - index);
  */
 function powerOfPerson(index: number): number {
   if (index >= AHEAD) return Math.round(powerAt(1) * 0.98 ** (index - AHEAD + 1));
-  return Math.round(powerAt(strengthOf(index)) * 1.45 ** Math.max(0, 4 - index));
+  return Math.round(powerAt(strengthOf(index)) * 1.4 ** Math.max(0, 4 - index));
 }
 
 const levelOfPerson = (index: number) => Math.min(TOP_LEVEL, Math.max(3, Math.round(strengthOf(index))));
@@ -95,7 +95,7 @@ export const bodyOf = ({ l }: Person) => Math.ceil(l / 2);
 const powers = Array.from({ length: PEOPLE }, (_, index) => powerOfPerson(index));
 
 /** How many persons are stronger than the player. */
-const strongerThan = (player: Player) => powers.filter((power) => power > ownPower(player)).length;
+export const strongerThan = (player: Player) => powers.filter((power) => power > ownPower(player)).length;
 
 /** The combat power of a person or of the player himself, the same wherever one meets him. */
 export const powerOfRole = (aid: number, player: Player) =>

@@ -1,5 +1,6 @@
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { type AttributeMap, addAttr, attributeRows } from '@/framework/helpers/attributes';
+import { powerAt } from './levelOf';
 import type { Player } from './module';
 
 /** The birth that each role was made with, a row of `avatar_birth`. */
@@ -10,7 +11,10 @@ const startedWith = new WeakMap<object, AttributeMap>();
 
 const isPrimary = ({ k }: { k: number }) => PRIMARY_ATTRIBUTES.includes(k);
 
-/** What a role can do: the attributes it was born with and grows by, shares, and what it has gained since. */
+/**
+ * What a role can do: the attributes it was born with and grows by, shares, and what it has gained since. What its level
+ * brings is worth about the combat power of that level, so that the two grow alike.
+ */
 export function attributesOf({ stateOf, tables, attributes }: Player) {
   const role = stateOf<{ l: number }>('avatar');
   const level = Number(role.l);
@@ -20,9 +24,11 @@ export function attributesOf({ stateOf, tables, attributes }: Player) {
     const growth = index + 4;
     sum[id] = Number(birth?.[`initattr${index + 1}`] ?? 10 + growth) + (level - 1) * growth;
   }
+  const power = powerAt(level);
   addAttr(sum, {
-    [AttrId.GONGJI]: level * 5,
-    [AttrId.QIXUE]: level * 80,
+    [AttrId.GONGJI]: Math.round(power / 2),
+    [AttrId.FANGYU]: Math.round(power / 7),
+    [AttrId.QIXUE]: Math.round(power * 1.5),
     [AttrId.CHUANTOU]: 0.05,
     [AttrId.GEDAN]: 0.032,
     [-AttrId.ZHENYUAN]: 0.1,

@@ -13,6 +13,8 @@ import { bagOf } from '../Bag';
 import { collect, readContent } from '../content';
 import { type Body, defineSandbox } from '../module';
 import { lingBaoItem } from '../modules/growth/lingbao/soulTreasures';
+import { attributesOf } from '../roleAttributes';
+import { powerOf } from '../standings';
 import { GameServer } from './GameServer';
 import { World } from './World';
 
@@ -142,6 +144,13 @@ test('who is slow to get in still hears what he has earned while he was away', a
   world.beat(player);
   expect(world.answer('AVATAR_LOAD_REQ', {}, player)?.pushes).toHaveProperty('AVATAR_OFFLINE_RES');
   vi.mocked(Date.now).mockRestore();
+});
+
+test.each(['beginner', 'yunke', 'laozu'])('the attributes of %s are worth his combat power', async (name) => {
+  const { modules, tables } = await readContent();
+  const player = new World(modules, tables).player(accounts.signIn(name), 1);
+  const share = powerOf(player, attributesOf(player).atvo.ats) / player.stateOf<{ s: number }>('avatar').s;
+  expect(Math.abs(share - 1)).toBeLessThan(0.25);
 });
 
 test('what the player gains in attributes raises his combat power', async () => {
