@@ -14,6 +14,8 @@ export interface Role extends Member {
   swd?: number;
   /** The realm level, which tells how he does against monsters. */
   l?: number;
+  /** The combat power, by which a battle's blood and blows are measured. */
+  sc?: number;
   /** Who stands at the role's side: others of his team, or pets and the like; whoever there is unless told. */
   company?: readonly (Role | { ty: number; id: number })[];
   /** The rows of the skills that he uses in turn, a round each; any unless told. */
@@ -55,6 +57,8 @@ export class Armies {
     private readonly random: Random,
     /** With reserves, swords, treasures, disciples, soul treasures and formations. */
     private readonly lavish: boolean,
+    /** The combat power of him for whom the battle is made up: both sides have blood to match it. */
+    private readonly power: number,
   ) {}
 
   ofRole({ company, ...role }: Role, size: number): FightArmy {
@@ -137,7 +141,7 @@ export class Armies {
   }
 
   #blood(share: number): Pick<FightUnit, 'hp' | 'thp'> {
-    const hp = Math.round(share * (20 + this.random() * 10)) * 100;
+    const hp = Math.round(share * (0.8 + this.random() * 0.4) * this.power);
     return { hp, thp: hp };
   }
 }

@@ -55,6 +55,15 @@ test.each([
   }
 });
 
+test.each([1220, 180_000])('who has a combat power of %i meets blood to match it', (sc) => {
+  const hero = { aid: 1, n: '云中客', ge: 1, sc };
+  for (const foe of [person(1), { group: 1001 }]) {
+    const { thp = 0 } = makeUpFight(tables, hero, { foe, seed: 1 }).report.pas![0]!.us[0]!;
+    expect(thp / sc).toBeGreaterThan(0.5);
+    expect(thp / sc).toBeLessThan(2);
+  }
+});
+
 test('no single blow brings down an opponent who stands alone', () => {
   for (let seed = 0; seed < 20; seed++) {
     const wish = { foe: person(seed), size: 1, seed };

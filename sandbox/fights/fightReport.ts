@@ -7,9 +7,10 @@ import {
 } from '@/common/fight/FightReport';
 import { seeded } from '../art/random';
 import type { PlaceName } from '../art/settings';
+import { powerAt } from '../levelOf';
 import type { Player, Tables } from '../module';
 import { figureOf } from '../modules/battle/fighters';
-import { ownLook, ownSword } from '../people';
+import { ownLook, ownPower, ownSword } from '../people';
 import { Armies, type Monsters, type Role } from './armies';
 import { artsOf } from './arts';
 import { Clash } from './Clash';
@@ -63,7 +64,7 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   const isHimself = wish.defends || wish.lavish || LARGE.includes(wish.scene);
   const figure = isHimself ? undefined : figureOf(look);
   const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player), arts: artsOf(player) };
-  return makeUpFight(player.tables, hero, wish).report;
+  return makeUpFight(player.tables, { sc: ownPower(player), ...hero }, wish).report;
 }
 
 /** What a result says after a defeat: where a player grows stronger. */
@@ -76,7 +77,7 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const [thp, hp, after] = wish.blood ?? [];
   const rounds = wish.rounds ?? (after ? 2 : undefined);
   const random = seeded(String(wish.seed ?? ++fought));
-  const armies = new Armies(tables, random, lavish);
+  const armies = new Armies(tables, random, lavish, hero.sc ?? powerAt(1));
   const foes = [foe].flat();
   const { ATK, DEF } = FightObjSide;
   const [ownSide, otherSide] = defends ? [DEF, ATK] : [ATK, DEF];

@@ -6,7 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { beats, person, withPower } from '@sandbox/people';
+import { beats, ownPower, person, withPower } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
@@ -20,9 +20,10 @@ const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼', '逍遥�
 const HOUR = 3600;
 /** Milliseconds for which somebody who was robbed is safe. */
 const SAFE = 30_000;
-/** What one point takes, and the blood of the demon god, who meets each challenge unhurt. */
-const DAMAGE_PER_POINT = 1000;
-const BLOOD = 2_000_000;
+/** The points of a challenge that takes as much as the player has combat power. */
+const POINTS = 400;
+/** The blood of the demon god, who meets each challenge unhurt, in the same measure. */
+const BLOOD = 5;
 
 const news = { hit: 1, rob: 2 };
 
@@ -178,11 +179,12 @@ export default defineSandbox<State>({
       const lg = { lid: news.hit, fill: [nameOf(player), pc] };
       state.pp += pc;
       state.log.push(lg);
-      const dmg = pc * DAMAGE_PER_POINT;
+      const power = ownPower(player);
+      const [dmg, full] = [Math.ceil((power * pc) / POINTS), power * BLOOD];
       const rst = fightReport(player, {
         foe: { group: BOSS },
         boss: true,
-        blood: [BLOOD, BLOOD, BLOOD - dmg],
+        blood: [full, full, full - dmg],
       });
       const pushes = { CRUSADE_PUSH: { lg } };
       return {

@@ -5,7 +5,7 @@ import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { TOP_LEVEL } from '@sandbox/levelOf';
+import { powerAt, TOP_LEVEL } from '@sandbox/levelOf';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { beats, ownLook, ownPower, person, withPower } from '@sandbox/people';
@@ -25,11 +25,11 @@ const HOLD = 10 * MINUTE;
 const REST = 7 * MINUTE;
 const BLOCK = 5;
 const PRICE = 20;
-/** A boss's full health. */
-const HEALTH = 5000;
-/** The combat power that takes it in one fight, for a boss of level 0 and for each level that it has. */
-const MATCH = 11_000;
-const MATCH_BY_LEVEL = 1400;
+/** What a point of a monster's health counts in its row. */
+const HEALTH_POINT = 20;
+/** A boss's full health. A fight takes as much of it as the player has combat power. */
+const healthAt = (level: number) =>
+  HEALTH_POINT * Math.round((10_875 + 1.25 * powerAt(level)) / HEALTH_POINT);
 /** Who holds a boss: the player, or the number of another person. */
 const ME = -1;
 
@@ -66,6 +66,7 @@ const bosses = kinds.map(([name, look, lv], index) => ({
   name,
   look,
   picture: `gw_yaoshou${index + 1}`,
+  health: healthAt(lv),
   row: {
     lv,
     monster: id(11 + index),
@@ -94,8 +95,8 @@ interface State {
 }
 
 function newRound(): Pick<State, 'since' | 'bosses'> {
-  const all: Boss[] = bosses.map((_, index) => ({ bid: index + 1, hp: HEALTH, heldUntil: 0 }));
-  Object.assign(all[2]!, { hp: 1234, holder: 70, heldUntil: Date.now() + HOLD });
+  const all: Boss[] = bosses.map(({ health }, index) => ({ bid: index + 1, hp: health, heldUntil: 0 }));
+  Object.assign(all[2]!, { hp: all[2]!.hp / 4, holder: 70, heldUntil: Date.now() + HOLD });
   return { since: Date.now(), bosses: all };
 }
 
@@ -110,7 +111,7 @@ function record(state: State, boss: Boss, player: Player) {
   const { bid, hp } = boss;
   const st = stands(state, boss) ? 0 : hp ? FieldBossSt.escape : FieldBossSt.die;
   const holder = holderOf(boss);
-  if (holder === undefined) return { bid, st, ...(hp < HEALTH && { hp }) };
+  if (holder === undefined) return { bid, st, ...(hp < bosses[bid - 1]!.health && { hp }) };
   return { bid, st, hp, ocd: new Until(boss.heldUntil, timeLeft), fvo: holderLook(holder, player) };
 }
 
@@ -187,7 +188,7 @@ export default defineSandbox<State>({
     },
     BOSS_FIELDATK_REQ: ({ bid }, state, player) => {
       const boss = state.bosses[Number(bid) - 1];
-      const row = bosses[Number(bid) - 1]?.row;
+      const { row, health = 0 } = bosses[Number(bid) - 1] ?? {};
       if (!boss || !row || !stands(state, boss) || timeLeft(state.restsUntil)) return REFUSED;
       const holder = holderOf(boss);
       const cost = 'freecost' in row ? `${TOKEN}:${row.freecost}` : `${WRIT}:${row.challenge}`;
@@ -196,8 +197,7 @@ export default defineSandbox<State>({
         const won = !foe || beats(player, foe.aid);
         if (won) Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
         if (foe) return { pvp: 1, rst: fightReport(player, { foe, won, ground: 'wilds_forest' }) };
-        const share = ownPower(player) / (MATCH + row.lv * MATCH_BY_LEVEL);
-        const dmg = Math.min(Math.ceil(HEALTH * share), boss.hp);
+        const dmg = Math.min(ownPower(player), boss.hp);
         const before = boss.hp;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;
@@ -210,7 +210,7 @@ export default defineSandbox<State>({
           fcd: REST,
           rst: fightReport(player, {
             foe: { group: row.monster },
-            blood: [HEALTH, before, boss.hp],
+            blood: [health, before, boss.hp],
             ground: 'wilds_forest',
           }),
         };
@@ -245,13 +245,13 @@ export default defineSandbox<State>({
     boss_field: numbered(bosses.map(({ row }) => row)),
     item_base: items.rows,
     skin_skin: byGroup(({ picture }) => beastRow(picture, 220)),
-    npc_monster: byGroup(({ name, row }, model) => ({
+    npc_monster: byGroup(({ name, row, health }, model) => ({
       id: model,
       name,
       model,
       level: row.lv,
       racetye: 4,
-      hptransform: HEALTH / 20,
+      hptransform: health / HEALTH_POINT,
     })),
     npc_group: byGroup((_boss, pos3) => ({ pos3 })),
   },

@@ -40,7 +40,7 @@ const attacks = {
   [BossHit.NORMAL]: {
     key: 'atCd',
     pause: 20_000,
-    might: 1 / 3,
+    might: 0.6,
     shield: 500,
     cost: '',
     ob: '1002:2;1202:1',
@@ -48,7 +48,7 @@ const attacks = {
   [BossHit.QUICK]: {
     key: 'qkCd',
     pause: 5000,
-    might: 0.56,
+    might: 0.4,
     shield: 500,
     cost: `${SWIFT}:1`,
     ob: '1002:2',

@@ -62,7 +62,7 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   client.tap(popup.doBtn);
   const second = await client.applyFunc(ProtoType.BOSS_FIELDATK_REQ, 1);
   expect(second).toMatchObject({ ok: false, repeated: true });
-  expect(await fight()).toContain('2823');
+  expect(await fight()).toContain('7000');
   expect([popup.costGp.visible, (await card()).isRed?.()]).toEqual([false, false]);
   expect((list.cellAt(place) as FieldBossItem).owerLb.text).toMatch(/\d/);
 
@@ -96,7 +96,7 @@ test('missing challenge items are offered; a held boss is fought for, and its lo
   await enter();
   void client.applyFunc(ProtoType.BOSS_FIELDCD_REQ);
   const popup = await look(3);
-  expect(popup.hpBar.labelDisplay.text).toBe('24.68%');
+  expect(popup.hpBar.labelDisplay.text).toBe('25%');
   client.tap(popup.doBtn);
   const offer = await client.sees<CommBuyView>('CommBuy');
   expect(offer.useNum).toBe(1);
@@ -123,7 +123,7 @@ test('a load counts unnamed bosses as escaped, and the list goes standing, escap
       .map(({ bid }) => bid),
   ).toEqual([2, 1, 9, 8, 7, 6, 5, 4, 3, 10]);
   model().updateData({ fbvs: [{ bid: 3 }] });
-  expect(model().getFieldBossVo(3)?.getHp()).toBe(5000);
+  expect(model().getFieldBossVo(3)?.getHp()).toBe(18_000);
 });
 
 test('a hold ends with its time, and all bosses escape with theirs, though nobody says so', async () => {

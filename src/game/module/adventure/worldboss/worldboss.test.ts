@@ -89,13 +89,13 @@ test('automatic attacks need a card, repeat after each cooldown and end with the
   client.App.ViewManager.close(ViewConst.FightBattle);
   await client.until(() => client.isOpen('CommResultView'));
   expect(view.playBtn.enabled).toBe(false);
-  await client.until(() => model().pd === 2 * damageOf(1 / 3));
+  await client.until(() => model().pd === 2 * damageOf(0.6));
   expect(client.isOpen('CommResultView')).toBe(false);
 
   client.App.ViewManager.close(ViewConst.FightBattle);
   view.closeSelf();
   await client.pass(25_000);
-  expect(model().pd).toBe(2 * damageOf(1 / 3));
+  expect(model().pd).toBe(2 * damageOf(0.6));
 });
 
 test('quick attacks repeat, also after a lost connection, until their item runs out', async () => {
@@ -106,11 +106,11 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
   const question = client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView;
   await client.pass(1000);
   client.tap(question.rightBtn);
-  await client.until(() => model().pd === damageOf(0.56));
+  await client.until(() => model().pd === damageOf(0.4));
   expect(client.toasts).toContainEqual(expect.stringContaining('快速攻击造成伤害 '));
   await playground.trouble('drop');
   model().hits = [];
-  await client.until(() => model().pd === 2 * damageOf(0.56));
+  await client.until(() => model().pd === 2 * damageOf(0.4));
   // The other players' hits are told only to those who are there.
   await client.until(() => model().hits.some(({ d }) => d < 10_000));
   const { pd } = model();
@@ -124,7 +124,7 @@ test('automatic attacks go on after a reply that came too late, and end with the
   const view = await enter();
   model().automatic.add(BossHit.QUICK);
   client.tell(ProtoType.WORLDBOSS_QUICKATK_RES, { qkCd: 1000 });
-  await client.until(() => model().pd === damageOf(0.56));
+  await client.until(() => model().pd === damageOf(0.4));
 
   // Over within a frame, before the server speaks of the period again.
   model().updateData({ cd: 1 });
