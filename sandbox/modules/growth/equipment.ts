@@ -27,6 +27,8 @@ import { EquipBtnState } from '@/common/bag/EquipBtnState';
 import type { GridCell } from '@/common/bag/GridCell';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
+import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
+import { accMul } from '@/framework/helpers/decimals';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
@@ -99,13 +101,36 @@ interface State {
   engravings: number;
 }
 
-const roleOf = (player: Player) => player.stateOf<{ s: number; l: number }>('avatar');
-const rowOf = (piece: GridCell | undefined) => pieceRows[Number(piece?.tid)];
+/** What each level of strengthening and of advancing gives a position, and each of engraving an attribute. */
+const parts = numbered(
+  ['武器', '头冠', '衣袍', '腰带', '鞋履', '护腕', '玉佩', '戒指'].map((name, index) => ({
+    name,
+    strattr: { [index % 2 ? FANGYU : GONGJI]: 40, [QIXUE]: 400 },
+    advattr: { [index % 2 ? SHANBI : BAOJI]: 20, [SPEED]: 5 },
+  })),
+);
+const engraved = { [GONGJI]: 15, [FANGYU]: 12, [QIXUE]: 150, [BAOJI]: 7.5 };
+const engravingKinds = POSITIONS.flatMap((pos) =>
+  Object.keys(engraved).map((protype, index) => ({ id: pos * 4 - 3 + index, pos, protype: Number(protype) })),
+);
 
-/** A reply that succeeds changes the role's power. */
-function empowering(player: Player, gain: number, reply: Reply): Reply {
-  return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, ...empower(player, gain) } };
+/** What the positions give by their improvements, but for the souls. */
+function improvements({ stres, advs, egvs, runes: set }: State): AttributeMap {
+  const sum: AttributeMap = {};
+  for (const pos of POSITIONS) {
+    const { strattr, advattr } = parts[pos]!;
+    const [strength, advance] = [stres[pos] ?? 0, advs[pos] ?? 0];
+    addAttr(sum, strattr, accMul(strength, 1 + (advancing[advance]?.ratio ?? 0)));
+    addAttr(sum, advattr, advance);
+    for (const rune of Object.values(set[pos] ?? {})) addAttr(sum, runeOf(rune)?.attribute);
+  }
+  for (const { id: egv, protype } of engravingKinds)
+    addAttr(sum, { [protype]: engraved[protype]! }, egvs[egv]?.lv ?? 0);
+  return sum;
 }
+
+const roleOf = (player: Player) => player.stateOf<{ l: number }>('avatar');
+const rowOf = (piece: GridCell | undefined) => pieceRows[Number(piece?.tid)];
 
 /** What a piece gives its wearer; it names shares in hundredths. */
 const gainsOf = (tid: number) =>
@@ -146,8 +171,7 @@ function changeRunes(
   });
   if (!changed.length) return SHORT;
   state.runes[pos] = slots;
-  const reply = { body: { uprune: { [pos]: slots } }, pushes: bagOf(player).news() };
-  return empowering(player, changed.length * 20, reply);
+  return { body: { uprune: { [pos]: slots } }, pushes: bagOf(player).news() };
 }
 
 /** Wears a piece at each position, all of them improved. */
@@ -182,7 +206,10 @@ export default defineSandbox<State>({
   supplies: `${IRON}:400;${JADE}:60;${KNIFE}:120;${SOUL}:120;${STAR}:6`,
   firstSupplies: `${IRON}:8;${KNIFE}:1`,
   state: () => ({ stres: {}, advs: {}, egvs: {}, slvs: {}, runes: {}, engravings: 0 }),
-  attributes: (_state, player) => bagOf(player).worn.map(({ tid }) => gainsOf(Number(tid))),
+  attributes: (state, player) => [
+    ...bagOf(player).worn.map(({ tid }) => gainsOf(Number(tid))),
+    improvements(state),
+  ],
   veteran: armed,
   unsent: onlyKept('EquipmentModel.hrune', 'EquipmentModel.rm', 'EquipmentModel.ad'),
   replies: {
@@ -218,32 +245,23 @@ export default defineSandbox<State>({
         return next && bag.pay(toPairList(next.cost));
       });
       for (const pos of risen) stres[pos] = (stres[pos] ?? 0) + 1;
-      return empowering(
-        player,
-        risen.length * 80,
-        risen.length ? { body: { stres }, pushes: bag.news() } : SHORT,
-      );
+      return risen.length ? { body: { stres }, pushes: bag.news() } : SHORT;
     },
     EQUIP_ADVANCE_REQ: ({ pos }, { stres, advs }, player) => {
       const lv = (advs[Number(pos)] ?? 0) + 1;
       const next = advancing[lv];
       const cost = next && (stres[Number(pos)] ?? 0) >= next.strlv && next.cost;
-      return empowering(
-        player,
-        60,
-        paying(player, cost, () => ({ advs: Object.assign(advs, { [Number(pos)]: lv }) })),
-      );
+      return paying(player, cost, () => ({ advs: Object.assign(advs, { [Number(pos)]: lv }) }));
     },
     EQUIP_ENGRAVE_REQ: ({ eid }, state, player) => {
       const egv = (state.egvs[Number(eid)] ??= { id: Number(eid), lv: 0, exp: 0 });
-      const [before, next] = [egv.lv, engraving[egv.lv + 1]];
-      const reply = paying(player, next?.cost, () => {
+      const next = engraving[egv.lv + 1];
+      return paying(player, next?.cost, () => {
         const egt = [1, 2, 1, 1, 3][state.engravings++ % 5] ?? 1;
         const [exp, need] = [egv.exp + 20 * egt, Number(next?.upgradeexp)];
         Object.assign(egv, exp < need ? { exp } : { lv: egv.lv + 1, exp: exp - need });
         return { egv, egt };
       });
-      return egv.lv > before ? empowering(player, 15, reply) : reply;
     },
     EQUIP_SOUL_REQ: ({ eid }, { slvs }, player) => {
       const slv = { id: Number(eid), lv: (slvs[Number(eid)]?.lv ?? 1) + 1 };
@@ -253,7 +271,8 @@ export default defineSandbox<State>({
         slvs[slv.id] = slv;
         return { slv };
       });
-      return empowering(player, 30, reply);
+      // A soul gives shares of other things, so that its power is only about this.
+      return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, ...empower(player, 30) } };
     },
     EQUIP_ONEUPRUNE_REQ: ({ pos }, state, player) =>
       changeRunes(state, player, Number(pos), (type, now) => {
@@ -282,13 +301,13 @@ export default defineSandbox<State>({
       engraveOpenLv: 15,
       soulOpenLv: 18,
       runeOpenLv: 20,
-      engraveAttr: pairsText({ [GONGJI]: 15, [FANGYU]: 12, [QIXUE]: 150, [BAOJI]: 7.5 }),
+      engraveAttr: pairsText(engraved),
     }),
     equip_part: numbered(
-      ['武器', '头冠', '衣袍', '腰带', '鞋履', '护腕', '玉佩', '戒指'].map((name, index) => ({
+      Object.values(parts).map(({ name, strattr, advattr }) => ({
         name,
-        strattr: pairsText({ [index % 2 ? FANGYU : GONGJI]: 40, [QIXUE]: 400 }),
-        advattr: pairsText({ [index % 2 ? SHANBI : BAOJI]: 20, [SPEED]: 5 }),
+        strattr: pairsText(strattr),
+        advattr: pairsText(advattr),
       })),
     ),
     equip_attr: Object.fromEntries(
@@ -301,11 +320,7 @@ export default defineSandbox<State>({
     equip_strpro: strengthening,
     equip_advpro: advancing,
     equip_engravepro: engraving,
-    equip_engravekind: numbered(
-      POSITIONS.flatMap((pos) =>
-        [GONGJI, FANGYU, QIXUE, BAOJI].map((protype, index) => ({ id: pos * 4 - 3 + index, pos, protype })),
-      ),
-    ),
+    equip_engravekind: numbered(engravingKinds),
     equip_soulupgrade: soulLevels,
     equip_soulpro: numbered(
       POSITIONS.flatMap((pos) => soulKinds.map((kind, index) => ({ id: pos * 3 - 2 + index, pos, ...kind }))),
