@@ -1,5 +1,5 @@
 import type { Player } from '@sandbox/module';
-import { person, withPower } from '@sandbox/people';
+import { person, strongerThan, withPower } from '@sandbox/people';
 import type { Dot, Guild, Occupant, RoleUpdate } from '@/game/module/contest/citywar/citywarRecords';
 
 export const TROOPS = 100;
@@ -63,12 +63,15 @@ export class Siege {
   readonly warriors: Warrior[];
   #arrivals = STARTS.length;
 
-  /** Without a player, for samples, nobody's power is known. */
+  /**
+   * Those next to the player in strength: a few are stronger, if there are any but the first four of all. Without a
+   * player, for samples, nobody's power is known.
+   */
   constructor(player?: Player) {
+    const strongest = Math.max(4, player ? strongerThan(player) - 4 : 0);
     this.warriors = STARTS.map((mid, index) => {
       const legionVo = guilds[index % guilds.length]!;
-      // Some are weaker than anybody who comes.
-      const vo = { ...person(4 * (index + 1)), alias: String(legionVo.sid) };
+      const vo = { ...person(strongest + index), alias: String(legionVo.sid) };
       return {
         vo: player ? withPower(vo, player) : vo,
         legionVo,

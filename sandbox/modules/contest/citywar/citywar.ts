@@ -123,8 +123,10 @@ const missionNews = (state: State) => ({ mvo: state.told.deeds.news(missionsOf(s
 const dotNews = ({ told, siege }: State) => ({ ud: told.dots.news(siege.dots) });
 
 function begin(s: number) {
-  return (state: State): Pushes => {
+  return (state: State, player: Player): Pushes => {
     Object.assign(state, { s, endsAt: s ? now() + LENGTHS[s]! : 0 });
+    // Whoever hasn't been there yet may have grown since the others were chosen.
+    if (s === CitywarTime.start && !state.me) state.siege = new Siege(player);
     return { CITYWAR_STATE_PUSH: phase(state) };
   };
 }
@@ -190,7 +192,7 @@ function buying(field: 'food' | 'key', most: number, price: string) {
 function beat(state: State, player: Player): Pushes | undefined {
   // What is full must not save up refills for the time when some of it is spent.
   refill(state);
-  if (state.s && !secondsLeft(state.endsAt)) return begin((state.s + 1) % LENGTHS.length)(state);
+  if (state.s && !secondsLeft(state.endsAt)) return begin((state.s + 1) % LENGTHS.length)(state, player);
   if (!state.isInside || !isRunning(state)) return undefined;
   const { siege } = state;
   const me = meOf(state, player);
@@ -225,7 +227,7 @@ function beat(state: State, player: Player): Pushes | undefined {
 
 function atWar(state: State, player: Player): void {
   lead(player.stateOf('legion'), player);
-  begin(CitywarTime.start)(state);
+  begin(CitywarTime.start)(state, player);
   // Somebody's puppet has fought here for him.
   state.recordList = [clash({ ...third, puppetBlood: 100 }, one, true)];
 }
@@ -239,7 +241,7 @@ const onMap = { within, given: atWar };
 export default defineSandbox<State>({
   ...citywarContent,
   state: fresh,
-  veteran: (state) => void begin(CitywarTime.start)(state),
+  veteran: (state, player) => void begin(CitywarTime.start)(state, player),
   stages: {
     仙盟城战: {
       休战: begin(CLOSED),
@@ -250,7 +252,7 @@ export default defineSandbox<State>({
   },
   newDay: (state, player) => {
     Object.assign(state, { deeds: fresh(player).deeds, claimed: [], puppetUsed: 0 });
-    const next = state.s ? {} : begin(CitywarTime.start)(state);
+    const next = state.s ? {} : begin(CitywarTime.start)(state, player);
     return { CITYWAR_DAILY_PUSH: { ...missionNews(state), ...supplyNews(state, player) }, ...next };
   },
   beat,
@@ -366,7 +368,7 @@ export default defineSandbox<State>({
     {
       open: ['CitywarEndShowView'],
       ...onMap,
-      given: (state) => void begin(CitywarTime.end)(state),
+      given: (state, player) => void begin(CitywarTime.end)(state, player),
       cause: 'the end of the war',
     },
     {
