@@ -57,6 +57,7 @@ const FOR_BEGINNERS: readonly number[] = [
   ActivityIds.sevenDayLogin,
   ActivityIds.FirstRechargeAct,
   ActivityIds.OnlineGiftAct,
+  ActivityIds.XUNXIAN,
 ];
 const LAST_OF_BEGINNERS = 60;
 let isOrdinaryWeek = false;

@@ -90,7 +90,8 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   // A cycle begun by hand goes on until cultivation runs by itself.
   if (!hasIdled && isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });
   role.s += gain;
-  const ob = [{ k: ItemIds.stone, v: role.l * 10 }];
+  // The higher the realm, the dearer is what one needs there.
+  const ob = [{ k: ItemIds.stone, v: role.l * 10 * Math.ceil(role.l / LEVELS_OF_A_REALM) }];
   return {
     body: { ...progress(state, player), sucRatio: chanceOf(state, player), isSuc: true, ob },
     pushes: {

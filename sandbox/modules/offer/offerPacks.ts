@@ -8,6 +8,7 @@ import { lasting } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { nextMonth, nextWeek } from '@sandbox/timeLeft';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { banner, counted, delivering, gift, granting, inHub, products, visitPage } from './offers';
 
@@ -52,8 +53,14 @@ const SELLERS: readonly number[] = [
 const productOf = (id: number, place: number) => itemIds('offer', 'Gift')(SELLERS.indexOf(id) * 10 + place);
 const gradeOf = (id: number, place: number) => place + Math.max(0, PERIODS.indexOf(id));
 const priceOf = (id: number, place: number) => PRICES[gradeOf(id, place)]!;
+/** Those of the periods hold as much gold as their money buys in the store: that is of use at any level. */
+function periodContent(id: number, place: number): string {
+  const [first, second] = gift(gradeOf(id, place)).split(';');
+  return `${ItemIds.gold}:${priceOf(id, place) * 10};${first};${second}`;
+}
 const contentOf = (id: number, place: number) =>
-  (id === XUNXIAN && PROVISIONS[place]) || gift(gradeOf(id, place));
+  (id === XUNXIAN && PROVISIONS[place]) ||
+  (PERIODS.includes(id) ? periodContent(id, place) : gift(gradeOf(id, place)));
 const eachPack = <Made>(id: number, make: (pid: number, place: number, old: number) => Made) =>
   NAMES.map((_name, place) => make(productOf(id, place), place, priceOf(id, place) * 5));
 
