@@ -12,10 +12,15 @@ const parts = (price: number, ...treasures: number[]) =>
     .flatMap((tid) => [1, 2, 3, 4].map((part) => `${treasure(tid * 10 + part)}:${price}:20`))
     .join(' ');
 
-/** What growing stronger uses up, by the module that asks for it. */
+/**
+ * What growing stronger uses up, by the module that asks for it. That of each module costs a quarter of the price more
+ * than that of the one before.
+ */
 const materials = (price: number, asked: Partial<Record<ControllerName, readonly number[]>>) =>
   (Object.entries(asked) as [ControllerName, readonly number[]][])
-    .flatMap(([name, places]) => places.map((place) => `${itemIds('growth', name)(place)}:${price}:99`))
+    .flatMap(([name, places], index) =>
+      places.map((place) => `${itemIds('growth', name)(place)}:${price * (1 + index / 4)}:99`),
+    )
     .join(' ');
 const common: Parameters<typeof materials>[1] = {
   ...{ Equipment: [1], Circle: [1], Child: [1, 4, 5], Sword: [1], Pet: [1, 5, 8, 10, 12, 14], God: [1] },
