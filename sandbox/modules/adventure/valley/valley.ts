@@ -26,8 +26,12 @@ import { pictures, texts, titles } from './words';
 const { pickup, box, key, guess, buff, shop, event, casting } = CellKind;
 const SHOP_STAYS = 2 * 3_600_000;
 const LIMIT = 3;
-/** What each answer to the event brings, as its words say. */
-const FINDINGS: Readonly<Record<string, string>> = { A: '1202:5', B: '1403:1', C: '1301:2' };
+/** What follows each answer to the event, and what it brings, as its words say. */
+const FINDINGS: Readonly<Record<string, readonly [line: string, items: string]>> = {
+  A: ['断剑应手而出，低鸣渐歇', '1202:5'],
+  B: ['白骨入土，谷中风静', '1403:1'],
+  C: ['残页翻尽，灵符飘落', '1301:2'],
+};
 
 const noRun = () => ({
   lid: 0,
@@ -213,6 +217,7 @@ export default defineSandbox<State>({
       return { kn: state.run.kn, ...store(state, boxed[state.run.lid % boxed.length]) };
     }),
     // The boy always shows scissors.
+    // The boy shows scissors, as the words of the outcome say.
     SWORDVALLEY_GUESS_REQ: using(guess, (state, { rid, hand }) => ({
       gr: { v: hand, k: 1 },
       ...store(state, hand === 0 ? prizes[Number(rid) - 1] : ''),
@@ -223,7 +228,10 @@ export default defineSandbox<State>({
       return { gb };
     }),
     SWORDVALLEY_SHOP_REQ: using(shop, meetMerchant),
-    SWORDVALLEY_OPTIONS_REQ: using(event, (state, { option }) => store(state, FINDINGS[String(option)])),
+    SWORDVALLEY_OPTIONS_REQ: using(event, (state, { option }) => {
+      const [line, items] = FINDINGS[String(option)] ?? [];
+      return { ...store(state, items), ob: line && [{ v: line }] };
+    }),
     // The third cast fails.
     SWORDVALLEY_FOUND_REQ: using(casting, (state, _request, cell) => {
       const { fc = 0, fft = 0 } = cell;
