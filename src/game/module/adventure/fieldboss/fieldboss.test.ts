@@ -82,7 +82,8 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   expect(popup.cdGp.visible).toBe(false);
   client.tap(popup.doBtn);
   await fight();
-  expect([model().getKillNumByMe(), told('妖首已除')]).toEqual([1, 1]);
+  await client.until(() => told('妖首已除'));
+  expect(model().getKillNumByMe()).toBe(1);
 });
 
 test('the cooldown popup closes when the time is up', async () => {
