@@ -59,7 +59,11 @@ export class LoversController extends BaseController<LoversModel> {
           if (rst) void playThenResult(rst, { result });
         },
       },
-      LOVER_XIANFU_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: MOVED_IN },
+      LOVER_XIANFU_REQ: {
+        body: (npcId: number) => ({ npcId }),
+        merge: ['los'],
+        toast: (_body, [npcId]: [number]) => trRich(MOVED_IN, NpcConfig.getBaseData(npcId)?.name),
+      },
       LOVER_FORGET_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: RELEASED },
       LOVER_MAKE_REQ: {
         body: (npcId: number) => ({ npcId }),

@@ -13,20 +13,26 @@ import type { LoversModel } from './LoversModel';
 
 const NO_GIFT = 193;
 
+/** Milliseconds for which the player still sees who moves in. */
+const WELCOME = 1500;
+
 /** A companion whom the player knows: gifts and challenges raise the friendship, at whose height one may move in. */
 export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleViewSkin') {
   #npcId = 0;
+  #isMovingIn = false;
 
   override open(npcId: number): void {
     super.open(npcId);
     this.#npcId = npcId;
+    this.#isMovingIn = false;
+    this.fightBtn.setUsable(true);
   }
 
   override refresh(): void {
     const npcId = this.#npcId;
     const lover = this.model.getLoverVo(npcId);
     if (!lover || lover.xf) {
-      this.closeSelf();
+      if (!this.#isMovingIn) this.closeSelf();
       return;
     }
     const talent = LoversConfig.subskill.get(lover.fed);
@@ -49,11 +55,23 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.fightBtn, () => this.applyFunc(ProtoType.LOVER_FIGHT_REQ, this.#npcId));
-    this.tap(this.homeBtn, () => this.applyFunc(ProtoType.LOVER_XIANFU_REQ, this.#npcId));
+    this.tap(this.homeBtn, () => void this.#moveIn());
     this.tap(this.giftBtn, () => {
       if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) void this.#give();
       else toast(NO_GIFT);
     });
+  }
+
+  async #moveIn(): Promise<void> {
+    this.#isMovingIn = true;
+    if (await this.answerTo(this.applyFunc(ProtoType.LOVER_XIANFU_REQ, this.#npcId))) {
+      for (const button of [this.fightBtn, this.homeBtn]) button.setUsable(false);
+      flourish(this.roleImg);
+      this.after(WELCOME, () => this.closeSelf());
+    } else if (this.isShow()) {
+      this.#isMovingIn = false;
+      this.refresh();
+    }
   }
 
   async #give(): Promise<void> {
