@@ -9,6 +9,7 @@ import npcs, { alone, type MonsterName } from '@sandbox/modules/common/common-np
 import { person, powerOfRole } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { Told } from '@sandbox/Told';
+import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { type BoardCell, traceFlow } from '@/game/module/adventure/tower/board';
@@ -40,6 +41,9 @@ const YIELDS: Record<number, number[]> = {
   4: [1007, 1008, 1010],
   5: [1303, 1305],
 };
+
+/** What the top floor brings besides. */
+const SUMMIT = `${ItemIds.gold}:500`;
 
 /** The channels of every puzzle, by `MapType`. */
 const BOARD = ['21221', '12112', '22121', '11221', '21122'];
@@ -74,7 +78,10 @@ const floorsOf = (dragontype: number) =>
       type: dragontype === Tower.TDTower && floor % 4 === 0 ? GameType.GAME : GameType.FIGHT,
       mons: String(groupOn(dragontype, floor)),
       ...(floor < TOP && { nextid: id + 1 }),
-      reward: (YIELDS[dragontype] ?? []).map((item) => `${item}:${floor}`).join(';'),
+      reward: [
+        ...(YIELDS[dragontype] ?? []).map((item) => `${item}:${floor}`),
+        ...(floor === TOP ? [SUMMIT] : []),
+      ].join(';'),
     };
   });
 
@@ -255,11 +262,11 @@ export default defineSandbox<State>({
     10304: '灵脉未通，破阵失败',
     10344: '我的层数：{0}',
     10402:
-      '通天塔共二十层，不限挑战次数，败了可以再来。<br/>只要守塔者未高出你一个大境界，便能取胜，再上一层；每逢第四层是灵脉阵，转动灵脉，将入口与出口接通便可通过。<br/>每层首次通关有奖励，层数越高越丰厚。',
+      '通天塔共二十层，不限挑战次数，败了可以再来。<br/>只要守塔者未高出你一个大境界，便能取胜，再上一层；每逢第四层是灵脉阵，转动灵脉，将入口与出口接通便可通过。<br/>每层首次通关有奖励，层数越高越丰厚，登顶另得仙石五百。',
     ...Object.fromEntries(
       FURTHER.map((type) => [
         10426 + type,
-        `${NAMES[type - 1]}每逢周${DAYS[type]!.map((day) => '一二三四五六日'[day - 1]).join('、')}开放，共二十层，不限挑战次数。<br/>每层首次通关有奖励，层数越高越丰厚。`,
+        `${NAMES[type - 1]}每逢周${DAYS[type]!.map((day) => '一二三四五六日'[day - 1]).join('、')}开放，共二十层，不限挑战次数。<br/>每层首次通关有奖励，层数越高越丰厚，登顶另得仙石五百。`,
       ]),
     ),
     10532: '行囊已满，请先整理',

@@ -1,4 +1,5 @@
 import { confirm } from '@/common/confirm';
+import { flourish } from '@/common/display/motions';
 import { setList } from '@/common/list/setList';
 import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
@@ -20,7 +21,8 @@ import type { TowerBuffData } from './TowerBuffItem';
 import { openTowerResView, passedText, type TowerBody } from './towerResult';
 
 const FLOOR = 10270;
-/** Milliseconds for which the solved board stays. */
+/** Milliseconds from cell to cell in which light runs along the solved board, and for which that then stays. */
+const PACE = 90;
 const ADMIRE = 900;
 /** A board with more rows shrinks. */
 const ROWS_AT_FULL_SIZE = 5;
@@ -133,7 +135,7 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
   /** The result comes when the screen closes, by itself or before that. */
   #finish(body: TowerBody): void {
     this.#phase = 'solved';
-    this.after(ADMIRE, () => this.closeSelf());
+    this.after(this.#runLight() + ADMIRE, () => this.closeSelf());
     this.own(() => {
       if (!this.#isReplay) openTowerResView(this.model, Tower.TDTower, true, body);
       else
@@ -142,6 +144,17 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
           succeedText: passedText(Tower.TDTower, this.#floorId),
         });
     });
+  }
+
+  /** Lets light run from the entrance to the exit, and tells how long that takes. */
+  #runLight(): number {
+    const rows = TeavenlyTowerConfig.getRowNumbers(this.#floorId);
+    const { entrance = 0 } = TeavenlyTowerConfig.getInwardAndOutward(this.#floorId) ?? {};
+    const { cells } = traceFlow(this.model.map.map ?? [], entrance);
+    const way = cells.map(({ x, y }) => this.mapList.cellAt(rows.indexOf(y) * COLUMNS + x - 1));
+    for (const [index, part] of [...way, this.outGp].entries())
+      this.after(PACE * index, () => part && flourish(part));
+    return PACE * way.length;
   }
 
   async #giveUp(): Promise<void> {
