@@ -1,5 +1,6 @@
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { Rich } from '@/engine/text/Rich';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -11,6 +12,8 @@ import type { BattlefieldBody } from './battlefieldRecords';
 
 const FINAL = 14158;
 const FINAL_COLOR = 0xfbf0ca;
+/** Milliseconds until the result of a fight goes by itself. */
+const STAY = 4000;
 
 /** How a fight is told: won, lost, neither. */
 export const AGAINST_PLAYER = [14156, 14157, 14188] as const;
@@ -99,19 +102,26 @@ export class BattlefieldResults {
     const { result } = fight;
     this.#payOwed();
     this.#owed = rewards;
-    App.ViewManager.open(ViewConst.CommResultView, {
+    const closeClicked = () => {
+      // Another result has taken its place.
+      if (this.#owed !== rewards) return;
+      this.#payOwed();
+      this.showTotalResult();
+    };
+    const screen = App.ViewManager.open(ViewConst.CommResultView, {
       isSucceed: result ? result > 0 : undefined,
       isFlat: result === 0 || undefined,
       text: textOf(fight),
       textPoint: 420,
       descText: '',
       rewardList: [],
-      closeClicked: () => {
-        // Another result has taken its place.
-        if (this.#owed !== rewards) return;
-        this.#payOwed();
-        this.showTotalResult();
-      },
+      closeClicked,
+    });
+    // The game goes on behind it.
+    screen?.after(STAY, () => {
+      strayTaps.guardGone(screen);
+      screen.closeSelf();
+      closeClicked();
     });
   }
 
