@@ -3,11 +3,15 @@ import { oneKeyStep } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ChildModel } from './ChildModel';
 import { TOO_FEW } from './ChildRaisePage';
 import { type PLAY, STUDY } from './lessonKinds';
+
+/** Milliseconds for which the child's word stays. */
+const JOY = 2000;
 
 /** The subjects that the child studies, raised singly or all at once. */
 export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin') {
@@ -49,12 +53,12 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
       now: lessons.rowOf(chosen)?.attr,
       next: lessons.rowOf(chosen, 1)?.attr,
       zeros: 'fill',
-      button: { label: verb, short: TOO_FEW, run: () => this.applyFunc(one, chosen) },
+      button: { label: verb, short: TOO_FEW, run: () => void this.#teach(this.applyFunc(one, chosen)) },
       twin: {
         label: `一键${verb}`,
         step: oneKeyStep([chosen, ...lessons.ids].map((id) => lessons.stepOf(id))),
         short: TOO_FEW,
-        run: () => this.applyFunc(all),
+        run: () => void this.#teach(this.applyFunc(all)),
       },
       top: { text: 10853 },
     });
@@ -63,5 +67,12 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.masteryImg, () => App.ViewManager.open(ViewConst.ChildPLayLearTips, this.about.kind));
+  }
+
+  /** The child says how it has liked that. */
+  async #teach(lesson: Promise<Answer> | null): Promise<void> {
+    if (!(await this.answerTo(lesson))) return;
+    this.panel.celebrate();
+    this.figure.bubble.say(this.about.joy, JOY);
   }
 }
