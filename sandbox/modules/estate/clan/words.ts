@@ -124,7 +124,6 @@ export const pictures: SandboxModule['pictures'] = {
   zm_fonts_dadian_png: { kind: 'title', text: '宗门大殿' },
   zm_fonts_zhiwei_png: { kind: 'title', text: '宗门职位' },
   'zmcj_mc_*': { motion: 'rising', tone: 'cyan', size: [220, 260] },
-  zm_img_zongzhu_png: { kind: 'hero', icon: 'meditation', tone: 'gold' },
   zm_btn_dd_png: { kind: 'crag', icon: 'pagoda', tone: 'red', text: '宗门大殿', size: [210, 225] },
   ...entries(
     { zm_img_yqcj_png: ['白手起家', 'pavilion jade'], zm_img_dxtm_png: ['大兴土木', 'pagoda gold'] },
