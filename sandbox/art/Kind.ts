@@ -17,6 +17,8 @@ export interface Sketch {
   place: PlaceName | undefined;
   /** Turned to the left, where a drawing has a side. */
   mirrored?: boolean | undefined;
+  /** What somebody wears, where his name doesn't tell. */
+  wears?: readonly string[] | undefined;
   random: Random;
 }
 

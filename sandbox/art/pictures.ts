@@ -16,7 +16,7 @@ export interface PictureWish {
   size?: Size;
   /** For a figure whose pictogram looks to the left: figures strike to the right. Of a bubble: who speaks stands left. */
   mirrored?: boolean;
-  /** For the clips of a person: the pictures of the dress and the parts of the face that he wears. */
+  /** For the portrait and the clips of a person: the pictures of the dress and the parts of the face that he wears. */
   wears?: readonly string[];
   /** How a clip moves, where its name misleads: its `icon` bobs or spins, or it is one of the effects. */
   motion?:
@@ -51,7 +51,7 @@ const side = (wanted: number) => Math.max(1, Math.min(longest, Math.round(wanted
 /** The stand-in for a picture, chosen by its resource name ("com_btn_yellow_png"). The same name always gives the same. */
 export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
   const [, name = resource, ending = 'png'] = /^(.*)[._](png|jpg)$/.exec(resource) ?? [];
-  const { text = '', icon, place, mirrored } = wish;
+  const { text = '', icon, place, mirrored, wears } = wish;
   const known = wish.kind ? { kind: wish.kind } : fitting(chooseKind(name, ending), wish);
   // What nobody knows is an item, or a plate that carries its text.
   const choice: Choice = known ?? { kind: [...text].length > 1 ? 'plate' : 'item' };
@@ -66,7 +66,8 @@ export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
     height,
     grid: kind.grid,
     lacks: known ? lackOf(kind, wish) : 'kind',
-    body: () => kind.draw({ name, width, height, text, tone, icon, place, mirrored, random: seeded(name) }),
+    body: () =>
+      kind.draw({ name, width, height, text, tone, icon, place, mirrored, wears, random: seeded(name) }),
   };
 }
 

@@ -1,4 +1,4 @@
-import { beastOf, wearerOf } from '../kinds/people';
+import { beastOf, whoOf } from '../kinds/people';
 import { painted } from '../painted/painted';
 import { palette } from '../palette';
 import { likeness, pictogram } from '../pictogram';
@@ -76,7 +76,7 @@ function beastShape(name: string, wish: PictureWish, height: number): string {
 
 function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
-  const { who, extras } = wears ? wearerOf(wears) : { who: personOf(picture), extras: [] };
+  const { who, extras } = whoOf(picture, wears);
   if (picture.startsWith('lt_')) return child(who, height);
   // One figure stands for all players on their way: under the hat each may be himself.
   if (picture.startsWith('orlith'))

@@ -1,5 +1,5 @@
 import { drawFigure, drawPerson, type FigureLayer, figureSize, placed } from '../figures/figure';
-import { isOld, type Person, personOf } from '../figures/Person';
+import { type Person, personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { coatOf, part, patch, stroke } from '../painted/body';
 import { painted } from '../painted/painted';
@@ -32,7 +32,7 @@ export const facePartOf = (name: string): FigureLayer | undefined =>
  * Somebody by the pictures that he wears: the dress first, then the parts of his face. Beard and ornament are extras,
  * since not everybody has them.
  */
-export function wearerOf([dress = '', ...parts]: readonly string[]): {
+function wearerOf([dress = '', ...parts]: readonly string[]): {
   who: Person;
   extras: FigureLayer[];
 } {
@@ -45,6 +45,14 @@ export function wearerOf([dress = '', ...parts]: readonly string[]): {
     return layer ?? [];
   });
   return { who, extras: layers.filter((layer) => layer === 'beard' || layer === 'ornament') };
+}
+
+/** Who is in a picture of this name, unless his dress and face are told, and which extras he has. */
+export function whoOf(name: string, wears?: readonly string[]): ReturnType<typeof wearerOf> {
+  if (wears) return wearerOf(wears);
+  const who = personOf(name);
+  // The men of the land wear beards, or their faces would be those of girls; players choose for themselves.
+  return { who, extras: /^npc_/.test(name) && !who.woman ? ['beard'] : [] };
 }
 
 /** Something that lies on a figure with its middle on that of the face. */
@@ -64,15 +72,13 @@ function figure({ name, width }: Sketch): string {
   return drawFigure(person);
 }
 
-function portrait({ name, width, height, icon, tone = 'amber' }: Sketch): string {
-  const person = personOf(name);
+function portrait({ name, width, height, icon, tone = 'amber', wears }: Sketch): string {
+  const { who, extras } = whoOf(name, wears);
   const radius = Math.min(width, height) / 2;
   const [x, y] = [width / 2, height / 2];
-  // Old men of the land wear a beard; players choose for themselves.
-  const beard = /^npc_/.test(name) && !person.woman && isOld(person) ? drawPerson(person, ['beard']) : '';
   if (icon)
     return `<circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${hues[tone][2]}" stroke="${palette.goldDark}" stroke-width="3"/>${pictogram(icon, x, y, radius * 1.4, tone)}`;
-  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="#dfe7da"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${person.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.02}) scale(${radius / 82})">${drawPerson(person)}${beard}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
+  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="#b4cbc2"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${who.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.02}) scale(${radius / 82})">${drawPerson(who)}${drawPerson(who, extras)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
 }
 
 function ring({ width, height }: Sketch): string {

@@ -29,18 +29,18 @@ export const [FORCE, TRICK, CHARM] = [901, 902, 903];
 export const STRENGTH = 30;
 const { stone, FAIRYJADE: JADE, ClanPrestige: FAME, DiscpleStone: RECRUIT, wood } = ItemIds;
 
-/** Name, quality, type, talents, skill and figure of each template. */
+/** Name, quality, type, talents, skill and look of each template. The number of a look chooses hair, face and robe. */
 const PUPILS = [
-  ['石敢当', 2, 1, '-1', '开山掌', 'nan'],
-  ['柳如烟', 2, 3, '3', '迷蝶舞', 'nv'],
-  ['陆知微', 3, 2, '4;5', '连环计', 'nan'],
-  ['苏小蛮', 3, 4, '2', '回春诀', 'nv'],
-  ['燕惊鸿', 3, 1, '1;6', '惊鸿剑', 'nan'],
-  ['花想容', 4, 3, '3;7', '倾城笑', 'nv'],
-  ['诸葛青', 4, 2, '5;8', '八门阵', 'nan'],
-  ['洛清霜', 4, 4, '2;4', '凝霜咒', 'nv'],
-  ['岳擎苍', 5, 1, '1;6;8', '擎天一击', 'nan'],
-  ['云梦瑶', 5, 3, '2;7;9', '云梦仙音', 'nv'],
+  ['石敢当', 2, 1, '-1', '开山掌', 'nan23'],
+  ['柳如烟', 2, 3, '3', '迷蝶舞', 'nv2'],
+  ['陆知微', 3, 2, '4;5', '连环计', 'nan28'],
+  ['苏小蛮', 3, 4, '2', '回春诀', 'nv4'],
+  ['燕惊鸿', 3, 1, '1;6', '惊鸿剑', 'nan26'],
+  ['花想容', 4, 3, '3;7', '倾城笑', 'nv6'],
+  ['诸葛青', 4, 2, '5;8', '八门阵', 'nan13'],
+  ['洛清霜', 4, 4, '2;4', '凝霜咒', 'nv8'],
+  ['岳擎苍', 5, 1, '1;6;8', '擎天一击', 'nan9'],
+  ['云梦瑶', 5, 3, '2;7;9', '云梦仙音', 'nv10'],
 ] as const;
 export const tids = range(1, PUPILS.length);
 const qualities = range(2, 5);
@@ -140,7 +140,7 @@ const BUILDINGS = ['可用练功房{0}间', '演武加成{0}%', '可售珍宝{0}
 export const tables = {
   item_base: items.rows,
   skin_skin: Object.fromEntries(
-    PUPILS.map((pupil, index) => [own(300 + index), figureRow(`zm_dizi_${pupil[5]}${index + 1}`)]),
+    PUPILS.map(([, , , , , look], index) => [own(300 + index), figureRow(`zm_dizi_${look}`)]),
   ),
   clan_init: initTable(settings),
   clan_clanlv: levels(1, 5, (id) => ({
@@ -175,14 +175,13 @@ export const tables = {
     };
   }),
   clan_pupil: numbered(
-    PUPILS.map(([name, quality, type, talent, skillname, sex], index) => ({
+    PUPILS.map(([name, quality, type, talent, skillname, look], index) => ({
       name,
       quality,
       type,
       talent,
       skillname,
-      // The number chooses the face, here and for the figure.
-      icon: `zm_head_${sex}${index + 1}_png`,
+      icon: `zm_head_${look}_png`,
       desc: `${name}慕名上山，一心向道。`,
       initforce: quality * 20,
       inittrick: quality * 18,

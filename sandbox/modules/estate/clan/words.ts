@@ -115,6 +115,8 @@ const saidInTurn =
       mirrored: Number(place) % 2 === 1,
     }) as const;
 const stamp = (text: string) => ({ kind: 'stamp', text }) as const;
+/** What a man of this look wears: a robe and a beard. */
+const bearded = (look: string) => [`zm_nan${look}`, `tz_m_hz${look}`];
 
 export const pictures: SandboxModule['pictures'] = {
   zm_img_bg_jpg: { kind: 'scene', place: 'mountains', size: [1320, 1280] },
@@ -172,6 +174,9 @@ export const pictures: SandboxModule['pictures'] = {
   zm_img_gb_png: { kind: 'coin', icon: 'cancel', tone: 'red' },
   bb_img_dg_png: { kind: 'tick' },
   'zm_head_*_png': { kind: 'portrait' },
+  // Grown men wear a beard, or their names would stand under the faces of girls.
+  'zm_head_nan*_png': (look) => ({ kind: 'portrait', wears: bearded(look) }),
+  'zm_dizi_nan*': (look) => ({ wears: bearded(look) }),
   mp_img_txd_png: { kind: 'frame', tone: 'gray' },
   'zm_img_txk*_png': { kind: 'frame', tone: QUALITY_TONES },
   'zm_img_dzd*_png': { kind: 'row', tone: QUALITY_TONES },
