@@ -12,7 +12,7 @@ const settings = {
   waitressCard: '112',
   dailySalary: '79000:30;79001:1500',
   weekDur: '7',
-  maid: 'ns_img_maid_f_6_png',
+  maid: 'ns_img_maid_f_17_png',
   plaieWine: '2',
   hignWine: '1',
   fishSec: '30',
@@ -80,7 +80,7 @@ export default defineSandbox<State>({
   },
   pictures: {
     ns_img_bg_png: { kind: 'banner', place: 'spring', size: [596, 360] },
-    ns_img_maid_f_6_png: { kind: 'portrait', tone: 'rose', size: [250, 250] },
+    ns_img_maid_f_17_png: { kind: 'portrait', size: [250, 250] },
     ns_img_ygy_png: { kind: 'stamp', text: '已雇佣' },
   },
   visits: [
