@@ -125,7 +125,7 @@ export const champion = ({ fur, pale, line }: Coat) =>
 
 /** The old man under the moon, who ties couples together with a red thread. */
 export const matchmaker = () => {
-  const who = { ...personOf('moon_nan5'), beard: 2, hair: '#e8edea', lift: 20 };
+  const who = { ...personOf('moon_nan55'), beard: 2, hair: '#e8edea', lift: 20 };
   return [
     `<circle cy="-150" r="92" fill="#fff3c4" opacity=".4"/>`,
     `<g transform="scale(.6) translate(0 -334)">${drawPerson(who)}${drawPerson(who, ['beard'])}</g>`,
