@@ -16,7 +16,7 @@ const encounters: Record<number, ChanceRow & { nid: number }> = {
   [RIDDLE]: {
     ...{ nid: 102, type: chanceType.KNOW, type2: chanceType.KNOW, key: 2, gender: 1 },
     ...{ picture: 'jy_img_scene1_jpg', name: 'jy_fonts_name1_png' },
-    chat: '道友请留步。{0}参悟多年，始终不解：何物至柔，却能穿石？',
+    chat: '道友来得正好。{0}参悟多年，始终不解：何物至柔，却能穿石？',
     ...{ option1: '是风', option2: '是水', option3: '是剑' },
     ...{ answer1: '风过无痕，怕是不对。', answer2: '上善若水！{0}受教了。', answer3: '剑乃至刚之物。' },
   },
