@@ -32,3 +32,9 @@ export function beastRow(picture: string, height: number, scale = 1): Row {
     height: height + Math.round(NAME / scale),
   };
 }
+
+/** How high people are in battles. */
+export const FIGHTER_HEIGHT = 230;
+
+/** The row of somebody who is as high as players are. */
+export const personRow = (picture: string): Row => figureRow(picture, FIGHTER_HEIGHT);

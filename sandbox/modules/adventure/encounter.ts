@@ -48,7 +48,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
   {
     name: '山道塌方',
     npcname: '采药少女',
-    image: 'npc_head_f_4_png',
+    image: 'npc_head_f_14_png',
     chat: '山道塌了，我的药篓滚下坡去。你肯替我拾回来么？',
     choices: [
       { option: '1|下坡去拾', story: '药篓失而复得，她分了你一把新采的月见花。', gains: '1103:3' },
@@ -58,7 +58,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
   {
     name: '断桥',
     npcname: '赶路书生',
-    image: 'npc_head_m_3_png',
+    image: 'npc_head_m_16_png',
     chat: '桥断了，天黑前我须赶到对岸。道友可能渡我一程？',
     choices: [
       { option: '1|御剑送他过河', story: '他连声道谢，以随身的符纸相赠。', gains: '1302:2' },
@@ -68,7 +68,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
   {
     name: '松下残局',
     npcname: '松下棋客',
-    image: 'npc_head_m_4_png',
+    image: 'npc_head_m_40_png',
     chat: '这一局僵了三日。你来替我落一子，如何？',
     choices: [
       { option: '1|落子天元', story: '棋客抚掌大笑，以丹药相谢。', gains: '1004:2' },
@@ -92,7 +92,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
   {
     name: '迷路道童',
     npcname: '小道童',
-    image: 'npc_head_m_1_png',
+    image: 'npc_head_f_44_png',
     chat: '师父让我来采茯苓，可我连来时的路都忘了……',
     choices: [
       { option: '1|送他回山', story: '道童的师父亲自出迎，回赠茯苓数枚。', gains: '1105:2' },
@@ -107,7 +107,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
   {
     name: '夜雨茶棚',
     npcname: '茶棚老板娘',
-    image: 'npc_head_f_7_png',
+    image: 'npc_head_f_19_png',
     chat: '雨大，进来喝碗热茶罢。本店不收银钱，只收故事。',
     choices: [
       { option: '1|讲一段历练', story: '她听得入神，临别包了几粒丹药给你。', gains: '1002:3' },

@@ -1,6 +1,8 @@
+import { personRow } from '@sandbox/art/figures/figureRow';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, onlyKept, type Player } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
@@ -46,7 +48,8 @@ const plans: Plan[] = [
 ];
 
 const chapters = ['南天门', '问心路'];
-const fairy = { icon: 'npc_head_102_png', name: '守路仙子', des: '此路只渡有心人。你为何求仙？' };
+const FAIRY = itemIds('adventure', 'Immortal')(1);
+const fairy = { icon: 'npc_head_nv9_png', name: '守路仙子', des: '此路只渡有心人。你为何求仙？' };
 const Story = { answer: 1, force: 2, ask: 3, leave: 4 };
 
 interface Run {
@@ -214,7 +217,7 @@ export default defineSandbox<State>({
       if (sel === Story.ask) return { body: { st: ImmortalStoryResType.next, dvo: run } };
       if (sel === Story.force) {
         state.dvo = undefined;
-        const rst = fightReport(player, { foe: { npc: 102 }, won: false });
+        const rst = fightReport(player, { foe: { npc: FAIRY }, won: false });
         return { body: { st: ImmortalStoryResType.hit, rst } };
       }
       run.storys = [];
@@ -268,6 +271,8 @@ export default defineSandbox<State>({
       ...{ guideDesc: '有人愿与你同登仙途，你可应允？', guideOption: '欣然同往,婉言谢绝', guideLv: 60 },
       ...{ marriageLv: 3, immLv: 60, guideItem: GUIDE_ITEM, guideCost: GUIDE_COST },
     }),
+    npc_base: { [FAIRY]: { id: FAIRY, name: fairy.name, level: 100, model: FAIRY } },
+    skin_skin: { [FAIRY]: personRow('npc_nv9') },
     immortal_base: {
       [Story.answer]: { ...fairy, type: 1, option: '为护所爱之人' },
       [Story.force]: { ...fairy, type: 2, option: '少废话，让开' },

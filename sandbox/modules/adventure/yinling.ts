@@ -1,7 +1,8 @@
+import { personRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { numbered, paying, REFUSED } from '@sandbox/growth';
+import { byId, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
@@ -15,14 +16,15 @@ const EVENT_TIME = 600_000;
 /** Who has come so far gets in; others have to beat somebody who has. */
 const LEVEL = 20;
 
+/** Each star with its lord, and how he looks. */
 const stars = [
-  ['天枢', '贪狼'],
-  ['天璇', '巨门'],
-  ['天玑', '禄存'],
-  ['天权', '文曲'],
-  ['玉衡', '廉贞'],
-  ['开阳', '武曲'],
-  ['摇光', '破军'],
+  ['天枢', '贪狼', 'nan12'],
+  ['天璇', '巨门', 'nan65'],
+  ['天玑', '禄存', 'nan55'],
+  ['天权', '文曲', 'nan13'],
+  ['玉衡', '廉贞', 'nan80'],
+  ['开阳', '武曲', 'nan24'],
+  ['摇光', '破军', 'nan23'],
 ];
 const days = numbered(
   stars.map(([star], index) => ({
@@ -89,11 +91,14 @@ export default defineSandbox({
           '七星轮转，每日一星，奖励各不相同；一日可入阵一次，入阵即得当日奖励。<br/>境界达到筑基十重者直接入阵，不足者须先胜过守星之人；败了可以再战。<br/>所得玄铁精可兑换宝物。',
       },
     },
-    npc_monster: Object.fromEntries(
-      stars.map(([, lord], index) => [
-        id(index + 1),
-        { id: id(index + 1), name: `${lord}星君`, model: 6007, level: LEVEL, racetye: 3, hptransform: 3000 },
-      ]),
+    skin_skin: Object.fromEntries(
+      stars.map(([, , look], index) => [id(index + 1), personRow(`npc_${look}`)]),
+    ),
+    npc_monster: byId(
+      stars.map(([, lord], index) => {
+        const own = id(index + 1);
+        return { id: own, name: `${lord}星君`, model: own, level: LEVEL, racetye: 6, hptransform: 3000 };
+      }),
     ),
   },
   texts: {

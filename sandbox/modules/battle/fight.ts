@@ -1,11 +1,10 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { FIGHTER_HEIGHT, figureRow } from '@sandbox/art/figures/figureRow';
 import type { KindName } from '@sandbox/art/rules';
 import type { PlaceName } from '@sandbox/art/settings';
 import { uniqueSkills } from '@sandbox/fights/arts';
 import { type FightWish, fightReport } from '@sandbox/fights/fightReport';
 import { Effect, Skill } from '@sandbox/fights/looks';
 import { defineSandbox, type GuardedVisit, type Row } from '@sandbox/module';
-import { FIGHTER_HEIGHT } from '@sandbox/modules/battle/fighters';
 import { alone, packOf } from '@sandbox/modules/common/common-npcs';
 import { person } from '@sandbox/people';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';

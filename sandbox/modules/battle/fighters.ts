@@ -1,4 +1,4 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { FIGHTER_HEIGHT, personRow } from '@sandbox/art/figures/figureRow';
 import { defineSandbox } from '@sandbox/module';
 import figures from '@sandbox/modules/common/common-figures';
 import { PEOPLE, person } from '@sandbox/people';
@@ -7,8 +7,6 @@ import type { Look } from '@/common/figure/look';
 
 const FIRST_SKIN = 7001;
 const FIRST_FIGURE = 950_001;
-/** How high people are in battles. */
-export const FIGHTER_HEIGHT = 230;
 const { avatar_face: faces = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
 
 /** What somebody wears, by the names of the pictures that pages lay over each other. */
@@ -62,7 +60,7 @@ export default defineSandbox({
       ...looks.map((_, look) => [FIRST_FIGURE + look, { model: FIRST_SKIN + look }]),
     ]),
     skin_skin: Object.fromEntries(
-      looks.map((_, look) => [FIRST_SKIN + look, figureRow(pictureOf(look), FIGHTER_HEIGHT)]),
+      looks.map((_, look) => [FIRST_SKIN + look, personRow(pictureOf(look))]),
     ),
   },
   pictures: Object.fromEntries(

@@ -186,10 +186,6 @@ export default defineSandbox({
     skin_skin: {
       1001: figureRow('orlithnan'),
       1002: figureRow('orlithnv'),
-      1101: figureRow('npc_nan5'),
-      1102: figureRow('npc_nv3'),
-      1103: figureRow('npc_nan4'),
-      1104: figureRow('npc_nan2'),
       2001: sword('yj_qing_1'),
       2002: sword('yj_chi_2'),
       2003: sword('yj_zi_4'),

@@ -1,4 +1,4 @@
-import { beastRow } from '@sandbox/art/figures/figureRow';
+import { beastRow, FIGHTER_HEIGHT, personRow } from '@sandbox/art/figures/figureRow';
 import { type Look, wishOf } from '@sandbox/art/look';
 import { byId } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
@@ -7,12 +7,12 @@ import { AvaGender } from '@/common/config/FaceType';
 /** How high monsters are. */
 const HEIGHT = 138;
 
-/** Id, name, realm level, and somebody's title in the sect. The first keeps his when a player takes his post. */
-const people: [id: number, name: string, level: number, sex: number, position: string, desc: string][] = [
-  [101, '青云长老', 45, AvaGender.MALE, '老掌门', '{0}修为，入青云门已有{1}载。'],
-  [102, '素心仙子', 36, AvaGender.FEMALE, '传功', '{0}修为，门中心法皆由她传授。'],
-  [103, '铁手张', 24, AvaGender.MALE, '炼器', '{0}修为，一双铁手打过{1}年铁。'],
-  [104, '药老', 28, AvaGender.MALE, '炼丹', '{0}修为，丹房的炉火{1}年未熄。'],
+/** Id, name, realm level, look, and somebody's title in the sect. The first keeps his when a player takes his post. */
+const people: [id: number, name: string, level: number, look: string, position: string, desc: string][] = [
+  [101, '青云长老', 45, 'nan45', '老掌门', '{0}修为，入青云门已有{1}载。'],
+  [102, '素心仙子', 36, 'nv29', '传功', '{0}修为，门中心法皆由她传授。'],
+  [103, '铁手张', 24, 'nan4', '炼器', '{0}修为，一双铁手打过{1}年铁。'],
+  [104, '药老', 28, 'nan25', '炼丹', '{0}修为，丹房的炉火{1}年未熄。'],
 ];
 
 /** Who is met in the wild, in towers and palaces: figure and colour, name, realm level, race. */
@@ -86,16 +86,16 @@ export const packOf = (name: MonsterName) => PACK + idOf(name);
 export default defineSandbox({
   tables: {
     npc_base: byId(
-      people.map(([id, name, level, sex, position, desc], index) => ({
+      people.map(([id, name, level, look, position, desc], index) => ({
         id,
         name,
         level,
-        sex,
+        sex: look.startsWith('nv') ? AvaGender.FEMALE : AvaGender.MALE,
         position,
         desc,
         time: 120 - index * 20,
         model: 1000 + id,
-        image: `npc_head_${sex === AvaGender.FEMALE ? 'f' : 'm'}_${[5, 3, 4, 25][index]}_png`,
+        image: `npc_head_${look}_png`,
         sectpos: index + 1,
         sectnmae: '青云门',
         racetye: 1,
@@ -123,11 +123,16 @@ export default defineSandbox({
         }),
       ),
     },
-    skin_skin: Object.fromEntries(names.map((name) => [SKIN + idOf(name), beastRow(`gw_${name}`, HEIGHT)])),
+    skin_skin: Object.fromEntries([
+      ...people.map(([id, , , look]) => [1000 + id, personRow(`npc_${look}`)]),
+      ...names.map((name) => [SKIN + idOf(name), beastRow(`gw_${name}`, HEIGHT)]),
+    ]),
   },
   pictures: {
     // Some are shown as large as this.
     'npc_head_*_png': { kind: 'portrait', size: [320, 320] },
+    // People, men and women: their names begin so.
+    'npc_n*': { size: [FIGHTER_HEIGHT, FIGHTER_HEIGHT] },
     ...Object.fromEntries(
       names.flatMap((name) => {
         const look = wishOf(monsters[name][0]);

@@ -1,4 +1,4 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
+import { personRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
@@ -27,14 +27,18 @@ const SHARE = `突破所需修为的${Math.round(100 * satShare(WORTH))}%`;
 const [MET, MOVED_IN] = [1101, 1102];
 const TOKEN = itemIds('social', 'Lovers')(1);
 
+/** What they are like, and what they are good at. */
+const [GENTLE, HEARTY, GIFTED, COOL] = [1, 2, 3, 4];
+const [PILLS, MUSIC, SWORDS] = [1, 2, 3];
+
 /** The first is the teacher of the first sect; the others live nowhere else. */
-const people: [npc: number, name: string, face: string, des: string][] = [
-  [102, '', '', '性子清冷，唯独对门下弟子极有耐心。'],
-  [9101, '柳含烟', 'nv7', '江南柳家的小女儿，一手好琴。'],
-  [9102, '苏慕白', 'nan1', '仗剑游历四方，酒壶从不离身。'],
-  [9103, '白璃', 'nv2', '来历成谜，有人见她在月下化作白狐。'],
-  [9104, '顾长风', 'nan3', '沉默寡言，答应的事从不食言。'],
-  [9105, '云裳', 'nv4', '采药为生，识得山中每一株草木。'],
+const people: [npc: number, name: string, look: string, nature: number, skill: number, des: string][] = [
+  [102, '', '', COOL, PILLS, '性子清冷，唯独对门下弟子极有耐心。'],
+  [9101, '柳含烟', 'nv7', GENTLE, MUSIC, '江南柳家的小女儿，一手好琴。'],
+  [9102, '苏慕白', 'nan8', HEARTY, SWORDS, '仗剑游历四方，酒壶从不离身。'],
+  [9103, '白璃', 'nv25', COOL, MUSIC, '来历成谜，有人见她在月下化作白狐。'],
+  [9104, '顾长风', 'nan29', COOL, SWORDS, '沉默寡言，答应的事从不食言。'],
+  [9105, '云裳', 'nv2', GENTLE, PILLS, '采药为生，识得山中每一株草木。'],
 ];
 
 const items = sampleItems([
@@ -58,7 +62,8 @@ interface State {
   rests: Record<number, number>;
 }
 
-const meet = (id: number, f = 0): Known => ({ id, f, xf: 0, xt: 0, g: 0, mh: 0, fed: (id % 2) + 1 });
+const skillOf = (npc: number) => people.find(([id]) => id === npc)?.[4] ?? PILLS;
+const meet = (id: number, f = 0): Known => ({ id, f, xf: 0, xt: 0, g: 0, mh: 0, fed: skillOf(id) });
 const residents = ({ los }: State) => Object.values(los).filter(({ xf }) => xf).length;
 /** Two live in the residence: one stays when the other is released. */
 const moveIn = ({ los }: State) => {
@@ -144,15 +149,15 @@ export default defineSandbox<State>({
     item_base: items.rows,
     lovers_init: initTable(settings),
     npc_base: Object.fromEntries(
-      people.slice(1).map(([id, name, face], index) => [
+      people.slice(1).map(([id, name, look], index) => [
         id,
         {
-          ...npcs.tables?.npc_base?.[face.startsWith('nv') ? 102 : 103],
+          ...npcs.tables?.npc_base?.[look.startsWith('nv') ? 102 : 103],
           ...{
             id,
             name,
             model: id,
-            image: `npc_head_${face}_png`,
+            image: `npc_head_${look}_png`,
             desc: '{0}修为。',
             position: '散修',
             sectpos: 0,
@@ -161,21 +166,25 @@ export default defineSandbox<State>({
         },
       ]),
     ),
-    skin_skin: Object.fromEntries(people.slice(1).map(([id, , face]) => [id, figureRow(`npc_${face}`)])),
+    skin_skin: Object.fromEntries(people.slice(1).map(([id, , look]) => [id, personRow(`npc_${look}`)])),
     lovers_lovers: Object.fromEntries(
-      people.map(([npc, , , des], index) => [
+      people.map(([npc, , , nature, , des], index) => [
         npc,
-        { id: index + 1, npc, des, nature: (index % 2) + 1, born: 3 },
+        { id: index + 1, npc, des, nature, born: GIFTED },
       ]),
     ),
     lovers_lovereff: numbered(
-      ['温婉：轻声细语，待人和气', '豪爽：有酒同饮，有难同当', '灵体：生来便与灵气相亲'].map((desc) => ({
-        desc,
-      })),
+      [
+        '温婉：轻声细语，待人和气',
+        '豪爽：有酒同饮，有难同当',
+        '灵体：生来便与灵气相亲',
+        '清冷：话虽不多，句句真心',
+      ].map((desc) => ({ desc })),
     ),
     lovers_subskill: numbered([
       { name: '丹道', desc: '闲时常在炉边炼丹' },
       { name: '音律', desc: '一曲可静人心神' },
+      { name: '剑道', desc: '兴起时舞剑，落花不沾衣' },
     ]),
     lovers_lovetype: numbered([
       { chat: '阴阳相济，气机交融', chat2: `一夕之功，得${SHARE}` },

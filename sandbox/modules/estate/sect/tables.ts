@@ -1,5 +1,5 @@
-import { figureRow } from '@sandbox/art/figures/figureRow';
-import { initTable, levels, range } from '@sandbox/growth';
+import { personRow } from '@sandbox/art/figures/figureRow';
+import { byId, initTable, levels, range } from '@sandbox/growth';
 import { LEVELS_OF_A_REALM } from '@sandbox/levelOf';
 import npcs from '@sandbox/modules/common/common-npcs';
 import realms from '@sandbox/modules/common/common-realms';
@@ -8,23 +8,34 @@ import { ItemIds } from '@/common/config/ItemIds';
 
 const { stone, prestige, contribute, gold } = ItemIds;
 
-/** A sect of each grade, with its leader, teacher, smith and alchemist. The first has the people that all know. */
+/** A sect of each grade: its leader, teacher, smith and alchemist with their looks. The first has those whom all know. */
 const sects: [name: string, motto: string, people: string][] = [
   ['青云门', '立派于青云山巅，以剑入道', ''],
-  ['百花谷', '四季花开不败，弟子多通药理', '花无涯 海棠仙子 石三郎 采药翁'],
-  ['血煞宗', '行事不问正邪，只论强弱', '血河老祖 红绡 屠铁匠 毒叟'],
-  ['太虚观', '观中一卷真经，传了三千年', '太虚真人 妙音道姑 火工道人 抱朴子'],
-  ['万魔殿', '魔道诸宗之首，号令八荒', '九幽魔尊 夜罗刹 锻骨翁 鬼医'],
-  ['凌霄仙宫', '高居九天之上，非飞升者不得入', '凌霄帝君 瑶光元君 天工星官 司药仙翁'],
+  ['百花谷', '四季花开不败，弟子多通药理', '花无涯:nan90 海棠仙子:nv11 石三郎:nan23 采药翁:nan50'],
+  ['血煞宗', '行事不问正邪，只论强弱', '血河老祖:nan95 红绡:nv23 屠铁匠:nan18 毒叟:nan70'],
+  ['太虚观', '观中一卷真经，传了三千年', '太虚真人:nan105 妙音道姑:nv13 火工道人:nan17 抱朴子:nan85'],
+  ['万魔殿', '魔道诸宗之首，号令八荒', '九幽魔尊:nan12 夜罗刹:nv12 锻骨翁:nan100 鬼医:nan20'],
+  ['凌霄仙宫', '高居九天之上，非飞升者不得入', '凌霄帝君:nan15 瑶光元君:nv16 天工星官:nan9 司药仙翁:nan120'],
 ];
 const wayOf = (sect: number) => ([3, 5].includes(sect) ? 'evil' : 'virtue');
 const known = Object.values(npcs.tables?.npc_base ?? {});
 const peopleOf = (grade: number) =>
   range(1, 4).map((place) => (grade > 1 ? 16_000 + grade * 10 : 100) + place);
 
-/** The looks of the teachers from the second sect on, or each would be the twin of the first. */
-const teachers = [6, 23, 13, 12, 16];
-const TEACHER = 1;
+/** The people of all sects but the first, each with a face and a figure of his own. */
+const others = sects.slice(1).flatMap(([sectnmae, , people], index) =>
+  people.split(' ').map((one, place) => {
+    const [name, look] = one.split(':');
+    const id = peopleOf(index + 2)[place]!;
+    const level = Number(known[place]?.level) + 15 * (index + 1);
+    const desc = `{0}修为，入${sectnmae}已有{1}载。`;
+    const image = `npc_head_${look}_png`;
+    return {
+      row: { ...known[place], id, name, level, desc, sectnmae, image, model: id },
+      figure: personRow(`npc_${look}`),
+    };
+  }),
+);
 
 const jobs = ['掌门', '护法', '供奉', '亲传弟子', '内门弟子', '外门弟子', '杂役'];
 /** What the holder of each pays to rise. The first costs a task, the higher ones days. */
@@ -79,27 +90,8 @@ export const tables = {
     ...Object.fromEntries(range(2, 5).map((job) => [UNFIT + job, { value: termOf(job) }])),
   },
   sects_init: initTable(settings),
-  npc_base: Object.fromEntries(
-    sects.slice(1).flatMap(([sectnmae, , names], index) =>
-      peopleOf(index + 2).map((id, place) => [
-        id,
-        {
-          ...known[place],
-          level: Number(known[place]?.level) + 15 * (index + 1),
-          id,
-          sectnmae,
-          name: names.split(' ')[place],
-          desc: `{0}修为，入${sectnmae}已有{1}载。`,
-          // Who leads on an evil way doesn't look like a kind grandfather.
-          ...(place === 0 && wayOf(index + 2) === 'evil' && { image: 'npc_head_m_12_png' }),
-          ...(place === TEACHER && { image: `npc_head_f_${teachers[index]}_png`, model: id }),
-        },
-      ]),
-    ),
-  ),
-  skin_skin: Object.fromEntries(
-    teachers.map((look, index) => [peopleOf(index + 2)[TEACHER]!, figureRow(`npc_nv${look}`)]),
-  ),
+  npc_base: byId(others.map(({ row }) => row)),
+  skin_skin: Object.fromEntries(others.map(({ row, figure }) => [row.id, figure])),
   sects_base: withIds(
     sects.map(([name, motto], index) => ({
       name,
