@@ -204,9 +204,28 @@ export const ironGuard = general(
   `${part('M-24 -10H24V12L14 34H-14L-24 12Z', '#8d979a', ink)}${eye(-10, 2, '#8ff0ff', 4)}${eye(10, 2, '#8ff0ff', 4)}${stroke('M-10 22H10M-6 27H6', ink, 2.4)}`,
 );
 
+/** The silk of a goddess swings out behind her shoulders, winds around her arms and falls; it goes with them. */
+const silk = ({ fur, pale, line }: Coat) => {
+  const loop = 'M-42 -96C-112 -112 -138 -186 -92 -198C-58 -206 -46 -150 -14 -128';
+  const end =
+    part(
+      'M-31 -97C-46 -91 -58 -94 -70 -95C-96 -99 -107 -73 -102 -49C-99 -35 -108 -25 -130 -31C-122 -15 -98 -11 -90 -28C-82 -44 -96 -62 -85 -75C-77 -84 -58 -79 -40 -83Z',
+      fur,
+      line,
+      1.6,
+    ) + stroke('M-64 -88C-90 -93 -100 -70 -96 -48C-94 -32 -102 -22 -116 -22', pale, 1.8, 0.7);
+  return {
+    behind: mirrored(stroke(loop, line, 11) + stroke(loop, fur, 8) + stroke(loop, pale, 1.8, 0.7)),
+    before: joint('off', -18, -133, end) + flipped(joint('arm', -18, -133, end)),
+  };
+};
+
 /** A goddess is a person, in the air before her halo. */
-export const goddess = ({ fur, pale }: Coat) =>
-  `<circle cy="-150" r="62" fill="none" stroke="#ffe9a8" stroke-width="5"/><circle cy="-150" r="74" fill="${pale}" opacity=".3"/>${ribbons(fur)}<g transform="translate(0 -8) scale(.46) translate(0 -334)">${drawPerson({ ...personOf('goddess_nv8'), hairStyle: 3, lift: 18 })}</g>`;
+export const goddess = (coat: Coat) => {
+  const { behind, before } = silk(coat);
+  const who = { ...personOf('goddess_nv8'), hairStyle: 3, lift: 18 };
+  return `<circle cy="-150" r="62" fill="none" stroke="#ffe9a8" stroke-width="5"/><circle cy="-150" r="74" fill="${coat.pale}" opacity=".3"/>${behind}<g transform="translate(0 -8) scale(.46) translate(0 -334)">${drawPerson(who)}</g>${before}`;
+};
 
 const ingot = `${part('M-44 -112C-38 -90 -24 -88 -18 -96C-10 -118 10 -118 18 -96C24 -88 38 -90 44 -112C52 -76 32 -58 0 -58S-52 -76 -44 -112Z', '#f7cf63', brass)}${patch('M-14 -98C-8 -110 8 -110 14 -98Q0 -88 -14 -98Z', '#fff6cf', 0.8)}`;
 
