@@ -1,6 +1,6 @@
 import { islet } from '../islet';
 import type { Kind, Sketch } from '../Kind';
-import { isRooted, painted, toneByNature } from '../painted/painted';
+import { isAloft, isRooted, painted, toneByNature } from '../painted/painted';
 import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
 import { emblem, footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
@@ -55,7 +55,9 @@ function hero(sketch: Sketch): string {
   const foot = height / 2 + size * 0.52;
   const ground = isRooted(icon)
     ? islet(width / 2, foot - size * 0.02, size * 1.32, size * 0.16)
-    : footShadow(width / 2, foot, size);
+    : isAloft(icon)
+      ? ''
+      : footShadow(width / 2, foot, size);
   return ground + lit(icon, width / 2, height / 2, size, tone);
 }
 

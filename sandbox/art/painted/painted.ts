@@ -627,6 +627,11 @@ export const paintedIcons = Object.keys(paintings);
 const paintingOf = (icon: string): Painting | undefined =>
   Object.hasOwn(paintings, icon) ? paintings[icon] : undefined;
 
+/** What flies over clouds of its own leaves no shadow on the ground. */
+const aloft: readonly Painting[0][] = [dragon, crane];
+
+export const isAloft = (icon: string): boolean => aloft.some((draw) => draw === paintingOf(icon)?.[0]);
+
 /** The tone that something painted has by nature; undefined for a mere pictogram. */
 export const toneByNature = (icon: string): ToneName | undefined => paintingOf(icon)?.[4];
 
