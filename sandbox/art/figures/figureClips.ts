@@ -6,7 +6,7 @@ import type { PictureWish } from '../pictures';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
 import { drawPerson, type FigureLayer } from './figure';
-import { backHair, topKnot } from './hair';
+import { backHair } from './hair';
 import { bareHead, veiledHat } from './head';
 import { joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
@@ -46,6 +46,9 @@ function turnedPerson(who: Person, turned: number, extras: readonly FigureLayer[
   return drawPerson(who, ['backhair']) + nodding(bareHead(who)) + robe(who) + nodding(face);
 }
 
+/** One figure stands for all players on their way: under the hat each may be himself. */
+const traveller = (who: Person) => robe(who) + nodding(bareHead(who) + veiledHat());
+
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const grownUp = (person: string, height = 188) =>
   `<g transform="scale(${round(height / 409)}) translate(0 -334)">${person}</g>`;
@@ -78,9 +81,7 @@ function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
   const { who, extras } = whoOf(picture, wears);
   if (picture.startsWith('lt_')) return child(who, height);
-  // One figure stands for all players on their way: under the hat each may be himself.
-  if (picture.startsWith('orlith'))
-    return grownUp(robe({ ...who, armed: true }) + nodding(bareHead(who) + veiledHat()), height);
+  if (picture.startsWith('orlith')) return grownUp(traveller({ ...who, armed: true }), height);
   return grownUp(turnedPerson({ ...who, armed: picture.startsWith('zd_') }, 7, extras), height);
 }
 
@@ -118,14 +119,8 @@ const alike: Record<string, readonly string[]> = {
   move: ['move_u', 'move_d', 'move_r', 'move_ru', 'move_rd'],
 };
 
-/** The directions of flight, with the angle of the sword and how far the face has turned; null shows the back. */
-const poses: Record<string, readonly [angle: number, turned: number | null]> = {
-  u: [-90, null],
-  d: [90, 0],
-  r: [0, 11],
-  ru: [-45, null],
-  rd: [45, 6],
-};
+/** The directions of flight, with the angle of the sword. */
+const directions = { u: -90, d: 90, r: 0, ru: -45, rd: 45 };
 
 function sword(angle: number, at: number, colour: string): string {
   return moved(
@@ -135,23 +130,14 @@ function sword(angle: number, at: number, colour: string): string {
   );
 }
 
-function flyer(who: Person, turned: number | null): string {
-  const back = () =>
-    `${robe(who)}<ellipse cy="-8" rx="37" ry="47" fill="${who.hair}"/>${drawPerson(who, ['backhair'])}${topKnot(who)}`;
-  return `<g transform="translate(0 40) scale(.27) translate(0 -324)">${turned === null ? back() : turnedPerson(who, turned)}</g>`;
-}
-
-function flight(
-  room: FigureClip['room'],
-  draw: (name: string, pose: (typeof poses)[string]) => Draw,
-): FigureClip {
+function flight(room: FigureClip['room'], draw: (angle: number) => Draw): FigureClip {
   return {
     canvas: [768, 768],
     foot: [384, 384],
     room,
     frameRate: 8,
     actions: Object.fromEntries(
-      Object.entries(poses).map(([name, pose]) => [`stand_${name}`, [8, draw(name, pose)]]),
+      Object.entries(directions).map(([name, angle]) => [`stand_${name}`, [8, draw(angle)]]),
     ),
   };
 }
@@ -161,22 +147,16 @@ const underFeet = [-92, -16, 184, 112] as const;
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
-    const who = { ...personOf(name), lift: 16 };
-    const drawings = Object.entries(poses).map(([pose, [, turned]]) => [pose, flyer(who, turned)]);
+    const flyer = traveller({ ...personOf(name), lift: 16 });
     return {
-      ...flight([-56, -84, 112, 144], (pose) => flying(pose, 110)),
-      drawings: Object.fromEntries(drawings),
+      ...flight([-56, -84, 112, 144], () => flying('flyer', 110)),
+      drawings: { flyer: `<g transform="translate(0 40) scale(.27) translate(0 -324)">${flyer}</g>` },
     };
   }
   const colours = [palette.jade, palette.red, '#4f8fd6', '#9b62cf', palette.gold];
   const colour = colours[(Number(/^yj_\D*(\d+)/.exec(name)?.[1]) || 1) - 1] ?? palette.jade;
   if (/^sword_(nan|nv)$|^yj_.*_stand$/.test(name))
-    return flight(
-      underFeet,
-      (_, [angle]) =>
-        (at) =>
-          sword(angle, at, colour),
-    );
+    return flight(underFeet, (angle) => (at) => sword(angle, at, colour));
   if (/^yj_/.test(name)) {
     const { actions: _, ...sizes } = flight(underFeet, () => () => '');
     // In a battle it lies right under the feet.

@@ -59,7 +59,7 @@ const manTop: ((hair: string) => string)[] = [
 export const HAIR_STYLES = womanTop.length;
 
 /** How the hair is tied up, with pins and crowns. */
-export const topKnot = ({ woman, hair, hairStyle }: Person) =>
+const topKnot = ({ woman, hair, hairStyle }: Person) =>
   (woman ? womanTop : manTop)[hairStyle % HAIR_STYLES]!(hair);
 
 /** What is seen of the hair from the front. */
