@@ -181,7 +181,7 @@ export default defineSandbox<State>({
     sjs_img_day_png: { kind: 'banner', place: 'forest', size: [612, 600] },
     sjs_img_tree_png: { kind: 'hero', icon: 'oak', tone: 'mint' },
     sjs_img_wish_png: { kind: 'item', icon: 'plaque+愿', tone: 'red' },
-    sjs_head_robot_png: { kind: 'portrait', icon: 'monk-face', tone: 'cyan' },
+    sjs_head_robot_png: { kind: 'portrait', wears: ['yf_m_125', 'tz_m_hz2'] },
     sjs_btn_cf_png: { kind: 'badge', icon: 'gold-stack', tone: 'gold', text: '财富' },
     sjs_btn_xw_png: { kind: 'badge', icon: 'meditation', tone: 'cyan', text: '修为' },
     sjs_btn_bw_png: { kind: 'badge', icon: 'gems', tone: 'purple', text: '宝物' },
