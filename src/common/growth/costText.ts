@@ -1,4 +1,5 @@
 import type { Rich } from '@/engine/text/Rich';
+import { inFigures } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import type { Price } from './step';
 
@@ -7,10 +8,10 @@ export type CostText = readonly [enough: number, short: number] | ((price: Price
 
 export function costText(price: Price, text: CostText = [174, 175]): Rich | string {
   if (typeof text === 'function') return text(price);
-  return trRich(text[price.held >= price.v ? 0 : 1], price.held, price.v);
+  return trRich(text[price.held >= price.v ? 0 : 1], inFigures(price.held), inFigures(price.v));
 }
 
 /** For a text that gets one of two colours, then held and needed. */
 export function colouredCost(textId: number, enough: number | string, short: number | string): CostText {
-  return ({ held, v }) => trRich(textId, held >= v ? enough : short, held, v);
+  return ({ held, v }) => trRich(textId, held >= v ? enough : short, inFigures(held), inFigures(v));
 }

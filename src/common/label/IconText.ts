@@ -7,6 +7,7 @@ import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
 import { LineLayout } from '@/engine/ui/layouts';
 import { toHtmlStr } from '@/framework/helpers/format';
+import { inFigures } from '@/framework/helpers/numberText';
 import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { apart, Reading } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
@@ -88,7 +89,9 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows what something costs: how many the player holds and how many it takes. */
   setCommCost(itemId: Numeric, need: Numeric, enoughTextId?: number, shortTextId?: number): void {
     const texts = enoughTextId && shortTextId ? [enoughTextId, shortTextId] : [ENOUGH, SHORT];
-    this.initCount(itemId, (held) => trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need));
+    this.initCount(itemId, (held) =>
+      trRich(texts[held >= toNumber(need) ? 0 : 1]!, inFigures(held), inFigures(need)),
+    );
   }
 
   /** Shows a price, in red while the player can't pay it. */
@@ -99,7 +102,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows a text filled with the number, or with how many the player holds. */
   setItemById(itemId: Numeric, textId: number, count?: Numeric): void {
     if (count !== undefined) this.initItem(itemId, trRich(textId, count));
-    else this.initCount(itemId, (held) => trRich(textId, held));
+    else this.initCount(itemId, (held) => trRich(textId, inFigures(held)));
   }
 
   /** What a tap does: with an item its details, else the action. */

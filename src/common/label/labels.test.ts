@@ -87,6 +87,10 @@ test('a text that says how much the player holds follows the bag while it is sho
   expect(shown()[0]).toBe('174:4,3');
   stage.addChild(row);
   expect(shown()[0]).toBe('175:2,3');
+  held = 89_978_295;
+  controller.model.notify();
+  clock.frame();
+  expect(shown()[0]).toBe('174:8997.82万,3');
 });
 
 test('a button with a cost shows what its present record says', () => {

@@ -1,6 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { inFigures } from '@/framework/helpers/numberText';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
 import type { DragonadvModel } from './DragonadvModel';
@@ -21,7 +22,7 @@ export class DragonadvStoreView extends skinned(BaseView<DragonadvModel>, 'Drago
     [this.icontext0, this.icontext1, this.icontext2].forEach((cell, place) => {
       const itemId = currencies[place];
       setShown(cell, Boolean(itemId));
-      if (itemId) cell.initHeld(itemId, () => String(ItemUtils.getItemCount(itemId)));
+      if (itemId) cell.initHeld(itemId, () => inFigures(ItemUtils.getItemCount(itemId)));
     });
   }
 

@@ -11,6 +11,7 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
+import { inFigures } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -67,7 +68,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const percent = Math.min(Math.floor(accMul(this.model.getSuccessRatio(), 100)), 100);
     const pill = ItemConfig.getItemData(pillId);
     this.lbSuccess.textFlow = trRich(CHANCE, `${percent}%`);
-    this.lbLose.textFlow = trRich(LOSS, loss);
+    this.lbLose.textFlow = trRich(LOSS, inFigures(loss));
     this.lbName.textFlow = qualityName(pill?.quality, pill?.name ?? '');
     this.lbDesc.textFlow = trRich(PILL_DESC, new Rich(pill?.desc ?? ''));
     this.item.data = {
@@ -142,7 +143,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const name = AvatarUtil.getName();
     const ending = this.model.isSuc
       ? [trRich(WITHSTOOD), trRich(REACHED, name, CultivationConfig.getBoundaryName(AvatarUtil.getLv()))]
-      : [trRich(BROKEN), trRich(LOST, name, this.model.loss)];
+      : [trRich(BROKEN), trRich(LOST, name, inFigures(this.model.loss))];
     const lines = [this.lb1, this.lb2, this.lb3, this.lb4, this.lb5];
     [...BEGINNING.map((id) => trRich(id)), ...ending].forEach((text, index) => {
       lines[index]!.textFlow = text;

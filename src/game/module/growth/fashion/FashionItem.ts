@@ -10,6 +10,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { inFigures } from '@/framework/helpers/numberText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -105,7 +106,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
     const question = trRich(3471, `${v}${itemName}`, new Rich(name));
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       title: tr(EXCHANGE),
-      contStr: new Rich(`${question}<br/>${trRich(3474, ItemUtils.getItemCount(k), v)}`),
+      contStr: new Rich(`${question}<br/>${trRich(3474, inFigures(ItemUtils.getItemCount(k)), v)}`),
       strHeight: 80,
       rightCallBack: () => {
         const { buy } = FASHION_KINDS[type];

@@ -3,6 +3,7 @@ import { takeStep } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -18,7 +19,8 @@ export class SpiritRootTipView extends skinned(BaseView<SpiritRootModel>, 'Spiri
     this.lbTip.textFlow = trRich(TEXTS.frame, trRich(TEXTS.question));
     const [first, second] = SpiritRootConfig.getSpiritCost(this.model.spLevel).map(({ k, v }) => {
       const held = ItemUtils.getItemCount(k);
-      return trRich(held >= v ? TEXTS.enough : TEXTS.short, ItemConfig.getItemName(k), held, v);
+      const textId = held >= v ? TEXTS.enough : TEXTS.short;
+      return trRich(textId, ItemConfig.getItemName(k), inFigures(held), inFigures(v));
     });
     say(this.lbCost1, first);
     say(this.lbCost2, second);

@@ -9,7 +9,7 @@ import { mayUpdateAmount } from '@/common/item/keepAmounts';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { getResourcesStr } from '@/framework/helpers/numberText';
+import { inFigures } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -20,8 +20,6 @@ import { EntryStack } from './EntryStack';
 
 const AMOUNT = 3212;
 const YEARS = 6051;
-/** From here on nobody reads a number without counting its figures. */
-const LONG = 1_000_000;
 
 /** The strip above all screens: up to three amounts, those that the full screen on top cares for, or none and no strip. */
 export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements HeadBar {
@@ -93,10 +91,6 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     const count = (itemId === ItemIds.food ? mapFood() : undefined) ?? ItemUtils.getItemCount(itemId);
     return trRich(AMOUNT, inFigures(count));
   }
-}
-
-function inFigures(amount: number): string {
-  return amount < LONG ? String(amount) : getResourcesStr(amount);
 }
 
 /** The food that the player has taken along, while he walks through a dungeon. */

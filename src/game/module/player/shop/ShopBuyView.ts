@@ -5,6 +5,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { App } from '@/framework/App';
+import { inFigures } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -50,7 +51,7 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
     this.showItem({ i: itemId, c: numm });
     const left = leftOf(this.data);
     this.showLine(this.tipsLb, Number.isFinite(left) ? trRich(LEFT, left) : trRich(UNLIMITED));
-    const held = trRich(HELD, ItemConfig.getItemName(itemId), ItemUtils.getItemCount(itemId));
+    const held = trRich(HELD, ItemConfig.getItemName(itemId), inFigures(ItemUtils.getItemCount(itemId)));
     this.showLine(this.tipsLb2, held);
     this.buyBtn.label = tr(BUY);
   }

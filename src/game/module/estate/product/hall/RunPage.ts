@@ -7,6 +7,7 @@ import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { inFigures } from '@/framework/helpers/numberText';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -150,8 +151,9 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     [this.drugs0, this.drugs1, this.drugs2].forEach((cell, slot) => {
       const material = cost.cost[slots.indexOf(slot)];
       cell.visible = material !== undefined;
-      if (material)
-        cell.data = { item: { i: material.k, c: 1 }, numStr: `${material.held}/${material.v}`, numSize: 20 };
+      if (!material) return;
+      const { k, v, held } = material;
+      cell.data = { item: { i: k, c: 1 }, numStr: `${inFigures(held)}/${v}`, numSize: 20 };
     });
     this.plusIcon.visible = !recipe;
     this.effImg.visible = recipe !== undefined;
