@@ -26,6 +26,13 @@ const demons = [
   { name: '魔将', icon: 'minotaur', tone: 'cyan' },
 ].map((demon, index) => ({ ...demon, npcId: id(index + 1), picture: `gw_shenmo${index + 1}` }));
 
+/** The hosts of each chapter, the second for who isn't the only one of his kind. A name has four characters. */
+const HOSTS = [
+  ['赤焰', '黑炎'],
+  ['玄冰', '寒渊'],
+  ['血河', '幽都'],
+];
+
 const byNpc = <Made>(make: (demon: (typeof demons)[number]) => Made) =>
   Object.fromEntries(demons.map((demon) => [demon.npcId, make(demon)]));
 /** The height of a figure that fits on its cell. */
@@ -81,7 +88,7 @@ function newRun(now: number): Omit<State, 'claimed' | 'choosesAt'> {
   const monsters = (POSTS[now - 1] ?? []).map(([kind, x, y], index, posts) => {
     const { npcId, name } = demons[kind]!;
     const isSecond = posts.findIndex(([other]) => other === kind) < index;
-    const uid = `${now}层${name}${isSecond ? '乙' : ''}`;
+    const uid = `${HOSTS[now - 1]?.[Number(isSecond)]}${name}`;
     return { npcId, uid, at: { x, y }, isBoomer: kind === 1, isBoss: kind === 2 };
   });
   return { now, nowPos: ENTRANCE, hp: 10_000, thp: 10_000, ps: ShenmoPhase.player, buffs: [], monsters };

@@ -62,7 +62,7 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   expect([titleLb.text, model.isBossOver(), mapLayer.monsterObj.size]).toEqual(['第2关', false, 4]);
   // Who fell on the way out had the name of one who stands on the next map.
   model.notify(ProtoType.SHENMO_MOVE_RES, {
-    player: [{ action: EventType.hide, uid: '2层魔兵' }, { action: EventType.exit }],
+    player: [{ action: EventType.hide, uid: '玄冰魔兵' }, { action: EventType.exit }],
   });
   await client.until(() => mapLayer.takesMoves);
   expect(mapLayer.monsterObj.size).toBe(4);
@@ -77,9 +77,9 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   expect(model.ob).toBeUndefined();
 
   // What is said at the right edge of the map stands to the left of who says it.
-  const boss = mapLayer.monsterObj.get('2层魔将')!;
+  const boss = mapLayer.monsterObj.get('玄冰魔将')!;
   boss.x = 1400;
-  model.notify(ProtoType.SHENMO_PUSH, { mons: [{ action: EventType.speak, uid: '2层魔将', txt: 1 }] });
+  model.notify(ProtoType.SHENMO_PUSH, { mons: [{ action: EventType.speak, uid: '玄冰魔将', txt: 1 }] });
   expect(mapLayer.txtItem.x + mapLayer.txtItem.width).toBeLessThan(boss.x);
   await client.until(() => mapLayer.takesMoves);
 
@@ -88,17 +88,17 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   model.buffs = [1];
   model.notify(ProtoType.SHENMO_MONSTER_MOVE_RES, {
     mons: [
-      walk('2层魔兵', 3, 2),
-      walk('2层爆魔', 3, 3),
-      walk('2层魔兵', 4, 2),
-      { action: EventType.fail, uid: '2层魔兵' },
+      walk('玄冰魔兵', 3, 2),
+      walk('玄冰爆魔', 3, 3),
+      walk('玄冰魔兵', 4, 2),
+      { action: EventType.fail, uid: '玄冰魔兵' },
     ],
   });
   const defeat = await client.sees<CommResultView>('CommResultView');
   await client.pass(2000);
   expect(
     [model.getData(3, 2), model.getData(4, 2), model.getData(3, 4)].map((cell) => cell?.mons?.uid),
-  ).toEqual(['2层魔将', '2层魔兵', '2层爆魔']);
+  ).toEqual(['玄冰魔将', '玄冰魔兵', '玄冰爆魔']);
   expect([model.buffs, mapLayer.takesMoves]).toEqual([[], false]);
   expect(defeat.descLb.text).not.toBe('');
   client.tap(defeat.coverRect);
