@@ -30,7 +30,7 @@ const settings = {
   challengeBuyLimte: 3,
   challengeCost: `${ItemIds.gold}:20`,
 };
-const types = ['青铜', '白银', '黄金', '碧玉', '至尊'];
+const types = ['黄阶', '玄阶', '地阶', '天阶', '仙阶'];
 
 interface State {
   told: Told;
