@@ -4,7 +4,7 @@ import { ownLook, person } from '@sandbox/people';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
 
 /** The servers of the war zone. */
-export const SERVERS = ['青云', '蓬莱', '昆仑', '瑶池', '方壶', '太华'];
+export const SERVERS = ['S1', 'S2', 'S3', 'S4', 'S5', 'S6'];
 
 export function contestant(index: number): Contestant {
   return { ...person(index), alias: SERVERS[index % SERVERS.length] };
@@ -12,7 +12,7 @@ export function contestant(index: number): Contestant {
 
 /** The player as the others see him. */
 export function ownContestant(player: Player): Contestant {
-  return { ...ownLook(player), alias: SERVERS[0] };
+  return { ...ownLook(player), alias: `S${player.server}` };
 }
 
 /** A fight between two others, which looks the same each time. */

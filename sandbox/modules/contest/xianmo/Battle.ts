@@ -27,7 +27,7 @@ const MOST_HOLD = 50;
 const CROWD = 5;
 export const POINTS = { gathered: 10, won: 30, lost: 5, boss: 50, held: 2 };
 
-const SERVERS = ['一区', '二区', '三区'];
+const SERVERS = ['S1', 'S2', 'S3'];
 const HOMES: Record<number, GridPos> = { 1: { x: 7, y: 7 }, 2: { x: 33, y: 27 } };
 
 /** A role on the map, with what only the server knows of him. */

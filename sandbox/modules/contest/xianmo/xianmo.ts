@@ -98,7 +98,7 @@ function summonBoss({ battle }: State): void {
 
 /** The player is one of the immortals. */
 function enter(state: State, player: Player): Fighter {
-  const vo = { ...ownLook(player), alias: '一区' };
+  const vo = { ...ownLook(player), alias: `S${player.server}` };
   state.isInside = true;
   return state.battle.find(player.aid) ?? state.battle.join(vo, XianmoCamp.immortal);
 }
@@ -314,7 +314,7 @@ export default defineSandbox<State>({
     ['XianmoRewardView'],
     { open: ['XianmoPlotView', XianmoCamp.immortal], cause: 'entering while the camps gather' },
     {
-      open: ['XianmoResultView', { isSucceed: true, txt: '你击败了二区.醉卧渡江，战功 +30', ...gains }],
+      open: ['XianmoResultView', { isSucceed: true, txt: '你击败了S2.醉卧渡江，战功 +30', ...gains }],
       cause: 'the end of a fight on the map',
     },
     { open: ['XianmoFinalView'], given: over, cause: 'FAIRYWAR_PUSH at the end of the battle' },

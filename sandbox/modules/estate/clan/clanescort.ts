@@ -47,7 +47,7 @@ function rivalCar(index: number, { stopped }: Pick<Escort, 'stopped'>) {
   return {
     aid,
     an: person(index).n,
-    sn: `${index}服`,
+    sn: `S${index}`,
     cn: rivalClan(index).cn,
     q: index + 1,
     n: stopped[aid] ?? 0,
@@ -64,7 +64,7 @@ const isDouble = () => untilMidnight() <= DAY / 2;
 function ownCar({ q, end, losses: n }: Escort, player: Player) {
   const el = timeLeft(end);
   return end
-    ? { aid: player.aid, sn: `${player.server}服`, cn: clanOf(player).name, q, el, n, c: n, d: isDouble() }
+    ? { aid: player.aid, sn: `S${player.server}`, cn: clanOf(player).name, q, el, n, c: n, d: isDouble() }
     : undefined;
 }
 
@@ -188,7 +188,7 @@ export default defineSandbox<Escort>({
     12795: '宗门护送',
     12797: '{0} 后抵达',
     12798: '护送弟子',
-    12800: '{0}·{1}',
+    12800: '{0}.{1}',
     12801: '护送队伍',
     12802: '拦截队伍',
     12803: '保存',
@@ -199,9 +199,9 @@ export default defineSandbox<Escort>({
     12808: '选择镖车',
     12809: '护送记录',
     12810: '拦截记录',
-    12811: '宗门：{0}·{1}',
+    12811: '宗门：{0}.{1}',
     12812: '宗主：{0}',
-    12814: '{0}·{1}的{2}',
+    12814: '{0}.{1}的{2}',
     12816: '这是自家的镖车',
     12817: '此车已被拦截{0}次，放它过去吧',
     12818: '今日的拦截次数已用完',
