@@ -120,7 +120,7 @@ export const tables = {
     reward: range(1, 6)
       .map((grade) => `${grade}:${(8 - job) * grade * 100}`)
       .join(';'),
-    add: (7 - job) * 10,
+    add: (8 - job) * 10,
   })),
   sects_task: withIds(
     [
