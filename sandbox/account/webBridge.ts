@@ -15,7 +15,7 @@ if (_gameCfg_.platform === 'h5') {
     changeRole: done,
     upgradeRole: done,
     async recharge({ chargeDesc, amount, callbackURL }) {
-      if (!confirm(chargeDesc + '　￥' + amount / 100)) return { statusCode: 1 };
+      if (!confirm(chargeDesc + '　' + amount / 100 + '元')) return { statusCode: 1 };
       const { ok } = await fetch(callbackURL);
       return { statusCode: ok ? 0 : 1 };
     },

@@ -387,7 +387,7 @@ test('a pack with a red packet that the others have bought up is not called boug
     push(ActivityIds.CashBonusAct, news);
     return secondBtn.label;
   });
-  expect(labels).toEqual(['已购买', '已经售罄', '￥6']);
+  expect(labels).toEqual(['已购买', '已经售罄', '6元']);
 });
 
 test('who cannot be paid is not offered a red packet', async () => {
