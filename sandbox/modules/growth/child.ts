@@ -390,7 +390,7 @@ export default defineSandbox<Child>({
     ...{
       1029: '领取',
       1614: '辅助技能',
-      1617: 'Lv.{0}',
+      1617: '{0}级',
       1618: '{0} +{1}',
       1672: '改名成功',
       3145: '行囊已满，请先整理',
@@ -572,7 +572,7 @@ export default defineSandbox<Child>({
       'ChildNewSkillDesView',
       {
         icon: 'lt_skill1_png',
-        nameStr: '莲华绽Lv.1',
+        nameStr: '莲华绽1级',
         lockStr: 13873,
         skillStr: '效果：对敌方全体造成120%的伤害。',
         isZhu: true,

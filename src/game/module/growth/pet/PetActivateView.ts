@@ -34,7 +34,7 @@ export class PetActivateView extends skinned(BaseView<PetModel>, 'PetActivateVie
     const { model, skill } = pet.row ?? {};
     this.commDlg.title = pet.getName();
     this.figure.show(model);
-    this.powerLb.text = `Lv.${pet.lv}　战力 ${(isRank ? rankPet : undefined) ?? pet.getTotalPower()}`;
+    this.powerLb.text = `${pet.lv}级　战力 ${(isRank ? rankPet : undefined) ?? pet.getTotalPower()}`;
     this.attrList.items = GameUtils.attrMapToData(pet.attributes);
     this.skillIcon.data = skillSlot(skill);
     this.skillNameLb.textFlow = inSkillColour(skill, PetConfig.getSkillBase(skill)?.skillname);

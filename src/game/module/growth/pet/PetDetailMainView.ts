@@ -63,7 +63,7 @@ export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMain
   protected override hero(): HeroLook {
     const pet = this.#pet;
     const mark = PetGoWarImgStrs[this.model.positionOf(pet.tid) ?? 0];
-    return { name: pet.getName(), mark, note: `Lv.${pet.lv}　战力 ${pet.getTotalPower()}` };
+    return { name: pet.getName(), mark, note: `${pet.lv}级　战力 ${pet.getTotalPower()}` };
   }
 
   protected override childrenCreated(): void {

@@ -66,7 +66,7 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
   expect(isTabLit()).toBe(true);
   await client.press(stars.upBtn, () => shown(ViewConst.SwordStarUpView));
   const result = shown<SwordStarUpView>(ViewConst.SwordStarUpView);
-  expect([result.leftPanel.skillLb.text, result.rightPanel.skillLb.text]).toEqual(['惊雷 Lv.1', '惊雷 Lv.2']);
+  expect([result.leftPanel.skillLb.text, result.rightPanel.skillLb.text]).toEqual(['惊雷 1级', '惊雷 2级']);
   await client.press(result.triumph);
 
   const { power } = sword();

@@ -34,7 +34,7 @@ export class DiscipleAwakeView extends skinned(DiscipleScreen, 'UpgradePageSkin'
       now: attributeColumn(disciple.getAwakeAttr()),
       next: attributeColumn(addAttr(gain, disciple.getAwakeAttr())),
       titles: [`${wlv}阶${ws}星`, next ? `${next.lv}阶${next.star}星` : ''],
-      note: `${disciple.getSkillName()} Lv.${disciple.getSkillData()?.level ?? 1} · 查看技能`,
+      note: `${disciple.getSkillName()} ${disciple.getSkillData()?.level ?? 1}级 · 查看技能`,
       onNote: () =>
         App.ViewManager.open(ViewConst.DiscipleAwakeSkillView, disciple, ClanDiscipleSkillType.detail),
       button: {
