@@ -113,11 +113,19 @@ const ofRealms = [
     '洞府里还有几炉旧丹，有缘的晚辈自取@礼物#',
   ],
 ] as const;
-/** What the system tells between the others' lines. */
+/** What the system tells between the others' lines: notices, and what one of the strongest has done. */
 const tidings = [
   '天降甘霖，各处灵田长势正好。',
+  '{0}渡过天劫，霞光满天，诸位道友同贺。',
   '论剑台每日子时按名次发放奖励，请诸位道友留意信箱。',
+  '{0}斩下野外妖首，林中重归清静。',
+  '{0}在论剑台连胜五场，一时无人应战。',
   '世界妖王每两个小时现世一次，届时请诸位道友同往讨伐。',
+  '{0}炼成一炉好丹，丹香飘出十里。',
+  '{0}从幽冥地宫全身而退，带回一盏长明灯。',
+  '坊市每日更换货品，去晚了可就没了。',
+  '{0}登上通天塔高层，塔顶钟声三响。',
+  '{0}觅得道侣，今日在洞府大宴宾客。',
   '官府不会以任何名义索要<font color="0xbf4949">密码</font>，谨防受骗。',
 ];
 /** So much has been said before anybody comes. */
@@ -138,7 +146,11 @@ export function say(t: number, message: Partial<ChatMessage>) {
 }
 
 function chatter(turn: number, channel: number = world) {
-  if (turn % 10 === 9) return say(system, { wo: 1, msg: tidings[Math.floor(turn / 10) % tidings.length]! });
+  if (turn % 10 === 9) {
+    const news = Math.floor(turn / 10);
+    const { n } = person((news * 3) % 20);
+    return say(system, { wo: 1, msg: tidings[news % tidings.length]!.replace('{0}', n) });
+  }
   // Every seventh of them wears a mask, so another step brings all sorts of people.
   const avo = person((turn * 13) % 100);
   const lines = [...smallTalk, ...ofRealms[avo.l <= 20 ? 0 : avo.l <= 40 ? 1 : 2]];
