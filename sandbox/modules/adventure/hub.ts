@@ -29,7 +29,7 @@ const cards: Card[] = [
   ['Climb', PVP, '九霄之巅', 'mountain-shrine', 'winter', '{0} {1} 群雄竞逐塔顶。'],
   ['Battlefield', PVP, '绝地求仙', 'sword-and-buckler', 'battlefield', '八人入场，只留一人。'],
   ['Crossmacth', PVP, '跨服论道', 'podium-winner', 'town', '与他界高手一较高下，胜则得星晋段。'],
-  ['Warfare', WMZZ, '阵营之战', 'flying-flag', 'battlefield', '两军对垒，攻城略地。'],
+  ['Warfare', WMZZ, '阵营之战', 'flying-flag', 'battlefield', '三方鼎立，攻城略地。'],
   ['XianmoBattle', WMZZ, '仙魔战场', 'duality-mask', 'volcano', '是仙是魔，战场上见分晓。'],
   ['Wjbz', WMZZ, '万界霸主', 'mianguan', 'night', '万界英豪齐聚，决出唯一霸主。'],
   ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '妖首每个小时出没一次，先到者先得。'],
