@@ -26,7 +26,7 @@ export class TowerOtherView extends skinned(BaseView, 'TowerOtherSkin') {
     const further = TeavenlyTowerConfig.getFurtherLists('OpenDay').map(
       (days, index): TowerEntry => ({
         type: index + 2,
-        txt: trRich(OPEN_ON, days.map((day) => NumberToChinese(day)).join('、')),
+        txt: trRich(OPEN_ON, days.map((day) => NumberToChinese(day, true)).join('、')),
         reward: rewards[index] ?? [],
         isOpenToday: days.includes(today),
       }),

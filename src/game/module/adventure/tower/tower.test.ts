@@ -43,7 +43,8 @@ test('a fight pays its floor, and the clouds part over the next', async () => {
   const { playCards } = await import('@/common/hubs/playCards');
   playCards.get(PlayId.TeavenlyTower)?.enter();
   const { list } = await client.sees<TowerOtherView>('TowerOtherView');
-  expect((list.cellAt(1) as TowerOtherItem).descLb.text).toBe('每周一、三、五开放');
+  const days = [1, 3].map((place) => (list.cellAt(place) as TowerOtherItem).descLb.text);
+  expect(days).toEqual(['每周一、三、五开放', '每周一、四、日开放']);
   client.tap((list.cellAt(0) as TowerOtherItem).bgImg);
   tower = await client.sees('TeavenlyTowerView');
   expect([8, 7, 6].map((id) => rowOf(id).currentState)).toEqual(['unluck', 'battle', 'tongguan']);
