@@ -286,6 +286,10 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   expect(client.isOpen('FightBattle')).toBe(false);
   const before = model().ThirtytwoVo.get(9)?.fashion;
   seats.seatList.emit('itemtap', { index: 8 });
+  // How strong somebody is stands in the question.
+  const question = await client.sees<CommonTipView>('CommonTipView');
+  expect(question.botTipLb.text).toMatch(/战力 \d+/);
+  client.tap(question.rightBtn);
   await client.until(() => client.isOpen('FightBattle'));
   // The seat is attacked before he has seen that it is his.
   client.tell(ProtoType.OVERLORD_FIGHT_PUSH, { fvo: { rpt: { v: 1 }, cvo: { n: '云归' }, pos: 9 } });

@@ -65,12 +65,17 @@ export interface FrontSeat {
   fightResult?: number;
 }
 
+/** Who holds a seat, with his combat power. */
+export interface SeatHolder extends Contestant {
+  sc?: number;
+}
+
 /** One of the 32 seats. While it is fought for, its old holder shows for `leftTime` seconds. */
 export interface Seat {
-  fashion?: Contestant;
+  fashion?: SeatHolder;
   posState: number;
   leftTime: number;
-  pending?: Contestant;
+  pending?: SeatHolder;
 }
 
 export interface FightLine extends LogRecord {
@@ -82,7 +87,7 @@ export interface WjbzBody {
   rpt?: FightReport;
   s?: number;
   ob?: ItemPair[];
-  seats?: Readonly<Record<number, Contestant>>;
+  seats?: Readonly<Record<number, SeatHolder>>;
   stage?: readonly StageRecord[];
   /** The keys of a stage that have changed. */
   svo?: StageRecord;
@@ -95,7 +100,7 @@ export interface WjbzBody {
   pos?: number;
   vo?: LogRecord;
   /** The new holders of seats. */
-  result?: Readonly<Record<number, Contestant>>;
+  result?: Readonly<Record<number, SeatHolder>>;
   fvo?: { rpt: FightReport; cvo: Contestant; pos: number };
 }
 

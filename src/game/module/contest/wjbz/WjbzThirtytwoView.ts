@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { confirm } from '@/common/confirm';
 import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -9,7 +10,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { stageTime } from './stageTime';
-import { ThirtytwoPosState, WjbzStage } from './WjbzConst';
+import { type SeatHolder, ThirtytwoPosState, WjbzStage } from './WjbzConst';
 import type { WjbzModel } from './WjbzModel';
 import type { NumberedSeat } from './WjbzSeatItem';
 
@@ -63,7 +64,15 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
     if (AvatarUtil.isMe(fashion?.aid)) services.toast('这已是你的席位');
     else if (posState === ThirtytwoPosState.challenging) services.toast('此席位正在争夺中');
     else if (this.model.fightCd.left()) services.toast('调息未毕，请稍候');
+    else if (fashion) void this.#ask(number, fashion);
     else void this.#fight(number);
+  }
+
+  /** A fight costs a rest, so the player first reads how strong the other one is. */
+  async #ask(number: number, { n = '', sc }: SeatHolder): Promise<void> {
+    const contStr = `挑战第 ${number} 席的${n}？`;
+    const botTipStr = sc ? `对手战力 ${sc}` : '';
+    if (await confirm({ contStr, botTipStr })) await this.#fight(number);
   }
 
   /** Where the seats have changed meanwhile, the refusal brings them. */
