@@ -37,7 +37,7 @@ export interface CommShopData {
   callback2?: (data: CommShopData) => void;
 }
 
-/** A row of an event's shop. Whether the player can pay is for the event to say. */
+/** A row of an event's shop. What a tap says to who can't pay is for the event. */
 export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivityStoreItemSkin') {
   constructor() {
     super();
@@ -65,6 +65,7 @@ export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivitySto
       }),
     );
     this.exchangeBtn.label = btnLb || tr(EXCHANGE);
+    this.exchangeBtn.setGrey(needItem.some(({ i, c }) => !ItemUtils.isItemEnough({ k: i, v: c })));
   }
 
   #exchange(): void {
