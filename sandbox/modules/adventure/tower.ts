@@ -238,11 +238,11 @@ export default defineSandbox<State>({
     tower_dzchapter: byId(further),
     tower_map: byId(boardRows),
     tower_buff: numbered(
-      ['攻击', '防御', '气血'].map((name, index) => ({
-        lv: index + 1,
-        all: `${(index + 1) * 2}%`,
-        needVal: (index + 1) * 4,
-        buffDesc: `塔中${name}提升2%`,
+      range(1, 3).map((lv) => ({
+        lv,
+        all: `${lv * 2}%`,
+        needVal: lv * 4,
+        buffDesc: '塔中属性再升2%',
       })),
     ),
   },
