@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { FightResWinView } from '@/common/popup/result/FightResWinView';
@@ -45,6 +45,16 @@ beforeAll(async () => {
   view = await opened(ViewConst.ExorcismView);
 });
 afterAll(() => playground.close());
+
+test('the map names the realm that the next stage waits for', async () => {
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
+  const isLvEnough = vi.spyOn(AvatarUtil, 'getIsLvEnough').mockReturnValue(false);
+  view.refresh();
+  expect([view.descLab.visible, view.descLab.text]).toEqual([true, expect.stringContaining('后开启')]);
+  isLvEnough.mockRestore();
+  view.refresh();
+  expect(view.descLab.visible).toBe(false);
+});
 
 test('only an open stage is fought, and that opens the next', async () => {
   expect([view.chapter, view.leftGp.visible, view.rightGp.visible]).toEqual([2, true, false]);
