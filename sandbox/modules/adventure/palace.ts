@@ -92,8 +92,8 @@ const guards: readonly (readonly [MonsterName, MonsterName])[] = [
   ['demon', 'boneKing'],
 ];
 const palaces: [name: string, icon: string, place: PlaceName, lv: number][] = [
-  ['黄泉宫', 'dungeon-gate', 'cave', 1],
-  ['寒狱宫', 'frozen-block', 'winter', 21],
+  ['黄泉宫', 'dungeon-gate', 'cave', 11],
+  ['寒狱宫', 'frozen-block', 'winter', 31],
   ['炎罗宫', 'fire-shrine', 'volcano', 91],
   ['森罗宫', 'evil-tree', 'forest', 111],
   ['无间宫', 'death-skull', 'night', 131],
