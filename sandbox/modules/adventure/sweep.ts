@@ -20,7 +20,7 @@ const modes: Record<number, { name: string; type: number; sweep(player: Player):
   [SweepId.exorcism]: { name: '降妖伏魔', type: 2, sweep: exorcism(ExorcismPlayType.Normal) },
   [SweepId.hardExorcism]: { name: '降妖伏魔·困难', type: 2, sweep: exorcism(ExorcismPlayType.Forever) },
   [SweepId.valley]: {
-    name: '葬剑谷',
+    name: '葬剑谷·已通关处',
     type: 1,
     sweep: (player) => sweepValley(player.stateOf('valley'), player),
   },
@@ -60,7 +60,7 @@ export default defineSandbox({
     13584: '有机会获得',
     13585: '可以获得',
     13586: '暂无可扫荡的玩法',
-    13587: '历练通关之后，每日在此一并扫荡',
+    13587: '通关过的历练在此一并扫荡，剩余次数一次用尽',
     13588: '一键扫荡',
   },
   pictures: { zyzs_img_banner_jpg: { icon: 'magic-broom', tone: 'jade', text: '扫荡助手' } },
