@@ -172,7 +172,7 @@ const allWares = Object.assign({}, ...Object.values(exchangeTables)) as Record<n
 const visitors: [npc: number, store: number, floor: number, require: number][] = [
   [101, ShopType.LBG, 1, 300],
   [102, ShopType.LBG, 1, 100],
-  [103, ShopType.LBG, 1, 800],
+  [103, ShopType.LBG, 1, 200],
   [104, ShopType.LBG, 2, 1000],
   [102, ShopType.SWS, 1, 200],
   [104, ShopType.LBG, 1, 400],

@@ -11,16 +11,20 @@ import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ShopNpc } from './ShopConst';
 import type { ShopModel } from './ShopModel';
 import { StoreConfig, type VisitorRow } from './StoreConfig';
 
 const TITLE = 6111;
+/** What the player holds and what a deed takes. */
+const ENOUGH = 174;
+const SHORT = 175;
 const TOLD = { toast: 6075, offers: false, first: true };
 
 /** What each deed takes, and what is said to who has done it to a visitor already. */
@@ -91,10 +95,16 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     if (!visitor) return;
     const takes = (deed: Deed) => {
       const { resource } = deeds[deed];
-      return `${ItemConfig.getItemName(resource)} ${ItemUtils.getItemCount(resource)}/${visitor.require}`;
+      const held = ItemUtils.getItemCount(resource);
+      const count = trRich(held >= toNumber(visitor.require) ? ENOUGH : SHORT, held, visitor.require);
+      return formatTextFlow('{0} {1}', ItemConfig.getItemName(resource), count);
     };
-    const needs = `相助须有${takes(ShopNpc.HELP)}\n打劫须有${takes(ShopNpc.ROB)}`;
-    this.descLb.text = `${NpcConfig.getNpcDesc(visitor.npc)}\n${needs}`;
+    this.descLb.textFlow = formatTextFlow(
+      '{0}<br/>相助须有{1}<br/>打劫须有{2}',
+      NpcConfig.getNpcDesc(visitor.npc),
+      takes(ShopNpc.HELP),
+      takes(ShopNpc.ROB),
+    );
   }
 
   #act(deed: Deed): void {
