@@ -1,3 +1,4 @@
+import { setShown } from '@/common/display/setShown';
 import { SettleTimer } from '@/common/SettleTimer';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -29,6 +30,7 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
     super.open();
     this.#place = this.model.p || TravelType.t1;
     this.#follow();
+    this.countdown(this.nextLb, () => this.model.rcd, { format: 3 });
     this.own(() => this.#stopAsking());
   }
 
@@ -57,6 +59,7 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
     this.energyLb.text = String(model.act);
     this.btnGp.visible = !isAway;
     this.awayGp.visible = isAway;
+    setShown(this.nextGp, isAway);
     this.scope.redraw(() => isAway && this.clip(this.effectGp, 'zmhs_mc_lxz'));
     App.MCUtils.setBtnEffect(this.travelBtn, fatxan_mc_txtx, model.hasAllEnergy);
     App.MCUtils.setBtnEffect(this.bagBtn, jyan_mc_tx, Boolean(model.getBagReward()));
