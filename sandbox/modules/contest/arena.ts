@@ -108,8 +108,7 @@ standings.set(RankIds.ARENA, (player) => player.stateOf<State>('arena').score);
 /** The arena: somebody to fight, stars to throw things at, and boxes for doing so. */
 export default defineSandbox<State>({
   state: (player): State => ({
-    ...{ buy: 0, eggs: 0, flowers: 0, ct: 0, rewards: {}, score: 1200, injuredUntil: 0 },
-    cn: isNewcomer(player) ? 0 : 1,
+    ...{ cn: 0, buy: 0, eggs: 0, flowers: 0, ct: 0, rewards: {}, score: 1200, injuredUntil: 0 },
     records: (isNewcomer(player) ? [] : [4, 23, 9, 12, 6, 17, 30, 2, 21]).map((index) => ({
       cp: person(index),
       s: index > 10 ? 140 + index : -60 - index,

@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import { yearOf } from '@sandbox/modules/growth/cultivation';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
@@ -75,7 +76,13 @@ function claim(id: unknown, { records, years, fids }: State, player: Player, tim
 
 /** Achievements that count what the player does. */
 export default defineSandbox<State>({
-  state: () => ({ records: goals.map((_, index) => newProgress(index + 1)), years: {}, fids: {} }),
+  state: (player) => {
+    const records = goals.map((_, index) => newProgress(index + 1));
+    // Whoever has played before has a place and a title from the arena.
+    const reached = isNewcomer(player) ? [] : advance(quests, records, 'COMPETITIVE_MATCH_REQ', {});
+    const years = Object.fromEntries(reached.map(({ id }) => [id, Math.ceil(yearOf(player) / 2)]));
+    return { records, years, fids: {} };
+  },
   yesterday: (state, player) => {
     for (const { id } of state.records) claim(id, state, player);
   },

@@ -47,7 +47,10 @@ export function firstProgress({ tasks }: FestivalTables, player?: Player): Progr
   const isNew = player && !startsAhead(player.account.name);
   const nothing = { gifts: {}, shops: {}, targets: [], rechargeTake: [], consumeTake: [] };
   if (isNew) return { times: 0, total: 0, recharge: 0, consume: 0, dm: tasksOfDay(tasks), ...nothing };
-  const dm = tasksOfDay(tasks, ({ group, count }) => (group > 2 ? Math.floor(count / 3) : 0));
+  // Today's fights are those that the arena and the tasks of the day count too.
+  const dm = tasksOfDay(tasks, ({ group, mode, count }) =>
+    group > 2 && mode !== FIGHTS ? Math.floor(count / 3) : 0,
+  );
   return { times: 12, total: 12, recharge: 60, consume: 200, dm, ...nothing };
 }
 
