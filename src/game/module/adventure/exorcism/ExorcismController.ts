@@ -12,6 +12,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import type { RequestRow } from '@/framework/module/rows';
+import { tr } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { SweepId } from '@/game/module/adventure/shared/SweepId';
 import { offerSweep } from '@/game/module/adventure/shared/sweepModes';
@@ -29,6 +30,7 @@ import { ExorWinResStars } from './ExorWinResStars';
 
 registerComponents('exorcism', { ExorcismItem, ExorcismStarItem, ExorWinResStars });
 
+const CHAPTER = 1750;
 const NEXT_STAGE = 12047;
 
 export interface ExorcismBody {
@@ -100,11 +102,20 @@ export class ExorcismController extends BaseController<ExorcismModel> {
     };
   }
 
-  /** After a victory a button leads to the next stage, if that is still to be passed. */
+  /**
+   * After a victory a button leads to the next stage, if that is still to be passed. Where it begins a new chapter, the
+   * player reads that he is through with the one before.
+   */
   #wayOn(id: Numeric, type: number): FightWin {
-    const next = ExorcismConfig.getChapter(ExorcismConfig.getChapter(id, type)?.next, type);
-    if (!next || this.model.starsOf(next, type) || !AvatarUtil.getIsLvEnough(next.level)) return {};
-    const leftCB = () => void App.ViewManager.open(ViewConst.ExorChapterView, next.id, type);
-    return { leftLb: true, leftI18: NEXT_STAGE, leftCB };
+    const stage = ExorcismConfig.getChapter(id, type);
+    const next = ExorcismConfig.getChapter(stage?.next, type);
+    if (!stage || !next || this.model.starsOf(next, type)) return {};
+    const desc = next.chapter === stage.chapter ? undefined : `${tr(CHAPTER, stage.chapter)}妖魔已尽数降伏`;
+    if (!AvatarUtil.getIsLvEnough(next.level)) return { desc };
+    const leftCB = () => {
+      App.ViewManager.getOpenView<ExorcismView>(ViewConst.ExorcismView)?.turnTo(next);
+      App.ViewManager.open(ViewConst.ExorChapterView, next.id, type);
+    };
+    return { desc, leftLb: true, leftI18: NEXT_STAGE, leftCB };
   }
 }

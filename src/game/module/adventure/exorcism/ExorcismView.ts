@@ -70,6 +70,13 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
     else this.refreshSoon();
   }
 
+  /** Shows the chapter of a stage to which the player goes on. */
+  turnTo({ chapter }: ExorcismStage): void {
+    if (Number(chapter) === this.chapter) return;
+    this.#chapters[this.playType] = Number(chapter);
+    this.#appear();
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_exorcism');
