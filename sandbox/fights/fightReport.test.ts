@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { FightObjSide } from '@/common/fight/FightReport';
+import { ReportReader } from '@/game/module/battle/fight/ReportReader';
 import { readContent } from '../content';
 import { figureOf } from '../modules/battle/fighters';
 import { PEOPLE, person } from '../people';
@@ -81,6 +83,14 @@ test.each([
 ])('a player fights in what he wears: %s', (_, look, worn) => {
   const model = Number(tables.npc_base?.[figureOf(look)]?.model);
   expect(pictures[String(tables.skin_skin?.[model]?.picture)]).toMatchObject({ wears: worn.split(',') });
+});
+
+test('who is attacked fights in what he wears too, and still sees the fight from his own side', () => {
+  const figure = figureOf({ ge: 1, cw: 1 });
+  const hero = { aid: 1, n: '云中客', ge: 1, figure };
+  const { report } = makeUpFight(tables, hero, { foe: person(1), defends: true });
+  expect(report.pas![0]!.us.map(({ id }) => id)).toContain(figure);
+  expect(new ReportReader(report, hero.aid).mySite).toBe(FightObjSide.DEF);
 });
 
 test('four of a side stand apart: nobody is right beside, before or behind another', () => {

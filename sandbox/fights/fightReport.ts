@@ -11,7 +11,7 @@ import { powerAt } from '../levelOf';
 import type { Player, Tables } from '../module';
 import { figureOf } from '../modules/battle/fighters';
 import { ownLook, ownPower, ownSword } from '../people';
-import { Armies, type Monsters, type Role } from './armies';
+import { Armies, type Monsters, ROLE_SLOT, type Role } from './armies';
 import { artsOf } from './arts';
 import { Clash } from './Clash';
 import { Troop } from './Troop';
@@ -60,8 +60,8 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   const { poss } = player.stateOf<{ poss: Record<number, number> }>('pet');
   const pets = Object.values(poss).map((id) => ({ ty: FightBodyType.pet, id }));
   const company = wish.size || wish.lavish ? undefined : [...(wish.team ?? []), ...pets];
-  // Whoever is attacked is found by his own id, and in a lavish battle a soul treasure possesses him.
-  const isHimself = wish.defends || wish.lavish || LARGE.includes(wish.scene);
+  // In a lavish battle a soul treasure possesses him.
+  const isHimself = wish.lavish || LARGE.includes(wish.scene);
   const figure = isHimself ? undefined : figureOf(look);
   const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player), arts: artsOf(player) };
   return makeUpFight(player.tables, { sc: ownPower(player), ...hero }, wish).report;
@@ -100,7 +100,12 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
     const rs = new Clash(defends ? [other, own] : [own, other], course, random).fight();
     return defends ? { ai: index, pi: 0, rs } : { ai: 0, pi: index, rs };
   });
-  const [ours, theirs] = [[own.army], others.map(({ army }) => army)];
+  // Whoever is attacked is found by his own id, which his puppet lacks: he stands in a further army, that no wave calls.
+  const himself = { us: [{ id: hero.aid, ty: FightBodyType.avatar, p: ROLE_SLOT }] };
+  const [ours, theirs] = [
+    defends && hero.figure ? [own.army, himself] : [own.army],
+    others.map(({ army }) => army),
+  ];
   const report: FightReport = {
     ws,
     aas: defends ? theirs : ours,
