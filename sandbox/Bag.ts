@@ -199,7 +199,11 @@ export function putInOrder(grids: GridCell[], { tables }: Pick<Player, 'tables'>
   };
   return grids.sort((a, b) => {
     const other = keys(b);
-    return keys(a).map((key, place) => key - other[place]!).find((difference) => difference) ?? 0;
+    return (
+      keys(a)
+        .map((key, place) => key - other[place]!)
+        .find((difference) => difference) ?? 0
+    );
   });
 }
 

@@ -59,9 +59,7 @@ export default defineSandbox({
       ]),
       ...looks.map((_, look) => [FIRST_FIGURE + look, { model: FIRST_SKIN + look }]),
     ]),
-    skin_skin: Object.fromEntries(
-      looks.map((_, look) => [FIRST_SKIN + look, personRow(pictureOf(look))]),
-    ),
+    skin_skin: Object.fromEntries(looks.map((_, look) => [FIRST_SKIN + look, personRow(pictureOf(look))])),
   },
   pictures: Object.fromEntries(
     looks.map((look, index) => [

@@ -109,7 +109,7 @@ const parts = numbered(
     advattr: { [index % 2 ? SHANBI : BAOJI]: 20, [SPEED]: 5 },
   })),
 );
-const engraved = { [GONGJI]: 15, [FANGYU]: 12, [QIXUE]: 150, [BAOJI]: 7.5 };
+const engraved: Readonly<Record<number, number>> = { [GONGJI]: 15, [FANGYU]: 12, [QIXUE]: 150, [BAOJI]: 7.5 };
 const engravingKinds = POSITIONS.flatMap((pos) =>
   Object.keys(engraved).map((protype, index) => ({ id: pos * 4 - 3 + index, pos, protype: Number(protype) })),
 );

@@ -64,8 +64,6 @@ function entryOf({ k, v }: ItemPair): GainEntry {
   const { name = String(k), quality } = ItemConfig.getItemData(k) ?? {};
   const look = AvatarConfig.getQualityInfoByQua(quality);
   const amount = inFigures(v);
-  const str = look
-    ? trRich(GAINED_QUALITY, `0x${look.colour2}`, name, amount)
-    : trRich(GAINED, name, amount);
+  const str = look ? trRich(GAINED_QUALITY, `0x${look.colour2}`, name, amount) : trRich(GAINED, name, amount);
   return { str, itemId: k, count: v };
 }

@@ -126,7 +126,11 @@ test('a refused guess gives the hands back, a won one pays the chosen prize', as
   await client.until(() => mora.img1.enabled);
   client.tap(mora.img1);
   await dismissResult();
-  expect([lastToast(), model().b.at(-1), mora.isShow()]).toEqual(['剑童出了剪刀，你赢了', { k: 1008, v: 1 }, false]);
+  expect([lastToast(), model().b.at(-1), mora.isShow()]).toEqual([
+    '剑童出了剪刀，你赢了',
+    { k: 1008, v: 1 },
+    false,
+  ]);
 });
 
 test('the last free cast gives the event up', async () => {
