@@ -88,7 +88,7 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   for (const button of [view.immmatchBtn, view.mobaiBtn, view.rankBtn]) client.tap(button);
   expect(ViewManager.isMainScreen(ViewConst.CrossmacthView)).toBe(true);
   expect(outcome()).toEqual(before);
-  expect(await result()).toBe('星数 +1，当前段位 白银一');
+  expect(await result()).toBe('星数 +1，当前段位 玄阶一');
   expect(client.isOpen('ImmmatchView')).toBe(false);
   client.draw();
   for (const [index, shown] of outcome().entries()) expect(shown).not.toBe(before[index]);
