@@ -1,4 +1,4 @@
-import { type Container, type PointData, Rectangle } from 'pixi.js';
+import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import { Label } from './Label';
 import { Rhythm } from './Rhythm';
@@ -8,7 +8,7 @@ const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
 
 /** What the rows of a list said before they changed, and where: what the player goes by until the new ones are seen. */
 export class FormerRows {
-  readonly #rows: { place: Rectangle; face: string }[] = [];
+  readonly #rows: { place: Rectangle; face: readonly string[] }[] = [];
   /** The taps that are still meant for them, once the player sees what came after them; all are until then. */
   taps: Rhythm | undefined;
 
@@ -28,23 +28,34 @@ export class FormerRows {
     }
   }
 
-  /** Whether the row that is there now has taken the place of another. */
-  isReplacedBy(cell: Container, at: PointData): boolean {
-    const former = this.#rows.find(({ place }) => place.contains(at.x, at.y));
-    return former !== undefined && former.face !== faceOf(cell);
+  /**
+   * Whether a tap has met a row that has taken the place of another. One that still says all that it said is the same,
+   * though more may have come to it, as the word of a lucky hit; what has just come there can't have been meant.
+   */
+  isReplacedBy(
+    cell: Container,
+    { global, target }: Pick<FederatedPointerEvent, 'global' | 'target'>,
+  ): boolean {
+    const face = this.#rows.find(({ place }) => place.contains(global.x, global.y))?.face;
+    if (!face) return false;
+    const now = faceOf(cell);
+    return (
+      !face.every((words) => now.includes(words)) || !wordsOf(target).every((words) => face.includes(words))
+    );
   }
 }
 
 /**
- * What the player tells a row by: its words without the figures. Rows that sell things which only pictures or figures tell
- * apart name theirs in their `label`.
+ * What the player tells a row by: its words without the figures. Records don't tell, since the same seat may be another
+ * player's now, and most are made anew each time. Rows that sell things which only pictures or figures tell apart name
+ * theirs in their `label`.
  */
-function faceOf(cell: Container): string {
-  return `${cell.label}\n${wordsOf(cell)}`;
+function faceOf(cell: Container): string[] {
+  return [cell.label, ...wordsOf(cell)];
 }
 
-function wordsOf(part: Container): string {
-  if (!part.visible) return '';
-  if (part instanceof Label) return part.text.replace(FIGURES, '');
-  return part.children.map(wordsOf).join('\n');
+function wordsOf(part: Container): string[] {
+  if (!part.visible) return [];
+  if (part instanceof Label) return [part.text.replace(FIGURES, '').trim()].filter(Boolean);
+  return part.children.flatMap(wordsOf);
 }

@@ -171,7 +171,7 @@ export class StrayTaps {
     const isPrice = /\d/.test(tap.target.label);
     const meant = this.#former.find((rows) => {
       const cell = path.find(({ parent }) => parent === rows.list);
-      if (!cell || !rows.isReplacedBy(cell, tap.global)) return false;
+      if (!cell || !rows.isReplacedBy(cell, tap)) return false;
       return !rows.taps || rows.taps.includes(now) || (isPrice && this.#tapped.has(cell));
     });
     if (!meant || this.#isInField(tap)) return false;

@@ -59,6 +59,7 @@ class Row extends Cell<number> {
 
 class Worded extends Cell<string> {
   readonly #name = this.addChild(new Label());
+  readonly #praise = this.addChild(new Label());
   readonly #button = this.addChild(new PlainButton());
   readonly #act = this.#button.addChild(new Label());
   constructor() {
@@ -67,9 +68,11 @@ class Worded extends Cell<string> {
     this.#button.setSize(200, 50);
     this.#button.eventMode = 'static';
   }
-  /** The name of the row, then what its button says. What follows a "#" is only pictured. */
+  /** The name of the row, then what its button says, and praise after a "!". What follows a "#" is only pictured. */
   protected override dataChanged() {
-    const [words = '', thing = ''] = this.data.split('#');
+    const [said = '', thing = ''] = this.data.split('#');
+    const [words = '', praise = ''] = said.split('!');
+    this.#praise.text = praise;
     const [name = '', ...act] = words.split(' ');
     this.#name.text = name;
     this.#act.text = this.#button.label = act.join(' ');
@@ -533,6 +536,8 @@ describe('a list', () => {
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
     ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],
+    ['counts on with praise', ['a claim 2!lucky', 'b go', 'c go'], {}, ['a claim 2!lucky']],
+    ['has got another button', ['a free', 'b go', 'c go'], {}, []],
     ['was gone for no longer than a frame', ['a claim 1', 'b go'], { between: ['x', 'y'] }, ['a claim 1']],
     ['has been scrolled there', [...'abcdefgh'], { pulls: true, pause: 100 }, ['b']],
     ['came when something else was tapped', ['x', 'y', 'z'], { turns: true }, ['x']],

@@ -178,7 +178,8 @@ test('a donation brings activity; a lucky one is announced to the end, whatever 
   view.refresh();
   expect(criticalLb.alpha).toBeGreaterThan(0);
   // It is still the same row, so that quick taps go on.
-  expect(before.isReplacedBy(row, row.toGlobal({ x: 9, y: 9 }))).toBe(false);
+  const tap = { global: row.toGlobal({ x: 9, y: 9 }), target: donateBtn };
+  expect(before.isReplacedBy(row, tap)).toBe(false);
 });
 
 test('each box that the activity has reached is claimed once', async () => {

@@ -32,8 +32,6 @@ export class LegionDonateRender extends skinned(BaseCell<DonateData>, 'LegionDon
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    // A row with new words counts as another one, which drops quick taps: these are there before they are seen.
-    this.criticalLb.textFlow = trRich(CRITICAL, 0);
     this.tap(this.donateBtn, () => this.data.donateCB(this.data));
   }
 
