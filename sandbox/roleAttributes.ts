@@ -11,6 +11,13 @@ const startedWith = new WeakMap<object, AttributeMap>();
 
 const isPrimary = ({ k }: { k: number }) => PRIMARY_ATTRIBUTES.includes(k);
 
+/** What a blow and a shield of somebody with such a combat power are worth, and his blood. */
+export const strengthAt = (power: number) => ({
+  [AttrId.GONGJI]: Math.round(power / 2),
+  [AttrId.FANGYU]: Math.round(power / 7),
+  [AttrId.QIXUE]: Math.round(power * 1.5),
+});
+
 /**
  * What a role can do: the attributes it was born with and grows by, shares, and what it has gained since. What its level
  * brings is worth about the combat power of that level, so that the two grow alike.
@@ -24,11 +31,8 @@ export function attributesOf({ stateOf, tables, attributes }: Player) {
     const growth = index + 4;
     sum[id] = Number(birth?.[`initattr${index + 1}`] ?? 10 + growth) + (level - 1) * growth;
   }
-  const power = powerAt(level);
   addAttr(sum, {
-    [AttrId.GONGJI]: Math.round(power / 2),
-    [AttrId.FANGYU]: Math.round(power / 7),
-    [AttrId.QIXUE]: Math.round(power * 1.5),
+    ...strengthAt(powerAt(level)),
     [AttrId.CHUANTOU]: 0.05,
     [AttrId.GEDAN]: 0.032,
     [-AttrId.ZHENYUAN]: 0.1,

@@ -7,8 +7,10 @@ import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { beats, ownLook, PEOPLE, person } from '@sandbox/people';
+import { beats, ownLook, ownPower, PEOPLE, person, powerOfRole } from '@sandbox/people';
+import { strengthAt } from '@sandbox/roleAttributes';
 import { timeLeft } from '@sandbox/timeLeft';
+import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
@@ -67,13 +69,16 @@ const holder = (r: number) => person(numberAt(r));
 /** The first three are known from all boards, and as strong as there. */
 const LEADERS = 3;
 
-/** Who stands higher is stronger, with the attack and defence that a role of his level has. */
+/** Who stands higher is stronger, with the attack and defence that go with his combat power. */
 function entry(r: number, state: State, player: Player): LadderEntry {
   if (r === state.r) return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
-  const level = Math.round(levelOf(player) * (1 + Math.log(state.r / r) / 25));
+  const share = 1 + Math.log(state.r / r) / 25;
+  const level = Math.round(levelOf(player) * share);
   const known = holder(r);
-  const fvo = r <= LEADERS ? known : { ...known, l: Math.min(TOP_LEVEL, Math.max(1, level)) };
-  return { r, aid: fvo.aid, fvo, atk: 18 * fvo.l + 33, def: 10 * fvo.l + 20 };
+  const isLeader = r <= LEADERS;
+  const fvo = isLeader ? known : { ...known, l: Math.min(TOP_LEVEL, Math.max(1, level)) };
+  const strength = strengthAt(isLeader ? powerOfRole(known.aid, player) : ownPower(player) * share);
+  return { r, aid: fvo.aid, fvo, atk: strength[AttrId.GONGJI], def: strength[AttrId.FANGYU] };
 }
 
 /** The first three, three who are a good way ahead, the player and two behind him. */

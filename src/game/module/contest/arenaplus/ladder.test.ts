@@ -252,6 +252,16 @@ test('prices, rewards and forecasts follow the tables', async () => {
   expect(found).toEqual([1, 2, 3, 4, 5, 6]);
 });
 
+test('the first of all looks too strong, and whoever stands next above the player his equal', async () => {
+  await client.applyFunc(ProtoType.ARENA_LOADVIEW_REQ);
+  const above = ladder().views.filter(({ r }) => r < ladder().r);
+  const [first, next] = [above[0]!, above.at(-1)!].map((opponent) => {
+    const view = client.App.ViewManager.open(ViewConst.ArenaPlusDetailView, opponent);
+    return (view as ArenaPlusDetailView).forecastLb.text;
+  });
+  expect([first, next]).toEqual([expect.stringContaining('取胜极难'), expect.stringContaining('旗鼓相当')]);
+});
+
 test('an exchange in the hub counts towards the limit of its row', async () => {
   const shopId = NewShopType.ARENA;
   client.App.ViewManager.open(ViewConst.DragonStore, { shopId });
