@@ -7,7 +7,7 @@ import { lit } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
-import { ownPower, person } from '@sandbox/people';
+import { matchFor, ownPower, powerOfRole } from '@sandbox/people';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
@@ -27,8 +27,11 @@ const items = sampleItems([
 const HOUR = 3_600_000;
 /** How long a player waits for the boss at first. */
 const FIRST_WAIT = 600_000;
-const BAR = 200_000;
 const BARS = 10;
+/** The blood of a bar, in combat powers of the player whose boss it is. */
+const BAR = 8;
+/** How many others fight him, one of them stronger than the player. */
+const RIVALS = 7;
 /** The shields by the bars that are left. */
 const SHIELDS: Readonly<Record<number, number>> = { 8: 1000, 4: 2000 };
 const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼'];
@@ -63,20 +66,33 @@ const attacks = {
   },
 };
 
-const fresh = () => ({
-  told: new Told(),
-  endsAt: 0,
-  /** When the boss comes by himself. */
-  comesAt: Date.now() + FIRST_WAIT,
-  b: 0,
-  s: 0,
-  kn: '',
-  pd: 0,
-  readyAt: { atCd: 0, qkCd: 0, muCd: 0 } as Record<string, number>,
-  /** The player is on the boss's screen. */
-  watches: false,
-  beats: 0,
-});
+/** How the others strike in turn. */
+const BLOWS = [BossHit.NORMAL, BossHit.QUICK, BossHit.NORMAL, BossHit.TRI];
+
+/** The bars that are left, and those that the player has taken himself: the rivals have taken the rest. */
+function fresh(player: Player, left = 0, own = 0) {
+  const bar = BAR * ownPower(player);
+  const share = ((BARS - left - own) * bar) / (RIVALS * (RIVALS + 1));
+  return {
+    told: new Told(),
+    endsAt: 0,
+    /** When the boss comes by himself. */
+    comesAt: Date.now() + FIRST_WAIT,
+    bar,
+    b: Math.ceil(left * bar),
+    s: 0,
+    kn: '',
+    pd: Math.ceil(own * bar),
+    rivals: range(1, RIVALS).map((place) => {
+      const { aid, n } = matchFor(player, place + 2);
+      return { aid, n, d: Math.ceil(2 * share * (RIVALS + 1 - place)) };
+    }),
+    readyAt: { atCd: 0, qkCd: 0, muCd: 0 } as Record<string, number>,
+    /** The player is on the boss's screen. */
+    watches: false,
+    beats: 0,
+  };
+}
 type State = ReturnType<typeof fresh>;
 /** He comes for who looks for him, once the last period has been paid for. */
 const isDue = (state: State) => state.watches && !state.endsAt && !timeLeft(state.comesAt);
@@ -87,19 +103,24 @@ const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
 function ranked(rivals: { n: string; d: number }[], n: string, d: number) {
   const own = { n, d };
   const board = [...rivals, ...(d ? [own] : [])].sort((one, other) => other.d - one.d);
-  return { rows: board.map((row, index) => ({ ...row, r: index + 1 })), place: board.indexOf(own) + 1 };
+  return {
+    rows: board.map((row, index) => ({ n: row.n, d: row.d, r: index + 1 })),
+    place: board.indexOf(own) + 1,
+  };
 }
 
 function report(state: State, player: Player) {
-  const { b, s, kn, pd, readyAt } = state;
+  const { bar, b, s, kn, pd, rivals, readyAt } = state;
   const guild = player.stateOf<{ guild?: { card: { n: string } } }>('legion').guild?.card;
   const ld = guild ? pd : 0;
-  const players = range(0, 7).map((index) => ({ n: person(index).n, d: 420_000 - index * 51_000 }));
-  const guilds = GUILDS.map((n, index) => ({ n, d: 910_000 - index * 170_000 }));
-  const { rows: per, place: pr } = ranked(players, nameOf(player), pd);
+  const guilds = GUILDS.map((n, index) => ({
+    n,
+    d: rivals.reduce((sum, { d }, place) => sum + (place % GUILDS.length === index ? d : 0), 0),
+  }));
+  const { rows: per, place: pr } = ranked(rivals, nameOf(player), pd);
   const { rows: leg, place: lr } = ranked(guilds, guild?.n ?? '', ld);
   return {
-    ...{ gid: isOn(state) || kn ? BOSS : 0, b, bx: BARS, bxs: BAR, s, kn, pd, ld },
+    ...{ gid: isOn(state) || kn ? BOSS : 0, b, bx: BARS, bxs: bar, s, kn, pd, ld },
     ...{ per, pr, leg, lr },
     cd: isOn(state) ? new Until(state.endsAt, timeLeft) : -1,
     ncd: new Until(state.comesAt, timeLeft),
@@ -114,9 +135,9 @@ function wound(state: State, name: string, damage: number, shield: number): void
     state.s = Math.max(0, state.s - shield);
     return;
   }
-  const before = Math.ceil(state.b / BAR);
+  const before = Math.ceil(state.b / state.bar);
   state.b = Math.max(0, state.b - damage);
-  const bars = Math.ceil(state.b / BAR);
+  const bars = Math.ceil(state.b / state.bar);
   if (bars < before) state.s = SHIELDS[bars] ?? 0;
   if (!state.b) state.kn = name;
 }
@@ -134,7 +155,7 @@ function attack(kind: BossHitKind, state: State, player: Player): Reply {
     state.readyAt[key] = Date.now() + pause;
     const wish = {
       foe: { group: BOSS },
-      blood: [BAR * BARS, before, state.b && Math.max(1, Math.min(state.b, before - damage))] as const,
+      blood: [BARS * state.bar, before, state.b && Math.max(1, Math.min(state.b, before - damage))] as const,
       scene: FightScene.worldBoss,
     };
     const rst = kind === BossHit.NORMAL ? fightReport(player, wish) : undefined;
@@ -160,16 +181,17 @@ function prizes(state: State, player: Player): Reply['pushes'] {
   return { MAIL_PUSH: letters.flatMap((letter) => letter?.MAIL_PUSH ?? []) };
 }
 
-function stage(change: () => Partial<State>): Change<State> {
+function stage(left: number, own: number, change: (next: State) => Partial<State>): Change<State> {
   return (state, player) => {
-    Object.assign(state, fresh(), { watches: state.watches }, change());
+    const next = fresh(player, left, own);
+    Object.assign(state, next, { watches: state.watches }, change(next));
     return { WORLDBOSS_PUSH: news(state, player) };
   };
 }
 const anHour = () => ({ endsAt: Date.now() + HOUR, comesAt: Date.now() + 2 * HOUR });
-const running = stage(() => ({ ...anHour(), b: BAR * BARS - 70_000 }));
-const shielded = stage(() => ({ ...anHour(), b: BAR * 4, s: 1500, pd: 263_000 }));
-const killed = stage(() => ({ comesAt: Date.now() + HOUR, kn: person(0).n, pd: 263_000 }));
+const running = stage(BARS - 0.35, 0, anHour);
+const shielded = stage(4, 1.3, () => ({ ...anHour(), s: 1500 }));
+const killed = stage(0, 1.3, ({ rivals }) => ({ comesAt: Date.now() + HOUR, kn: rivals[0]!.n }));
 
 const rewards = (item: number) =>
   numbered(
@@ -181,11 +203,11 @@ const rewards = (item: number) =>
 const PLAYER_PRIZES = rewards(1008);
 const GUILD_PRIZES = rewards(1007);
 
-/** The world boss. Each player has one of his own, whom others scratch while he watches. */
+/** The world boss. Each player has one of his own, whom others of his strength fight while he watches. */
 export default defineSandbox<State>({
-  state: fresh,
+  state: (player) => fresh(player),
   supplies: `${SWIFT}:20;${MIGHTY}:5`,
-  stages: { 世界妖王: { 休战: stage(() => ({})), 开战: running, 护盾: shielded, 已击杀: killed } },
+  stages: { 世界妖王: { 休战: stage(0, 0, () => ({})), 开战: running, 护盾: shielded, 已击杀: killed } },
   beat: (state, player) => {
     if (isDue(state)) return running(state, player);
     // Those who have left hear of his end too: the list of modes goes by what they were told.
@@ -194,11 +216,10 @@ export default defineSandbox<State>({
       return { WORLDBOSS_PUSH: news(state, player), ...prizes(state, player) };
     }
     if (!state.watches || !isOn(state) || ++state.beats % 3) return undefined;
-    const hit = {
-      name: person(state.beats % 40).n,
-      d: 2000 + (state.beats % 7) * 310,
-      t: state.beats % 4 || 1,
-    };
+    const turn = state.beats / 3;
+    const [rival, t] = [state.rivals[turn % RIVALS]!, BLOWS[turn % BLOWS.length]!];
+    const hit = { name: rival.n, d: Math.ceil(powerOfRole(rival.aid, player) * attacks[t].might), t };
+    rival.d += hit.d;
     wound(state, hit.name, hit.d, 20);
     return { WORLDBOSS_HIT_PUSH: { hits: [hit] }, WORLDBOSS_PUSH: news(state, player) };
   },

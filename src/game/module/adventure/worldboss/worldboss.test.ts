@@ -20,6 +20,8 @@ const damageOf = (might: number) =>
     Number(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.s) * might,
   );
 
+const ownName = () => client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.n;
+
 async function enter(): Promise<WorldBossView> {
   await playground.trouble('stage?contest=世界妖王&stage=开战');
   await client.until(() => !model().isCloseWorldBoss() && !model().pd);
@@ -112,7 +114,7 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
   model().hits = [];
   await client.until(() => model().pd === 2 * damageOf(0.4));
   // The other players' hits are told only to those who are there.
-  await client.until(() => model().hits.some(({ d }) => d < 10_000));
+  await client.until(() => model().hits.some(({ name }) => name !== ownName()));
   const { pd } = model();
   const isEnough = vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(false);
   await client.until(() => client.toasts.includes('疾攻符不足'));
