@@ -216,8 +216,7 @@ export default defineSandbox<State>({
       state.run.kn -= settings.boxOpen;
       return { kn: state.run.kn, ...store(state, boxed[state.run.lid % boxed.length]) };
     }),
-    // The boy always shows scissors.
-    // The boy shows scissors, as the words of the outcome say.
+    // The boy always shows scissors, as the words of the outcome say.
     SWORDVALLEY_GUESS_REQ: using(guess, (state, { rid, hand }) => ({
       gr: { v: hand, k: 1 },
       ...store(state, hand === 0 ? prizes[Number(rid) - 1] : ''),

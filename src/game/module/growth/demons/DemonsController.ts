@@ -3,6 +3,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { gates } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -14,6 +15,7 @@ import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { DemonsAttrItem } from './DemonsAttrItem';
 import { DemonsConfig } from './DemonsConfig';
+import type { DemonsHeartView } from './DemonsHeartView';
 import { type DemonsBody, DemonsModel } from './DemonsModel';
 import { DemonsPotentialView } from './DemonsPotentialView';
 import { DemonsView } from './DemonsView';
@@ -48,6 +50,7 @@ export class DemonsController extends BaseController<DemonsModel> {
 
   /** Lets the attributes of the stage just cleared fly up. */
   #showGains(): void {
+    App.ViewManager.getOpenView<DemonsHeartView>(ViewConst.DemonsHeartView)?.celebrate();
     const texts = toPairList(DemonsConfig.getPiecewise(this.model.lv - 1)?.attr).map(({ k, v }) => ({
       v: trRich(GAINED, `${AvatarConfig.getAttrNameById(k)} +${v}`),
     }));

@@ -1,6 +1,7 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
+import { addLvUpEffect } from '@/common/display/motions';
 import { GameUtils } from '@/common/GameUtils';
 import { richOf } from '@/common/growth/wording';
 import { addArrows } from '@/common/popup/addArrows';
@@ -25,6 +26,7 @@ const SEALS_MISSING = 10111;
 /** The body levels at which the three seals take hold. */
 const SEALS = [10, 20, 30];
 
+const VICTORY = 'com_fonts_sl_png';
 const CLIPS = ['demonsMC1', 'demonsMC2'];
 /** The demon fades with every seal: its opacity, that of its flames, and how many of their clips play. */
 const DEMON = [
@@ -59,6 +61,11 @@ export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeart
     });
     this.#showDemon();
     this.#showBuff();
+  }
+
+  /** The demon is beaten. */
+  celebrate(): void {
+    addLvUpEffect(this.wordGp, VICTORY);
   }
 
   protected override childrenCreated(): void {
