@@ -4,6 +4,8 @@ export const palette = {
   inkSoft: '#33474a',
   mist: '#a9c3bd',
   mistLight: '#e6efe6',
+  /** Behind a face, as in the game's palette. */
+  portrait: '#b4cbc2',
   jade: '#3f8f7b',
   jadeLight: '#8fd0b6',
   jadeDark: '#1f5a4f',

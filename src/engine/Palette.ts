@@ -31,6 +31,8 @@ const colors = {
   inkDark: 0x17262a,
   night: 0x0f191c,
   mist: 0xdfe7da,
+  /** Behind a face: white hair stands out from it too. */
+  portrait: 0xb4cbc2,
   paper: 0xf5ecd6,
   paperLight: 0xfffaf0,
   paperPale: 0xfbf5e4,
