@@ -1,6 +1,6 @@
-import { palette } from '../palette';
+import { mix, palette } from '../palette';
 import { mirrored } from '../svg';
-import type { Person } from './Person';
+import { isOld, type Person } from './Person';
 
 const shine = (path: string) =>
   `<path d="${path}" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="2.4" stroke-linecap="round"/>`;
@@ -55,6 +55,14 @@ const manTop: ((hair: string) => string)[] = [
     `<path d="M-36 -12L-46 -30L-35 -34L-42 -52L-25 -50L-24 -68L-8 -58L2 -74L12 -58L28 -66L27 -49L43 -50L36 -34L46 -28L36 -12Q30 -44 0 -46Q-30 -44 -36 -12Z" fill="${hair}"/>${shine('M-24 -42Q-12 -52 2 -52')}`,
 ];
 
+/** An edge in a shade between, or white hair would be lost on light ground and black hair at night. */
+const edged = (person: Person, drawing: string) => {
+  const edge = isOld(person)
+    ? mix(person.hair, palette.inkSoft, 0.42)
+    : mix(person.hair, palette.white, 0.24);
+  return `<g stroke="${edge}" stroke-width="1.4" stroke-linejoin="round">${drawing}</g>`;
+};
+
 /** How many ways there are to wear it. */
 export const HAIR_STYLES = womanTop.length;
 
@@ -81,16 +89,23 @@ export function frontHair(person: Person): string {
         ][kind]!,
       )
     : mirrored(`<path d="M-34 0C-40 24 -43 48 -37 76Q-31 44 -29 12Z" fill="${hair}"/>`);
-  return `${locks}<path d="${fringe}" fill="${hair}"/>${shine('M-26 -30Q-16 -48 2 -50')}${topKnot(person)}`;
+  return edged(
+    person,
+    `${locks}<path d="${fringe}" fill="${hair}"/>${shine('M-26 -30Q-16 -48 2 -50')}${topKnot(person)}`,
+  );
 }
 
 /** What hangs down the back. */
-export function backHair({ woman, hair, hairStyle }: Person): string {
+export function backHair(person: Person): string {
+  const { woman, hair, hairStyle } = person;
   const length = (woman ? [196, 120, 60, 214, 150, 44] : [128, 40, 150, 30, 170, 36])[
     hairStyle % HAIR_STYLES
   ]!;
   const fall = woman
     ? `M-36 -14C-48 40 -64 ${length * 0.6} -54 ${length}Q-44 ${length - 8} -36 ${length + 12}Q-18 ${length} 0 ${length + 10}Q18 ${length} 36 ${length + 12}Q44 ${length - 8} 54 ${length}C64 ${length * 0.6} 48 40 36 -14Z`
     : `M-34 -10C-44 30 -46 ${length * 0.7} -36 ${length}Q-18 ${length + 14} 0 ${length + 4}Q18 ${length + 14} 36 ${length}C46 ${length * 0.7} 44 30 34 -10Z`;
-  return `<path d="${fall}" fill="${hair}"/>${shine(`M-18 0Q-30 ${length / 2} -26 ${length - 12}M4 6Q8 ${length / 2} 4 ${length - 10}M22 0Q32 ${length / 2} 29 ${length - 16}`)}`;
+  return edged(
+    person,
+    `<path d="${fall}" fill="${hair}"/>${shine(`M-18 0Q-30 ${length / 2} -26 ${length - 12}M4 6Q8 ${length / 2} 4 ${length - 10}M22 0Q32 ${length / 2} 29 ${length - 16}`)}`,
+  );
 }

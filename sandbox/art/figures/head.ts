@@ -25,9 +25,9 @@ export function bareHead({ woman }: Person): string {
 /** What a face has more of than the bare head, below the eyes: nothing, round cheeks, a pointed chin, a broad jaw. */
 const jaws = [
   '',
-  'M-30.5 5C-37 27 -22 41 0 41C22 41 37 27 30.5 5Z',
-  'M-27 10C-19 28 -9 39 0 50C9 39 19 28 27 10Z',
-  'M-30.5 5C-35 25 -29 36 -15 43.5H15C29 36 35 25 30.5 5Z',
+  'M-30.5 3C-32.5 23 -19 40.5 0 40.5C19 40.5 32.5 23 30.5 3Z',
+  'M-27 10C-19 28 -9 39 0 46C9 39 19 28 27 10Z',
+  'M-30.5 3C-31 22 -25 33 -12 41.5H12C25 33 31 22 30.5 3Z',
 ] as const;
 
 /** The line of the jaw, colour on the cheeks, and what makes a face one's own. */
@@ -108,6 +108,6 @@ export function mask({ outfit: { trim }, face: style }: Person): string {
   return `${wings}<path d="M-32 -8Q-16 -20 0 -13Q16 -20 32 -8Q33 9 18 11Q6 10 0 5Q-6 10 -18 11Q-33 9 -32 -8Z" fill="${trim}" stroke="${palette.gold}" stroke-width="1.8"/>${holes}<path d="M0 -12L3 -6L0 0L-3 -6Z" fill="url(#gold)"/>`;
 }
 
-/** The hat of those on a long way. Its veil hides face and hair. */
+/** The hat of those on a long way. Its veil leaves a hint of face and hair. */
 export const veiledHat = () =>
-  `<path d="M-62 -24C-66 14 -62 56 -50 84Q-36 78 -26 88Q-12 80 0 90Q12 80 26 88Q36 78 50 84C62 56 66 14 62 -24Z" fill="${palette.mistLight}" stroke="${palette.mist}" opacity=".92"/>${arc('M-44 -14Q-50 34 -38 76M-20 -8Q-24 40 -13 80M20 -8Q24 40 13 80M44 -14Q50 34 38 76', palette.mist, 2.4)}<path d="M-92 -20Q-34 -46 0 -88Q34 -46 92 -20Q0 10 -92 -20Z" fill="#d9b778" stroke="${palette.inkSoft}" stroke-width="2" stroke-linejoin="round"/><path d="M-92 -20Q-34 -46 0 -88Q34 -46 92 -20Q0 10 -92 -20Z" fill="url(#fall)"/>${arc('M0 -86Q-26 -42 -54 -12M0 -86Q-8 -40 -18 -6M0 -86Q8 -40 18 -6M0 -86Q26 -42 54 -12M-40 -44Q0 -32 40 -44M-66 -30Q0 -10 66 -30', '#a9803f', 1.6)}`;
+  `<path d="M-37 62C-45 -20 -30 -57 0 -57C30 -57 45 -20 37 62Q28 44 28 6C27 -14 15 -27 0 -31C-15 -27 -27 -14 -28 6Q-28 44 -37 62Z" fill="${palette.hair}"/><path d="M-60 -24C-62 14 -66 46 -74 74Q-56 88 -40 80Q-20 94 0 82Q20 94 40 80Q56 88 74 74C66 46 62 14 60 -24Z" fill="${palette.mistLight}" stroke="${palette.mist}" stroke-width="1.6" opacity=".74"/>${arc('M-42 -14Q-44 30 -54 78M-20 -8Q-20 40 -26 82M20 -8Q20 40 26 82M42 -14Q44 30 54 78', palette.mist, 1.5)}<path d="M-92 -20Q-34 -46 0 -88Q34 -46 92 -20Q0 10 -92 -20Z" fill="#d9b778" stroke="${palette.inkSoft}" stroke-width="2" stroke-linejoin="round"/><path d="M-92 -20Q-34 -46 0 -88Q34 -46 92 -20Q0 10 -92 -20Z" fill="url(#fall)"/>${arc('M0 -86Q-26 -42 -54 -12M0 -86Q-8 -40 -18 -6M0 -86Q8 -40 18 -6M0 -86Q26 -42 54 -12M-40 -44Q0 -32 40 -44M-66 -30Q0 -10 66 -30', '#a9803f', 1.6)}`;
