@@ -204,18 +204,25 @@ export const ironGuard = general(
   `${part('M-24 -10H24V12L14 34H-14L-24 12Z', '#8d979a', ink)}${eye(-10, 2, '#8ff0ff', 4)}${eye(10, 2, '#8ff0ff', 4)}${stroke('M-10 22H10M-6 27H6', ink, 2.4)}`,
 );
 
-/** The silk of a goddess swings out behind her shoulders, winds around her arms and falls; it goes with them. */
-const silk = ({ fur, pale, line }: Coat) => {
-  const loop = 'M-42 -96C-112 -112 -138 -186 -92 -198C-58 -206 -46 -150 -14 -128';
+/** The silk of a goddess floats in an arch behind her, lies over her arms and streams away; its ends go with them. */
+const silk = ({ fur, pale, far }: Coat) => {
+  const arch =
+    'M-54 -90C-128 -112 -124 -214 -30 -222C-10 -224 14 -214 40 -217C112 -222 126 -122 54 -90L50 -95C112 -126 98 -212 38 -208C12 -206 -8 -215 -30 -212C-110 -204 -112 -118 -50 -95Z';
   const end =
-    part(
-      'M-31 -97C-46 -91 -58 -94 -70 -95C-96 -99 -107 -73 -102 -49C-99 -35 -108 -25 -130 -31C-122 -15 -98 -11 -90 -28C-82 -44 -96 -62 -85 -75C-77 -84 -58 -79 -40 -83Z',
+    patch(
+      'M-40 -101C-58 -92 -70 -88 -82 -92C-104 -98 -118 -84 -112 -62C-107 -44 -118 -32 -138 -34C-120 -22 -98 -30 -98 -54C-98 -72 -90 -78 -76 -76C-60 -74 -46 -78 -34 -86Z',
       fur,
-      line,
-      1.6,
-    ) + stroke('M-64 -88C-90 -93 -100 -70 -96 -48C-94 -32 -102 -22 -116 -22', pale, 1.8, 0.7);
+    ) +
+    patch(
+      'M-112 -62C-107 -44 -118 -32 -138 -34C-124 -26 -104 -34 -104 -58C-104 -70 -100 -78 -92 -80C-104 -80 -114 -74 -112 -62Z',
+      far,
+      0.5,
+    ) +
+    stroke('M-38 -94C-54 -84 -68 -82 -80 -84C-94 -86 -104 -80 -104 -64', pale, 1.6, 0.9);
   return {
-    behind: mirrored(stroke(loop, line, 11) + stroke(loop, fur, 8) + stroke(loop, pale, 1.8, 0.7)),
+    behind:
+      patch(arch, fur, 0.85) +
+      stroke('M-60 -96C-120 -122 -114 -208 -30 -217C-8 -219 14 -209 40 -212', pale, 1.6, 0.9),
     before: joint('off', -18, -133, end) + flipped(joint('arm', -18, -133, end)),
   };
 };

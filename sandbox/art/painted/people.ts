@@ -125,15 +125,16 @@ export const champion = ({ fur, pale, line }: Coat) =>
 
 /** The old man under the moon, who ties couples together with a red thread. */
 export const matchmaker = () => {
-  const who = { ...personOf('moon_nan55'), beard: 2, hair: '#e8edea', lift: 20 };
+  const who = { ...personOf('moon_nan55'), beard: 2, lift: 20 };
   return [
     `<circle cy="-150" r="92" fill="#fff3c4" opacity=".4"/>`,
     `<g transform="scale(.6) translate(0 -334)">${drawPerson(who)}${drawPerson(who, ['beard'])}</g>`,
-    stroke('M-72 -48C-40 -8 30 -70 76 -46', red, 4),
-    patch(
-      'M-72 -60C-78 -68 -90 -62 -86 -53C-84 -48 -76 -43 -72 -39C-68 -43 -60 -48 -58 -53C-54 -62 -66 -68 -72 -60Z',
+    stroke(
+      'M-90 -66C-88 -54 -96 -54 -94 -64C-66 -18 -22 -34 0 -34C22 -34 66 -18 94 -64C96 -54 88 -54 90 -66',
       red,
+      3,
     ),
+    patch('M0 -38C-6 -46 -18 -40 -14 -31C-12 -26 -4 -21 0 -17C4 -21 12 -26 14 -31C18 -40 6 -46 0 -38Z', red),
   ].join('');
 };
 
