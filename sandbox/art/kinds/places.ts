@@ -205,12 +205,46 @@ function road(sketch: Sketch): string {
   return landscape(sketch.width, sketch.height, setting, sketch.random, true);
 }
 
+/** Still water with lotus at its sides and a boat at rest: what is seen below the panels of a short page. */
+function waterside(sketch: Sketch): string {
+  const { width, height, random } = sketch;
+  const { ridges, mist } = settingOf(sketch);
+  const [shine, , deep] = ridges;
+  const [leaf, rim, wood] = [
+    mix(deep, '#1d4743', 0.6),
+    mix(shine, '#3c7a6c', 0.6),
+    mix(deep, '#0d1214', 0.6),
+  ];
+  const shore = height * 0.67;
+  const glints = Array.from({ length: 40 }, () => {
+    const depth = random();
+    const reach = 10 + depth * 46;
+    return `M${round(random() * width - reach)} ${round(shore + 20 + depth * height * 0.3)}q${round(reach)} -4 ${round(reach * 2)} 0`;
+  });
+  const leaves = [0.13, 0.27, 0.2, 0.36, 0.72, 0.82, 0.76, 0.88].map((share, index) => {
+    const size = 26 + (index % 4) * 7;
+    const [x, y] = [round(width * share), round(height * (0.745 + (index % 4) * 0.03))];
+    const bloom =
+      index % 3 === 0
+        ? `<path transform="translate(${x - 6} ${y - 8}) scale(1.5)" d="M0 2Q-12 0 -14 -9Q-7 -8 -3 -3Q-5 -12 0 -17Q5 -12 3 -3Q7 -8 14 -9Q12 0 0 2Z" fill="${palette.redLight}" opacity=".75"/>`
+        : '';
+    return `<path d="M${x} ${y}l${size} ${-size * 0.12}A${size} ${size * 0.34} 0 1 1 ${x + size * 0.8} ${y - size * 0.22}Z" fill="${leaf}" stroke="${rim}" stroke-width="1.6"/>${bloom}`;
+  });
+  const line = `fill="none" stroke="${rim}"`;
+  const [place, side] = random() < 0.5 ? [0.4, -1] : [0.54, 1];
+  const boat = `<g transform="translate(${width * place} ${height * 0.775}) scale(${side} 1)"><ellipse cx="92" cy="40" rx="26" ry="60" fill="url(#glow)" opacity=".3"/><ellipse cy="30" rx="104" ry="9" fill="${wood}" opacity=".6"/><path d="M-92 -8Q-70 10 -40 12H44Q74 10 98 -14Q100 4 70 24Q60 30 40 30H-44Q-70 28 -92 -8ZM-42 12Q-42 -34 2 -34Q46 -34 46 12Z" fill="${wood}" stroke="${rim}" stroke-width="1.6"/><path d="M-22 10Q-22 -28 2 -33M24 10Q24 -28 2 -33" ${line} stroke-width="1.4"/><path d="M82 -6V-58H92V-53" ${line} stroke-width="2.6"/><circle cx="92" cy="-42" r="56" fill="url(#glow)" opacity=".65"/><rect x="84" y="-53" width="16" height="21" rx="6" fill="#ffdf8e"/></g>`;
+  return `<linearGradient id="lake" x2="0" y2="1"><stop stop-color="${shine}" stop-opacity="0"/><stop offset=".24" stop-color="${shine}" stop-opacity=".4"/><stop offset="1" stop-color="${wood}"/></linearGradient><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#lake)"/><path d="${glints.join('')}" fill="none" stroke="${mist}" stroke-opacity=".2" stroke-width="1.8" stroke-linecap="round"/>${leaves.join('')}${boat}`;
+}
+
 /** The same land, dimmed so that panels and text stand out on it. A moon would look out from behind them. */
 function backdrop(sketch: Sketch): string {
   const { width, height, tone, place } = sketch;
   const [colour, opacity] = tone ? ['#0d1214', 0.25] : ['#1b2f33', place ? 0.58 : 0.72];
   return `${land(sketch, false)}<rect width="${width}" height="${height}" fill="${colour}" fill-opacity="${opacity}"/>${standing(sketch)}`;
 }
+
+/** The backdrop of pages whose lists may be short. */
+const lakeside = (sketch: Sketch) => backdrop(sketch) + waterside(sketch);
 
 /**
  * The hero to the right and the title to the left, on a shade that texts can lie on; upright, one below the other.
@@ -324,7 +358,8 @@ export const places = {
   wilds: { size: [720, 1280], draw: wilds, samples: ['x_wilds_png', 'x_wilds_snow_png'] },
   yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
   indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },
-  backdrop: { size: [720, 1280], draw: backdrop, samples: ['com_img_tyzhezhaodi_jpg'] },
+  backdrop: { size: [720, 1280], draw: backdrop, samples: ['x_img_bg_jpg'] },
+  lakeside: { size: [720, 1280], draw: lakeside, samples: ['com_img_tyzhezhaodi_jpg'] },
   wash: {
     size: [644, 220],
     draw: ({ width, height, random }) => wash(width, height, random),

@@ -597,7 +597,7 @@ export default defineSandbox<State>({
     lc_fonts_hdlc_png: { kind: 'word', text: '喜得灵宠' },
     lc_img_banner_jpg: { icon: 'fox', tone: 'amber', place: 'forest', text: '万灵相伴' },
     lc_img_stage_jpg: { kind: 'backdrop', place: 'forest', size: [530, 330] },
-    lc_img_bg_jpg: { kind: 'backdrop', place: 'forest' },
+    lc_img_bg_jpg: { kind: 'lakeside', place: 'forest' },
     lc_img_zhen_bg_jpg: { kind: 'backdrop', place: 'battlefield' },
     lc_img_rong_bg_jpg: { kind: 'backdrop', place: 'volcano' },
     lc_img_zizhi_bg_jpg: { kind: 'backdrop', place: 'night' },
