@@ -91,7 +91,7 @@ function seal(sketch: Sketch): string {
   ];
   const found = tone ?? elements.find(([word]) => word.test(name))?.[1] ?? toneOf(name) ?? 'jade';
   const { fill, edge, text: ink } = tones[found as keyof typeof tones];
-  return `<g filter="url(#drop)"><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius}" fill="${fill}" stroke="${edge}" stroke-width="2"/></g><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius * 0.83}" fill="none" stroke="#fff" stroke-opacity=".45"/>${sketch.icon ? silhouette(sketch.icon, width / 2, height / 2, radius * 1.3, ink) : brush(width / 2, height / 2 + radius * 0.38, glyphOf(sketch), { size: radius * 1.12, fill: ink })}`;
+  return `<g filter="url(#drop)"><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius}" fill="${fill}" stroke="${edge}" stroke-width="2"/></g><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius * 0.83}" fill="none" stroke="#fff" stroke-opacity=".45"/>${sketch.icon ? silhouette(sketch.icon, width / 2, height / 2, radius * 1.3, ink) : brush(width / 2, height / 2 + radius * 0.46, glyphOf(sketch), { size: radius * 1.36, fill: ink })}`;
 }
 
 /** The badge of a house by its rank: more points and a richer colour the higher it is. */

@@ -221,6 +221,8 @@ export default defineSandbox({
     ch_title_69103_png: '名动九州',
   },
   pictures: {
+    dx_img_m_png: { kind: 'seal', tone: 'red' },
+    dx_img_x_png: { kind: 'seal', tone: 'blue' },
     com_img_yxh_png: { kind: 'stamp' },
     com_img_ysq_png: { kind: 'stamp' },
     com_img_dhjt_right_png: { kind: 'arrow' },

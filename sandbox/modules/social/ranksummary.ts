@@ -93,10 +93,10 @@ export default defineSandbox<Hall>({
   pictures: {
     txzz_img_bg_jpg: { tone: 'gold', place: 'heaven' },
     'txzz_img_ch*_png': {
-      kind: 'tag',
+      kind: 'plate',
       text: ['天下第一', '绝世无双', '名动八方'],
       tone: ['red', 'purple', 'blue'],
-      size: [150, 40],
+      size: [192, 48],
     },
     'txzz_img_wef*_png': { kind: 'tag', text: '仙官', tone: 'gold' },
     'gfph_img_gfj*_png': {

@@ -16,7 +16,7 @@ import { RankSummaryConfig } from './RankSummaryConfig';
 const VALUE = 11225;
 const RUINS_VALUE = 12331;
 const RUINS_COLOUR = '0x38332E';
-const JOB_SCALE = 0.4;
+const JOB_SCALE = 0.6;
 /** The sizes of the marks beside a name. */
 const JOB = [60, 60] as const;
 const OFFICE = [64, 30] as const;
