@@ -12,6 +12,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { inFigures } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -96,7 +97,8 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     const takes = (deed: Deed) => {
       const { resource } = deeds[deed];
       const held = ItemUtils.getItemCount(resource);
-      const count = trRich(held >= toNumber(visitor.require) ? ENOUGH : SHORT, held, visitor.require);
+      const text = held >= toNumber(visitor.require) ? ENOUGH : SHORT;
+      const count = trRich(text, inFigures(held), inFigures(visitor.require));
       return formatTextFlow('{0} {1}', ItemConfig.getItemName(resource), count);
     };
     this.descLb.textFlow = formatTextFlow(
