@@ -5,7 +5,7 @@ const WALLET = { kind: 'panel', size: [300, 120] } as const;
 /** What all festivals read alike. Each has a file of its own beside this one. */
 export default defineSandbox({
   texts: {
-    3562: '兑换所需的道具不足',
+    3562: '兑换所需的道具不足，参与本活动可得',
     11351: '累计充值 <font color="0x833f03">{0}</font> 仙石',
     11352: '累计消费 <font color="0x833f03">{0}</font> 仙石',
     11543: '每档奖励在活动期间只可领取一次',

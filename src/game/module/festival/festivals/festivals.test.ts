@@ -108,7 +108,7 @@ test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {
   open(main, grainAct.shop);
   rows<CommShopData>()[0]!.callback!();
   expect([client.toasts.at(-1), client.isOpen('NewyearExchangeBuyView')]).toEqual([
-    '兑换所需的道具不足',
+    '兑换所需的道具不足，参与本活动可得',
     false,
   ]);
   rows<CommShopData>()[2]!.callback!();
