@@ -4,7 +4,7 @@ import { landscape, wash } from '../landscape';
 import { round } from '../measures';
 import { painted, toneByNature } from '../painted/painted';
 import { lightness, mix, palette, type ToneName } from '../palette';
-import { footShadow, hero, iconOf, pictogram } from '../pictogram';
+import { footShadow, hero, iconOf } from '../pictogram';
 import { settingOf } from '../settings';
 import { brush } from '../svg';
 
@@ -256,10 +256,7 @@ function banner(sketch: Sketch, room = 0, part = 1): string {
   const isUpright = height > width;
   const tall = Math.min(height * part * 0.76, width * (isUpright ? 0.42 : 0.3));
   const [x, y] = isUpright ? [width / 2, height * 0.54] : [width - room - tall * 0.85, (height * part) / 2];
-  const echo = (name: string, side: number) =>
-    `<g opacity=".35">${pictogram(name, x + side * tall * 0.62, y - tall * (0.36 - side * 0.08), tall * 0.3, heroTone(sketch))}</g>`;
-  const echoes = icon && !room ? echo(icon, -1) + echo(icon, 1) : '';
-  const face = icon ? echoes + hero(icon, x, y, tall, heroTone(sketch)) : '';
+  const face = icon ? hero(icon, x, y, tall, heroTone(sketch)) : '';
   const shade = `<linearGradient id="side"><stop stop-color="#0d1214" stop-opacity=".55"/><stop offset=".7" stop-color="#0d1214" stop-opacity=".1"/></linearGradient><rect width="${width}" height="${height}" fill="url(#side)"/>`;
   const title =
     label &&
