@@ -56,7 +56,9 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
   #showTimes(): void {
     const rest = this.model.fightCd.seconds();
     this.timeLb.textFlow = stageTime(this.model, WjbzStage.seats);
-    this.restLb.text = rest ? `调息中 ${formatByType(rest * 1000, 3)}` : '点击席位发起挑战';
+    const [own] = [...this.model.ThirtytwoVo].find(([, { fashion }]) => AvatarUtil.isMe(fashion?.aid)) ?? [];
+    const next = own ? `已占第 ${own} 席，守住即可晋级` : '点击席位发起挑战';
+    this.restLb.text = rest ? `调息中 ${formatByType(rest * 1000, 3)}` : next;
   }
 
   #challenge(number: number): void {
