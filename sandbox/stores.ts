@@ -16,10 +16,10 @@ const parts = (price: number, ...treasures: number[]) =>
  * What growing stronger uses up, by the module that asks for it. That of each module costs a quarter of the price more
  * than that of the one before.
  */
-const materials = (price: number, asked: Partial<Record<ControllerName, readonly number[]>>) =>
+const materials = (price: number, asked: Partial<Record<ControllerName, readonly number[]>>, stock = 99) =>
   (Object.entries(asked) as [ControllerName, readonly number[]][])
     .flatMap(([name, places], index) =>
-      places.map((place) => `${itemIds('growth', name)(place)}:${price * (1 + index / 4)}:99`),
+      places.map((place) => `${itemIds('growth', name)(place)}:${price * (1 + index / 4)}:${stock}`),
     )
     .join(' ');
 const common: Parameters<typeof materials>[1] = {
@@ -37,7 +37,7 @@ const precious: typeof common = {
   ...{ Turnjob: [2, 3], Fashion: [1] },
 };
 /** On its top floor the fourth store has all of them: who may go there buys what he lacks without leaving the screen. */
-const atHand = [materials(1, common), materials(8, fine), materials(40, precious)].join(' ');
+const atHand = [materials(4, common, 999), materials(12, fine, 999), materials(40, precious, 999)].join(' ');
 /** What awakens swords, children, tools, pets and spirit treasures, and the pieces of the gods. */
 const awakening = materials(60, {
   Sword: [11, 12, 13, 14, 15, 21, 22, 23],

@@ -115,7 +115,8 @@ export function craftReplies(name: Name) {
     const obg = run.ob ? [run.ob] : [];
     state[name].run = undefined;
     const bag = bagOf(player).give(obg);
-    // The recipe stays chosen for the next run, as often as the materials last.
+    if (opt !== AlchemyVoOpt.GET) return { body: { obg }, pushes: bag.news() };
+    // After a product its recipe stays chosen for the next run, as often as the materials last.
     const lasting = toPairList(rows[run.id]?.req).map(({ k, v }) => Math.floor(bag.count(k) / v));
     const next = { id: run.id, num: Math.max(1, Math.min(run.num, ...lasting)) };
     return { body: { obg, [crafts[name].keys.run]: next }, pushes: bag.news() };
