@@ -71,8 +71,8 @@ test.each<[StepRule, Shortage, string[]]>([
   [{ cost: '1:6' }, {}, ['{13310}', 'offer']],
   [{ cost: '1:6' }, { toast: false, sends: true }, ['offer', 'taken']],
   [{ cost: '1:6', blocked: 'no' }, { sends: true }, ['no']],
-  [{ cost: '1:6', blocked: 'no' }, { toast: 7, offers: false, first: true }, ['{7}']],
-  [{ cost: '1:6', blocked: 'no' }, { toast: false, offers: false, first: true, sends: true }, []],
+  [{ cost: '1:6', blocked: 'no' }, { toast: 7, first: true }, ['{7}', 'offer']],
+  [{ cost: '1:6', blocked: 'no' }, { toast: false, first: true, sends: true }, ['offer']],
   [{ top: true }, { sends: true }, []],
 ])('a tap on %j with %j', (rule, shortage, expected) => {
   vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => void happened.push('offer'));

@@ -7,22 +7,20 @@ import { richOf } from './wording';
 
 const SHORT_OF = 13310;
 
-/** What a tap does when the player can't pay. */
+/** What a tap does when the player can't pay, before the store or the details of what is short open. */
 export interface Shortage {
   /** The toast, which gets the name of the item; 13310 unless given, false for none. */
   toast?: number | false;
   /** Names the item in the colour of its quality. */
   coloured?: boolean;
-  /** Opens the store or the details of the item; it does unless told not to. */
-  offers?: boolean;
   /** Asks the server all the same, and lets it refuse. */
   sends?: boolean;
   /** A shortage is told before what else stands in the way. */
   first?: boolean;
 }
 
-/** The button is gray, and a tap asks the server, whose tip says what is missing. */
-export const toldByServer: Shortage = { toast: false, offers: false, sends: true };
+/** The button is gray, and a tap asks the server, whose tip refuses it. */
+export const toldByServer: Shortage = { toast: false, sends: true };
 
 /** Takes a step if it can be taken, else tells why not. A function answers a shortage in its own way. */
 export function takeStep(
@@ -43,11 +41,8 @@ export function takeStep(
   }
 }
 
-function tell(
-  short: Price | undefined,
-  { toast: textId = SHORT_OF, coloured, offers = true }: Shortage,
-): void {
+function tell(short: Price | undefined, { toast: textId = SHORT_OF, coloured }: Shortage): void {
   const name = short && (coloured ? ItemConfig.getItemName(short.k, true) : ItemConfig.getItemName(short.k));
   if (textId) toast(textId, name ?? '');
-  if (short && offers) ItemUtils.showTips(short.k);
+  if (short) ItemUtils.showTips(short.k);
 }

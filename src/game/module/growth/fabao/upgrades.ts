@@ -131,7 +131,7 @@ function lines(attributes: readonly AttributeRow[], isTop = false): ShenhunTextD
 /** A button that offers the way to the item that is short, where the item names one. */
 function withSource({ short, blocked }: Step, label: number, run: () => void): StepAction {
   const [link] = readLinks(ItemConfig.getItemData(short?.k)?.link);
-  if (!link) return { label, run, short: { toast: TOO_FEW, offers: false } };
+  if (!link) return { label, run, short: { toast: TOO_FEW } };
   const offer = async () => {
     if (!(await confirm({ contStr: trRich(ASK_TO_GO, link.caption) }))) return;
     App.ViewManager.closeScenceUi();

@@ -47,7 +47,7 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
       button: {
         label: UPGRADE,
         run: () => celebrateStep(this, this.applyFunc(FASHION_KINDS[piece.type].upgrade, piece.id)),
-        short: { toast: SHORT_OF_ITEM, offers: false },
+        short: { toast: SHORT_OF_ITEM },
       },
       top: { text: '已满级' },
     });

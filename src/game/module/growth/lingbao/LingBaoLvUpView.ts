@@ -73,9 +73,13 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     this.tap(this.useBtn, () => this.#use());
     this.tap(this.jiLianBtn, () => App.ViewManager.open(ViewConst.LingBaoJiLianView, this.chosen));
     this.tap(this.tuPoBtn, () => {
+      const cost = this.model.breachCost(this.vo);
       if (this.model.getLvUpTupoRedPoint(this.vo))
         this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
-      else if (this.model.breachCost(this.vo)) toast(TOO_FEW);
+      else if (cost) {
+        toast(TOO_FEW);
+        ItemUtils.showTips(cost.k);
+      }
     });
     this.listen(this.costRow.list, 'itemtap', ({ index }: ItemTap) => {
       if (this.model.breachCost(this.vo)) return;

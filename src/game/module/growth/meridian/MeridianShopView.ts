@@ -29,7 +29,6 @@ export class MeridianShopView extends skinned(BaseView<QijingbamaiModel>, 'Merid
     if (!(await confirm({ contStr: trRich(TEXTS.question, cost.v, trRich(TEXTS.name)) }))) return;
     takeStep(step({ cost }), () => this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number), {
       toast: TEXTS.short,
-      offers: false,
     });
   }
 }

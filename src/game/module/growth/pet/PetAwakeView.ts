@@ -103,7 +103,7 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
       label: special.top ? AT_TOP : AWAKE,
       glows: false,
       run: () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 2, eLv)),
-      short: { ...SHORTAGE, offers: false },
+      short: SHORTAGE,
     });
     this.doBtn2.show(common, {
       label: ONE_KEY,

@@ -88,7 +88,7 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
     });
     this.doBtn.show(attempt, {
       label: attempt.top ? AT_TOP : BREAK,
-      short: { toast: SHORT, offers: false },
+      short: { toast: SHORT },
       run: () => this.#attempt(failure),
     });
   }

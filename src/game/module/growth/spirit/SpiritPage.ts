@@ -11,7 +11,7 @@ import type { SpiritVo } from './SpiritVo';
 const COSTS = 7019;
 const HELD = 7020;
 
-export const SHORT: Shortage = { toast: 6075, offers: false, first: true };
+export const SHORT: Shortage = { toast: 6075, first: true };
 
 /** A page that shows the next step of the chosen tool. */
 export abstract class SpiritPage extends skinned(GrowthPage<SpiritModel>, 'SpiritPageSkin') {

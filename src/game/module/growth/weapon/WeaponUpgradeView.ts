@@ -17,7 +17,11 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
     const { model, chosen } = this;
     const { lv, exp } = model.weapon(chosen);
     const maximum = WeaponConfig.lv.get(lv + 1)?.exp;
-    const needs = step({ blocked: model.getHaveExp() < 1 && NO_EXPERIENCE });
+    const { expItems } = WeaponConfig;
+    const feeding = {
+      needs: step({ affordable: model.getHaveExp() > 0, cost: expItems.slice(0, 1) }),
+      short: { toast: NO_EXPERIENCE },
+    };
     this.panel.show({
       step: model.levelStep(chosen),
       titles: [`${lv}级`, `${lv + 1}级`],
@@ -29,14 +33,14 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
         maximum: maximum ?? 0,
         text: maximum === undefined ? '' : trRich(10447, exp, maximum),
       },
-      items: WeaponConfig.expItems.map(({ k, v }) => ({
+      items: expItems.map(({ k, v }) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
         showNum: true,
         numStr: String(ItemUtils.getItemCount(k)),
         caption: trRich(10449, v),
       })),
-      button: { label: 754, needs, run: () => this.#feed(ONE_LEVEL) },
-      twin: { label: 10832, needs, run: () => this.#feed(ONE_KEY) },
+      button: { ...feeding, label: 754, run: () => this.#feed(ONE_LEVEL) },
+      twin: { ...feeding, label: 10832, run: () => this.#feed(ONE_KEY) },
       top: { text: 14017, keepsCost: true },
     });
   }

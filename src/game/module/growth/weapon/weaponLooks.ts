@@ -12,8 +12,8 @@ export const HELD_AND_NEEDED = [10453, 10452] as const;
 export const namedCost: CostText = ({ k, v, held }) =>
   trRich(10444, ItemConfig.getItemName(k, true), v, held);
 
-/** A toast names what is missing, and no store opens. */
-export const NAMES_ITEM: Shortage = { coloured: true, offers: false };
+/** A toast names what is missing in the colour of its quality. */
+export const NAMES_ITEM: Shortage = { coloured: true };
 
 /** What there is against what it takes, each as a number or by its name. */
 export function measured(isEnough: boolean, held: number | string, needed: number | string): Rich {

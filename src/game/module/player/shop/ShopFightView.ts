@@ -26,7 +26,7 @@ const TITLE = 6111;
 /** What the player holds and what a deed takes. */
 const ENOUGH = 174;
 const SHORT = 175;
-const TOLD = { toast: 6075, offers: false, first: true };
+const TOLD = { toast: 6075, first: true };
 
 /** What each deed takes, and what is said to who has done it to a visitor already. */
 const deeds = {
