@@ -318,7 +318,7 @@ export default defineSandbox<State>({
     ...items.pictures,
     ...Object.fromEntries(
       gods.flatMap(([, , icon, tone], index): [string, PictureRule][] => [
-        [`sl_head${index + 1}_png`, { kind: 'item', icon, tone }],
+        [`sl_head${index + 1}_png`, { kind: 'item', icon, tone, size: [120, 120] }],
         [`sl_figure${index + 1}`, { icon, tone, size: [HEIGHT, HEIGHT] }],
       ]),
     ),
