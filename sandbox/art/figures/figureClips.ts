@@ -119,8 +119,8 @@ const alike: Record<string, readonly string[]> = {
   move: ['move_u', 'move_d', 'move_r', 'move_ru', 'move_rd'],
 };
 
-/** The directions of flight, with the angle of the sword. */
-const directions = { u: -90, d: 90, r: 0, ru: -45, rd: 45 };
+/** The directions of flight, with the angle of the sword; one that lay straight would look like a pole under the feet. */
+const directions = { u: -68, d: 68, r: 0, ru: -45, rd: 45 };
 
 function sword(angle: number, at: number, colour: string): string {
   return moved(
@@ -147,7 +147,7 @@ const underFeet = [-92, -16, 184, 112] as const;
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
-    const flyer = traveller({ ...personOf(name), lift: 16 });
+    const flyer = traveller(personOf(name));
     return {
       ...flight([-56, -84, 112, 144], () => flying('flyer', 110)),
       drawings: { flyer: `<g transform="translate(0 40) scale(.27) translate(0 -324)">${flyer}</g>` },
