@@ -76,12 +76,15 @@ export class StrayTaps {
     rows.note(cells);
   }
 
-  /** Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them. */
-  guardGone(buttons: Area): void {
+  /**
+   * Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them, and for as
+   * long as they are `away` if they come back.
+   */
+  guardGone(buttons: Area, away?: number): void {
     const { x, y } = buttons.toGlobal({ x: 0, y: 0 });
     const end = buttons.toGlobal({ x: buttons.width, y: buttons.height });
     const area = new Rectangle(x, y, end.x - x, end.y - y);
-    this.#gone = { area, taps: new Rhythm(clock.now() + ON_ITS_WAY) };
+    this.#gone = { area, taps: new Rhythm(clock.now() + ON_ITS_WAY, undefined, away) };
   }
 
   /** Whether the last tap was made in this part, and who tapped hasn't scrolled since. */
@@ -101,7 +104,10 @@ export class StrayTaps {
   }
 
   /** Notes where a finger comes down and moves. */
-  follow({ type, pointerId, global }: FederatedPointerEvent): void {
+  follow(event: FederatedPointerEvent): void {
+    const { type, pointerId, global } = event;
+    // It goes on tapping also while nothing is there that would take the taps.
+    if (type === 'pointerdown') this.#isForGone(event);
     const finger = this.#fingers.get(pointerId);
     if (type === 'pointerdown' || !finger)
       this.#fingers.set(pointerId, { start: global.clone(), isSwipe: false });
@@ -136,13 +142,9 @@ export class StrayTaps {
   }
 
   #drops(tap: FederatedPointerEvent): boolean {
+    if (this.#isForGone(tap)) return true;
     const guarded = this.#guarded;
-    const gone = this.#gone;
     const now = timeOf(tap);
-    if (gone?.taps.includes(now) && gone.area.contains(tap.global.x, tap.global.y)) {
-      gone.taps.goOn(now);
-      return true;
-    }
     if (!guarded?.taps.includes(now)) return false;
     if (this.#isFar(tap.global, guarded.place, NEAR)) {
       // The player has turned to something else.
@@ -151,6 +153,15 @@ export class StrayTaps {
     }
     if (this.#isInField(tap)) return false;
     guarded.taps.goOn(now);
+    return true;
+  }
+
+  /** Whether a finger still means the buttons that are gone. */
+  #isForGone(touch: FederatedPointerEvent): boolean {
+    const now = timeOf(touch);
+    if (!this.#gone?.taps.includes(now) || !this.#gone.area.contains(touch.global.x, touch.global.y))
+      return false;
+    this.#gone.taps.goOn(now);
     return true;
   }
 

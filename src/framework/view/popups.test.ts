@@ -194,6 +194,14 @@ test('who taps where buttons have just gone by themselves means those', () => {
   clock.advance(500);
   touches.tap(500, 100);
   expect(tapped).toHaveBeenCalledTimes(2);
+  // Who awaits their return taps on for longer, also where nothing is for a while.
+  strayTaps.guardGone(buttons, 2000);
+  for (let time = 0; time < 2000; time += 250) {
+    below.visible = time > 1000;
+    touches.tap(500, 100);
+    clock.advance(250);
+  }
+  expect(tapped).toHaveBeenCalledTimes(2);
 });
 
 test('a guide layer hears every touch on the stage while it is there, also beside all that takes some', () => {

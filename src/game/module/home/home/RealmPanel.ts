@@ -181,6 +181,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
 
   async #breakThrough(): Promise<void> {
     if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
+    // Where the new level brings something in below, the quest moves under the finger that taps on.
+    strayTaps.guardGone(this.jqBtnGp, BREAKTHROUGH);
     const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
     this.#isAsking = true;
     const answer = await applyFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
@@ -189,8 +191,6 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   }
 
   #celebrate(): void {
-    // Where the new level brings something in below, the quest moves under the finger that taps on.
-    strayTaps.guardGone(this.jqBtnGp);
     this.#isCelebrating = true;
     this.after(CELEBRATION, () => {
       this.#isCelebrating = false;
