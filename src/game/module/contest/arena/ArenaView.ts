@@ -1,8 +1,10 @@
 import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { addLvUpEffect } from '@/common/display/motions';
 import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
+import { resultLooks } from '@/common/popup/result/looks';
 import { awardOf } from '@/common/rank/awards';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
@@ -144,6 +146,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     await playThenResult(report);
     tellEnd();
     if (!this.isShow()) return;
+    if (isWon) addLvUpEffect(this.wordGp, resultLooks.victory.word);
     // The toast goes by; this stays beside the score.
     this.changeLb.color = isWon ? Palette.enough : Palette.short;
     this.changeLb.text = fight.s > 0 ? `+${fight.s}` : fight.s;

@@ -5,6 +5,7 @@ import { addLvUpEffect } from '@/common/display/motions';
 import { GameUtils } from '@/common/GameUtils';
 import { richOf } from '@/common/growth/wording';
 import { addArrows } from '@/common/popup/addArrows';
+import { resultLooks } from '@/common/popup/result/looks';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
@@ -26,7 +27,6 @@ const SEALS_MISSING = 10111;
 /** The body levels at which the three seals take hold. */
 const SEALS = [10, 20, 30];
 
-const VICTORY = 'com_fonts_sl_png';
 const CLIPS = ['demonsMC1', 'demonsMC2'];
 /** The demon fades with every seal: its opacity, that of its flames, and how many of their clips play. */
 const DEMON = [
@@ -65,7 +65,7 @@ export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeart
 
   /** The demon is beaten. */
   celebrate(): void {
-    addLvUpEffect(this.wordGp, VICTORY);
+    addLvUpEffect(this.wordGp, resultLooks.victory.word);
   }
 
   protected override childrenCreated(): void {
