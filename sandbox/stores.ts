@@ -37,7 +37,12 @@ const precious: typeof common = {
   ...{ Turnjob: [2, 3], Fashion: [1] },
 };
 /** On its top floor the fourth store has all of them: who may go there buys what he lacks without leaving the screen. */
-const atHand = [materials(4, common, 999), materials(12, fine, 999), materials(40, precious, 999)].join(' ');
+const atHand = [
+  ...[materials(4, common, 999), materials(12, fine, 999), materials(40, precious, 999)],
+  // What the workshops take.
+  '1101:1:999 1102:2:999 1103:3:999 1104:5:999 1105:8:999 1107:60:99 1108:100:99',
+  '1201:1:999 1202:4:999 1203:7:999 1204:18:99 1205:22:99 1206:90:20 1207:250:9',
+].join(' ');
 /** What awakens swords, children, tools, pets and spirit treasures, and the pieces of the gods. */
 const awakening = materials(60, {
   Sword: [11, 12, 13, 14, 15, 21, 22, 23],

@@ -14,7 +14,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { MaidConfig } from '@/game/module/social/maid/MaidConfig';
 import { Craft, type ResearchVo, type RunVo } from './craft/Craft';
@@ -176,11 +175,9 @@ export class ProductModel extends BaseModel {
       })),
       isGrey: !ready,
       handler: () =>
-        takeStep(
-          this.buildStep(buildId),
-          () => applyFunc(ProtoType.PRODUCT_BUILD_REQ, buildId),
-          () => toast(SHORT),
-        ),
+        takeStep(this.buildStep(buildId), () => applyFunc(ProtoType.PRODUCT_BUILD_REQ, buildId), {
+          toast: SHORT,
+        }),
     });
   }
 

@@ -190,16 +190,20 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
 
   #start(): void {
     const craft = this.#craft;
+    const { short } = craft.cost;
     const stove = this.#ownStove();
     if (!stove) return;
     const rightCallBack = () => startRun(craft, stove);
     if (!craft.recipe) toast(NO_RECIPE);
-    else if (craft.cost.short) toast(this.kind.texts.short);
-    else if (this.#rate >= 100) rightCallBack();
-    else
+    else if (short) {
+      toast(this.kind.texts.short);
+      ItemUtils.showTips(short.k);
+    } else if (this.#rate >= 100) rightCallBack();
+    else {
       App.ViewManager.open(ViewConst.CommonTipNewView, {
         contStr: trRich(this.kind.texts.risky),
         rightCallBack,
       });
+    }
   }
 }

@@ -1,6 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GameUtils } from '@/common/GameUtils';
-import { step } from '@/common/growth/step';
+import { payOrTip } from '@/common/payOrTip';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -19,8 +19,7 @@ export function brew({ id, type, item, req }: WineRow): void {
   if (GameUtils.isFullBag(item)) return;
   if (production().getWineCanMake(Number(type)) <= 0)
     toast(Number(type) === WineType.normal ? NO_MORE_NORMAL : NO_MORE_SUPER);
-  else if (step({ cost: req }).short) toast(SHORT);
-  else applyFunc(ProtoType.PRODUCT_WINE_REQ, id);
+  else payOrTip(req, () => applyFunc(ProtoType.PRODUCT_WINE_REQ, id), SHORT);
 }
 
 /** How often the player has drunk a wine, and how often he may. */
