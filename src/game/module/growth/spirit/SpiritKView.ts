@@ -1,5 +1,6 @@
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { SHORT, SpiritPage } from './SpiritPage';
@@ -30,7 +31,8 @@ export class SpiritKView extends SpiritPage {
         tool.getKName(next),
         tool.classFactor(next) > 0 ? tool.classBonus(next) : '',
       ),
-      costText: ({ held, v }) => trRich(TEXTS.cost, trRich(held >= v ? TEXTS.enough : TEXTS.short, held), v),
+      costText: ({ held, v }) =>
+        trRich(TEXTS.cost, trRich(held >= v ? TEXTS.enough : TEXTS.short, inFigures(held)), v),
       button: {
         label: TEXTS.raise,
         short: SHORT,

@@ -4,6 +4,7 @@ import type { Step } from '@/common/growth/step';
 import type { Shortage } from '@/common/growth/takeStep';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { skinned } from '@/engine/ui/Component';
+import { inFigures } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import type { SpiritModel } from './SpiritModel';
 import type { SpiritVo } from './SpiritVo';
@@ -28,7 +29,7 @@ export function withOneCost(step: Step): Pick<Upgrade, 'step' | 'costText' | 'no
   const [price] = step.cost;
   return {
     step,
-    costText: ({ held }) => trRich(HELD, held),
+    costText: ({ held }) => trRich(HELD, inFigures(held)),
     note: price && trRich(COSTS, ItemConfig.getItemName(price.k), price.v),
   };
 }
