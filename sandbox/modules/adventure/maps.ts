@@ -76,11 +76,11 @@ export function readMoves(moves: unknown, from: GridPos): GridPos[] | undefined 
 /** What strengthens the player for one run: three boons, then three greater ones. */
 const BOONS = [
   ['攻击 +200', 1, '301:200'],
-  ['回复生命 2000', 2, 2000],
-  ['生命上限 +10%', 3, 0.1],
+  ['回复气血 2000', 2, 2000],
+  ['气血上限 +10%', 3, 0.1],
   ['攻击 +400', 1, '301:400'],
-  ['回复生命 4000', 2, 4000],
-  ['生命上限 +20%', 3, 0.2],
+  ['回复气血 4000', 2, 4000],
+  ['气血上限 +20%', 3, 0.2],
 ] as const;
 
 /** The table of those; each game has its own names for attack, health and more of it. */

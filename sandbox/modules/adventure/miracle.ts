@@ -160,7 +160,7 @@ export default defineSandbox<State>({
     ),
     miracle_trader: { 1: TRADER },
     miracle_buff: numbered(
-      ['攻击 +5%', '防御 +8%', '生命 +10%', '暴击 +2.5%'].map((text, index) => ({
+      ['攻击 +5%', '防御 +8%', '气血 +10%', '暴击 +2.5%'].map((text, index) => ({
         icon: `sgsj_buff_${index + 1}_png`,
         text,
       })),

@@ -226,7 +226,7 @@ export default defineSandbox<State>({
     palace_init: initTable({ openLv: 20 }),
     tips_help: {
       5: {
-        value: `每座地宫共${LAYERS}层，点一处看得见的地面便会前往。<br/>斩尽守卫，出口方开；每下一层消耗${STEP_DOWN}灵石，漏开的宝箱不能回取。<br/>战斗会损耗生命，得胜后可选一项增益。<br/>通关过的地宫可以扫荡。`,
+        value: `每座地宫共${LAYERS}层，点一处看得见的地面便会前往。<br/>斩尽守卫，出口方开；每下一层消耗${STEP_DOWN}灵石，漏开的宝箱不能回取。<br/>战斗会损耗气血，得胜后可选一项增益。<br/>通关过的地宫可以扫荡。`,
       },
     },
     palace_base: numbered(
@@ -266,7 +266,7 @@ export default defineSandbox<State>({
     9220: '未开宝箱 {0}',
     9223: '继续探寻',
     9224: '<font color="{0}">{1}</font>可入',
-    9225: '生命',
+    9225: '气血',
     9226: '已得增益',
     9228: '当前状态',
     9229: '点选一项增益，再点一次可看详情<br/>不选便确定，则随机得一项',

@@ -112,7 +112,7 @@ export default defineSandbox({
     const level = known?.lv ?? 1;
     const role = {
       id: aid,
-      sn: server,
+      sn: `S${server}`,
       l: level,
       s: powerAt(level),
       sod: 12,

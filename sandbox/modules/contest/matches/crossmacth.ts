@@ -228,6 +228,6 @@ export default defineSandbox<State>({
       open: ['CrossmacthResultView', { rst: { v: 1 }, ob: [{ k: 1003, v: 2 }], r: 5, exp: 2 }],
       cause: 'nothing: a march ends in the common result',
     },
-    ['CrossmacthResultView', { rst: { v: 1 }, cvo: { ...person(3), alias: 'S4' }, pos: 7 }],
+    ['CrossmacthResultView', { rst: { v: 1 }, cvo: { ...person(3), alias: 'S4.' }, pos: 7 }],
   ],
 });

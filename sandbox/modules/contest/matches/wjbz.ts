@@ -256,6 +256,9 @@ const side = (p: number, cheerNum: number) => ({
   mySelfCheerNum: 0,
 });
 
+/** As a fight names somebody: the name follows his server without a dot of its own. */
+const prefixed = (one: Contestant): Contestant => ({ ...one, alias: `${one.alias}.` });
+
 /** The tournament: the lower the number of a seat, the stronger is who holds it. */
 export default defineSandbox<State>({
   state: () => ({
@@ -284,7 +287,7 @@ export default defineSandbox<State>({
         });
         state.seat = 0;
         return {
-          OVERLORD_FIGHT_PUSH: { fvo: { rpt, cvo, pos } },
+          OVERLORD_FIGHT_PUSH: { fvo: { rpt, cvo: prefixed(cvo), pos } },
           OVERLORD_STAGE_PUSH: { pos, result: { [pos]: cvo } },
         };
       },
@@ -319,7 +322,7 @@ export default defineSandbox<State>({
       Object.assign(state, { restsUntil: takes ? 0 : Date.now() + REST, seat: won ? pos : state.seat });
       state.free = state.free.filter((seat) => seat !== pos);
       state.myrec.push(line);
-      const fvo = { rpt, cvo: contestant(pos - 1), pos };
+      const fvo = { rpt, cvo: prefixed(contestant(pos - 1)), pos };
       return {
         // Nobody defends a free seat.
         body: takes ? { fightCd: 0 } : { fvo, fightCd: REST / 1000 },

@@ -123,7 +123,7 @@ const RECORD = {
   p: 3,
   acn: '紫霄宫',
   aclv: 4,
-  dcn: '青云宗',
+  dcn: '栖霞宗',
   dclv: 3,
   details: TEAMS.map((id) => ({
     cs: 1900,
@@ -137,7 +137,7 @@ const RECORD = {
 const RECORDS: BattleRecord[] = [
   RECORD,
   { ...RECORD, acn: '落霞宗', aclv: 2, p: 1 },
-  { ...RECORD, isFighter: true, p: 2, acn: '青云宗', aclv: 3, dcn: '百花谷', dclv: 2 },
+  { ...RECORD, isFighter: true, p: 2, acn: '栖霞宗', aclv: 3, dcn: '百花谷', dclv: 2 },
 ];
 
 /** Another clan takes the player's rank. */
@@ -275,7 +275,7 @@ export default defineSandbox<Drill>({
     12603: '评分 {0}',
     12604: '空位',
     12606: '上阵弟子',
-    12607: '{0}~{1}',
+    12607: '{0}-{1}',
     12629: '宗门',
     12630: '评分',
     12631: '每日按名次发放奖励',
@@ -304,7 +304,7 @@ export default defineSandbox<Drill>({
       within: ['ClanDrillChangeView', PVPViewType.Defend],
     },
     fielded('ClanDrillAddView'),
-    fielded('ClanDrillSweepView', 3, '青云宗', 2, '伏魔殿', 1),
+    fielded('ClanDrillSweepView', 3, '栖霞宗', 2, '伏魔殿', 1),
     {
       open: ['ClanDrillResultView'],
       cause: 'the reply to an attack',

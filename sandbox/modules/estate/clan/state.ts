@@ -128,7 +128,7 @@ export function endDay(clan: Clan): void {
 
 /** A clan of some standing. Its disciples are d1 to d9: d1 to d5 promoted, d6 in a cure, d7 hurt, d8 dead. */
 export function flourish(clan: Clan): void {
-  Object.assign(found(clan, '青云宗', []), { made: 0, lv: 3, exp: 620, asis: ['d1', 'd2'] });
+  Object.assign(found(clan, '栖霞宗', []), { made: 0, lv: 3, exp: 620, asis: ['d1', 'd2'] });
   const members: [number, Partial<Pupil>][] = [
     [9, { lv: 6, up: true, p: 2, jllv: 1, lq: 60, ws: 1 }],
     [6, { a: '阿青', lv: 5, up: true }],

@@ -95,7 +95,7 @@ export const tables = {
   sects_base: withIds(
     sects.map(([name, motto], index) => ({
       name,
-      desc: `${motto}。门下弟子炼丹、炼器各有<font color="0x4c773a">${index + 1}成</font>助益。`,
+      desc: `${motto}。门下弟子炼丹、炼器各有<font color="0x4c773a">${'一二三四五'[index]}成</font>助益。`,
       npc: peopleOf(index + 1).join(),
       type: index + 1,
       alchemy: index + 1,
