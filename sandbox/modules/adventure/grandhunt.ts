@@ -6,7 +6,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { ownLook, person, withPower } from '@sandbox/people';
+import { ownLook, ownPower, person, withPower } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
@@ -129,11 +129,15 @@ function roaming(index: number, beats: number) {
   return { aid: person(index).aid, x: index % 2 ? MAP_SIZE - x : x, y };
 }
 
-function monster({ blood, protectedUntil }: State, index: number) {
+/** Blood and wounds as the player hears of them: a bar is worth his combat power. */
+const told = (blood: number, player: Player) => Math.ceil((blood / BAR) * ownPower(player));
+
+function monster({ blood, protectedUntil }: State, index: number, player: Player) {
   const { gid, isb } = kinds[index]!;
   const all = blood[index]!;
   const n = Math.max(0, Math.ceil(all / BAR) - 1);
-  return { id: index + 1, gid, isb, t: BAR, n, hp: all - n * BAR, cd: isb ? timeLeft(protectedUntil) : 0 };
+  const [t, hp] = [told(BAR, player), told(all - n * BAR, player)];
+  return { id: index + 1, gid, isb, t, n, hp, cd: isb ? timeLeft(protectedUntil) : 0 };
 }
 
 function board({ points, t }: State, player: Player) {
@@ -171,11 +175,11 @@ const end: Change<State> = (state, player) => {
   return { DUNGEON_PUSH: times(state), ...prize };
 };
 
-const monsters = (state: State) => kinds.map((_, index) => monster(state, index));
+const monsters = (state: State, player: Player) => kinds.map((_, index) => monster(state, index, player));
 
-const wake: Change<State> = (state) => {
+const wake: Change<State> = (state, player) => {
   Object.assign(state, { blood: fullBlood(), protectedUntil: 0, wakesAt: 0 });
-  return { DUNGEON_PUSH_REFRESH: { ms: monsters(state) } };
+  return { DUNGEON_PUSH_REFRESH: { ms: monsters(state, player) } };
 };
 
 /** The others fly about and wound the monsters, but leave the last blow to the player. */
@@ -197,7 +201,7 @@ const beat: Change<State> = (state, player) => {
   if (target < 0) return { DUNGEON_PUSH_REFRESH: { ups, ...guests } };
   state.blood[target]! -= 20;
   state.points[beats % PRESENT]! += 2;
-  const { id, n, hp } = monster(state, target);
+  const { id, n, hp } = monster(state, target, player);
   return { DUNGEON_PUSH_REFRESH: { ups, ...guests, um: [{ id, n, hp }], rs: board(state, player).rs } };
 };
 
@@ -220,18 +224,18 @@ function attack(index: number, state: State, player: Player): Reply {
   const fr = fightReport(player, {
     foe: { group: kind.gid },
     won: !falls,
-    blood: [kind.bars * BAR, rest + dmg, rest],
+    blood: [told(kind.bars * BAR, player), told(rest + dmg, player), told(rest, player)],
     scene: FightScene.tombHunt,
   });
   const { r, rs } = board(state, player);
   const news = {
     rs,
-    um: [{ ...monster(state, index), cd: 0 }, ...(wakesBoss ? [monster(state, 2)] : [])],
+    um: [{ ...monster(state, index, player), cd: 0 }, ...(wakesBoss ? [monster(state, 2, player)] : [])],
     ...(falls && { ups: [{ aid: player.aid, ...ENTRANCE, s: true }] }),
     ...(kind.isb && !rest && { bs: state.boxes }),
   };
   return {
-    body: { fr, dmg, t: state.t, r, ob, rcd: falls ? REVIVAL : 0 },
+    body: { fr, dmg: told(dmg, player), t: state.t, r, ob, rcd: falls ? REVIVAL : 0 },
     pushes: { ...bagOf(player).give(ob).news(), DUNGEON_PUSH_REFRESH: news },
   };
 }
@@ -274,7 +278,7 @@ export default defineSandbox<State>({
         vo: rival(index, player),
       }));
       const ps = [...others, { aid: player.aid, vo: self(player), ...place, s: true }];
-      return { body: { t, bt, r, rs, ps, ms: monsters(state), bs: boxes } };
+      return { body: { t, bt, r, rs, ps, ms: monsters(state, player), bs: boxes } };
     },
     DUNGEON_QUIT_REQ: (_request, state) => {
       Object.assign(state, { isInside: false, place: ENTRANCE, bannedUntil: Date.now() + BAN });

@@ -1,5 +1,5 @@
 import type { Player } from '@sandbox/module';
-import { ownLook, person } from '@sandbox/people';
+import { ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
 import { Until } from '@sandbox/Told';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { AttrId } from '@/common/config/AttrId';
@@ -14,8 +14,10 @@ const RAID = 600;
 const GATHERING = 60;
 /** So shortly before its end a raid is made longer for who has missed it. */
 const LAST = 5;
-/** The others fight one after the other, and then rest until this many times as many seconds are over. */
-const ROUND = 4;
+/** Another of the members fights at this second of each minute. */
+const TURN = 30;
+/** The part of a boss's blood that the player takes in a fight; the others do as their combat power compares with his. */
+const SHARE = 0.55;
 
 /** One of the hundred other players in a job. Two of three are away. */
 export function sampleMember(index: number, j: number = LegionJob.Normal): Member {
@@ -43,7 +45,8 @@ export class Guild {
   raidEnds = 0;
   bid = 1;
   blood = 0;
-  damage = 0;
+  /** What each has dealt in the raid. */
+  dealt = new Map<Member, number>();
   notes: { tid: number; fills: unknown[]; st: number }[] = [];
 
   constructor(
@@ -78,18 +81,14 @@ export class Guild {
   /** The raid's ranking. */
   get damages() {
     if (this.bs === closed) return [];
-    const others = this.members.filter((member) => member !== this.me);
-    return [
-      ...others.map(({ avo }, index) => ({ n: avo.n, h: 2400 - index * 170 })),
-      { n: this.me.avo.n, h: this.damage },
-    ]
-      .filter(({ h }) => h > 0)
+    return [...this.dealt]
+      .map(([{ avo }, h]) => ({ n: avo.n, h }))
       .sort((one, other) => other.h - one.h)
       .map((row, index) => ({ ...row, r: index + 1 }));
   }
 
   get my() {
-    return { r: this.damages.find(({ n }) => n === this.me.avo.n)?.r ?? 0, h: this.damage };
+    return { r: this.damages.find(({ n }) => n === this.me.avo.n)?.r ?? 0, h: this.dealt.get(this.me) ?? 0 };
   }
 
   get gatheringReward(): string | undefined {
@@ -111,12 +110,13 @@ export class Guild {
     const isLed = this.me.j > LegionJob.SecLeader;
     if (isMinute && this.bs === closed && isLed) this.openRaid(player);
     // It waits for who hasn't fought yet, as its last boss does: a new member would have no other until the next day.
-    const isAwaited = isLed && !this.damage;
+    const isAwaited = isLed && !this.dealt.has(this.me);
     const isLast = this.bs === running && secondsLeft(this.raidEnds) < LAST;
     if (isLast && isAwaited) this.raidEnds += RAID;
-    const fighter = others[Math.floor(now()) % (ROUND * others.length)];
+    const fighter = others[Math.floor(now() / 60) % others.length];
     const isSpared = isAwaited && this.bid === demons.length;
-    if (fighter && this.bs === running && !isSpared) this.strike(player, fighter, 0.01);
+    const isTurn = Math.floor(now()) % 60 === TURN;
+    if (fighter && isTurn && this.bs === running && !isSpared) this.strike(player, fighter);
   }
 
   /** The leader has been impeached, and his time is over: the next in rank leads now. */
@@ -130,20 +130,27 @@ export class Guild {
 
   openRaid(player: Player): void {
     this.raidEnds = now() + RAID;
-    this.damage = 0;
+    this.dealt.clear();
     this.notes = [];
     this.#meet(1, player);
   }
 
-  /** Takes a share of the boss's blood, and returns the most that he has, and what he had before and has now. */
-  strike(player: Player, fighter = this.me, share = 0.55): [most: number, before: number, after: number] {
+  /**
+   * Wounds the boss by what the fighter has in combat power. Returns the most blood that he has, and what he had before
+   * and has now, all in this measure.
+   */
+  strike(player: Player, fighter = this.me): [most: number, before: number, after: number] {
     const { name } = demons[this.bid - 1]!;
-    const [most, before] = [bloodOf(this.bid, player), this.blood];
-    const dealt = Math.min(before, Math.ceil(most * share));
-    this.blood -= dealt;
-    if (fighter === this.me) this.damage += dealt;
+    const full = bloodOf(this.bid, player);
+    const point = full * (SHARE / ownPower(player));
+    const told = (blood: number) => Math.round(blood / point);
+    const [most, before] = [told(full), told(this.blood)];
+    this.blood = Math.max(0, this.blood - Math.round(powerOfRole(fighter.aid, player) * point));
+    const after = told(this.blood);
+    const dealt = before - after;
+    this.dealt.set(fighter, (this.dealt.get(fighter) ?? 0) + dealt);
     this.notes.unshift({ tid: this.blood ? 1 : 2, fills: [fighter.avo.n, name, dealt], st: now() });
-    if (this.blood) return [most, before, this.blood];
+    if (after) return [most, before, after];
     if (this.bid < demons.length) this.#meet(this.bid + 1, player);
     else this.raidEnds = now();
     return [most, before, 0];

@@ -185,7 +185,8 @@ const beat: Change<GuildState> = (state, player) => {
 function raid(state: GuildState, player: Player): void {
   const guild = lead(state, player);
   guild.openRaid(player);
-  for (const _ of range(1, 3)) guild.strike(player);
+  const [me, one, other] = guild.members;
+  for (const member of [one, me, other, me, me]) guild.strike(player, member);
   state.today.bj = true;
 }
 
@@ -217,7 +218,7 @@ export default defineSandbox<GuildState>({
   newDay: (state, player) => {
     state.today = newDay();
     const begun = stage((guild) =>
-      Object.assign(guild, { raidEnds: 0, gatheringEnds: 0, gathered: [], bid: 1, damage: 0 }),
+      Object.assign(guild, { raidEnds: 0, gatheringEnds: 0, gathered: [], bid: 1, dealt: new Map() }),
     )(state, player);
     return { LEGION_PUSH: { ...begun?.LEGION_PUSH, ens: renew(state.ens) } };
   },
