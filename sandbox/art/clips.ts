@@ -1,4 +1,4 @@
-import { cloudHeap, stormCloud } from './clouds';
+import { cloudHeap, dawnCloud, stormCloud } from './clouds';
 import { figureSheet } from './figures/figureClips';
 import { holeSheet } from './holeClips';
 import type { Size } from './Kind';
@@ -128,16 +128,24 @@ function rising({ at, width, height, colour, random }: Moment): string {
   return `<ellipse cy="${height * 0.38}" rx="${width * 0.36}" ry="${height * 0.08}" fill="url(#glow)"/>${motes.join('')}`;
 }
 
-/** Light that breaks through the clouds and lifts the shadow off somebody, with motes that rise in it. */
+/** How wide the light is that comes down, and each of the clouds that it gilds. */
+const SHAFT = 260;
+const GILDED = 270;
+
+/** Light that breaks through the clouds, which part in gold, and lifts the shadow off somebody, with motes that rise in it. */
 function daybreak(moment: Moment): string {
-  const { at, width, height } = moment;
+  const { at, height } = moment;
   const [top, ground, depth] = [-height / 2, height / 2 - 24, 20];
   const shafts = [1, 0.74, 0.5].map((share, index) => {
     const breath = share * (0.95 + 0.05 * wave(at + index / 3));
-    const [above, below] = [round(width * 0.17 * breath), round(width * 0.42 * breath)];
+    const [above, below] = [round(SHAFT * 0.17 * breath), round(SHAFT * 0.42 * breath)];
     return `<path d="M${-above} ${top}H${above}L${below} ${ground}A${below} ${depth} 0 0 1 ${-below} ${ground}Z" fill="#fff1c0" opacity=".3" filter="url(#soft)"/>`;
   });
-  return `${shafts.join('')}${rising(moment)}`;
+  const clouds = [-1, 1].map((side) => {
+    const middle = round(side * (132 + 4 * wave(at)));
+    return `<g transform="translate(${middle - GILDED / 2} -176)">${cloudHeap(GILDED, 190, seeded(`dawn${side}`), dawnCloud)}</g>`;
+  });
+  return `${clouds.join('')}${shafts.join('')}${rising({ ...moment, width: SHAFT })}`;
 }
 
 function burst({ at, width, height, colour, random }: Moment): string {
@@ -327,6 +335,11 @@ function aura({ at, width, colour }: Moment): string {
   return `<circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.65 + 0.2 * wave(at))}"/><circle r="${radius}" fill="none" stroke="${colour}" stroke-width="5"/><circle r="${radius - 9}" fill="none" stroke="${palette.cream}" stroke-width="1.6" stroke-dasharray="3 7"/>${petals.join('')}`;
 }
 
+/** The sky grows light behind somebody who stands in such an aura. */
+function sunrise(moment: Moment): string {
+  return `<radialGradient id="dawn"><stop stop-color="#fff0c4"/><stop offset=".5" stop-color="#f3bd74" stop-opacity=".8"/><stop offset="1" stop-color="#c9707a" stop-opacity="0"/></radialGradient><circle r="${moment.width / 2}" fill="url(#dawn)"/>${aura({ ...moment, width: 300 })}`;
+}
+
 /** The elements of formations: their colours, and what stands in the middle. */
 const elements: Readonly<Record<string, readonly [colour: string, icon: string, tone: ToneName]>> = {
   metal: [palette.gold, 'gold-bar', 'gold'],
@@ -410,8 +423,8 @@ const rules: [RegExp, Effect][] = [
   [/^leidunAct$|xjldcx/, effect(halo, [320, 320], 12, 12)],
   [/llxs/, effect(rising, [300, 340], 12, 16)],
   // It ends at the feet of who stands in the middle.
-  [/^xhfmAct1$/, { ...effect(daybreak, [260, 506], 12, 12), canvas: 860, middle: [430, 253] }],
-  [/^xhfmAct2$/, effect(aura, [300, 300], 12, 8)],
+  [/^xhfmAct1$/, { ...effect(daybreak, [540, 506], 12, 12), canvas: 860, middle: [430, 253] }],
+  [/^xhfmAct2$/, effect(sunrise, [480, 480], 12, 8)],
   [/^hdhAct$/, effect(burst, [360, 360], 12, 12)],
   [/^loseMaoyan/, effect((moment) => mist({ ...moment, colour: palette.mist }), [220, 200], 12, 6)],
   [/^demonsMC/, effect(rising, [300, 300], 12, 10)],
