@@ -143,7 +143,7 @@ export class Guild {
     const { name } = demons[this.bid - 1]!;
     const full = bloodOf(this.bid, player);
     const point = full * (SHARE / ownPower(player));
-    const told = (blood: number) => Math.round(blood / point);
+    const told = (blood: number) => Math.ceil(blood / point);
     const [most, before] = [told(full), told(this.blood)];
     this.blood = Math.max(0, this.blood - Math.round(powerOfRole(fighter.aid, player) * point));
     const after = told(this.blood);
