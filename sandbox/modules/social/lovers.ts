@@ -224,7 +224,7 @@ export default defineSandbox<State>({
   titles: { dl_fonts_daolv_png: '道侣' },
   pictures: {
     ...items.pictures,
-    df_bg_xld_jpg: { kind: 'backdrop', place: 'spring' },
+    df_bg_xld_jpg: { kind: 'lakeside', place: 'spring' },
     df_bg_sxd_jpg: { kind: 'backdrop', place: 'night' },
     sx_mc_gbpl: { motion: 'bob', icon: 'lotus', tone: 'pink', size: [110, 110] },
     sx_img_bg_png: { kind: 'banner', place: 'dusk', size: [640, 640] },

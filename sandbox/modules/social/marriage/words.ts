@@ -92,7 +92,7 @@ export const titles = {
 };
 
 export const pictures: SandboxModule['pictures'] = {
-  jh_img_main_jpg: { kind: 'backdrop', place: 'dusk' },
+  jh_img_main_jpg: { kind: 'lakeside', tone: 'rose', place: 'spring' },
   jh_img_show_jpg: { kind: 'backdrop', tone: 'rose', place: 'town' },
   jh_img_home_jpg: { kind: 'backdrop', tone: 'red', place: 'spring' },
   jh_img_daolv_png: { kind: 'banner', place: 'spring', icon: 'lotus', text: '仙途知己', size: [672, 380] },
