@@ -121,6 +121,16 @@ function veil({ width, height }: Sketch): string {
   return `<linearGradient id="veil" x1="0" y1="0" x2="0" y2="1">${stops.join('')}</linearGradient><rect width="${width}" height="${height}" fill="url(#veil)"/>`;
 }
 
+/** Dusk that rises from the foot of a picture, for the words and buttons that lie there. */
+function fade({ width, height }: Sketch): string {
+  const stops = [
+    [0, 0],
+    [0.16, 0.5],
+    [1, 0.78],
+  ].map(([at, dark]) => `<stop offset="${at}" stop-color="#17262a" stop-opacity="${dark}"/>`);
+  return `<linearGradient id="fade" x2="0" y2="1">${stops.join('')}</linearGradient><path d="M0 0H${width}V${height - 14}q0 14 -14 14H14q-14 0 -14 -14Z" fill="url(#fade)"/>`;
+}
+
 /** Bamboo that grows into a screen from its left edge, or from its right one when the name says so. */
 function bamboo({ name, width, height, random }: Sketch): string {
   const stalks = [0.06, 0.24, 0.42].map((place, index) => {
@@ -235,6 +245,7 @@ export const surfaces = {
   flourish: { size: [120, 24], draw: flourish, samples: ['com_img_huawen_png'] },
   blossom: { size: [260, 150], draw: blossom, samples: ['com_img_hua_png'] },
   mask: { size: [120, 120], grid: '14,14', draw: mask, samples: ['x_mask_png'] },
+  fade: { size: [664, 178], draw: fade, samples: ['com_fade_foot_png'] },
   veil: { size: [720, 1280], draw: veil, samples: ['com_img_dajz_png'] },
   bamboo: { size: [170, 530], draw: bamboo, samples: ['com_img_zuoshu_png', 'com_img_youshu_png'] },
   ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
