@@ -2,7 +2,7 @@ import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { attributes, gearAttributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
-import { madeOf } from '@sandbox/recipes';
+import { madeOf, pillRecipes } from '@sandbox/recipes';
 import { isSold, marketWay } from '@sandbox/stores';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
@@ -22,6 +22,8 @@ export type Good = readonly [
   columns?: Columns,
 ];
 
+/** The ways to get a thing, as words with a jump each; 0 leads nowhere. */
+const from = (link: string): Columns => ({ link });
 const usable = (effecttype: number, param?: string | number): Columns => ({ effecttype, param, canuse: 1 });
 const pill = (attribute: string): Columns => usable(EffectType.MEDICINE, attribute);
 const notForSale: Columns = { selltype: 0, canuse: 1 };
@@ -120,7 +122,7 @@ const talismans: Good[] = [
   [1301, '清心符', 2, 'talisman+lotus mint', '贴于额前，杂念自消。'],
   [1302, '疾行符', 3, 'talisman+wingfoot cyan', '一炷香内健步如飞。'],
   [1303, '避雷符', 6, 'talisman+lightning-storm gold', '雷声近时，符纸便微微发热。'],
-  [1304, '遁地符', 8, 'talisman+earth-crack amber', '入土三尺，无影无踪。'],
+  [1304, '遁地符', 8, 'talisman+earth-crack amber', '入土三尺，无影无踪。', from('斗法天梯:0')],
   [1305, '护身金符', 11, 'talisman+beast-shield gold', '可挡结丹修士全力一击。'],
   [1306, '替身纸人', 13, 'voodoo-doll paper', '危急之时替主受难，随即化为飞灰。'],
 ];
@@ -237,7 +239,7 @@ const tokens: Good[] = [
     9,
     'fox paper',
     '通体雪白，颇通人性。放归山林，它会衔来谢礼。',
-    usable(EffectType.PACKAGE, '1107:1'),
+    { ...usable(EffectType.PACKAGE, '1107:1'), ...from('集齐白狐之灵:0') },
   ],
   [
     1612,
@@ -262,7 +264,7 @@ const tokens: Good[] = [
     10,
     'locked-chest gold',
     '匣中诸宝，任取其一。',
-    usable(EffectType.SELITEM, '1010:1;1206:1;1305:2;1011:1;1109:1'),
+    { ...usable(EffectType.SELITEM, '1010:1;1206:1;1305:2;1011:1;1109:1'), ...from('小仙石兑换:0') },
   ],
   [
     1616,
@@ -309,8 +311,6 @@ const tokens: Good[] = [
   [ItemIds.Gift, '仙家贺礼', 7, 'swap-bag red', '见面之礼。赠予道侣可增好感，赠予门中长辈可得贡献。'],
 ];
 
-/** The ways to get a thing, as words with a jump each; 0 leads nowhere. */
-const from = (link: string): Columns => ({ link });
 /** What the workers of the cave bring in. */
 const grown = from(`洞府仓库:${ViewMapingIndex.Depot}`);
 
@@ -578,9 +578,21 @@ const kept: [kind: number, goods: Good[]][] = [
 ];
 
 const link = '历练所得:0';
+/** Sold things that no adventure brings. */
+const onlySold = [
+  1102, 1201, 1207, 1306, 1401, 1404, 1411, 1413, 1501, 1603, 1604, 1605, 1606, 1607, 1608, 1609, 1610, 1612,
+  1613,
+];
+/** What the cellar brews. */
+const brewed = [1502, 1503, 1504];
+/** The two nearest ways to a thing: a card has room for them in one row. */
 const withWays = ([id, name, quality, look, desc, columns]: Good): Good => {
-  const ways = isSold(id) ? `${marketWay(id)};${link}` : link;
-  return [id, name, quality, look, desc, { link: ways, ...columns }];
+  const ways = [
+    isSold(id) && marketWay(id),
+    pillRecipes.some(([, pill]) => pill === id) && `炼丹:${ViewMapingIndex.DanFangMainView}`,
+    brewed.includes(id) ? `酒窖:${ViewMapingIndex.WineMainView}` : !onlySold.includes(id) && link,
+  ];
+  return [id, name, quality, look, desc, { link: ways.filter(Boolean).slice(0, 2).join(';'), ...columns }];
 };
 
 function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Record<string, Row> {

@@ -120,7 +120,7 @@ export default defineSandbox<State>({
   },
   texts: {
     10367: '受修魔者伤害 -{0}%',
-    10368: '受修真者伤害 -{0}%',
+    10368: '受修道者伤害 -{0}%',
     10369: '受修仙者伤害 -{0}%',
     10370: '大道三千，殊途同归。道心决定根基如何化为战力，三道之间彼此相克。',
     10372: '问道于心',
@@ -130,10 +130,10 @@ export default defineSandbox<State>({
     10376: '逆天修魔',
     10382: '克制修仙 +{0}%',
     10383: '克制修魔 +{0}%',
-    10384: '克制修真 +{0}%',
+    10384: '克制修道 +{0}%',
     10385: '转换',
     10386: '一念之间，道途可改。道心等级与证道所得，转换之后尽数保留。',
-    10404: '修真',
+    10404: '修道',
     10405: '修魔',
     10406: '修仙',
     10407: '是否花费{0}仙石转为{1}？',
@@ -149,7 +149,7 @@ export default defineSandbox<State>({
   titles: { dx_fonts_title_png: '道心' },
   pictures: {
     ...items.pictures,
-    dx_img_orlithdb_png: { kind: 'card', icon: 'yin-yang', tone: 'jade', text: '修真' },
+    dx_img_orlithdb_png: { kind: 'card', icon: 'yin-yang', tone: 'jade', text: '修道' },
     dx_img_xmdb_png: { kind: 'card', icon: 'oni', tone: 'red', text: '修魔' },
     dx_img_xxdb_png: { kind: 'card', icon: 'flying-crane', tone: 'blue', text: '修仙' },
     'dx_img_jnd*_png': {
