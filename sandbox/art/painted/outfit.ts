@@ -180,27 +180,25 @@ export const stoneRing = ({ fur, pale, far, line }: Coat) =>
     stroke('M-56 -204H56M-34 -244L-18 -204L0 -142L18 -204L34 -244M-18 -204L0 -244L18 -204', line, 1.8, 0.6),
   ].join('');
 
-/** The hat of an official, with strings of pearls before the face. */
+/** The hat of a ruler: strings of pearls hang from its board before the face. */
 export const officialHat = ({ fur, pale, far, line }: Coat) => {
-  const strings = [-96, -72, -48, 48, 72, 96].map((x) =>
-    [0, 1, 2, 3, 4]
-      .map(
-        (row) =>
-          `<circle cx="${x}" cy="${-166 + row * 22}" r="8" fill="${row % 2 ? '#6fc6a4' : '#fffaf0'}" stroke="${brass}" stroke-width="1.8"/>`,
-      )
-      .join(''),
-  );
+  const string = (x: number) => {
+    const pearls = [0, 1, 2, 3, 4].map(
+      (row) =>
+        `<circle cx="${x}" cy="${-160 + row * 14}" r="5.6" fill="${row % 2 ? '#6fc6a4' : '#fffaf0'}" stroke="${brass}" stroke-width="1.4"/>`,
+    );
+    return stroke(`M${x} -176V-94`, brass, 2) + pearls.join('');
+  };
   return [
-    stroke('M-150 -116H-72M72 -116H150', gold, 8),
-    part('M-70 -62C-76 -130 -64 -182 0 -182S76 -130 70 -62Z', fur, line),
-    patch('M-58 -70C-62 -130 -50 -164 -20 -172C-36 -146 -38 -108 -34 -70Z', pale, 0.6),
-    part('M-124 -214L124 -214L142 -182H-142Z', far, line),
-    part('M-142 -186H142V-174H-142Z', gold, brass),
-    ...strings,
-    part('M-82 -78H82L88 -24Q0 -2 -88 -24Z', gold, brass),
-    stroke('M-74 -66H74M-80 -34Q0 -14 80 -34', brass, 3, 0.7),
-    gem(0, -46, 1.4, red, darkRed),
-    part('M-16 -172H16L10 -92Q0 -84 -10 -92Z', gold, brass),
-    mirrored(stroke('M84 -22C96 0 84 6 88 14', red, 5)),
+    part('M-116 -84H116V-72H-116Z', '#6fc6a4', '#1f6b54', 2),
+    part('M-64 -40C-76 -110 -66 -182 0 -182S76 -110 64 -40Z', fur, line),
+    patch('M-54 -46C-62 -110 -52 -160 -22 -172C-36 -140 -38 -96 -34 -46Z', pale, 0.6),
+    mirrored(stroke('M112 -78C122 -54 104 -36 114 -12', red, 5) + stroke('M114 -14V10', red, 10)),
+    part('M-74 -62H74L80 -16Q0 6 -80 -16Z', gold, brass),
+    stroke('M-66 -50H66M-72 -26Q0 -6 72 -26', brass, 3, 0.7),
+    gem(0, -36, 1.2, red, darkRed),
+    part('M-120 -216H120L142 -186H-142Z', far, line),
+    part('M-142 -188H142V-174H-142Z', gold, brass),
+    ...[-128, -106, -84, -62, -40, -18, 18, 40, 62, 84, 106, 128].map(string),
   ].join('');
 };
