@@ -78,7 +78,7 @@ function portrait({ name, width, height, icon, tone = 'amber', wears }: Sketch):
   const [x, y] = [width / 2, height / 2];
   if (icon)
     return `<circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${hues[tone][2]}" stroke="${palette.goldDark}" stroke-width="3"/>${pictogram(icon, x, y, radius * 1.4, tone)}`;
-  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${palette.portrait}"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${who.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.02}) scale(${radius / 82})">${drawPerson(who)}${drawPerson(who, extras)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
+  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${palette.portrait}"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${who.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.08}) scale(${radius / 90})">${drawPerson(who)}${drawPerson(who, extras)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
 }
 
 function ring({ width, height }: Sketch): string {
