@@ -528,13 +528,13 @@ export default defineSandbox<Child>({
     },
     'lt_study*_png': {
       kind: 'item',
-      icon: ['guqin', 'abstract-050', 'writing-brush', 'palette'],
-      tone: ['amber', 'gray', 'blue', 'rose'],
+      icon: ['guqin', 'go-board', 'writing-brush', 'painted-scroll'],
+      tone: ['amber', 'gold', 'blue', 'rose'],
     },
     'lt_play*_png': {
       kind: 'item',
-      icon: ['kite', 'leather-ball', 'horse-head', 'butterfly'],
-      tone: ['cyan', 'orange', 'bronze', 'pink'],
+      icon: ['kite', 'leather-ball', 'horse-head', 'bug-net'],
+      tone: ['cyan', 'bronze', 'amber', 'pink'],
     },
     'lt_skill*_png': {
       kind: 'skill',
