@@ -111,7 +111,7 @@ export default defineSandbox({
     mail_base: {
       1: {
         title: '初入仙途',
-        content: '道友初入仙途，掌门特备薄礼，愿你道心坚定，早证长生。',
+        content: '道友初入仙途，掌门特备薄礼。\n愿你道心坚定，早证长生。',
         sendname: '掌门来信',
       },
       2: {
@@ -119,10 +119,10 @@ export default defineSandbox({
         content: '你在论剑台位列第 <font color="0x833f03">{0}</font> 名，奖励随信奉上。',
         sendname: '论剑台来信',
       },
-      3: { title: '故人来访', content: '{0}曾到洞府拜访，见你闭关，留书而去。', sendname: '守山童子来信' },
+      3: { title: '故人来访', content: '{0}来访，见你闭关，留书而去。', sendname: '守山童子来信' },
       4: {
         title: '掌门来书',
-        content: '道友修为日深，已是同门楷模。略备修行之资，助你更上一层。',
+        content: '道友修为日深，已是同门楷模。\n略备修行之资，助你更上一层。',
         sendname: '掌门来信',
       },
     },
