@@ -63,18 +63,18 @@ export class ItemUtils {
     if (Array.isArray(cost) && !cost.length) return false;
     const short = costToPairs(cost).find((pair) => !this.isItemEnough(pair));
     if (!short) return true;
-    const { k } = short;
+    const { k, v } = short;
     if (showToast) {
       toast(SHORT_OF, isColor ? ItemConfig.getItemName(k, true) : ItemConfig.getItemName(k));
     }
-    if (isShowBuy) this.showTips(k);
+    if (isShowBuy) this.showTips(k, toNumber(v) - this.getItemCount(k));
     return false;
   }
 
-  /** Offers an item where a store sells it, else shows its details. */
-  static showTips(id: Numeric): void {
+  /** Offers as many of an item as are missing where a store sells it, else shows its details. */
+  static showTips(id: Numeric, missing = 1): void {
     const goods = holdings.goods(toNumber(id));
-    if (goods) App.ViewManager.open(ViewConst.ShopBuy, goods);
+    if (goods) App.ViewManager.open(ViewConst.ShopBuy, goods, undefined, missing);
     else openItemDetail(id);
   }
 

@@ -32,11 +32,14 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   #store: number | undefined;
   /** What the player has chosen. */
   #itemId = 0;
+  #missing = 1;
 
-  override open(goods: SoldGoods | (() => SoldGoods), store?: number): void {
+  /** Begins with as many as the player is missing. */
+  override open(goods: SoldGoods | (() => SoldGoods), store?: number, missing = 1): void {
     const current = () => asSoldNow(typeof goods === 'function' ? goods() : goods);
     super.open(current);
     this.#store = store;
+    this.#missing = missing;
     this.#itemId = current().itemId;
   }
 
@@ -59,7 +62,8 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   protected override offer(): Offer {
     const left = leftOf(this.data);
     const price = [{ k: this.data.iconId, v: priceNow(this.data) }];
-    return { most: Number.isFinite(left) ? left : MOST, price };
+    const start = Math.ceil(this.#missing / (this.data.numm || 1));
+    return { most: Number.isFinite(left) ? left : MOST, start, price };
   }
 
   protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {

@@ -139,6 +139,20 @@ test('what was chosen to be bought gives way to nothing else that a new day sell
   expect(client.isOpen('ShopBuy')).toBe(false);
 });
 
+test('what is missing is offered in that number, in packs where several are sold together', () => {
+  const { ControllerManager, ViewManager } = client.App;
+  const { shopDic } = ControllerManager.getControllerModel(ControllerConst.Shop);
+  const offered = [10_101, 10_100].map((place) => {
+    const dialog = ViewManager.open(ViewConst.ShopBuy, shopDic[place]!, undefined, 12) as ShopBuyView;
+    return [shopDic[place]!.numm, dialog.useNum];
+  });
+  ViewManager.close(ViewConst.ShopBuy);
+  expect(offered).toEqual([
+    [10, 2],
+    [0, 12],
+  ]);
+});
+
 test('who watches the crickets well wins', async () => {
   const shop = client.App.ControllerManager.getControllerModel(ControllerConst.Shop);
   for (let play = 0; play < 4; play++) {
