@@ -95,7 +95,7 @@ export const bodyOf = ({ l }: Person) => Math.ceil(l / 2);
 const powers = Array.from({ length: PEOPLE }, (_, index) => powerOfPerson(index));
 
 /** How many persons are stronger than the player. */
-export const strongerThan = (player: Player) => powers.filter((power) => power > ownPower(player)).length;
+const strongerThan = (player: Player) => powers.filter((power) => power > ownPower(player)).length;
 
 /** The combat power of a person or of the player himself, the same wherever one meets him. */
 export const powerOfRole = (aid: number, player: Player) =>
@@ -121,6 +121,15 @@ export const beats = (player: Player, aid: number) => powerOfRole(aid, player) <
 /** Ten persons whom the player is matched with in turn: the first four are stronger than he, if there are so many. */
 export const matchFor = (player: Player, turn: number) =>
   person(Math.max(0, strongerThan(player) - 4) + (turn % 10));
+
+/**
+ * The others as a war brings them together, counted from 0: first those next to the player in strength, a few of them
+ * stronger, and the first four of all at the very end.
+ */
+export function peer(player: Player, index: number): Person {
+  const first = Math.max(4, strongerThan(player) - 4);
+  return person(first + index < PEOPLE ? first + index : PEOPLE - 1 - index);
+}
 
 /** The player as the others see him. */
 export function ownLook(player: Player): Person {

@@ -1,5 +1,5 @@
 import type { Player } from '@sandbox/module';
-import { person, strongerThan, withPower } from '@sandbox/people';
+import { peer, person, withPower } from '@sandbox/people';
 import type { Dot, Guild, Occupant, RoleUpdate } from '@/game/module/contest/citywar/citywarRecords';
 
 export const TROOPS = 100;
@@ -63,15 +63,11 @@ export class Siege {
   readonly warriors: Warrior[];
   #arrivals = STARTS.length;
 
-  /**
-   * Those next to the player in strength: a few are stronger, if there are any but the first four of all. Without a
-   * player, for samples, nobody's power is known.
-   */
+  /** Without a player, for samples, nobody's power is known. */
   constructor(player?: Player) {
-    const strongest = Math.max(4, player ? strongerThan(player) - 4 : 0);
     this.warriors = STARTS.map((mid, index) => {
       const legionVo = guilds[index % guilds.length]!;
-      const vo = { ...person(strongest + index), alias: String(legionVo.sid) };
+      const vo = { ...(player ? peer(player, index) : person(4 + index)), alias: String(legionVo.sid) };
       return {
         vo: player ? withPower(vo, player) : vo,
         legionVo,

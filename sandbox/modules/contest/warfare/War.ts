@@ -1,6 +1,6 @@
 import { chance } from '@sandbox/chance';
 import type { Player } from '@sandbox/module';
-import { person, withPower } from '@sandbox/people';
+import { peer, person, withPower } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { cellsBetween } from '@/common/map/Grid';
 import type { GridPos } from '@/common/map/GridPos';
@@ -36,9 +36,9 @@ export const buildings = (
   cd: 15,
 }));
 
-/** His power goes with that of the player. Without one, for samples, it is that of somebody halfway there. */
+/** One of the player's strength. Without a player, for samples, he is somebody halfway there. */
 export function fighter(index: number, player?: Player): Fighter {
-  const look = { ...person(index), sname: `S${(index % 4) + 1}` };
+  const look = { ...(player ? peer(player, index) : person(index)), sname: `S${(index % 4) + 1}` };
   return player ? withPower(look, player) : { ...look, sc: 99_000 - 500 * index };
 }
 
@@ -75,7 +75,7 @@ export class War {
   #nextUid = 5001;
 
   constructor(player?: Player, teams = 15) {
-    for (const index of [60, 61, 62]) {
+    for (const index of [45, 46, 47]) {
       const c = (index % 3) + 1;
       this.loners.push({ vo: fighter(index, player), c, point: this.freeCell(homeOf(c)) });
     }

@@ -425,7 +425,8 @@ export default defineSandbox<State>({
   beat: (state, player) => {
     if (state.endsAt && !secondsLeft(state.endsAt)) return end(state, player);
     if (state.startsAt && !secondsLeft(state.startsAt)) {
-      state.startsAt = 0;
+      // The player has grown since the others were chosen.
+      Object.assign(state, { startsAt: 0, war: new War(player) });
       return { WARFARE_PUSH: clocks(state) };
     }
     if (!state.isInside) return undefined;
