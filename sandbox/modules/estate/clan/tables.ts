@@ -55,7 +55,7 @@ export const items = sampleItems([
     3,
     'swap-bag red',
     '赏赐弟子，可增其修为。',
-    { type: DataIdKind.ClanWare, maxnumber: 99 },
+    { type: DataIdKind.ClanWare, maxnumber: 99, link: '宗门供奉:0;宗门珍宝阁:0' },
   ],
   [Goods.ticket, '招贤帖', 5, 'scroll-unfurled gold', '可寻访一名资质出众的弟子。'],
   [Goods.token, '亲传令', 4, 'plaque+elder amber', '收弟子为亲传所需。'],
