@@ -7,7 +7,7 @@ import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { dragonBoat } from './kinds/games';
 import { die } from './kinds/goods';
 import { dot, starPath } from './kinds/marks';
-import { lightning } from './kinds/surfaces';
+import { dawn, lightning } from './kinds/surfaces';
 import { round, turn } from './measures';
 import { palette, type ToneName, toneOf } from './palette';
 import { likeness, pictogram } from './pictogram';
@@ -337,7 +337,7 @@ function aura({ at, width, colour }: Moment): string {
 
 /** The sky grows light behind somebody who stands in such an aura. */
 function sunrise(moment: Moment): string {
-  return `<radialGradient id="dawn"><stop stop-color="#fff0c4"/><stop offset=".5" stop-color="#f3bd74" stop-opacity=".8"/><stop offset="1" stop-color="#c9707a" stop-opacity="0"/></radialGradient><circle r="${moment.width / 2}" fill="url(#dawn)"/>${aura({ ...moment, width: 300 })}`;
+  return `${dawn(moment.width / 2)}${aura({ ...moment, width: 300 })}`;
 }
 
 /** The elements of formations: their colours, and what stands in the middle. */

@@ -164,6 +164,14 @@ function shine({ width, height }: Sketch): string {
   return `<g transform="translate(${width / 2} ${height / 2}) scale(1 ${height / width})"><circle r="${width * 0.48}" fill="url(#glow)"/><g opacity=".55">${rays.join('')}</g></g>`;
 }
 
+/** The sky around a rising sun. */
+export const dawn = (radius: number) =>
+  `<radialGradient id="dawn"><stop stop-color="#fff0c4"/><stop offset=".5" stop-color="#f3bd74" stop-opacity=".8"/><stop offset="1" stop-color="#c9707a" stop-opacity="0"/></radialGradient><circle r="${radius}" fill="url(#dawn)"/>`;
+
+function sunrise({ width, height }: Sketch): string {
+  return `<g transform="translate(${width / 2} ${height / 2}) scale(1 ${height / width})">${dawn(width / 2)}</g>`;
+}
+
 /** Sparks that fly up to the right in a stream. */
 function embers({ width, height, random }: Sketch): string {
   const lights = Array.from({ length: 40 }, () => {
@@ -251,6 +259,7 @@ export const surfaces = {
   ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
   haze: { size: [300, 150], draw: haze, samples: ['x_haze_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },
+  sunrise: { size: [620, 620], draw: sunrise, samples: ['dj_img_gy3_png'] },
   embers: { size: [320, 320], draw: embers, samples: ['x_embers_png'] },
   thunderbolt: { size: [360, 640], draw: thunderbolt, samples: ['x_thunderbolt_png'] },
   plate: {

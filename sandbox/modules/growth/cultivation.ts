@@ -209,7 +209,7 @@ export default defineSandbox<Cultivation>({
     dj_img_peak_png: { kind: 'crag', size: [460, 460] },
     dj_img_gy_png: glow('cyan', 520),
     dj_img_gy1_png: glow('blue', 320),
-    dj_img_gy3_png: glow('gold', 620),
+    dj_img_gy3_png: { kind: 'sunrise', size: [620, 620] },
     dj_img_ycss_png: glow('blue', 720, 520),
     dj_img_bz_png: glow('gold', 180),
     'dj_img_leiyun*_png': { kind: 'thickCloud', tone: 'purple', size: [420, 220] },

@@ -57,11 +57,12 @@ export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
   }
 
   /** How it looks afterwards, without any motion. */
-  showEnd(): void {
+  showEnd(isWithstood: boolean): void {
     this.shadowImg.visible = false;
     for (const group of [this.bodyGp, this.imgBgGp]) group.scale.set(0.41);
     setImageColor(this.avatarBody1, Palette.black);
     this.imgGy1.scale.set(1.23);
+    this.imgGy3.visible = isWithstood;
     for (const part of [this.imgDark, this.avatarBody1, this.imgGy1]) {
       part.visible = true;
       part.alpha = 1;

@@ -127,7 +127,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     for (const part of [this.fullDlg, this.bottomGp, this.skipBtn]) part.visible = false;
     const lines = this.#writeStory();
     if (isSkipped) {
-      this.scene.showEnd();
+      this.scene.showEnd(isSuc);
       this.after(GLANCE, showFeatures);
       finish();
       return;
