@@ -35,6 +35,9 @@ import { texts, titles } from './words';
 
 type Values = Record<number, number>;
 
+/** The treasures of a group are below the level that its next one asks for. */
+const TOO_LOW = { state: 426 };
+
 function treasureAt(tid: number, lv: number) {
   const fpvs = lv ? cellsOf(tid).map((pos) => ({ pos, lv: lv * 2, star: lv })) : [];
   return { tid, lv, act: lv ? 1 : 0, fpvs, jings: {} as Values, temps: {} as Values, clv: 0, cexp: 0 };
@@ -123,7 +126,8 @@ function withFirst(tid: number, { body, pushes }: Reply, state: State, player: P
 function resonating({ g }: Body, { fvs, rs }: State): Reply {
   const [, ...pair] = groups[Number(g) - 1] ?? [];
   const lv = (rs[Number(g)] ?? 0) + 1;
-  if (lv > TOP_GROUP || !pair.length || pair.some((tid) => (fvs[tid - 1]?.lv ?? 0) < lv)) return REFUSED;
+  if (lv > TOP_GROUP || !pair.length) return REFUSED;
+  if (pair.some((tid) => (fvs[tid - 1]?.lv ?? 0) < lv)) return TOO_LOW;
   rs[Number(g)] = lv;
   return { body: { rs: { [Number(g)]: lv } } };
 }
@@ -209,7 +213,7 @@ export default defineSandbox<State>({
       return { body: { fps: Object.assign(fps, { [from]: fps[to], [to]: fps[from] }) } };
     },
   },
-  tables,
+  tables: { ...tables, tips_tips: { [TOO_LOW.state]: { value: '两件法宝的等级还不够' } } },
   texts,
   titles,
   groups: { release_fabao: ['fb_img_banner_jpg'], release_fbskill: ['fb_skill_1_png'] },
