@@ -111,7 +111,7 @@ export default defineSandbox({
     mail_base: {
       1: {
         title: '初入仙途',
-        content: '道友初入仙途，掌门特备薄礼。\n愿你道心坚定，早证长生。',
+        content: '薄礼相赠，愿你道心坚定，早证长生。',
         sendname: '掌门来信',
       },
       2: {
@@ -122,7 +122,7 @@ export default defineSandbox({
       3: { title: '故人来访', content: '{0}来访，见你闭关，留书而去。', sendname: '守山童子来信' },
       4: {
         title: '掌门来书',
-        content: '道友修为日深，已是同门楷模。\n略备修行之资，助你更上一层。',
+        content: '你已是同门楷模，特备薄礼相赠。',
         sendname: '掌门来信',
       },
     },
