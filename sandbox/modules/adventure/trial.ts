@@ -61,6 +61,9 @@ const goods = numbered(
   ].map(({ cost, ...row }, index) => ({ ...row, index: index + 1, price: `${TOKEN}:${cost}` })),
 );
 
+const FULL = { state: 427 };
+const LOCKED = { state: 428 };
+
 interface State {
   now: number;
   sids: number[];
@@ -102,7 +105,8 @@ function progress({ now, sids, arw, ex, help }: State) {
 }
 
 function enter(state: State, player: Player, team: TrialTeam | undefined): Reply {
-  if (!team || state.vo || team.vos.length >= TrialTeamNum || !isReached(state, team.cid)) return REFUSED;
+  if (!team || state.vo || !isReached(state, team.cid)) return REFUSED;
+  if (team.vos.length >= TrialTeamNum) return FULL;
   state.vo = { ...team, vos: [...team.vos, self(player)] };
   state.dueAt = team.leader === player.aid ? 0 : Date.now() + START;
   return { body: { vo: state.vo } };
@@ -242,7 +246,8 @@ export default defineSandbox<State>({
     TRIAL_EXCHANGE_REQ: ({ id: index }, { now, ex }, player) => {
       const row = goods[Number(index)];
       const taken = ex[Number(index)] ?? 0;
-      if (!row || row.unlock > now || (row.limitnum && taken >= row.limitnum)) return REFUSED;
+      if (!row || (row.limitnum && taken >= row.limitnum)) return REFUSED;
+      if (row.unlock > now) return LOCKED;
       return paying(player, row.price, () => ({
         ex: Object.assign(ex, { [row.index]: taken + 1 }),
         ob: toPairList(row.goods),
@@ -256,6 +261,10 @@ export default defineSandbox<State>({
     ),
     trial_trial: byId(stages),
     trial_shop: goods,
+    tips_tips: {
+      [FULL.state]: { value: '这支队伍已满' },
+      [LOCKED.state]: { value: '通过更高的试炼，方可兑换' },
+    },
     item_base: items.rows,
     skin_skin: Object.fromEntries(
       range(1, bosses.length).map((point) => [id(point), beastRow(`gw_shilian${point}`, 220)]),
