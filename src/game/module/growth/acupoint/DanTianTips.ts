@@ -37,8 +37,8 @@ export class DanTianTips extends skinned(BaseView<AcupointModel>, 'DanTianTipsSk
     });
     const level = this.model.getRlsLvById(this.#region);
     const [now, next] = [level, level + 1].map((lv) => AcupointConfig.getRegoinVo(this.#region, lv));
-    say(this.nowLb, level > 0 && now ? trRich(NOW, getAttrList(now).join('，')) : NONE);
-    say(this.nextLb, trRich(NEXT, next ? getAttrList(next).join('，') : trRich(TOP)));
+    say(this.nowLb, level > 0 && now ? trRich(NOW, getAttrList(now).join(',')) : NONE);
+    say(this.nextLb, trRich(NEXT, next ? getAttrList(next).join(',') : trRich(TOP)));
     say(this.needLb, next && getlvNeed(next));
   }
 
