@@ -75,7 +75,8 @@ const pills: Good[] = [
       link: `论剑台:${ViewMapingIndex.ArenaView};历练所得:0`,
     },
   ],
-  [1010, '紫府丹', 11, 'pill+star-swirl purple', '开紫府、养神识，服后三日，双目如电。', pill('105:30')],
+  // Only the nine grades of pills have a limit.
+  [1010, '紫府丹', 9, 'pill+star-swirl purple', '开紫府、养神识，服后三日，双目如电。', pill('105:30')],
   [
     1011,
     '九转金丹',

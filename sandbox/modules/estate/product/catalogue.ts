@@ -1,7 +1,7 @@
 import { type Look, wishOf } from '@sandbox/art/look';
 import { numbered, pairsText } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { type Good, sampleItems } from '@sandbox/modules/common/common-items';
+import goods, { type Good, sampleItems } from '@sandbox/modules/common/common-items';
 import { gearRecipes, pillRecipes } from '@sandbox/recipes';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -123,7 +123,7 @@ const recipesOf = (type: number, rows: typeof pillRecipes) =>
       lv,
       req,
       type,
-      quality: item % 100,
+      quality: goods.tables?.item_base?.[item]?.quality ?? item % 100,
       link: '',
     })),
   );
