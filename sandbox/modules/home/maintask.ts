@@ -67,6 +67,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     2,
     '79001:6000;1605:2;1004:2',
     [
+      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:800'],
       [
         '拜师学艺',
         '在门派功德殿领取任务',
@@ -76,7 +77,6 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         `79001:800;${ItemIds.prestige}:200`,
       ],
       ['精打细算', '点选行囊中的灵草出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
-      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:800'],
       ['渔舟唱晚', '钓起三尾鱼', 3, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
     ],
   ],
@@ -246,7 +246,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     '79001:40000;1613:1;1010:2',
     [
       ['书中岁月', '在书斋读书一次', 1, 'PRODUCT_BOOKREAD_REQ', Library, '79001:10000;1010:1'],
-      ['烟波垂钓', '钓起二十尾鱼', 20, 'FISHING_PULL_REQ', FishingView, '79001:10000;1502:3'],
+      ['烟波垂钓', '钓起十尾鱼', 10, 'FISHING_PULL_REQ', FishingView, '79001:10000;1502:3'],
       [
         '百穴贯通',
         '冲穴十次',
@@ -308,7 +308,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     38,
     '79001:90000;1613:3;1010:5',
     [
-      ['钓尽烟波', '钓起四十尾鱼', 40, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
+      ['钓尽烟波', '钓起十五尾鱼', 15, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
       ['坊市豪客', '在坊市购买二十件物品', 20, 'STORE_BUY_REQ', Shop, '79001:22000;1107:2'],
       ['丹道有成', '在炼丹室开炉八次', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
     ],
