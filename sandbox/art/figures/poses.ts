@@ -44,9 +44,10 @@ const CAST: Keys = [
   [1, {}],
 ];
 
+/** Some stand near the edge of the stage, and are pushed besides. */
 const FLINCH: Keys = [
-  [0, { x: -5, lean: -9, tall: 0.97, arm: 26, off: 22, head: -12, tail: -12 }],
-  [0.25, { x: -8, lean: -13, tall: 0.95, arm: 32, off: 30, step: 14, head: -16, tail: -18 }],
+  [0, { x: -2, lean: -5, tall: 0.97, arm: 26, off: 22, head: -12, tail: -12 }],
+  [0.25, { x: -3, lean: -7, tall: 0.95, arm: 32, off: 30, step: 14, head: -16, tail: -18 }],
   [1, {}],
 ];
 
