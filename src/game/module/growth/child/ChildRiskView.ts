@@ -26,7 +26,7 @@ import type { ChildModel } from './ChildModel';
 const ROUND = 1440;
 const LAND_STEP = 30;
 /** Where a monster comes from, and where it meets the child. */
-const [FAR, NEAR] = [820, 380];
+const [FAR, NEAR] = [880, 380];
 const SPARKLES = [
   { scale: 1.5, delay: 0, time: 500 },
   { scale: 1, delay: 150, time: 700 },
