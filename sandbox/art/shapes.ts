@@ -9,6 +9,11 @@ const seam = (width: number) => `fill="none" stroke="#14262a" stroke-opacity=".6
 const patches =
   'M256 164L336 210V302L256 348L176 302V210ZM256 164V34M336 210L448 145M336 302L448 367M256 348V478M176 302L64 367M176 210L64 145';
 const path = (d: string, look = '') => `<path ${look && `${look} `}d="${d}"/>`;
+const drawing = (width: number) =>
+  `fill="none" stroke="#14262a" stroke-width="${width}" stroke-linecap="round"`;
+/** A round face, for what is said with a symbol. */
+const face = (...features: string[]) => path('M256 30A226 226 0 1 0 256.1 30Z') + features.join('');
+const openEyes = path('M176 170V236M336 170V236', drawing(50));
 const both = (shape: string) => `${shape}<g transform="matrix(-1 0 0 1 512 0)">${shape}</g>`;
 
 /** A tiled roof around the middle whose corners turn up; `width` is from tip to tip. */
@@ -218,6 +223,34 @@ const drawn: Record<string, string> = {
   elder: `${path('M256 14A30 30 0 1 0 256.1 14ZM212 40H300V56H212Z')}${path('M180 200C170 110 200 66 256 66S342 110 332 200Z')}${path('M196 130Q256 110 316 130V200Q316 246 256 250Q196 246 196 200Z')}${path('M160 232C100 250 50 330 40 480H472C462 330 412 250 352 232L316 250 256 400 196 250Z')}${path('M196 206C216 214 236 208 256 200C276 208 296 214 316 206C330 300 300 400 256 470C212 400 182 300 196 206Z')}${path('M206 160Q228 142 246 158L242 168Q226 156 210 170ZM306 160Q284 142 266 158L270 168Q286 156 302 170ZM220 176h20v8h-20zM272 176h20v8h-20zM232 216Q256 204 280 216 268 226 256 220 244 226 232 216ZM232 250L250 430 246 250ZM266 250L264 430 282 250Z', dark)}`,
   'sword-and-buckler': `<g transform="rotate(32 256 256)">${path('M238 10L256 -20 274 10V330H238ZM186 330Q256 310 326 330L318 366Q256 350 194 366ZM240 366H272V456H240ZM256 456L276 510H236Z')}${path('M252 8H260V324H252Z', dark)}</g><circle cx="296" cy="306" r="150"/>${path('M296 176A130 130 0 1 0 296.1 176ZM296 192A114 114 0 1 1 295.9 192ZM224 268L280 292 270 312 222 296ZM368 268L312 292 322 312 370 296ZM236 340H356L340 380 322 356 310 380 296 356 282 380 270 356 252 380Z', `${dark} fill-rule="evenodd"`)}`,
   'moon-halberd': `<g transform="rotate(40 256 256)">${path('M256 -46L286 40 270 84H242L226 40ZM244 84H268V540H244Z')}${path('M276 92C330 100 352 140 342 190C366 170 376 80 330 40C330 66 310 78 276 76ZM236 92C182 100 160 140 170 190C146 170 136 80 182 40C182 66 202 78 236 76Z')}${path('M232 196H280V220H232Z', dark)}</g>`,
+  'face-smile': face(openEyes, path('M146 306Q256 424 366 306', drawing(34))),
+  'face-laugh': face(
+    path('M126 226Q176 166 226 226M286 226Q336 166 386 226', drawing(34)),
+    path('M132 284H380C380 388 324 428 256 428S132 388 132 284Z', 'fill="#14262a" stroke="none"'),
+    path('M184 400C208 360 304 360 328 400Q256 446 184 400Z', 'fill="#d9483b" stroke="none"'),
+  ),
+  'face-hungry': face(
+    openEyes,
+    path('M268 352C262 452 358 452 346 330Z', 'fill="#d9483b" stroke="none"'),
+    path('M146 306Q256 404 366 306', drawing(34)),
+  ),
+  'face-proud': face(
+    path('M126 196Q176 246 226 196M286 196Q336 246 386 196', drawing(34)),
+    path('M186 340Q300 384 364 286', drawing(34)),
+  ),
+  'face-angry': face(
+    path('M118 142L222 196M394 142L290 196', drawing(34)),
+    path('M180 246V250M332 246V250', drawing(54)),
+    path('M156 382Q256 292 356 382', drawing(34)),
+  ),
+  'face-crying': face(
+    path('M126 206Q176 252 226 206M286 206Q336 252 386 206', drawing(34)),
+    path('M176 386Q256 316 336 386', drawing(34)),
+    path(
+      'M152 262C112 330 112 378 152 378S192 330 152 262ZM360 262C320 330 320 378 360 378S400 330 360 262Z',
+      'fill="#5fb4e6" stroke="none"',
+    ),
+  ),
   // Six-sided patches, sewn together.
   'leather-ball': `${path('M256 34A222 222 0 1 0 256.1 34Z')}${path(patches, seam(9))}${path(patches, `${seam(30)} stroke-dasharray="6 20"`)}${path('M110 150C140 100 180 76 216 68C180 110 166 150 160 196H98Z', light)}`,
   // A hanging scroll with mountains under the sun.

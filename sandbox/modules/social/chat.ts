@@ -33,11 +33,11 @@ const local = ['world', 'league', 'system', 'LOG'];
 const tones: Record<string, string> = { world: 'jade', league: 'blue', system: 'red', LOG: 'bronze' };
 
 const emojis =
-  `微笑 sharp-smile,大笑 imp-laugh,嘴馋 gluttonous-smile,得意 diamonds-smile,生气 angry-eyes,可爱 baby-face,
+  `微笑 face-smile,大笑 face-laugh,嘴馋 face-hungry,得意 face-proud,生气 face-angry,可爱 baby-face,
   爱心 hearts,心碎 broken-heart,点赞 thumb-up,差劲 thumb-down,握手 shaking-hands,祈祷 prayer,拳头 fist,玫瑰 rose,
   莲花 lotus,喝茶 teapot,干杯 beer-stein,仙桃 peach,元宝 gold-bar,礼物 present,灯笼 asian-lantern,太阳 sun,月亮 moon,
   闪电 focused-lightning,火焰 flame,宝剑 broadsword,太极 yin-yang,打坐 meditation,睡觉 night-sleep,猪头 pig-face,
-  狐狸 fox-head,熊猫 panda`
+  狐狸 fox-head,熊猫 panda,流泪 face-crying`
     .split(',')
     .map((entry) => entry.trim().split(' '));
 
