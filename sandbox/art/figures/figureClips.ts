@@ -55,11 +55,13 @@ const grownUp = (person: string, height = 188) =>
 
 /**
  * A child has the head of a grown-up on a short body: 280 high in all, with the face 205 above the ground. Boys and girls
- * have round cheeks, large eyes and their hair in two knots.
+ * have round cheeks, large eyes and their hair in two knots, and wear stronger colours than those who raise them.
  */
 function child(who: Person, height = 150): string {
-  const young: Person = { ...who, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
-  const body = backHair(young) + robe(who);
+  const { over: _, ...dress } = who.outfit;
+  const outfit = { ...dress, robe: dress.trim, trim: palette.goldLight, sash: palette.red };
+  const young: Person = { ...who, outfit, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
+  const body = backHair(young) + robe({ ...who, outfit });
   const head =
     bareHead(young) + drawPerson(young, ['face', 'brows', 'eyes', 'nose', 'mouth', 'hair', 'ornament']);
   return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${body}</g>${joint('head', 0, 40, head)}</g>`;
