@@ -356,7 +356,7 @@ export const places = {
   yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
   indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },
   backdrop: { size: [720, 1280], draw: backdrop, samples: ['x_img_bg_jpg'] },
-  lakeside: { size: [720, 1280], draw: lakeside, samples: ['com_img_tyzhezhaodi_jpg'] },
+  lakeside: { size: [720, 1280], draw: lakeside, samples: ['x_lakeside_png'] },
   wash: {
     size: [644, 220],
     draw: ({ width, height, random }) => wash(width, height, random),
