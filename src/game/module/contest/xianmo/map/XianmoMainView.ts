@@ -36,6 +36,8 @@ const BUFF_SIZE = 56;
 const BUFF_NAME = { size: 22, color: Palette.cream, stroke: 3, strokeColor: Palette.night };
 /** Milliseconds for which a notice stays at least. */
 const NOTICE_TIME = 4000;
+/** Milliseconds after which the hints leave the ground to the battle. */
+const HINT_TIME = 20_000;
 /** What is read over the map. */
 const WITH_THE_MAP = [
   ViewConst.XianmoPlotView,
@@ -98,6 +100,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     this.#showHolders();
     this.#initTabList();
     this.updateBuff();
+    this.tween(this.hintGp).wait(HINT_TIME).to({ alpha: 0 }, 500);
     world().startUpdate();
     const { me, data } = this.model;
     if (hasJustEntered && me && data.s === XianmoPhase.preparing)

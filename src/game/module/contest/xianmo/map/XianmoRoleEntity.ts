@@ -74,7 +74,10 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     this.setAtkGrpVis(false);
     const isOwn = AvatarUtil.isMe(aid);
     this.ownRing.visible = isOwn;
-    this.nameLb.color = isOwn ? Palette.lime : Palette.cream;
+    const isFoe = country !== xianmoModel().me?.country;
+    const allyColour = isOwn ? Palette.lime : Palette.cream;
+    this.nameLb.color = isFoe ? Palette.shortOnInk : allyColour;
+    this.hpBar.thumb.source = isFoe ? 'com_bar_red_png' : 'com_bar_jade_png';
     this.nameLb.text = `${vo.alias ?? ''} · ${vo.n ?? ''}`;
     this.campImg.source = XianmoUtils.getRoleCampSource(country);
     this.updateCondition(player);
