@@ -127,15 +127,15 @@ export class FightGameObject {
     this.scope.tween(this.shift).to({ x }, time).to({ x: 0 }, time);
   }
 
-  /** The name makes room for a number, and comes back while that fades. */
+  /** The name makes room for a number, and comes back when that is almost gone. */
   lendNamePlace(): void {
     const { grow, settle, hold, fade } = popupMotions.number;
     removeTweens(this.#name);
     this.scope
       .tween(this.#name)
       .set({ alpha: 0 })
-      .wait(grow + settle + hold)
-      .to({ alpha: 1 }, fade);
+      .wait(grow + settle + hold + fade / 2)
+      .to({ alpha: 1 }, fade / 2);
   }
 
   setShield(shield: number): void {
