@@ -169,7 +169,7 @@ export default defineSandbox<{ ads: Encounter[]; met: number }>({
     3046: '多去秘境走走，或有奇遇',
     3135: '确定',
     3251: '机缘',
-    3253: '获得 <font color="0x4c773a">{0}</font> × {1}',
+    3253: '获得 {0} × {1}',
     3255: '一无所获',
   },
   pictures: { qy_img_kong_png: { kind: 'banner', size: [540, 200], place: 'dusk', icon: 'falling-leaf' } },
