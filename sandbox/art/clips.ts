@@ -139,13 +139,15 @@ function daybreak(moment: Moment): string {
   const shafts = [1, 0.74, 0.5].map((share, index) => {
     const breath = share * (0.95 + 0.05 * wave(at + index / 3));
     const [above, below] = [round(SHAFT * 0.17 * breath), round(SHAFT * 0.42 * breath)];
-    return `<path d="M${-above} ${top}H${above}L${below} ${ground}A${below} ${depth} 0 0 1 ${-below} ${ground}Z" fill="#fff1c0" opacity=".3" filter="url(#soft)"/>`;
+    return `<path d="M${-above} ${top}H${above}L${below} ${ground}A${below} ${depth} 0 0 1 ${-below} ${ground}Z" fill="url(#shaft)" opacity=".3" filter="url(#soft)"/>`;
   });
   const clouds = [-1, 1].map((side) => {
     const middle = round(side * (132 + 4 * wave(at)));
     return `<g transform="translate(${middle - GILDED / 2} -176)">${cloudHeap(GILDED, 190, seeded(`dawn${side}`), dawnCloud)}</g>`;
   });
-  return `${clouds.join('')}${shafts.join('')}${rising({ ...moment, width: SHAFT })}`;
+  // Above the clouds it is lost in the dark.
+  const light = `<linearGradient id="shaft" x2="0" y2="1"><stop stop-color="#fff1c0" stop-opacity="0"/><stop offset=".2" stop-color="#fff1c0"/></linearGradient>`;
+  return `${light}${clouds.join('')}${shafts.join('')}${rising({ ...moment, width: SHAFT })}`;
 }
 
 function burst({ at, width, height, colour, random }: Moment): string {
