@@ -259,7 +259,7 @@ export const surfaces = {
   ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
   haze: { size: [300, 150], draw: haze, samples: ['x_haze_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },
-  sunrise: { size: [620, 620], draw: sunrise, samples: ['dj_img_gy3_png'] },
+  sunrise: { size: [620, 620], draw: sunrise, samples: ['x_sunrise_png'] },
   embers: { size: [320, 320], draw: embers, samples: ['x_embers_png'] },
   thunderbolt: { size: [360, 640], draw: thunderbolt, samples: ['x_thunderbolt_png'] },
   plate: {

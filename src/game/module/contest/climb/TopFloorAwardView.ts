@@ -79,7 +79,7 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
   #celebrate(): void {
     this.updateView();
     flourish(this.boxImg);
-    addLvUpEffect(this, resultLooks.victory.word);
+    addLvUpEffect(this.wordGp, resultLooks.victory.word);
   }
 
   #unlock(): void {

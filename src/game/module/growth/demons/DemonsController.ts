@@ -48,7 +48,7 @@ export class DemonsController extends BaseController<DemonsModel> {
     gates.set(ViewConst.DemonsView, { level: DemonsConfig.getInitValue('openLv') });
   }
 
-  /** Lets the attributes of the stage just cleared fly up. */
+  /** The demon is beaten: lets the attributes of its stage fly up. */
   #showGains(): void {
     App.ViewManager.getOpenView<DemonsHeartView>(ViewConst.DemonsHeartView)?.celebrate();
     const texts = toPairList(DemonsConfig.getPiecewise(this.model.lv - 1)?.attr).map(({ k, v }) => ({
