@@ -51,12 +51,12 @@ const FLINCH: Keys = [
   [1, {}],
 ];
 
-/** Who has arms falls on the back. */
+/** Who has arms falls on the back, and lies where he has stood: behind him the field may end. */
 const FALL: Keys = [
   [0, { x: -4, lean: -8, arm: 26, off: 26, head: -10 }],
   [0.25, { x: -2, lean: -11, tall: 0.93, arm: 40, off: 36, head: -14, tail: -10 }],
-  [0.7, { x: 40, y: -9, turn: -84, wide: 0.72, arm: 20, off: 12, head: 4 }],
-  [0.85, { x: 44, y: -6, turn: -88, wide: 0.68, arm: 6, alpha: 0.6 }],
+  [0.7, { x: 52, y: -9, turn: -84, wide: 0.72, arm: 20, off: 12, head: 4 }],
+  [0.85, { x: 58, y: -6, turn: -88, wide: 0.68, arm: 6, alpha: 0.6 }],
 ];
 
 /** A beast sinks to the ground. */
