@@ -30,6 +30,8 @@ const HEALTH_POINT = 20;
 /** A boss's full health. A fight takes as much of it as the player has combat power. */
 const healthAt = (level: number) =>
   HEALTH_POINT * Math.round((10_875 + 1.25 * powerAt(level)) / HEALTH_POINT);
+/** A boss that would be left with less than this share of it falls at once. */
+const LAST_DROP = 0.05;
 /** Who holds a boss: the player, or the number of another person. */
 const ME = -1;
 
@@ -197,7 +199,8 @@ export default defineSandbox<State>({
         const won = !foe || beats(player, foe.aid);
         if (won) Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
         if (foe) return { pvp: 1, rst: fightReport(player, { foe, won, ground: 'wilds_forest' }) };
-        const dmg = Math.min(ownPower(player), boss.hp);
+        const isLast = boss.hp - ownPower(player) < LAST_DROP * health;
+        const dmg = isLast ? boss.hp : ownPower(player);
         const before = boss.hp;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;
