@@ -126,7 +126,10 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
       const text = `${name}已通关`;
       // The first time is a victory, whose reward waits among the chapters.
       if (isWatched && !this.model.isGetFirstWard(this.#chapterId))
-        App.ViewManager.open(ViewConst.CommResultView, { isSucceed: true, succeedText: text });
+        App.ViewManager.open(ViewConst.CommResultView, {
+          isSucceed: true,
+          succeedText: `${text}，首通奖励待领`,
+        });
       else services.toast(text);
     }
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return dr === 1 ? this.#offerSecret() : 'go';

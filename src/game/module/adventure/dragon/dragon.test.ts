@@ -222,7 +222,7 @@ test('who clears a chapter for the first time sees a victory, though what he has
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
   map().walk.hold(screen().showAnswer(screen().requestMove('1:1')!));
   client.tell(ProtoType.DRAGON_MOVE_RES, { st: MapMoveSt.win });
-  expect((await client.sees<CommResultView>('CommResultView')).descLb.text).toBe('落霞谷已通关');
+  expect((await client.sees<CommResultView>('CommResultView')).descLb.text).toContain('落霞谷已通关');
 });
 
 test('what a dig has found flies up, also when the map has closed before the reply', async () => {
