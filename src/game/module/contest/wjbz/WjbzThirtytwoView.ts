@@ -53,10 +53,14 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
     this.listen(this.seatList, 'itemtap', ({ index }: ItemTap) => this.#challenge(index + 1));
   }
 
+  get #ownSeat(): number | undefined {
+    return [...this.model.ThirtytwoVo].find(([, { fashion }]) => AvatarUtil.isMe(fashion?.aid))?.[0];
+  }
+
   #showTimes(): void {
     const rest = this.model.fightCd.seconds();
     this.timeLb.textFlow = stageTime(this.model, WjbzStage.seats);
-    const [own] = [...this.model.ThirtytwoVo].find(([, { fashion }]) => AvatarUtil.isMe(fashion?.aid)) ?? [];
+    const own = this.#ownSeat;
     const next = own ? `已占第 ${own} 席，守住即可晋级` : '点击席位发起挑战';
     this.restLb.text = rest ? `调息中 ${formatByType(rest * 1000, 3)}` : next;
   }
@@ -66,15 +70,16 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
     if (AvatarUtil.isMe(fashion?.aid)) services.toast('这已是你的席位');
     else if (posState === ThirtytwoPosState.challenging) services.toast('此席位正在争夺中');
     else if (this.model.fightCd.left()) services.toast('调息未毕，请稍候');
-    else if (fashion) void this.#ask(number, fashion);
+    else if (fashion || this.#ownSeat) void this.#ask(number, fashion);
     else void this.#fight(number);
   }
 
-  /** A fight costs a rest, so the player first reads how strong the other one is. */
-  async #ask(number: number, { n = '', sc }: SeatHolder): Promise<void> {
-    const contStr = `挑战第 ${number} 席的${n}？`;
-    const botTipStr = sc ? `对手战力 ${sc}` : '';
-    if (await confirm({ contStr, botTipStr })) await this.#fight(number);
+  /** A fight costs a rest, and another seat the own one: the player first reads that, and how strong the other is. */
+  async #ask(number: number, holder: SeatHolder | undefined): Promise<void> {
+    const own = this.#ownSeat;
+    const contStr = holder ? `挑战第 ${number} 席的${holder.n ?? ''}？` : `改坐第 ${number} 席？`;
+    const tips = [holder?.sc && `对手战力 ${holder.sc}`, own && `得手后让出第 ${own} 席`];
+    if (await confirm({ contStr, botTipStr: tips.filter(Boolean).join('，') })) await this.#fight(number);
   }
 
   /** Where the seats have changed meanwhile, the refusal brings them. */
