@@ -47,10 +47,15 @@ interface State {
   aan: number;
   /** Until when each rival is safe. */
   safeUntil: Record<number, number>;
+  /** The points that each has lost to the player. */
+  lost: Record<number, number>;
   log: CrusadeLog[];
 }
 
-const fresh = (): State => ({ opensAt: 0, closesAt: 0, pp: 0, ban: 0, aan: 0, safeUntil: {}, log: [] });
+const fresh = (): State => ({
+  ...{ opensAt: 0, closesAt: 0, pp: 0, ban: 0, aan: 0 },
+  ...{ safeUntil: {}, lost: {}, log: [] },
+});
 const secondsTo = (time: number) => (time > Date.now() ? Math.ceil((time - Date.now()) / 1000) : -1);
 const isOn = ({ opensAt, closesAt }: State) => opensAt <= Date.now() && Date.now() < closesAt;
 const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
@@ -71,11 +76,11 @@ const others = range(0, 11).map((index) =>
 );
 
 /** All who have points, by them. */
-function board({ pp }: State, player: Player) {
+function board({ pp, lost }: State, player: Player) {
   const own = pp
     ? [{ id: 0, vo: { aid: player.aid, n: nameOf(player), alias: `S${player.server}` }, n: '', p: pp }]
     : [];
-  return [...rivals, ...own]
+  return [...rivals.map((rival) => ({ ...rival, p: rival.p - (lost[rival.id] ?? 0) })), ...own]
     .sort((one, other) => other.p - one.p)
     .map((row, index) => ({ ...row, r: index + 1 }));
 }
@@ -196,7 +201,8 @@ export default defineSandbox<State>({
     CRUSADE_LOADROB_REQ: (_request, state, player) =>
       isOn(state) ? { body: { robs: targets(state, player) } } : REFUSED,
     CRUSADE_ROBAVA_REQ: ({ target }, state, player) => {
-      const rival = targets(state, player).find((row) => row.id === target);
+      const listed = targets(state, player);
+      const rival = listed.find((row) => row.id === target);
       if (!isOn(state) || !rival || rival.pcd) return REFUSED;
       if (state.aan >= settings.grabTimes) return USED_UP;
       // Who is stronger defends his points, and robs the robber.
@@ -205,9 +211,12 @@ export default defineSandbox<State>({
       state.aan++;
       state.pp += pc;
       state.safeUntil[rival.id] = Date.now() + SAFE;
+      state.lost[rival.id] = (state.lost[rival.id] ?? 0) + pc;
       if (won) state.log.push({ lid: news.rob, fill: [nameOf(player), rival.vo.n, pc] });
       const rst = fightReport(player, { foe: rival.vo, won });
-      const body = { ...standing(state, player), rst, pc, uc: { k: rival.id, v: SAFE } };
+      // He is seen to have lost them at once, and loses his place with the next list.
+      const robs = listed.map((row) => (row === rival ? { ...row, p: row.p - pc } : row));
+      const body = { ...standing(state, player), rst, pc, robs, uc: { k: rival.id, v: SAFE } };
       if (won) return { body };
       state.pp -= Math.ceil(state.pp * settings.grabRatio);
       const { pp, pr } = standing(state, player);
