@@ -77,7 +77,11 @@ export function compileSkin(text: string, typeOf: (tag: string) => string | unde
   };
 
   const hostAttributes = root.attributes.filter(({ name }) => name !== 'name' && name !== 'states');
-  for (const attribute of hostAttributes) checkValue(attribute, attribute.name);
+  for (const attribute of hostAttributes) {
+    const { name, line } = attribute;
+    if (name.includes('.')) throw new SkinError(`"${name}" belongs to an element inside the skin`, line);
+    checkValue(attribute, name);
+  }
   check.element({ ...root, attributes: hostAttributes }, typeOf('Component') ?? 'object');
   const data: SkinData = { children: root.children.map(readElement) };
   if (states.length) data.states = states;

@@ -118,6 +118,12 @@ describe('the skin compiler', () => {
       2,
       'a row layout has no option "gab"',
     ],
+    [
+      'a state of the skin itself',
+      '<Skin name="A" states="up"\n height.up="1"/>',
+      2,
+      '"height.up" belongs to an element inside the skin',
+    ],
     ['an element left open', '<Skin name="A">\n<Group></Skin>', 2, '</Skin> closes <Group>'],
   ])('names the line of %s', (_name, text, line, message) => {
     expect(compile(text)).toThrow(expect.objectContaining({ line, message }));
