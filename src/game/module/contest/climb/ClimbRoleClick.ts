@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
@@ -10,6 +11,8 @@ const REACH = { side: 134, above: -144, below: 88 };
 /** Asks beside a chosen figure whether to attack it. */
 export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
   targetObj: ClimbRole | undefined;
+  /** Where the buttons lie on the map. */
+  #place: PointData = { x: 0, y: 0 };
 
   constructor(private readonly map: ClimbMapLayer) {
     super();
@@ -26,6 +29,9 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     if (this.visible && !figure) strayTaps.guard();
     this.targetObj = figure;
     this.visible = Boolean(figure);
+    if (!figure) return;
+    const { x, y } = placeBeside(this.map, figure, REACH);
+    this.#place = { x: figure.x + x, y: figure.y + y };
     this.follow();
   }
 
@@ -35,10 +41,10 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     this.setData(undefined);
   }
 
-  /** Stays with its figure, above it where there is room, and within the window. */
+  /** Stays with its figure. The buttons, under the player's finger, stay where they are. */
   follow(): void {
     if (!this.targetObj) return;
     this.position.copyFrom(this.targetObj);
-    this.btnGp.position.copyFrom(placeBeside(this.map, this.targetObj, REACH));
+    this.btnGp.position.set(this.#place.x - this.x, this.#place.y - this.y);
   }
 }

@@ -164,8 +164,9 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     this.actions.attackPlayer(panel);
   }
 
-  moveMap(): void {
-    this.cameraFollow();
+  onMoved(panel: BattlefieldPlayerPanel): void {
+    if (panel === this.cameraTarget) this.cameraFollow();
+    if (panel === this.cameraTarget || panel === this.#selectPanel) this.#selectPanel?.holdBtn(this);
   }
 
   /** The server knows only where walks end, so it is told of a trap on the way. */

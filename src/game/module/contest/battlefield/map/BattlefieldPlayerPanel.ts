@@ -28,8 +28,8 @@ const BUTTONS = { above: -34, below: 204, reach: 124, height: 52, free: 60 } as 
 
 /** What a figure tells the map that it stands on. */
 export interface PanelHost {
-  /** The own figure has moved. */
-  moveMap(): void;
+  /** The figure has moved. */
+  onMoved(panel: BattlefieldPlayerPanel): void;
   /** The own figure or a robot has reached a cell. */
   walkCell(cell: GridPos, aid: number): void;
   onPlayer(panel: BattlefieldPlayerPanel): void;
@@ -55,6 +55,8 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
   #host: PanelHost | undefined;
   #moveCallback: (() => void) | undefined;
   #oldBlood: number | undefined;
+  /** Where in the window he was when his buttons were last placed. */
+  #chosenAt: PointData = { x: 0, y: 0 };
   /** The cell that the server has last named. */
   #told: GridPos | undefined;
 
@@ -143,13 +145,22 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     }
   }
 
-  /** The buttons stay within the map's window, and clear of what folds up the bag. */
+  /** The buttons lie within the map's window, and clear of what folds up the bag. */
   showBtn(map: WarMap): void {
     const { above, below, reach, height, free } = BUTTONS;
-    const end = map.windowPointOf(this).y - this.pivot.y + below + height;
+    this.#chosenAt = map.windowPointOf(this);
+    const end = this.#chosenAt.y - this.pivot.y + below + height;
     this.btnGp.top = end > map.height - free ? above : below;
     this.btnGp.horizontalCenter = map.shiftInto(this, reach);
     this.btnGp.visible = true;
+  }
+
+  /** The buttons stay under the player's finger, whoever of the two moves. */
+  holdBtn(map: WarMap): void {
+    const [from, to] = [this.#chosenAt, map.windowPointOf(this)];
+    this.#chosenAt = to;
+    this.btnGp.horizontalCenter += from.x - to.x;
+    this.btnGp.top += from.y - to.y;
   }
 
   /** A second tap on a button would lead the player off to the ground behind it. */
@@ -173,7 +184,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     this.#host?.onGone(this);
     this.position.copyFrom(pointOf(cell));
     this.#player.updateHeroAnimByAngle(45 * Math.floor(Math.random() * 8));
-    if (this.isMy) this.#host?.moveMap();
+    this.#host?.onMoved(this);
     this.#reached(cell);
   }
 
@@ -181,9 +192,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     removeTweens(this);
     this.isMove = true;
     const start = cellOf(this);
-    const walk = tween<BattlefieldPlayerPanel>(this, {
-      onChange: this.isMy ? () => this.#host?.moveMap() : undefined,
-    });
+    const walk = tween<BattlefieldPlayerPanel>(this, { onChange: () => this.#host?.onMoved(this) });
     let from: PointData = { x: this.x, y: this.y };
     for (const cell of BattlefieldConfig.getPath(start.x, start.y, end.x, end.y)) {
       const to = pointOf(cell);
