@@ -15,16 +15,14 @@ export function ownContestant(player: Player): Contestant {
   return { ...ownLook(player), alias: `S${player.server}` };
 }
 
-/** A fight between two others, which looks the same each time. */
+/** A fight between two, which looks the same each time. The player leads his own troop. */
 export function watchedFight(player: Player, one: Contestant, other: Contestant, won: boolean) {
   const role = ({ aid, n = '', ge = 1 }: Contestant) => ({ aid, n, ge });
-  return fightReport(player, {
-    hero: role(one),
-    foe: role(other),
-    won,
-    seed: `${one.aid}:${other.aid}`,
-    ground: 'paving_heaven',
-  });
+  const wish = { seed: `${one.aid}:${other.aid}`, ground: 'paving_heaven' } as const;
+  if (other.aid === player.aid)
+    return fightReport(player, { ...wish, foe: role(one), defends: true, won: !won });
+  const others = one.aid !== player.aid && { hero: role(one) };
+  return fightReport(player, { ...wish, ...others, foe: role(other), won });
 }
 
 export const MINUTE = 60_000;

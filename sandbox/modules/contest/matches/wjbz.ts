@@ -7,7 +7,7 @@ import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
 import { beats, person, withPower } from '@sandbox/people';
-import { Told, ToldList } from '@sandbox/Told';
+import { Told, ToldList, Until } from '@sandbox/Told';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { FightReport } from '@/common/fight/FightReport';
@@ -131,12 +131,10 @@ function record(tid: number, state: State, player: Player): StageRecord {
   };
 }
 
+/** Each round lasts as long as the one before, and its time is news all the same. */
 function times({ s, endsAt }: State) {
-  return {
-    s,
-    start: s === 0 || s === WjbzStage.finished ? seconds(endsAt) : 0,
-    remain: s > 0 ? seconds(endsAt) : 0,
-  };
+  const end = new Until(endsAt, seconds);
+  return { s, start: s === 0 || s === WjbzStage.finished ? end : 0, remain: s > 0 ? end : 0 };
 }
 
 const stagesOf = (state: State, player: Player) => range(1, 6).map((tid) => record(tid, state, player));
