@@ -92,7 +92,7 @@ export class Match {
       this.fighters.push({
         aid: index <= ROBOTS ? index : look.aid,
         fv: look,
-        tt: index * 35,
+        tt: 20 + ((index * 83) % 260),
         st,
         b: 1 + (index % 2),
         ...fresh,
