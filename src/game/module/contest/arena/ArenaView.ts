@@ -1,6 +1,6 @@
 import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { addLvUpEffect } from '@/common/display/motions';
+import { flourish } from '@/common/display/motions';
 import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
@@ -113,6 +113,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.currentState = '';
     this.changeLb.text = '';
+    this.#showEnd('');
     this.matchGp.visible = true;
     // An achievement's veil would cover the search.
     const freeAttention = takeAttention(this);
@@ -146,10 +147,17 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     await playThenResult(report);
     tellEnd();
     if (!this.isShow()) return;
-    if (isWon) addLvUpEffect(this.wordGp, resultLooks.victory.word);
-    // The toast goes by; this stays beside the score.
+    // The toast goes by; this stays between the two faces and beside the score.
+    this.#showEnd(resultLooks[isWon ? 'victory' : 'defeat'].word);
+    if (isWon) flourish(this.wordGp);
     this.changeLb.color = isWon ? Palette.enough : Palette.short;
     this.changeLb.text = fight.s > 0 ? `+${fight.s}` : fight.s;
+  }
+
+  /** How the last duel has ended, in place of the word for one that is still to come. */
+  #showEnd(word: string): void {
+    this.endImg.source = word;
+    this.duelImg.visible = !word;
   }
 
   #buyChallenge(): void {
