@@ -14,7 +14,7 @@ const PLACES = ['spring', 'forest', 'autumn', 'winter'] as const;
 
 const settings = {
   openLv: 8,
-  rewardTime: 1,
+  rewardTime: 10,
   rewardLimit: 480,
   moveTime: 3,
   monsterTime: 2,
@@ -129,7 +129,7 @@ export default defineSandbox<State>({
     11971: '满载而归',
     11972: '最远到达：<font color="0x833f03">第{0}关</font>',
     11974: '还没有收获，稍后再来',
-    11975: '开始云游后，每分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。',
+    11975: '开始云游后，每十分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。',
     11976: '自动出售装备',
     11977: '云游所得的低阶装备将自动出售',
     11978: '已通过全部关卡',
