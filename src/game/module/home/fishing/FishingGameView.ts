@@ -26,6 +26,7 @@ const OVER = 9108;
 const BAG_FULL = 3141;
 const LEAVE = '现在离开，这次垂钓便结束了，确定离开吗？';
 
+const MISSED = '失手一次，再失手鱼儿便逃了';
 const ESCAPED = '鱼儿挣脱了';
 const TOO_SOON = '鱼儿还没咬钩';
 
@@ -189,6 +190,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
       y: middle.y - (isHit ? 85 : 55),
     });
     this.#showCatch(fish);
+    if (fish.misses) this.missLb.text = MISSED;
     if (fish.isOver) void this.#pull(fish);
   }
 
@@ -196,12 +198,13 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   async #pull(fish: Catch): Promise<void> {
     this.#reelIn();
     this.#pulled = fish;
+    this.missLb.text = fish.isCaught ? '' : ESCAPED;
     if (fish.isCaught) {
       this.catchImg.source = '';
       this.tween(this.catchImg)
         .set({ visible: true, ...IN_WATER })
         .to(ABOVE, REEL);
-    } else this.missLb.text = ESCAPED;
+    }
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(fish.isCaught));
     if (answer?.ok) services.showItems(answer.body.ob);
     // After a slow answer the next one may hang there.
