@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable } from '@sandbox/growth';
+import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
@@ -56,7 +57,12 @@ function keep({ cage }: State, fish: readonly ItemPair[]) {
 
 /** Three places to fish at, and a shop that takes the fish. */
 export default defineSandbox<State>({
-  state: () => ({ num: 0, rod: 0, cage: { 8003: 2 }, place: 0 }),
+  state: (player) => ({
+    num: 0,
+    rod: 0,
+    cage: Object.fromEntries(isNewcomer(player) ? [] : [[8003, 2]]),
+    place: 0,
+  }),
   newDay: (state) => ({ FISHING_PUSH_RES: { num: (state.num = 0) } }),
   unsent: { 'FishNews.rfc': 'it comes with `ITEM_UPDATE_PUSH`' },
   replies: {
