@@ -1,5 +1,6 @@
 import { type Container, Rectangle } from 'pixi.js';
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { hasNews } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { fingerTarget, guidedScreen, isCelebrating } from '@/common/guidedScreens';
@@ -112,8 +113,11 @@ export class NewGuideManager extends BaseClass {
     this.#pointed.every(LOOK_EVERY, point, 1);
   }
 
-  /** Begins a step, or shows one again that is done, as the way to another. */
-  #begin(step: GuideRow, wayTo?: GuideRow): void {
+  /**
+   * Begins a step, or shows one again that is done, as the way to another. After a celebration the step waits for what that
+   * has brought, too.
+   */
+  #begin(step: GuideRow, wayTo?: GuideRow, hasCelebrated = false): void {
     if (wayTo && this.#isInReach(wayTo)) {
       // What lies between is done: another tap there would do something else by now.
       this.#begin(wayTo);
@@ -127,10 +131,10 @@ export class NewGuideManager extends BaseClass {
     const onTap = () => (wayTo ? this.#goOn(step, wayTo) : this.#finish(step));
     const again = () => this.#begin(step, wayTo);
     const target = fingerid ? fingerTarget(fingerid) : screen;
-    if (isCelebrating()) {
+    if (isCelebrating() || (hasCelebrated && hasNews())) {
       // Who taps the part by himself meanwhile needs no finger any more.
       if (fingerid && target) this.#hear(target, { scope: this.#shown, onTap });
-      this.#shown.every(LOOK_EVERY, again, 1);
+      this.#shown.every(LOOK_EVERY, () => this.#begin(step, wayTo, true), 1);
     } else if (fingerid && target && isOnTop(target)) {
       this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {

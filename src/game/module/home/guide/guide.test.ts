@@ -230,8 +230,12 @@ test('a finger waits while a breakthrough is celebrated; without one to make, it
   await client.until(() => realm.isCelebrating);
   await client.pass(1000);
   expect([realm.xiuliangBtn.visible, tutorial.isCovering(), tutorial.step()]).toEqual([true, false, 2]);
+  // What it has brought is told before.
+  const isTold = () => ViewManager.isOpen(ViewConst.PowerView);
+  await client.until(isTold);
+  expect(tutorial.isCovering()).toBe(false);
   await client.until(() => tutorial.isCovering());
-  expect(realm.isCelebrating).toBe(false);
+  expect([realm.isCelebrating, isTold()]).toEqual([false, false]);
   await client.pass(500);
   tutorial.tap();
   await client.until(() => realm.jqBtnGp.visible && tutorial.isCovering());
