@@ -41,6 +41,14 @@ test('of all that is used from the bag, quests to take pills count pills', () =>
   expect(deeds.map(count)).toEqual([1, 0, 0, 1]);
 });
 
+test('fish that are had without fishing count as caught', () => {
+  const record = newProgress(1);
+  const quest = { 1: { count: 20, by: 'FISHING_PULL_REQ' } } as const;
+  advance(quest, [record], 'FISHING_PULL_REQ', { suc: 1 });
+  advance(quest, [record], 'FISHING_SWEAP_REQ', { map: 1 });
+  expect(record.p).toBe(4);
+});
+
 /** What takes other steps first. */
 const steps: Record<string, [request: string, body: Body][]> = {
   FABAO_ACT_REQ: cellsOf(1).map((pos) => ['FABAO_PARTACTIVE_REQ', { fid: 1, pos }]),

@@ -32,11 +32,15 @@ function isPill(itemId: number): boolean {
 /** Requests that are about several things at once, each of which counts. */
 const SEVERAL: readonly string[] = ['STORE_BUY_REQ', 'ITEM_BACKPACKSELL_REQ', 'ANNIVERSARY_DRAW_REQ'];
 
-/** The pills of the realms are taken by requests of their own. */
-const ALSO_TAKEN = new Set<string>([
-  'CULTIVATION_TAKE_HERBS_REQ',
-  'CULTIVATION_UPGRADE_ONE_REQ',
-] satisfies MessageName[]);
+/** How many fish one has at once of a place that one needn't fish at any more. */
+export const SWEPT_FISH = 3;
+
+/** What is done by other requests too, and how often it then counts: the pills of the realms have their own. */
+const alike: Readonly<Record<string, readonly [deed: MessageName, times: number]>> = {
+  CULTIVATION_TAKE_HERBS_REQ: ['ITEM_BACKPACK_USE_REQ', 1],
+  CULTIVATION_UPGRADE_ONE_REQ: ['ITEM_BACKPACK_USE_REQ', 1],
+  FISHING_SWEAP_REQ: ['FISHING_PULL_REQ', SWEPT_FISH],
+} satisfies Partial<Record<MessageName, [MessageName, number]>>;
 
 export const newProgress = (id: number): Progress => ({ id, p: 0, f: 0, g: 0 });
 
@@ -48,8 +52,8 @@ export function advance(
   body: Body,
 ): Progress[] {
   if (succeeds[request]?.(body) === false) return [];
-  const times = SEVERAL.includes(request) ? Number(body.num) || 1 : 1;
-  const deed = ALSO_TAKEN.has(request) ? 'ITEM_BACKPACK_USE_REQ' : request;
+  const several = SEVERAL.includes(request) ? Number(body.num) || 1 : 1;
+  const [deed, times] = alike[request] ?? [request, several];
   const moved = records.filter(({ id, f }) => !f && quests[id]?.by === deed);
   for (const record of moved) {
     const { count } = quests[record.id]!;

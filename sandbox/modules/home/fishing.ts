@@ -1,9 +1,10 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { initTable } from '@sandbox/growth';
+import { initTable, range } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { SWEPT_FISH } from '@sandbox/quests';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 
@@ -82,7 +83,7 @@ export default defineSandbox<State>({
     FISHING_SWEAP_REQ: ({ map }, state, player) => {
       if (state.num >= castsOf(player)) return { state: NO_MORE_TODAY };
       state.num++;
-      const ob = [1, 2, 3].flatMap(() => bitten(Number(map), state.rod));
+      const ob = range(1, SWEPT_FISH).flatMap(() => bitten(Number(map), state.rod));
       keep(state, ob);
       return { body: { num: state.num, cage: state.cage, ob } };
     },
