@@ -76,8 +76,9 @@ const stagesCleared = (throws: number) => [5, 13, 26].filter((beasts) => throws 
 /** Boards on which players of all servers stand. */
 const ACROSS_SERVERS: readonly number[] = [RankIds.CBCrossRecharge, RankIds.CBCrossConsume];
 
-/** What a place more is worth on a board of points. */
+/** What a place more is worth on a board of points, and what somebody has there besides: points don't come in steps. */
 const STEP = 137;
+const oddPoints = (place: number) => (place * 53) % 97;
 
 /** By how much the value grows from place to place, where that isn't `STEP`. */
 const STEPS: Record<string, number> = {
@@ -93,7 +94,10 @@ const holderOf = (board: number, place: number) => (place * 7 + board) % 100;
 
 /** The first three of a board of points. */
 export const leadersOf = (board: number) =>
-  [1, 2, 3].map((place) => ({ ...person(holderOf(board, place)), points: (PEOPLE + 2 - place) * STEP }));
+  [1, 2, 3].map((place) => ({
+    ...person(holderOf(board, place)),
+    points: (PEOPLE + 2 - place) * STEP + oddPoints(place),
+  }));
 
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
@@ -152,7 +156,7 @@ function page(board: number, current: number, size: number, player: Player) {
   const valueAt = (r: number) =>
     held && POWERS.includes(key)
       ? Math.round(powerOfRole(person(r - 1).aid, player) * shareOf(board, held, player))
-      : (PEOPLE + 2 - r + gathered(r)) * step;
+      : (PEOPLE + 2 - r + gathered(r)) * step + (step === STEP ? oddPoints(r) : 0);
   const row = (r: number) => {
     const act = person(key === 'xl' ? r - 1 : holderOf(board, r));
     return {
