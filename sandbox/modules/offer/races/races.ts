@@ -130,7 +130,8 @@ export default defineSandbox({
           atmp: {
             name,
             banner: `cbhd_img_banner${id}_png`,
-            desc: `活动期间按${counts}排名,活动结束时的名次决定奖励`,
+            // Those without a board of their own go by the one of the ranking hall.
+            desc: `按${counts}排名${id in BOARDS ? '' : '，名次见排行榜'},活动结束时的名次决定奖励`,
             reward: placesText(),
           },
           icon: 'podium amber',
