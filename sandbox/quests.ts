@@ -30,7 +30,12 @@ function isPill(itemId: number): boolean {
 }
 
 /** Requests that are about several things at once, each of which counts. */
-const SEVERAL: readonly string[] = ['STORE_BUY_REQ', 'ITEM_BACKPACKSELL_REQ', 'ANNIVERSARY_DRAW_REQ'];
+const SEVERAL: readonly string[] = [
+  'STORE_BUY_REQ',
+  'ITEM_BACKPACKSELL_REQ',
+  'PRODUCT_ALCPRO_REQ',
+  'ANNIVERSARY_DRAW_REQ',
+] satisfies MessageName[];
 
 /** How many fish one has at once of a place that one needn't fish at any more. */
 export const SWEPT_FISH = 3;

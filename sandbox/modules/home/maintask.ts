@@ -292,7 +292,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         FaBaoMain,
         `79001:16000;${material('FaBao', 2, 15)}`,
       ],
-      ['丹火长明', '在炼丹室开炉五次', 5, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:16000;1101:40'],
+      ['丹火长明', '在炼丹室炼五枚丹药', 5, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:16000;1101:40'],
       [
         '神恩深重',
         '供奉神灵，提升等级三次',
@@ -310,7 +310,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['钓尽烟波', '钓起十五尾鱼', 15, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
       ['坊市豪客', '在坊市购买二十件物品', 20, 'STORE_BUY_REQ', Shop, '79001:22000;1107:2'],
-      ['丹道有成', '在炼丹室开炉八次', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
+      ['丹道有成', '在炼丹室炼八枚丹药', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
     ],
   ],
 ];
