@@ -68,8 +68,8 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
   override refresh(): void {
     const isFirst = this.viewType === 1;
     this.fullDlg.bgImgStr = BACKGROUNDS[isFirst ? 0 : 1];
-    this.bGrp1.visible = this.to2Btn.visible = isFirst;
-    this.bGrp2.visible = this.to1Btn.visible = !isFirst;
+    this.bGrp1.visible = this.to2Gp.visible = isFirst;
+    this.bGrp2.visible = this.to1Gp.visible = !isFirst;
     this.scope.redraw(() => this.#showRuns());
     for (const { id, name, glowGp } of this.#buildings) {
       const building = this[name];
