@@ -79,8 +79,23 @@ const smallTalk = [
   '矿脉那边打起来了，我先收工@拳头#',
   '云游忘了收行李，早就装满了@元宝#',
   '谁的纸鸢挂在我家洞府的松树上？',
+  '后山的野猪又来拱药田了@生气#',
+  '雨天不出门，在家擦了一遍法宝@喝茶#',
+  '走到洞府门口，发现忘带钥匙@大笑#',
+  '论剑台看了一日，偷学到两招@点赞#',
+  '哪位道友的钱袋落在茶摊了？@元宝#',
+  '求问，灵宠掉毛正常吗@狐狸#',
+  '屋瓦该换了，一下雨就漏@心碎#',
+  '过节想挂一排灯笼，谁手艺好？@灯笼#',
+  '读书到天亮，一句没记住@睡觉#',
+  '新剑太亮，走夜路省了灯油@得意#',
+  '万界霸主押错了人，吃土三日@差劲#',
+  '采药遇雨，山洞里撞见同门@微笑#',
+  '有人在九霄见过那位白衣客吗？',
+  '剑灵说它累了，要歇一日@宝剑#',
+  '攒钱买宅子，先从少喝酒做起@干杯#',
 ];
-/** Every other line names something of the bag, another thing each time. */
+/** Every fourth line names something of the bag, another thing each time. */
 const wishes = [
   '收{0}，手头有余的道友开个价@元宝#',
   '多出些{0}，送给有缘的晚辈@礼物#',
@@ -155,12 +170,12 @@ function chatter(turn: number, channel: number = world) {
   // Every seventh of them wears a mask, so another step brings all sorts of people.
   const avo = person((turn * 13) % 100);
   const lines = [...smallTalk, ...ofRealms[avo.l <= 20 ? 0 : avo.l <= 40 ? 1 : 2]];
-  const round = Math.floor(turn / 2);
+  const round = Math.floor(turn / 4);
   // The steps spread the lines of a realm among those that anybody says, and mix all kinds of things.
   const msg =
-    turn % 2
+    turn % 4 === 1
       ? wishes[round % wishes.length]!.replace('{0}', goods[(round * 5) % goods.length]!)
-      : lines[(round * 7) % lines.length]!;
+      : lines[(Math.floor(turn * 0.75) * 7) % lines.length]!;
   return say(channel, { msg, sAct: { avo: { ...avo, id: avo.aid } } });
 }
 
