@@ -89,6 +89,12 @@ export function person(index: number): Person {
   };
 }
 
+/** A person as people of several servers see him: each belongs to one of six. */
+export function abroad(role: Person) {
+  const sid = ((role.aid - FIRST_AID) % 6) + 1;
+  return { ...role, sid, alias: `S${sid}` };
+}
+
 /** The level of a person's body, which lags behind his realm. */
 export const bodyOf = ({ l }: Person) => Math.ceil(l / 2);
 

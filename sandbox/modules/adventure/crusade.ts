@@ -6,7 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { beats, ownPower, person, withPower } from '@sandbox/people';
+import { abroad, beats, ownPower, person, withPower } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
@@ -64,7 +64,7 @@ const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
 const FIRST = 25;
 const rivals = range(0, RIVALS - 1).map((index) => ({
   id: index + 1,
-  vo: { ...person(FIRST + index), sid: (index % 3) + 1, alias: `S${(index % 3) + 1}` },
+  vo: abroad(person(FIRST + index)),
   n: index % 4 === 3 ? '' : GUILDS[index % GUILDS.length],
   p: (RIVALS - index) * 95,
 }));

@@ -6,7 +6,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { ownLook, ownPower, person, withPower } from '@sandbox/people';
+import { abroad, ownLook, ownPower, person, withPower } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
@@ -117,8 +117,7 @@ const fresh = (): State => ({
   beats: 0,
 });
 
-const rival = (index: number, player: Player) =>
-  withPower({ ...person(index), alias: `S${(index % 3) + 1}` }, player);
+const rival = (index: number, player: Player) => withPower(abroad(person(index)), player);
 
 const self = (player: Player) => withPower({ ...ownLook(player), alias: `S${player.server}` }, player);
 

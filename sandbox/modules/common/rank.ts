@@ -6,7 +6,7 @@ import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
-import { bodyOf, ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
+import { abroad, bodyOf, ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
 import { gatheredBy, standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -101,18 +101,16 @@ export const leadersOf = (board: number) =>
 
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
-  if (ACROSS_SERVERS.includes(board)) return { cvo: { ...person(place), alias: `S${(place % 4) + 1}` } };
+  if (ACROSS_SERVERS.includes(board)) return { cvo: abroad(person(place)) };
   if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
   if (boards[board] === 'chn') return { lv: 70 - place, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
   if (board === RankIds.Crossmacth) {
-    const sid = (place % 4) + 1;
-    const cvo = { ...person(place - 1), sid, alias: `S${sid}` };
-    return { cvo, mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
+    return { cvo: abroad(person(place - 1)), mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
   }
   if (board === RankIds.AnniversaryHunt) {
     const xscs = Math.max(1, place < 15 ? 27 - place : 16 - Math.ceil(place / 4));
     return {
-      act: { ...person(place), alias: `S${(place % 4) + 1}` },
+      act: abroad(person(place)),
       qdxs: stagesCleared(xscs),
       xscs,
     };
@@ -122,7 +120,7 @@ function besides(board: number, place: number) {
   if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: drillScore(place) };
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 1800 - place * 20 };
   // The demon realm has three chapters.
-  if (board === RankIds.Shenmo) return { sid: (place % 4) + 1, smd: Math.ceil((PEOPLE + 1 - place) / 22) };
+  if (board === RankIds.Shenmo) return { sid: abroad(person(holderOf(board, place))).sid, smd: Math.ceil((PEOPLE + 1 - place) / 22) };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return {};
 }

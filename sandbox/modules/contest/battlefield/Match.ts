@@ -1,6 +1,6 @@
 import { anyOf, chance } from '@sandbox/chance';
 import { range } from '@sandbox/growth';
-import { person } from '@sandbox/people';
+import { abroad, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { timeLeft } from '@sandbox/timeLeft';
 import type { GridPos } from '@/common/map/GridPos';
@@ -87,7 +87,7 @@ export class Match {
     const alike = people.filter(({ ge }) => ge === fv.ge);
     const unlike = people.filter(({ ge }) => ge !== fv.ge);
     for (const index of range(1, settings.playerNum - 1)) {
-      const look = { ...(index % 4 ? unlike : alike)[index]!, alias: `S${(index % 3) + 1}` };
+      const look = abroad((index % 4 ? unlike : alike)[index]!);
       const st = index === 1 ? '12,10' : this.#safeCell();
       this.fighters.push({
         aid: index <= ROBOTS ? index : look.aid,

@@ -4,7 +4,7 @@ import { REFUSED, range } from '@sandbox/growth';
 import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { ownLook, person } from '@sandbox/people';
+import { abroad, ownLook, person } from '@sandbox/people';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
@@ -48,7 +48,7 @@ const pointsOf = ({ r }: RoyaleState) => r.reduce((sum, { p }) => sum + p, 0);
 const self = (player: Player): Contender => ({ ...ownLook(player), alias: `S${player.server}` });
 
 const rivals: { cvo: Contender; wxjf: number }[] = range(0, 23).map((index) => ({
-  cvo: { ...person(index * 3), alias: `S${(index % 4) + 1}` },
+  cvo: abroad(person(index * 3)),
   wxjf: 470 - index * 19,
 }));
 

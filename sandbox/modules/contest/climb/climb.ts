@@ -5,7 +5,7 @@ import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/modul
 import { alone } from '@sandbox/modules/common/common-npcs';
 import { entitle } from '@sandbox/modules/growth/fashion';
 import { mailPrize } from '@sandbox/modules/social/mail';
-import { ownLook, person } from '@sandbox/people';
+import { abroad, ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { midnight, now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -273,7 +273,7 @@ export default defineSandbox<State>({
     CLIMB_RANK_REQ: ({ size, type }, state, player) => {
       const [count, times] = type === ClimbRankConst.WEEK ? [14, 3] : [4, 1];
       const rows = Array.from({ length: count }, (_, index) => ({
-        cvo: { ...person(index * 2), alias: `S${(index % 4) + 1}` },
+        cvo: abroad(person(index * 2)),
         clp: pointsOf(index) * times,
       }));
       const own = { cvo: { ...ownLook(player), alias: `S${player.server}` }, clp: state.p };

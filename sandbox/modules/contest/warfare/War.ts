@@ -1,6 +1,6 @@
 import { chance } from '@sandbox/chance';
 import type { Player } from '@sandbox/module';
-import { peer, person, withPower } from '@sandbox/people';
+import { abroad, peer, person, withPower } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { cellsBetween } from '@/common/map/Grid';
 import type { GridPos } from '@/common/map/GridPos';
@@ -38,7 +38,8 @@ export const buildings = (
 
 /** One of the player's strength. Without a player, for samples, he is somebody halfway there. */
 export function fighter(index: number, player?: Player): Fighter {
-  const look = { ...(player ? peer(player, index) : person(index)), sname: `S${(index % 4) + 1}` };
+  const role = player ? peer(player, index) : person(index);
+  const look = { ...role, sname: abroad(role).alias };
   return player ? withPower(look, player) : { ...look, sc: 99_000 - 500 * index };
 }
 

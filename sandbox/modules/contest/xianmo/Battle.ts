@@ -1,6 +1,6 @@
 import { anyOf, chance } from '@sandbox/chance';
 import type { Reply } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { abroad, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { timeLeft } from '@sandbox/timeLeft';
 import type { GridPos } from '@/common/map/GridPos';
@@ -27,7 +27,6 @@ const MOST_HOLD = 50;
 const CROWD = 5;
 export const POINTS = { gathered: 10, won: 30, lost: 5, boss: 50, held: 2 };
 
-const SERVERS = ['S1', 'S2', 'S3'];
 const HOMES: Record<number, GridPos> = { 1: { x: 7, y: 7 }, 2: { x: 33, y: 27 } };
 
 /** A role on the map, with what only the server knows of him. */
@@ -62,7 +61,7 @@ export class Battle {
 
   constructor(size: number) {
     for (let index = 0; index < size; index++) {
-      const fighter = this.join({ ...person(index), alias: SERVERS[index % 3]! }, 1 + (index % 2));
+      const fighter = this.join(abroad(person(index)), 1 + (index % 2));
       // Some are near the player from the start.
       fighter.p = this.#freeCell(fighter, index < 4 ? spots[index % 3]! : anyOf(spots)!, 2);
       fighter.points = chance(12) * 5;
