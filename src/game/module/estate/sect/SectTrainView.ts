@@ -45,8 +45,7 @@ export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSk
     this.bar1.show(leader, SectsConfig.getInitNumber('masterTime'));
     this.bar2.show(normal, SectsConfig.getInitNumber(normalTime));
     this.leaderBtn.setUsable(!leader);
-    // The first of a day is free.
-    this.leaderBtn.setRedPoint(Number(!leader && !this.model.bic));
+    this.leaderBtn.setRedPoint(Number(this.model.hasFreeTraining));
     this.normalBtn.setUsable(!normal);
     this.costIconText.setCommCost(price().k, price().v, ENOUGH, SHORT);
     this.costIconText.visible = !normal;

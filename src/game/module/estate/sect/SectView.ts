@@ -45,6 +45,7 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     this.salaryBtn.setRedPoint(Number(!model.am));
     this.grpRedLg.visible = model.getNicRed();
     setNewImg(hasLesson(), this.btnCjg, 0, 14, 36);
+    setNewImg(model.hasFreeTraining, this.btnLg, 0, 14, 36);
   }
 
   /** Who is in no sect any more has nothing to do here, even if the reply to his leave was lost. */
