@@ -16,8 +16,11 @@ const GATHERING = 60;
 const LAST = 5;
 /** Another of the members fights at this second of each minute. */
 const TURN = 30;
-/** The part of a boss's blood that the player takes in a fight; the others do as their combat power compares with his. */
+/** The part of a boss's blood that the player takes in a fight. */
 const SHARE = 0.55;
+/** What another member's blow is worth beside his, by their combat powers. The strongest leave him something to fight. */
+const forceOf = ({ aid }: Member, player: Player) =>
+  aid === player.aid ? 1 : Math.min(powerOfRole(aid, player) / ownPower(player), 0.6 + (aid % 17) / 50);
 
 /** One of the hundred other players in a job. Two of three are away. */
 export function sampleMember(index: number, j: number = LegionJob.Normal): Member {
@@ -145,7 +148,7 @@ export class Guild {
     const point = full * (SHARE / ownPower(player));
     const told = (blood: number) => Math.ceil(blood / point);
     const [most, before] = [told(full), told(this.blood)];
-    this.blood = Math.max(0, this.blood - Math.round(powerOfRole(fighter.aid, player) * point));
+    this.blood = Math.max(0, this.blood - Math.round(full * SHARE * forceOf(fighter, player)));
     const after = told(this.blood);
     const dealt = before - after;
     this.dealt.set(fighter, (this.dealt.get(fighter) ?? 0) + dealt);
