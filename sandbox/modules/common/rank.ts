@@ -120,7 +120,8 @@ function besides(board: number, place: number) {
   if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: drillScore(place) };
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 1800 - place * 20 };
   // The demon realm has three chapters.
-  if (board === RankIds.Shenmo) return { sid: abroad(person(holderOf(board, place))).sid, smd: Math.ceil((PEOPLE + 1 - place) / 22) };
+  if (board === RankIds.Shenmo)
+    return { sid: abroad(person(holderOf(board, place))).sid, smd: Math.ceil((PEOPLE + 1 - place) / 22) };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return {};
 }
