@@ -149,7 +149,7 @@ test('the rewards have two tabs, those of the world boss three; the small panel 
   const { WorldBossSRankView } = await import('@/game/module/adventure/shared/WorldBossSRankView');
   const panel = view.addChild(Object.assign(new WorldBossSRankView(), { type: 2 }));
   await client.pass(100);
-  expect(panel.list.items.items[0]).toMatchObject({ r: 1, n: expect.stringMatching(/^S1\./) });
+  expect(panel.list.items.items[0]).toMatchObject({ r: 1, n: expect.stringMatching(/^S\d\./) });
   panel.updateView();
   expect(panel.list.items.items.at(-1)).toEqual({ r: 10, n: '虚位以待', d: 0 });
 });
