@@ -37,7 +37,7 @@ const steps: [
   [BAG, pack_equip, '还有一件，也别落下。', 1.6],
   [undefined, equip_wear, '一并穿上，才好出门。', 2.5],
   [BAG, home_btn, '该回去了。', 1.5],
-  [HOME, main_task, '每做成一件事，都有一份酬劳。', 2.4],
+  [HOME, main_task, '每做成一件事，都有一份酬劳。', 5],
   [undefined, task_first, '领取你的第一份酬劳。', 2.4],
   [undefined, task_first, '还有一份。', 2.4],
   [undefined, task_close, '不知该做什么时，便来这里看看。往后的路，要自己走了。', 1.2],

@@ -1,4 +1,4 @@
-import { type PointData, Rectangle } from 'pixi.js';
+import type { PointData, Rectangle } from 'pixi.js';
 import { hasNews } from '@/common/attention';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -67,12 +67,7 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
       inside(x + width / 2 + toNumber(circleoffsetx), this.width),
       inside(y + height / 2 + toNumber(circleoffsety), this.height),
     ] as const;
-    // A round hole would cut through the words of a bar.
-    const stage = new Rectangle(0, 0, this.width, this.height).pad(-RING);
-    const isBar = width > 2 * radius && stage.containsRect(this.#open);
-    const hole = () =>
-      isBar ? context.roundRect(x, y, width, height, height / 2) : context.circle(...middle, radius);
-    hole().cut();
-    hole().stroke({ color: Palette.gold, width: RING });
+    context.circle(...middle, radius).cut();
+    context.circle(...middle, radius).stroke({ color: Palette.gold, width: RING });
   }
 }
