@@ -67,13 +67,14 @@ export class ItemUtils {
     if (showToast) {
       toast(SHORT_OF, isColor ? ItemConfig.getItemName(k, true) : ItemConfig.getItemName(k));
     }
-    if (isShowBuy) this.showTips(k, toNumber(v) - this.getItemCount(k));
+    if (isShowBuy) this.showTips(k, v);
     return false;
   }
 
   /** Offers as many of an item as are missing where a store sells it, else shows its details. */
-  static showTips(id: Numeric, missing = 1): void {
+  static showTips(id: Numeric, needed: Numeric = 1): void {
     const goods = holdings.goods(toNumber(id));
+    const missing = Math.max(1, toNumber(needed) - this.getItemCount(id));
     if (goods) App.ViewManager.open(ViewConst.ShopBuy, goods, undefined, missing);
     else openItemDetail(id);
   }

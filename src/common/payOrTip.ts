@@ -17,6 +17,6 @@ export function payOrTip(cost: Cost | undefined, pay?: () => void, textId?: numb
     return true;
   }
   services.toast(textId ? trRich(textId) : trRich(SHORT_OF, ItemConfig.getItemName(short.k)));
-  ItemUtils.showTips(short.k, short.v - ItemUtils.getItemCount(short.k));
+  ItemUtils.showTips(short.k, short.v);
   return false;
 }

@@ -44,5 +44,5 @@ export function takeStep(
 function tell(short: Price | undefined, { toast: textId = SHORT_OF, coloured }: Shortage): void {
   const name = short && (coloured ? ItemConfig.getItemName(short.k, true) : ItemConfig.getItemName(short.k));
   if (textId) toast(textId, name ?? '');
-  if (short) ItemUtils.showTips(short.k, short.v - short.held);
+  if (short) ItemUtils.showTips(short.k, short.v);
 }

@@ -92,7 +92,7 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
     const held = ItemUtils.getItemCount(k);
     if (fleshState === 'done') toast(AT_THE_TOP);
     else if (held < v) {
-      ItemUtils.showTips(k);
+      ItemUtils.showTips(k, v);
       toast(SHORT_OF, ItemConfig.getItemName(k));
     } else if (!this.#breaks(index))
       this.applyFunc(ProtoType.DEMONS_FLESH_REQ, k, held >= HANDFUL ? HANDFUL : 1);

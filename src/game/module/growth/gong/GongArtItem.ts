@@ -48,7 +48,7 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
       void celebrateRow(this, this.face, applyFunc(this.data.kind.raiseRequest, this.data.id));
       return;
     }
-    ItemUtils.showTips(cost.k);
+    ItemUtils.showTips(cost.k, cost.v);
     toast(SHORT_OF);
   }
 }

@@ -66,7 +66,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
     const row = MethodConfig.getConsumeByLevel(this.data.lv);
     const { id, num, name } = gongModel().getCost(row);
     if (!ItemUtils.isItemEnough(id, num)) {
-      ItemUtils.showTips(id);
+      ItemUtils.showTips(id, num);
       toast(SHORT_OF, name);
     } else if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
     else void celebrateRow(this, this.iconImg, applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id));

@@ -78,7 +78,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
         this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
       else if (cost) {
         toast(TOO_FEW);
-        ItemUtils.showTips(cost.k, cost.v - ItemUtils.getItemCount(cost.k));
+        ItemUtils.showTips(cost.k, cost.v);
       }
     });
     this.listen(this.costRow.list, 'itemtap', ({ index }: ItemTap) => {

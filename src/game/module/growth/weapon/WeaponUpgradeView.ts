@@ -18,8 +18,12 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
     const { lv, exp } = model.weapon(chosen);
     const maximum = WeaponConfig.lv.get(lv + 1)?.exp;
     const { expItems } = WeaponConfig;
+    const [first] = expItems;
     const feeding = {
-      needs: step({ affordable: model.getHaveExp() > 0, cost: expItems.slice(0, 1) }),
+      needs: step({
+        affordable: model.getHaveExp() > 0,
+        cost: first && { k: first.k, v: Math.ceil(((maximum ?? 0) - exp) / first.v) },
+      }),
       short: { toast: NO_EXPERIENCE },
     };
     this.panel.show({

@@ -106,6 +106,6 @@ function exchange(price: string, pay: () => void): void {
     pay();
     return;
   }
-  ItemUtils.showTips(cost.k);
+  ItemUtils.showTips(cost.k, cost.v);
   toast(SHORT_OF, ItemConfig.getItemName(cost.k));
 }

@@ -51,7 +51,7 @@ export class PackStorageView extends CountDialog<object> {
     const price = this.#price;
     if (ItemUtils.isItemEnough(price)) void this.#expand();
     else {
-      ItemUtils.showTips(price.k);
+      ItemUtils.showTips(price.k, price.v);
       toast(SHORT_OF, ItemConfig.getItemName(price.k));
     }
   }

@@ -72,7 +72,7 @@ export class ClanDoorEscortEscortView extends skinned(
       void this.applyFunc(ProtoType.HUSONG_REFRESH_REQ, ClanEscortRefreshType.ordinary, 0);
       return;
     }
-    ItemUtils.showTips(cost.k);
+    ItemUtils.showTips(cost.k, cost.v);
     toast(LACKS, ItemConfig.getItemName(cost.k));
   }
 

@@ -197,7 +197,7 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     if (!craft.recipe) toast(NO_RECIPE);
     else if (short) {
       toast(this.kind.texts.short);
-      ItemUtils.showTips(short.k, short.v - short.held);
+      ItemUtils.showTips(short.k, short.v);
     } else if (this.#rate >= 100) rightCallBack();
     else {
       App.ViewManager.open(ViewConst.CommonTipNewView, {
