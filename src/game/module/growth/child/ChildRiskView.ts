@@ -85,6 +85,8 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    // There is room over its head, where the tail of the bubble meets it.
+    this.figure.bubble.position.set(-120, -270);
     this.tap(this.riskBtn, () => this.applyFunc(ProtoType.CHILD_ADVENTURE_REQ, this.#chosen, true));
     this.tap(this.recordBtn, () => this.#showRecords());
     this.tap(this.fullDlg.helpBtn, () => openHelp(13864));
