@@ -114,13 +114,24 @@ const skills = uniqueSkills.flatMap(({ id, name, strikesAll }, index) =>
     link,
   })),
 );
-const arts = ['破军', '嗜血', '焚心', '金钟', '龟息', '回春', '神行', '摄魂', '天机'].flatMap((name, index) =>
+/** The arts of attack, of defence, and the others: one of each kind is used, so each does something else. */
+const arts = [
+  ['破军', '战斗开始时，攻击提高*%'],
+  ['嗜血', '所造成伤害的*%化为自身气血'],
+  ['焚心', '每回合灼烧敌方，造成*%攻击的伤害'],
+  ['金钟', '战斗开始时，防御提高*%'],
+  ['龟息', '受到的伤害降低*%'],
+  ['回春', '每回合回复*%的气血'],
+  ['神行', '战斗开始时，速度提高*%'],
+  ['摄魂', '出手时有*%的几率使敌方眩晕'],
+  ['天机', '有*%的几率避开敌方的绝技'],
+].flatMap(([name, effect = ''], index) =>
   range(1, ART_TOP).map((lv) => ({
     mifaid: index + 1,
     lv,
     name,
     icon: `gf_mifa${index + 1}_png`,
-    desc: `战斗开始时，${['攻击', '防御', '速度'][Math.floor(index / 3)]}提高${lv * 2 + (index % 3)}%`,
+    desc: effect.replace('*', String(lv * 2 + (index % 3))),
     type: Math.floor(index / 3) + 1,
     dedicate: dedicate(lv),
     link,
