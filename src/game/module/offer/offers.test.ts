@@ -314,7 +314,7 @@ test('the price of what the player is about to buy goes up when the sale ends', 
   const goods = Object.values(ControllerManager.getControllerModel(ControllerConst.Shop).shopDic);
   const less = goods.find(({ discount, price }) => discount && price > 1)!;
   const dialog = ViewManager.open(ViewConst.ShopBuy, less) as ShopBuyView;
-  const shown = () => Number((dialog.costGp.children[0] as IconText).textLb.text);
+  const shown = () => Number((dialog.costGp.children[0] as IconText).textLb.text.split('/')[1]);
   const before = shown();
   ControllerManager.getControllerModel(ControllerConst.Activity).removeAct({ id: ActivityIds.JUESHIGFACT });
   client.draw();

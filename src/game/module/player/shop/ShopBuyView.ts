@@ -18,8 +18,9 @@ const LEFT = 12188;
 const UNLIMITED = 10714;
 const HELD = 3132;
 const SOLD_OUT = 6119;
-const ENOUGH = 10888;
-const SHORT = 10889;
+/** What the player holds of the currency, and the price. */
+const ENOUGH = 174;
+const SHORT = 175;
 
 /** The most that can be had at once where there is no limit. */
 const MOST = 999;
@@ -67,7 +68,7 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   }
 
   protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {
-    return { i18nList: isEnough.map((enough) => (enough ? ENOUGH : SHORT)) };
+    return { i18nList: isEnough.map((enough) => (enough ? ENOUGH : SHORT)), isShowHave: true };
   }
 
   protected override clickBuyBtn(): void {
