@@ -195,7 +195,7 @@ export default defineSandbox({
     123: '兑换',
     128: '已兑 {0}/{1}',
     129: '<font color="0xbf4949">已兑 {0}/{1}</font>',
-    130: '<font color="0x4c773a">需 {0}</font>',
+    130: '<font color="0x4c773a">{1}/{0}</font>',
     131: '<font color="0xbf4949">{1}/{0}</font>',
     132: '所需之物不足',
     133: '兑换次数已尽',
