@@ -37,7 +37,7 @@ const PARTS = [
   'productGp',
   'numGp',
   'bonusGp',
-  'coinImg',
+  'coinGp',
   'oldPriceGp',
   'discountGp',
   'soldOutImg',
@@ -74,7 +74,7 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     this.itemIcon.data = { item: { i: itemId, c: 1 }, showNum: false, showBg: false, isShowEffect: false };
     setShown(this.numGp, numm > 0);
     this.numLb.text = numm;
-    setShown(this.coinImg, true);
+    setShown(this.coinGp, true);
     this.coinImg.source = this.oldCoinImg.source = ItemConfig.getItemIcon(goods.iconId);
     const cost = priceNow(goods);
     this.priceLb.text = cost;
