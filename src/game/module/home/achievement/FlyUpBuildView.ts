@@ -87,7 +87,7 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
       go: () => ViewMapUtils.jumpToDlg(row.go ?? 0),
     });
     const leadsNowhere = state === AwardState.CANNOT_GET && !toNumber(row.go);
-    if (leadsNowhere) return { ...goal, look: 'grey', btnState: false };
+    if (leadsNowhere) return { ...goal, btnLb: '未达成', look: 'grey', btnState: false };
     if (state !== AwardState.CAN_GET) return goal;
     if (!hasAdverts()) return { ...goal, btnLb: tr(CLAIM) };
     return {
