@@ -113,8 +113,14 @@ test('a breakthrough is asked for once in two and a half seconds, and celebrated
   expect(asked.mock.calls).toEqual([[false], [false]]);
   const shown = () => [home.figure.effectGp.visible, home.realm.jqBtnGp.visible];
   expect(shown()).toEqual([true, false]);
-  clock.advance(2100);
+  // The button is back when it takes the next tap.
+  clock.advance(2400);
+  expect(shown()).toEqual([false, false]);
+  clock.advance(200);
   expect(shown()).toEqual([false, true]);
+  tap(home.realm.jqBtnGp);
+  expect(asked).toHaveBeenCalledTimes(3);
+  await new Promise(setImmediate);
 
   role.avatarInfo.exp = 99;
   role.notify();

@@ -39,9 +39,8 @@ const WILL_RUN_BY_ITSELF = 6014;
 
 /** Players below this level are still learning to breathe. */
 const FIRST_LEVELS = 10;
-/** A breakthrough takes its time to show, in milliseconds. */
+/** How long a breakthrough is celebrated, in milliseconds. No other can begin, so its button is away. */
 const BREAKTHROUGH = 2500;
-const CELEBRATION = 2000;
 const TICK = 250;
 
 /**
@@ -192,7 +191,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
 
   #celebrate(): void {
     this.#isCelebrating = true;
-    this.after(CELEBRATION, () => {
+    this.after(BREAKTHROUGH, () => {
       this.#isCelebrating = false;
       this.update();
     });
