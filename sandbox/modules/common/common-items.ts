@@ -38,8 +38,8 @@ const TAKEN: Readonly<Record<number, string>> = {
 /** What comes of using other things. */
 const USES: Readonly<Record<number, string>> = {
   [EffectType.GONG]: '使用即可学会。',
-  [EffectType.MAP]: '使用后可按图寻宝。',
-  [EffectType.FISHING]: '使用后便以此竿垂钓。',
+  [EffectType.MAP]: '到藏宝之处探索时，打开行囊使用，便可掘宝。',
+  [EffectType.FISHING]: '使用后便以此竿垂钓，更易钓得珍稀的鱼。',
   [EffectType.FASHION]: '使用后收入衣阁。',
 };
 
@@ -134,17 +134,31 @@ const scrolls: Good[] = [
     '《引气诀》',
     2,
     'manual+fluffy-swirl green',
-    '人人皆可修习的入门心法。',
+    '人人皆可修习的入门心法，每修一层，真元增加6。',
     usable(EffectType.GONG, 111),
   ],
-  [1402, '《御风术》', 5, 'manual+tornado cyan', '乘风而起，逍遥百里。', usable(EffectType.GONG, 411)],
-  [1403, '《青莲剑典》', 10, 'manual+lotus jade', '剑出如莲，一步一花。', usable(EffectType.GONG, 901)],
+  [
+    1402,
+    '《御风术》',
+    5,
+    'manual+tornado cyan',
+    '乘风而起，逍遥百里。每修一层，敏捷增加6。',
+    usable(EffectType.GONG, 411),
+  ],
+  [
+    1403,
+    '《青莲剑典》',
+    10,
+    'manual+lotus jade',
+    '剑出如莲，一步一花。每修一层，真元增加24。',
+    usable(EffectType.GONG, 901),
+  ],
   [
     1404,
     '《太虚真经》',
     16,
     'manual+yin-yang gold',
-    '通篇不过三百字，参透者寥寥。',
+    '通篇不过三百字，参透者寥寥。每修一层，根骨增加24。',
     usable(EffectType.GONG, 902),
   ],
   [
