@@ -1,6 +1,7 @@
 import { uniqueSkills } from './arts';
 import { artSection, GongListView, gradesOf } from './GongListView';
 import { MethodConfig } from './MethodConfig';
+import { slotLock } from './slotLock';
 
 /** All unique skills by grade, and the way to their arrangement. */
 export class GongZsView extends GongListView {
@@ -18,6 +19,7 @@ export class GongZsView extends GongListView {
 
   override refresh(): void {
     super.refresh();
-    this.summaryLb.text = `已上阵 ${Object.keys(this.model.mArr).length}/${Object.keys(MethodConfig.jxLock).length}`;
+    const open = Object.values(MethodConfig.jxLock).filter((level) => !slotLock(level));
+    this.summaryLb.text = `已上阵 ${Object.keys(this.model.mArr).length}/${open.length}`;
   }
 }
