@@ -218,7 +218,7 @@ export default defineSandbox<State>({
     ...items.pictures,
     ...bookPictures,
     ...entries({
-      df_btn_xiulian_png: ['修炼', 'meditation gold'],
+      df_btn_xiulian_png: ['研习', 'meditation gold'],
       df_btn_ningshen_png: ['凝神', 'third-eye cyan'],
       df_btn_jiuliang_png: ['酒量', 'drinking rose'],
       df_btn_yuanjiang_png: ['原浆', 'pouring-pot cyan'],
