@@ -154,9 +154,9 @@ test('who goes on tapping after a claim is not led away by the task that has com
   row.data = { event: '论剑', cur: 1, needMax: 1, callback: claim };
   press(10_000);
   row.data = { event: '论剑', cur: 1, needMax: 20, btnLb: '前往', callback: go };
-  for (const time of [10_700, 11_500]) press(time);
+  for (const time of [10_600, 11_200]) press(time);
   expect([claim.mock.calls.length, go.mock.calls.length]).toEqual([1, 0]);
-  press(12_600);
+  press(12_000);
   expect(go).toHaveBeenCalledOnce();
 });
 
