@@ -50,7 +50,7 @@ const board = numbered(
       : { ...cell, type: 1, param: '' };
   }),
 );
-const rewards = [levels([1, 3, 6, 10], '圣诞树达到 {0} 级'), levels([1, 2, 5], '绕行棋盘 {0} 圈')] as const;
+const rewards = [levels([1, 3, 6, 10], '圣诞树达到{0}级'), levels([1, 2, 5], '绕行棋盘 {0} 圈')] as const;
 const gifts = numbered([
   { name: '铃铛礼包', type: 1, cost: `${gold}:60`, recharge: 0, limit: 2, reward: `${BELL}:10;${DIE}:2` },
   { name: '圣诞豪礼', type: 2, cost: '', recharge: own(9), limit: 1, reward: `${STAR}:10;${DIE}:20;1010:1` },

@@ -153,7 +153,7 @@ export default defineSandbox<State>({
     chat_cave: {
       301: { content: '<font color="0x4c773a">{0}</font>落成，洞府又添一景' },
       302: { content: '新来了一名仆役，正等着派活' },
-      303: { content: '<font color="0x4c773a">{0}</font>仓房扩建至 {1} 级' },
+      303: { content: '<font color="0x4c773a">{0}</font>仓房扩建至{1}级' },
       304: { content: '粮食见底，仆役歇了工。在<font color="0x833f03">仓库</font>多派些人手种粮吧' },
       305: { content: '前人留下的<font color="0x4c773a">{0}</font>尚能生火' },
     },

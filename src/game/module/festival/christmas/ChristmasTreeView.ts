@@ -42,7 +42,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
     const { event } = this;
     const { tl, te } = event.state;
     const [most, isFull] = [ChristmasConfig.getMaxExp(tl), isChristmasFull(event)];
-    this.levelLb.text = `圣诞树 ${tl} 级`;
+    this.levelLb.text = `圣诞树 ${tl}级`;
     this.expBar.maximum = Math.max(1, most);
     this.expBar.value = te;
     this.ornamentList.items = ChristmasConfig.ornaments.map((i) => ({

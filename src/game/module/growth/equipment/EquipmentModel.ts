@@ -122,7 +122,7 @@ export class EquipmentModel extends BaseModel {
   advanceStep(position: number): Step {
     const next = EquipmentConfig.getAdvproData(this.advanceLevel(position) + 1);
     const isEarly = next && this.strengthenLevel(position) < next.strlv;
-    return step({ top: !next, cost: next?.cost, blocked: isEarly && `需强化至 ${next.strlv} 级` });
+    return step({ top: !next, cost: next?.cost, blocked: isEarly && `需强化至${next.strlv}级` });
   }
 
   engraveStep(id: number): Step {

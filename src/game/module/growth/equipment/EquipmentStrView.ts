@@ -20,7 +20,7 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
     const all = oneKeyStep([chosen, ...POSITIONS].map((position) => model.strengthenStep(position)));
     this.panel.show({
       step: model.strengthenStep(chosen),
-      titles: [`强化 ${level} 级`, `强化 ${level + 1} 级`],
+      titles: [`强化${level}级`, `强化${level + 1}级`],
       now: this.#column(level),
       next: this.#column(level + 1),
       button: { label: '强化', run: strengthen(chosen) },

@@ -88,7 +88,7 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
     return {
       name: item?.name ?? EquipmentConfig.part.get(position)?.name,
       picture: `eq_img_${item ? item.id : `part${position}`}_png`,
-      note: new Rich(`强化 ${model.strengthenLevel(position)} 级　${stage}`),
+      note: new Rich(`强化${model.strengthenLevel(position)}级　${stage}`),
     };
   }
 
