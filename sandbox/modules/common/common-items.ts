@@ -371,7 +371,7 @@ const resources: Good[] = [
     '为门派完成任务所得，可换取门派珍藏。',
     from(`门派任务:${ViewMapingIndex.Sect}`),
   ],
-  [ItemIds.food, '粮食', 2, 'wheat gold', '洞府仆役所种，在仓库派人耕作便有。', grown],
+  [ItemIds.food, '粮食', 2, 'wheat gold', '洞府仆役所种，在洞府的仓库派人耕作便有。', grown],
   [ItemIds.wood, '灵木', 3, 'wood-pile bronze', '洞府仆役所伐，营造房舍、扩建仓库都要用它。', grown],
   [ItemIds.iron, '玄铁', 4, 'metal-bar gray', '洞府仆役所采，锻造法器所需。', grown],
   [
