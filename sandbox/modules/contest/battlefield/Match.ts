@@ -87,7 +87,8 @@ export class Match {
     const alike = people.filter(({ ge }) => ge === fv.ge);
     const unlike = people.filter(({ ge }) => ge !== fv.ge);
     for (const index of range(1, settings.playerNum - 1)) {
-      const look = abroad((index % 4 ? unlike : alike)[index]!);
+      // Who has chosen neither yet is like nobody.
+      const look = abroad((index % 4 ? unlike : alike)[index] ?? people[index]!);
       const st = index === 1 ? '12,10' : this.#safeCell();
       this.fighters.push({
         aid: index <= ROBOTS ? index : look.aid,
