@@ -30,6 +30,7 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.crossImg.eventMode = 'static';
+    this.listen(this.unfoldImg, 'pointertap', () => this.#fold(false));
     this.listen(this.crossImg, 'pointertap', () => this.#fold(true));
   }
 
@@ -42,6 +43,6 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
     setShown(this.crossGp, !isFolded);
     // Many of them reach up instead of down over the quest.
     const { y } = stage.toLocal({ x: 0, y: 0 }, this);
-    this.crossGp.top = Math.min(10, stage.height - FOOT - y - this.crossGp.height);
+    this.crossGp.top = Math.min(this.crossBtn.y, stage.height - FOOT - y - this.crossGp.height);
   }
 }

@@ -356,7 +356,7 @@ test('an arrow says that one contest stands for several', () => {
     cross.update();
     expect(cross.unfoldImg.visible).toBe(count > 1);
   }
-  tap(cross.crossBtn);
+  tap(cross.unfoldImg);
   expect(cross.unfoldImg.visible).toBe(false);
   timedModes.clear();
 });
