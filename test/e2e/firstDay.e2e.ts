@@ -81,7 +81,7 @@ async function rise(player: Player): Promise<void> {
   await goHome(player);
   await isGiven(player, EXPERIENCE, 10_000);
   for (const level of LEVELS) {
-    // The button is back a moment before it takes the next tap.
+    // The button is away while the last breakthrough is celebrated.
     await player.waitsUntil(`the level is ${level}`, async () => {
       if (await player.find('levelLb', level)) return true;
       await player.triesToPress('jqBtnGp');
