@@ -81,7 +81,7 @@ const sideBySide: readonly (readonly [id: number, name: string, counts: string, 
   [ActivityIds.CBCrossConsume, '跨服消费', '各服道友的消费', 'pay-money jade'],
 ];
 
-/** Their boards, where that isn't the one by combat power. */
+/** The boards that some have of their own. */
 const BOARDS: Readonly<Record<number, number>> = {
   [ActivityIds.CBLingGen]: RankIds.CBLingGen,
   [ActivityIds.CBJingShi]: RankIds.CBJingShi,
@@ -89,6 +89,15 @@ const BOARDS: Readonly<Record<number, number>> = {
   [ActivityIds.CBYunTie]: RankIds.CBYunTie,
   [ActivityIds.CBCrossRecharge]: RankIds.CBCrossRecharge,
   [ActivityIds.CBCrossConsume]: RankIds.CBCrossConsume,
+};
+
+/** Those that go by a board of the ranking hall, where one's place is read too. */
+const HALL_BOARDS: Readonly<Record<number, number>> = {
+  [ActivityIds.CBYuJian]: RankIds.Sword,
+  [ActivityIds.CBXianLi]: RankIds.inactivityXianLi,
+  [ActivityIds.CBLingBaoXianLi]: RankIds.LingBaoAllXianLi,
+  [ActivityIds.CBLingTongXianLi]: RankIds.Ltxl,
+  [ActivityIds.CBFaBao]: RankIds.FaBao,
 };
 
 const races = [
@@ -130,13 +139,12 @@ export default defineSandbox({
           atmp: {
             name,
             banner: `cbhd_img_banner${id}_png`,
-            // Those without a board of their own go by the one of the ranking hall.
-            desc: `按${counts}排名${id in BOARDS ? '' : '，名次见排行榜'},活动结束时的名次决定奖励`,
+            desc: `按${counts}排名${id in HALL_BOARDS ? '，名次见仙榜' : ''},活动结束时的名次决定奖励`,
             reward: placesText(),
           },
           icon: 'podium amber',
           entrance: inHub(EntryId.WONDERFUL, 11, 1),
-          ranking: rankingOn(BOARDS[id] ?? RankIds.Xianli),
+          ranking: rankingOn(BOARDS[id] ?? HALL_BOARDS[id] ?? RankIds.Xianli),
         },
       ]),
     ),
