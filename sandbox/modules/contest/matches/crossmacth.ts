@@ -5,7 +5,7 @@ import { isNewcomer } from '@sandbox/levelOf';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
-import { beats, matchFor, person } from '@sandbox/people';
+import { abroad, beats, matchFor, person } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { Told, Until } from '@sandbox/Told';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
@@ -61,7 +61,7 @@ function report(state: State) {
     ...{
       r: stepOf(state),
       exp: stars % STARS,
-      firv: { ...person(0), sid: 2 },
+      firv: abroad(person(0)),
       stCd: left,
       endCd: left,
       rwCd: left,
@@ -121,7 +121,7 @@ export default defineSandbox<State>({
       paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
         const turn = state.marches++;
         const foe = matchFor(player, turn % 3 < 2 ? 4 + (turn % 6) : turn % 4);
-        const tfv = { ...foe, sid: (foe.aid % 4) + 1 };
+        const tfv = abroad(foe);
         const won = beats(player, tfv.aid);
         if (state.fn-- === settings.challengeTime) state.tryAt = Date.now() + RECOVERY;
         state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
