@@ -64,7 +64,7 @@ const task = (
 const MISSIONS = [
   task(1, '论剑 {0} 场', 3, `去论剑:${ViewMapingIndex.ArenaView}`, { by: 'COMPETITIVE_MATCH_REQ' }),
   task(1, '登录 {0} 天', 1, '-1'),
-  task(1, '炼丹 {0} 次', 5, `:${ViewMapingIndex.DanFangMainView}`, { by: 'PRODUCT_ALCPRO_REQ' }),
+  task(1, '炼丹 {0} 枚', 5, `:${ViewMapingIndex.DanFangMainView}`, { by: 'PRODUCT_ALCPRO_REQ' }),
   task(2, '累计充值 {0} 仙石', 60, `去充值:${ViewMapingIndex.Recharge}`, { amount: 'recharge' }),
   task(2, '累计充值 {0} 仙石', 680, `去充值:${ViewMapingIndex.Recharge}`, { amount: 'recharge' }),
   task(3, '累计消耗 {0} 仙石', 1000, '-1', { amount: 'consume' }),

@@ -87,7 +87,7 @@ const DRAW_TASKS = [
   {
     mode: 1,
     count: 10,
-    describe: '垂钓 {0} 次',
+    describe: '钓起 {0} 尾鱼',
     reward: `${ticket}:3;${own(7)}:2`,
     getlink: '',
     by: 'FISHING_PULL_REQ',

@@ -29,26 +29,26 @@ const store = [
   ...goods.slice(3).map(([item, , limit]) => [item, '79000:80', limit] as const),
 ];
 
-/** What missions ask for, where it is done, and by which request. */
+/** What missions ask for, what they count, where it is done, and by which request. */
 const pursuits = [
-  ['垂钓', ViewMapingIndex.FishingView, 'FISHING_PULL_REQ'],
-  ['论剑', ViewMapingIndex.ArenaView, 'COMPETITIVE_MATCH_REQ'],
-  ['炼丹', ViewMapingIndex.DanFangMainView, 'PRODUCT_ALCPRO_REQ'],
-  ['炼器', ViewMapingIndex.LianQiMainView, 'PRODUCT_FRGPRO_REQ'],
+  ['垂钓', '尾', ViewMapingIndex.FishingView, 'FISHING_PULL_REQ'],
+  ['论剑', '场', ViewMapingIndex.ArenaView, 'COMPETITIVE_MATCH_REQ'],
+  ['炼丹', '枚', ViewMapingIndex.DanFangMainView, 'PRODUCT_ALCPRO_REQ'],
+  ['炼器', '件', ViewMapingIndex.LianQiMainView, 'PRODUCT_FRGPRO_REQ'],
 ] as const;
-const missions = pursuits.flatMap(([name, connect], group) =>
+const missions = pursuits.flatMap(([name, unit, connect], group) =>
   [1, 3, 5].map((count, step) => ({
     id: group * 3 + step + 1,
     type: group + 1,
     name,
-    txt2: `累计${name} {0} 次`,
+    txt2: `累计${name} {0} ${unit}`,
     count,
     point: `${COIN}:${count * 10};${prize(step)}`,
     connect,
   })),
 );
 const quests = Object.fromEntries(
-  missions.map(({ id, type, count }) => [id, { count, by: pursuits[type - 1]![2] }]),
+  missions.map(({ id, type, count }) => [id, { count, by: pursuits[type - 1]![3] }]),
 );
 const daily = missions.filter(({ count }) => count === 3);
 /** What a day begins with: one mission done, the others begun. */
