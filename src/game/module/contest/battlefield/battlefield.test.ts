@@ -254,6 +254,11 @@ test('hiding takes another figure away until a second after its time, and his bu
   expect(other.visible).toBe(false);
   await client.pass(800);
   expect([other.visible, other.btnGp.visible]).toEqual([true, false]);
+  // So does a leap of the player's own, which leaves the other behind.
+  map().onPlayer(other);
+  const { x, y } = map().myPanel!.end!;
+  map().myPanel!.goTo({ x: x + 1, y }, undefined, true);
+  expect(other.btnGp.visible).toBe(false);
 });
 
 test('who has lost his last life no longer counts among the living', () => {

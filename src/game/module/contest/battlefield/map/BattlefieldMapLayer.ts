@@ -147,10 +147,11 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     this.#selectPanel = undefined;
   }
 
-  /** Who taps there in this moment means the player's buttons, not the ground behind them. */
+  /** Either has left the other. Who taps there in this moment means the buttons, not the ground behind them. */
   onGone(panel: BattlefieldPlayerPanel): void {
-    if (panel !== this.#selectPanel) return;
-    strayTaps.guardGone(panel.btnGp);
+    const chosen = this.#selectPanel;
+    if (!chosen || (panel !== chosen && panel !== this.cameraTarget)) return;
+    strayTaps.guardGone(chosen.btnGp);
     this.onTap();
   }
 
