@@ -89,6 +89,7 @@ export class ClimbMapLayer extends WarMap {
   override cameraFollow(): void {
     this.cameraTarget = this.myRole;
     super.cameraFollow();
+    this.roleClick.follow();
     const { topFloorAward } = this;
     if (!topFloorAward) return;
     const { x, y } = placeBeside(this, topFloorAward, BOX_REACH);

@@ -11,7 +11,7 @@ const REACH = { side: 134, above: -144, below: 88 };
 /** Asks beside a chosen figure whether to attack it. */
 export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
   targetObj: ClimbRole | undefined;
-  /** Where the buttons lie on the map. */
+  /** Where the buttons lie in the window. */
   #place: PointData = { x: 0, y: 0 };
 
   constructor(private readonly map: ClimbMapLayer) {
@@ -30,8 +30,8 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     this.targetObj = figure;
     this.visible = Boolean(figure);
     if (!figure) return;
-    const { x, y } = placeBeside(this.map, figure, REACH);
-    this.#place = { x: figure.x + x, y: figure.y + y };
+    const [place, shift] = [this.map.windowPointOf(figure), placeBeside(this.map, figure, REACH)];
+    this.#place = { x: place.x + shift.x, y: place.y + shift.y };
     this.follow();
   }
 
@@ -41,10 +41,11 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     this.setData(undefined);
   }
 
-  /** Stays with its figure. The buttons, under the player's finger, stay where they are. */
+  /** Stays with its figure. The buttons stay under the player's finger, whoever of the two moves. */
   follow(): void {
     if (!this.targetObj) return;
     this.position.copyFrom(this.targetObj);
-    this.btnGp.position.set(this.#place.x - this.x, this.#place.y - this.y);
+    const { x, y } = this.map.windowPointOf(this);
+    this.btnGp.position.set(this.#place.x - x, this.#place.y - y);
   }
 }

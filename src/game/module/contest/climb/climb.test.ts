@@ -79,6 +79,29 @@ test('while a replay runs he attacks nobody, and goes on afterwards', async () =
   layer().tapped({ x: 9, y: 9 });
 });
 
+test('the buttons of a foe stay where they are on the screen, whichever of the two walks on', () => {
+  const [{ roleClick, myRole }, rival] = [layer(), layer().npcMgr.all[0]!];
+  const start = myRole!.position.clone();
+  const walk = (x: number) => {
+    myRole!.position.set(x, x);
+    layer().cameraFollow();
+  };
+  walk(500);
+  roleClick.setData(rival);
+  const place = () =>
+    Object.values(
+      layer().windowPointOf({ x: roleClick.x + roleClick.btnGp.x, y: roleClick.y + roleClick.btnGp.y }),
+    ).map(Math.round);
+  const before = place();
+  walk(600);
+  rival.x += 40;
+  roleClick.follow();
+  expect(place()).toEqual(before);
+  rival.x -= 40;
+  roleClick.setData(undefined);
+  myRole!.position.copyFrom(start);
+});
+
 test('an attack on him ends his own choice, and its result says what it was', async () => {
   const rival = layer().npcMgr.all[0]!;
   client.tap(rival.touchGp);
