@@ -38,6 +38,6 @@ export class SectExchangeIconRender extends skinned(BaseCell<ExchangeCostData>, 
           ],
           '',
         )
-      : trRich(isEnough ? ENOUGH : SHORT, costNum, getResourcesStr(toNumber(hasNum), 1));
+      : trRich(isEnough ? ENOUGH : SHORT, costNum, getResourcesStr(toNumber(hasNum), 0));
   }
 }
