@@ -122,11 +122,11 @@ export function pairsText(values: Record<number, number>, factor = 1): string {
     .join(';');
 }
 
-/** The two texts of held and needed, under their ids. */
+/** The two texts of held and needed, under their ids: what is held says by its colour whether it is enough. */
 export function costTexts(enough: number, short: number): Record<number, string> {
   return {
-    [enough]: '<font color="0x4c773a">{0}/{1}</font>',
-    [short]: '<font color="0xbf4949">{0}/{1}</font>',
+    [enough]: '<font color="0x4c773a">{0}</font><font color="0x38332e">/{1}</font>',
+    [short]: '<font color="0xbf4949">{0}</font><font color="0x38332e">/{1}</font>',
   };
 }
 

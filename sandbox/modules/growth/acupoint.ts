@@ -84,7 +84,7 @@ export default defineSandbox<Levels>({
   texts: {
     745: '已满级',
     1006: '尚未激活',
-    10149: '<font color="{0}">{1}/{2}</font>',
+    10149: '<font color="{0}">{1}</font><font color="0x38332e">/{2}</font>',
     10158: '当前属性',
     10159: '下级属性',
     10160: '冲穴',

@@ -1,4 +1,4 @@
-import { byId } from '@sandbox/growth';
+import { byId, costTexts } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { callPets, EVERYDAY, everydayLineup } from '@sandbox/modules/growth/pet/pet';
@@ -113,8 +113,7 @@ export default defineSandbox({
     738: '开启',
     1718: '战力 {0}',
     1742: '开服第{0}天开启',
-    3292: '<font color="0x4c773a">{0}/{1}</font>',
-    3311: '<font color="0xbf4949">{0}/{1}</font>',
+    ...costTexts(3292, 3311),
     7096: '未上阵',
     12067: '法宝技能',
     12068: '灵童技能',

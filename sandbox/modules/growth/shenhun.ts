@@ -88,7 +88,7 @@ export default defineSandbox<State>({
     10146: '神魂礼包',
     10147: '价值 <font color="0x833f03" b="1">{0}</font> 元',
     10148: '礼包依次开放，每种限购一次',
-    10149: '<font color="{0}">{1}/{2}</font>',
+    10149: '<font color="{0}">{1}</font><font color="0x38332e">/{2}</font>',
     10150: '已购买',
   },
   titles: { sh_fonts_title_png: '神魂' },
