@@ -1,4 +1,6 @@
+import { Palette } from '@/engine/Palette';
 import type { Rich } from '@/engine/text/Rich';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { inFigures } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import type { Price } from './step';
@@ -9,6 +11,11 @@ export type CostText = readonly [enough: number, short: number] | ((price: Price
 export function costText(price: Price, text: CostText = [174, 175]): Rich | string {
   if (typeof text === 'function') return text(price);
   return trRich(text[price.held >= price.v ? 0 : 1], inFigures(price.held), inFigures(price.v));
+}
+
+/** How many are held, red while they are too few, for a text that is the same for both. */
+export function heldCount({ held, v }: Omit<Price, 'k'>, short: number = Palette.short): Rich | string {
+  return held < v ? toHtmlStr(inFigures(held), { color: short }) : inFigures(held);
 }
 
 /** For a text that gets one of two colours, then held and needed. */

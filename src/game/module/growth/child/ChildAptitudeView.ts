@@ -1,5 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
+import { heldCount } from '@/common/growth/costText';
 import { toldByServer } from '@/common/growth/takeStep';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -39,10 +40,10 @@ export class ChildAptitudeView extends ChildRaisePage {
     this.panel.show({
       step: once,
       heading: 13870,
-      items: [...once.cost, ...ten.cost].map(({ k, v, held }) => ({
-        item: { i: k, c: held },
+      items: [...once.cost, ...ten.cost].map((price) => ({
+        item: { i: price.k, c: price.held },
         showNum: false,
-        caption: trRich(11270, held, `/${v}`),
+        caption: trRich(11270, heldCount(price), `/${price.v}`),
       })),
       twin: wash(1),
       button: wash(10),

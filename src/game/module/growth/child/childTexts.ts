@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { heldCount } from '@/common/growth/costText';
 import type { Price } from '@/common/growth/step';
 import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
@@ -8,8 +9,9 @@ import { tr, trRich } from '@/framework/tr';
 import type { ChildSkillRow } from './ChildConfig';
 
 /** Under a cost: what is used up, and how many are held. */
-export function usedAndHeld({ k, v, held }: Price): Rich {
-  return new Rich(`${trRich(7070, `${ItemConfig.getItemName(k)}*${v}`)}　${trRich(7071, held)}`);
+export function usedAndHeld(price: Price): Rich {
+  const used = trRich(7070, `${ItemConfig.getItemName(price.k)}*${price.v}`);
+  return joinRich([used, trRich(7071, heldCount(price))], '　');
 }
 
 /** An attribute on each line; a value with a fraction is a ratio. */

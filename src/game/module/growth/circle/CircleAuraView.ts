@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { heldCount } from '@/common/growth/costText';
 import { stampBurst } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
@@ -63,7 +64,7 @@ export class CircleAuraView extends CirclePage {
       now,
       next,
       bar: { value, maximum: maxAttr, text },
-      costText: ({ k, held }) => trRich(13306, ItemConfig.getItemName(k, true), 1, held),
+      costText: (price) => trRich(13306, ItemConfig.getItemName(price.k, true), 1, heldCount(price)),
       button: { label: 13307, run: () => this.#use(model.propsToUse(chosen)) },
     };
   }

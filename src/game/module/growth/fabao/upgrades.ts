@@ -2,6 +2,7 @@ import type { ShenhunTextData } from '@/common/cell/ShenhunTextItem';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
+import { heldCount } from '@/common/growth/costText';
 import type { StepAction } from '@/common/growth/StepButton';
 import { type Step, step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
@@ -41,9 +42,9 @@ function partActivation(treasure: FabaoVo, cellId: number): Upgrade {
     step: next,
     heading: 703,
     now: FaBaoConfig.getFabaoCellActList(cellId, treasure.lv),
-    items: next.cost.map(({ k, v, held }) => ({
-      item: { i: k, c: v },
-      caption: trRich(704, ItemConfig.getItemName(k), held, v),
+    items: next.cost.map((price) => ({
+      item: { i: price.k, c: price.v },
+      caption: trRich(704, ItemConfig.getItemName(price.k), heldCount(price), price.v),
     })),
     button: withSource(next, 705, sends(ProtoType.FABAO_PARTACTIVE_REQ, treasure.tid, cellId)),
   };
@@ -104,7 +105,7 @@ function spirit(treasure: FabaoVo): Upgrade {
     titles: [trRich(764, lv), next.top ? 745 : trRich(764, lv + 1)],
     now: at(lv),
     next: at(lv + 1),
-    costText: [715, 715],
+    costText: (price) => trRich(715, heldCount(price), price.v),
     note: trRich(725, FaBaoConfig.getUpgrade(lv + 1)?.needstar),
     button: {
       label: 719,

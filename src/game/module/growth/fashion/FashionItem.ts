@@ -2,6 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { flourish } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
+import { heldCount } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -10,7 +11,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -104,9 +104,10 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
     const { k, v } = toPair(sell);
     const itemName = ItemConfig.getItemName(k);
     const question = trRich(3471, `${v}${itemName}`, new Rich(name));
+    const held = heldCount({ held: ItemUtils.getItemCount(k), v });
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       title: tr(EXCHANGE),
-      contStr: new Rich(`${question}<br/>${trRich(3474, inFigures(ItemUtils.getItemCount(k)), v)}`),
+      contStr: new Rich(`${question}<br/>${trRich(3474, held, v)}`),
       strHeight: 80,
       rightCallBack: () => {
         const { buy } = FASHION_KINDS[type];

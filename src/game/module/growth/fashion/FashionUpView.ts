@@ -2,8 +2,9 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarDiffColor } from '@/common/display/stars';
 import { FashionConfig } from '@/common/figure/FashionConfig';
 import { celebrateStep } from '@/common/growth/celebrateStep';
+import { heldCount } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -30,7 +31,6 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
     const piece = this.model.piece(this.#opened.type, this.#opened);
     const { name, icon, lv, lvcost } = piece;
     const next = step({ top: isAtTop(piece), cost: lvcost });
-    const [price] = next.cost;
     this.slot.data = { icon, name: new Rich(name) };
     addStarDiffColor(this.starGp, lv, FashionConfig.getInitValue('starImg') ?? '', 'lq_img_star06_png');
     this.panel.show({
@@ -38,12 +38,11 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
       now: fashionAttributes(piece, lv),
       next: fashionAttributes(piece, lv + 1),
       zeros: 'fill',
-      items: next.cost.map(({ k, v }) => ({
-        item: { i: k, c: v },
-        showNum: false,
-        caption: trRich(COST, ItemConfig.getItemName(k), v),
-      })),
-      note: price && trRich(HELD, price.held),
+      costText: (price) =>
+        joinRich(
+          [trRich(COST, ItemConfig.getItemName(price.k), price.v), trRich(HELD, heldCount(price))],
+          '　',
+        ),
       button: {
         label: UPGRADE,
         run: () => celebrateStep(this, this.applyFunc(FASHION_KINDS[piece.type].upgrade, piece.id)),

@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { toldByServer } from '@/common/growth/takeStep';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { growFromMiddle } from '@/framework/DisplayUtils';
@@ -66,7 +67,6 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
         addNum: nextAtt?.[k] ?? 0,
       }),
     );
-    const [price] = step.cost;
     const gains = attributeRows(nextAtt)
       .slice(0, LINES)
       .map(({ k, v }) => `${AvatarConfig.getAttrNameById(k)}+${v}`);
@@ -74,8 +74,11 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
     this.panel.show({
       step,
       heading: TEXTS.next,
-      costText: ({ held }) => trRich(TEXTS.held, HELD_COLOUR, held),
-      note: price && trRich(TEXTS.cost, `${ItemConfig.getItemName(price.k)}*${price.v}`),
+      costText: ({ k, v, held }) =>
+        joinRich(
+          [trRich(TEXTS.cost, `${ItemConfig.getItemName(k)}*${v}`), trRich(TEXTS.held, HELD_COLOUR, held)],
+          '　',
+        ),
       button: {
         label: isBreakDue ? tr(TEXTS.breaks).slice(0, 2) : TEXTS.raise,
         isGray: this.#isBreaking,

@@ -1,10 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { type CostText, heldCount } from '@/common/growth/costText';
 import { GrowthPage } from '@/common/growth/GrowthPage';
-import type { Step } from '@/common/growth/step';
 import type { Shortage } from '@/common/growth/takeStep';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import type { SpiritModel } from './SpiritModel';
 import type { SpiritVo } from './SpiritVo';
@@ -24,12 +24,6 @@ export abstract class SpiritPage extends skinned(GrowthPage<SpiritModel>, 'Spiri
   protected abstract upgradeOf(tool: SpiritVo): Upgrade;
 }
 
-/** A step that takes one kind of item: how many are held stands under it, how many it takes above the button. */
-export function withOneCost(step: Step): Pick<Upgrade, 'step' | 'costText' | 'note'> {
-  const [price] = step.cost;
-  return {
-    step,
-    costText: ({ held }) => trRich(HELD, inFigures(held)),
-    note: price && trRich(COSTS, ItemConfig.getItemName(price.k), price.v),
-  };
-}
+/** What is used up, and how many are held. */
+export const usedAndHeld: CostText = (price) =>
+  joinRich([trRich(COSTS, ItemConfig.getItemName(price.k), price.v), trRich(HELD, heldCount(price))], '　');

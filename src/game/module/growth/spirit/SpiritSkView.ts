@@ -3,7 +3,7 @@ import { say } from '@/common/growth/wording';
 import { joinRich } from '@/engine/text/Rich';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
-import { SHORT, SpiritPage, withOneCost } from './SpiritPage';
+import { SHORT, SpiritPage, usedAndHeld } from './SpiritPage';
 import type { SpiritVo } from './SpiritVo';
 
 const TEXTS = { now: 7021, next: 7022, full: 7023, needs: 7024, raise: 7025 };
@@ -21,7 +21,8 @@ export class SpiritSkView extends SpiritPage {
       );
     say(this.tipLab, skillStep.top ? undefined : trRich(TEXTS.needs, tool.skNeedStLv));
     return {
-      ...withOneCost(skillStep),
+      step: skillStep,
+      costText: usedAndHeld,
       heading: tool.skName,
       titles: [TEXTS.now, TEXTS.next],
       now: describe(sk),

@@ -1,11 +1,10 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { heldCount } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { say } from '@/common/growth/wording';
-import { ItemUtils } from '@/common/ItemUtils';
-import { rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { type AttributeMap, attributeRows } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -13,7 +12,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { SpiritConfig } from './SpiritConfig';
-import { SHORT, SpiritPage, withOneCost } from './SpiritPage';
+import { SHORT, SpiritPage, usedAndHeld } from './SpiritPage';
 import type { SpiritVo } from './SpiritVo';
 
 const TEXTS = { title: 7012, tip: 7013, now: 7014, next: 7015, full: 7016, feed: 7017, stop: 7018 };
@@ -35,7 +34,8 @@ export class SpiritStView extends SpiritPage {
     if (!tool.isOpen) return this.#unlocking(tool);
     const { starStep, e, eL } = tool;
     return {
-      ...withOneCost(starStep),
+      step: starStep,
+      costText: usedAndHeld,
       heading: TEXTS.title,
       titles: [TEXTS.now, TEXTS.next],
       now: linesOf(tool.stAttr),
@@ -61,8 +61,7 @@ export class SpiritStView extends SpiritPage {
     return {
       step: tool.unlockStep,
       heading: LOCKED_TEXTS.title,
-      costText: () => rich(''),
-      note: trRich(LOCKED_TEXTS.cost, ItemConfig.getItemName(item), ItemUtils.getItemCount(item)),
+      costText: (price) => trRich(LOCKED_TEXTS.cost, ItemConfig.getItemName(item), heldCount(price)),
       button: { label: LOCKED_TEXTS.unlock, short: SHORT, run: unlock },
     };
   }

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarDiffColor } from '@/common/display/stars';
-import type { CostText } from '@/common/growth/costText';
+import { type CostText, heldCount } from '@/common/growth/costText';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -23,9 +23,10 @@ const NAMED_COST = 12712;
 
 export const swordModel = (): SwordModel => App.ControllerManager.getControllerModel(ControllerConst.Sword);
 
-export const namedCost: CostText = ({ k, v, held }) => trRich(NAMED_COST, ItemConfig.getItemName(k), v, held);
-export const colouredNamedCost: CostText = ({ k, v, held }) =>
-  trRich(NAMED_COST, ItemConfig.getItemName(k, true), v, held);
+export const namedCost: CostText = (price) =>
+  trRich(NAMED_COST, ItemConfig.getItemName(price.k), price.v, heldCount(price));
+export const colouredNamedCost: CostText = (price) =>
+  trRich(NAMED_COST, ItemConfig.getItemName(price.k, true), price.v, heldCount(price));
 
 export function swordSlot(tid: number): SlotData {
   const { image, quality } = SwordConfig.base.get(tid) ?? {};

@@ -21,7 +21,7 @@ export class WeaponAwakeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePa
       now: WeaponConfig.awake.get(alv)?.attr,
       next: attr,
       zeros: 'fill',
-      note: new Rich(`消耗闲置神兵 ${measured(step.affordable, model.getHaveWeapon(), num)}`),
+      note: new Rich(`闲置神兵 ${measured(step.affordable, model.getHaveWeapon(), num)}`),
       button: {
         label: '觉醒',
         short: () => services.toast('闲置神兵不足'),

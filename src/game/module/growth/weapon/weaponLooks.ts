@@ -1,5 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import type { CostText } from '@/common/growth/costText';
+import { type CostText, heldCount } from '@/common/growth/costText';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import type { Shortage } from '@/common/growth/takeStep';
 import type { Rich } from '@/engine/text/Rich';
@@ -9,8 +9,8 @@ import { WeaponConfig } from './WeaponConfig';
 export const HELD_AND_NEEDED = [10453, 10452] as const;
 
 /** A cost with the name of its item. */
-export const namedCost: CostText = ({ k, v, held }) =>
-  trRich(10444, ItemConfig.getItemName(k, true), v, held);
+export const namedCost: CostText = (price) =>
+  trRich(10444, ItemConfig.getItemName(price.k, true), price.v, heldCount(price));
 
 /** A toast names what is missing in the colour of its quality. */
 export const NAMES_ITEM: Shortage = { coloured: true };

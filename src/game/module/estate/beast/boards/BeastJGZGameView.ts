@@ -1,4 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { heldCount } from '@/common/growth/costText';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -57,7 +58,7 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
     this.nextLab.textFlow = linesOf(shown);
     this.costIcon.data = { beastVo: beast };
     this.costLab.textFlow = trRich(COST, next.item);
-    this.hasLab.textFlow = trRich(OWNED, owned);
+    this.hasLab.textFlow = trRich(OWNED, heldCount({ held: owned, v: toNumber(next.item) }));
     this.btn.setGrey(isShort || this.model.getBeastNum() <= 1);
   }
 
