@@ -1,8 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
+import { heldCount } from '@/common/growth/costText';
 import { holdsOrSays } from '@/common/payOrSay';
 import { goWithScreen } from '@/common/popup/goWithScreen';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -85,7 +87,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.iconImg.source = NewcitywarConfig.lookOf(this.#id).src;
     this.messLb.textFlow = trRich(HOLDER, mine?.holderName ?? tr(NONE), mine?.fv.lvo?.n ?? tr(NONE));
     this.costImg.source = src;
-    this.costLb.text = `${held}/${cost}`;
+    this.costLb.textFlow = new Rich(`${heldCount({ held, v: cost })}/${cost}`);
     this.btn.label = tr(mine ? CHALLENGE : OCCUPY);
     this.btn.setRefusal(() => {
       const supply = this.#supply;

@@ -1,13 +1,14 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { heldCount } from '@/common/growth/costText';
 import { richOf } from '@/common/growth/wording';
 import { CircleList } from '@/common/list/CircleList';
-import { rich } from '@/engine/text/Rich';
+import { Palette } from '@/engine/Palette';
+import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -152,8 +153,8 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
       const material = cost.cost[slots.indexOf(slot)];
       cell.visible = material !== undefined;
       if (!material) return;
-      const { k, v, held } = material;
-      cell.data = { item: { i: k, c: 1 }, numStr: `${inFigures(held)}/${v}`, numSize: 20 };
+      const numStr = new Rich(`${heldCount(material, Palette.shortOnInk)}/${material.v}`);
+      cell.data = { item: { i: material.k, c: 1 }, numStr, numSize: 20 };
     });
     this.plusIcon.visible = !recipe;
     this.effImg.visible = recipe !== undefined;

@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { heldCount } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { App } from '@/framework/App';
@@ -43,5 +44,8 @@ export function offerAutoReading(): void {
     },
   });
   if (popup instanceof CommonTipView)
-    popup.createIconText({ icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, held(), v) });
+    popup.createIconText({
+      icon: ItemConfig.getItemIcon(k),
+      text: trRich(PRICE, heldCount({ held: held(), v }), v),
+    });
 }

@@ -2,7 +2,9 @@ import { sendCardInTurn } from '@/common/bag/sendInTurn';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
+import { heldCount } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -32,7 +34,8 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
   }
 
   override refresh(): void {
-    this.costIT.initItem(ItemIds.RENAME, trRich(PLAIN, `${ItemUtils.getItemCount(ItemIds.RENAME)}/1`));
+    const held = heldCount({ held: ItemUtils.getItemCount(ItemIds.RENAME), v: 1 });
+    this.costIT.initItem(ItemIds.RENAME, trRich(PLAIN, new Rich(`${held}/1`)));
   }
 
   protected override childrenCreated(): void {
