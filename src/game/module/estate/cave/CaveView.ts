@@ -84,8 +84,11 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
       this.#buildings.some(({ glowGp }) => glowGp.parent === half && glowGp.visible);
     this.to1Btn.setRedPoint(Number(canBuild(this.bGrp1) || this.model.isOverRedPoint()));
     const hasHerd = this.hmmcImg.visible && isEntranceRed(worldBuildings.get('mulongBuild'));
-    this.to2Btn.setRedPoint(Number(canBuild(this.bGrp2) || hasHerd));
+    const hasCompanion =
+      modelOf(ControllerConst.Product).isBuildOpened(BuildId.LOVER) && modelOf(ControllerConst.Lovers).isRed;
+    this.to2Btn.setRedPoint(Number(canBuild(this.bGrp2) || hasHerd || hasCompanion));
     this.herdRedImg.visible = hasHerd;
+    this.loversRedImg.visible = hasCompanion;
     for (const name of PLACES) this[name].gray = !isOpen(screenOf(name));
     this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }

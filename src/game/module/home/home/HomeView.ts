@@ -38,13 +38,14 @@ import { MainiconConfig } from './MainiconConfig';
 const NAME = 6134;
 const OPENS_AT = 11561;
 
-/** How often the clock alone may bring a contest into sight or fill the idle adventure, in milliseconds. */
+/** How often the clock alone may bring a contest into sight or something to do behind an icon, in milliseconds. */
 const LOOKOUT = 20_000;
 const FLIGHT = 'fsxj_db_gq_001';
 
 const realm: Refresh<HomeView> = (home) => home.realm.update();
 const world: Refresh<HomeView> = (home) => home.updateWorld();
 const contests: Refresh<HomeView> = (home) => home.cross.update();
+const bonds: Refresh<HomeView> = (home) => home.updatePiece('wedding');
 const lights = Object.values(MainiconIds).map(
   (iconId): Refresh<HomeView> =>
     (home) =>
@@ -61,7 +62,7 @@ const REFRESHES: readonly Refresh<HomeView>[] = [
   ...lights,
   (home) => home.updatePiece('mainTask'),
   (home) => home.updatePiece('story'),
-  (home) => home.updatePiece('wedding'),
+  bonds,
   (home) => home.updateChat(),
 ];
 
@@ -100,7 +101,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
         [this.oppoBtn, 'com_btn_tjzm_png', 'znqd_btn_tjzm_png'],
       ]),
     );
-    this.every(LOOKOUT, () => this.#refreshes.run(contests, ...lights));
+    this.every(LOOKOUT, () => this.#refreshes.run(contests, bonds, ...lights));
     this.#refreshes.run();
     this.#greet();
   }

@@ -40,7 +40,7 @@ export class LoversView extends skinned(TabHost<LoversModel>, 'LoversViewSkin') 
 
   protected override pages(): PageRow[] {
     const blocked = !this.model.getHasLoverInRoom() && NOBODY_AT_HOME;
-    const isRed = this.model.getLoversInRoomList().some((lover) => this.model.canCultivateWith(lover));
+    const { isRed } = this.model;
     return [
       { id: ViewConst.LoversList, view: LoversListView, caption: LIST },
       { id: ViewConst.LoversRoom, view: LoversRoomView, caption: RESIDENCE, blocked, isRed },
