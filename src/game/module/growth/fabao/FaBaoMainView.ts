@@ -79,7 +79,7 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
         cellId,
         part: treasure.getFabaoPartVo(cellId),
         isSelected: cellId === this.#cellId,
-        isRed: model.getIsFaBaoCellRed(treasure, cellId),
+        isRed: model.getIsFaBaoCellRed(treasure, cellId, this.#partPage),
       }),
     );
     cellUp.setData(treasure, this.#cellId);
@@ -97,9 +97,14 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     });
     this.listen(this.cellList, 'itemtap', ({ item }: ItemTap<FaBaoCellData>) => {
       this.#cellId = item.cellId;
-      if (this.cellUp.currUpType === FaBaoUpType.spirit) this.cellUp.currUpType = FaBaoUpType.level;
+      this.cellUp.currUpType = this.#partPage;
       this.refresh();
     });
+  }
+
+  /** The page on which a tap on a part shows it: the treasure's own page has none of them. */
+  get #partPage(): FaBaoUpType {
+    return this.cellUp.currUpType === FaBaoUpType.star ? FaBaoUpType.star : FaBaoUpType.level;
   }
 
   /** Begins at a part with which something can be done. */

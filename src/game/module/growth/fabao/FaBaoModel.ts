@@ -163,10 +163,11 @@ export class FaBaoModel extends BaseModel {
     return FaBaoConfig.getResonanceGroup().some(({ group }) => this.groupStep(group).ready);
   }
 
-  getIsFaBaoCellRed(treasure: FabaoVo, cellId: number): boolean {
+  /** Whether something can be done with a part on the page of its level, or on that of its stars. */
+  getIsFaBaoCellRed(treasure: FabaoVo, cellId: number, tag: FaBaoUpType): boolean {
     const part = treasure.getFabaoPartVo(cellId);
     if (!part) return treasure.cellStep(cellId).ready;
-    return treasure.levelStep(part).ready || treasure.starStep(part).ready;
+    return (tag === FaBaoUpType.star ? treasure.starStep(part) : treasure.levelStep(part)).ready;
   }
 
   /** Whether something can be done with a treasure on a page of the upgrade panel. */

@@ -92,6 +92,11 @@ test('a record keeps its casting where an update has none, and its level raises 
   expect([0, 2, 3].map((lv) => FaBaoConfig.getSkillBySymbol(1, lv)?.needupgrade)).toEqual([undefined, 1, 3]);
 });
 
+test('a part that has all stars is marked only where its level can rise', () => {
+  const treasure = model().toFabaoVo({ tid: MIRROR, fpvs: [{ pos: 31, lv: 1, star: 999 }] });
+  expect([1, 2].map((page) => model().getIsFaBaoCellRed(treasure, 31, page as 1 | 2))).toEqual([true, false]);
+});
+
 test('a treasure is built from its parts, activated and raised', async () => {
   const { cellUp, cellList } = await open<FaBaoMainView>(ViewConst.FaBaoMain);
   const { upBtn } = cellUp.panel;
