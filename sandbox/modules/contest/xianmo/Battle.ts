@@ -23,8 +23,8 @@ const WOUND = 30;
 const DEAD = 8000;
 const GATHERING = settings.dropTime * 1000;
 const MOST_HOLD = 50;
-/** With more players in a stronghold their names cover each other. */
-const CROWD = 5;
+/** With more others in a stronghold, and the player among them, their names cover each other. */
+const CROWD = 4;
 export const POINTS = { gathered: 10, won: 30, lost: 5, boss: 50, held: 2 };
 
 const HOMES: Record<number, GridPos> = { 1: { x: 7, y: 7 }, 2: { x: 33, y: 27 } };

@@ -77,7 +77,7 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     const isFoe = country !== xianmoModel().me?.country;
     const allyColour = isOwn ? Palette.lime : Palette.cream;
     this.nameLb.color = isFoe ? Palette.shortOnInk : allyColour;
-    this.hpBar.thumb.source = isFoe ? 'com_bar_red_png' : 'com_bar_jade_png';
+    this.hpBar.fullImg = isFoe ? 'com_bar_red_png' : 'com_bar_jade_png';
     this.nameLb.text = `${vo.alias ?? ''} · ${vo.n ?? ''}`;
     this.campImg.source = XianmoUtils.getRoleCampSource(country);
     this.updateCondition(player);
