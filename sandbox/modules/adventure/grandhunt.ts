@@ -36,7 +36,10 @@ const kinds = [
   { name: '不灭帝骸', picture: 'gw_dl_dihai', x: 800, y: 560, bars: 3 },
 ].map((kind, index) => ({ ...kind, gid: id(index + 1), isb: index === 2 }));
 const BOX_SPOTS = ['725,1235', '880,1235', '260,700', '1340,660', '420,1360', '1240,1380'];
-/** Where others fly about the left monster; about the right one it is the mirror image. Nobody hides another there. */
+/**
+ * Where others fly to and fro beside the left monster, between two places each; beside the right one it is the mirror
+ * image. Nobody hides another there, nor the monster on his way.
+ */
 const PERCHES = [
   [560, 620],
   [400, 610],
@@ -44,6 +47,8 @@ const PERCHES = [
   [390, 990],
   [440, 1170],
   [600, 1180],
+  [240, 900],
+  [250, 1080],
 ] as const;
 
 const settings = {
@@ -121,10 +126,10 @@ const rival = (index: number, player: Player) => withPower(abroad(person(index))
 
 const self = (player: Player) => withPower({ ...ownLook(player), alias: `S${player.server}` }, player);
 
-/** Where another player is at a beat: three fly about each of the lesser monsters. */
+/** Where another player is at a beat: three fly beside each of the lesser monsters. */
 function roaming(index: number, beats: number) {
-  const perch = Math.floor(index / 2) * 2 + Math.floor((beats + index) / 3);
-  const [x, y] = PERCHES[perch % PERCHES.length]!;
+  const perch = Math.floor(index / 2) * 2 + (Math.floor((beats + index) / 3) % 2);
+  const [x, y] = PERCHES[perch]!;
   return { aid: person(index).aid, x: index % 2 ? MAP_SIZE - x : x, y };
 }
 
