@@ -1,4 +1,7 @@
 /** Any whole number from 0 up to, not including, the count. */
 export const chance = (count: number): number => Math.floor(Math.random() * count);
 
+/** A whole number within a twentieth of this one, so that no two blows of the same strength are alike. */
+export const about = (value: number): number => Math.round(value * (0.95 + Math.random() / 10));
+
 export const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[chance(things.length)];

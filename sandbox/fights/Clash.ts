@@ -156,7 +156,7 @@ export class Clash {
 
   #aftermath(foe: Soldier, skill: number, near?: Soldier): FightEffect[] {
     if (skill === Skill.fireRain) foe.isBurning = true;
-    if (near && !near.keeps && this.#happens(0.1)) {
+    if (near && near.keeps === undefined && this.#happens(0.1)) {
       const damage = this.#damage(near, 0.6);
       const blow: FightTarget = { av: blood(-damage), m: !damage, ts: this.#wound(near, damage) };
       return [{ ...at(foe), et: FightET.counterattack, ca: { sk: Skill.riposte, s: foe.s, ts: [blow] } }];
@@ -166,11 +166,18 @@ export class Clash {
     return [{ ts: [{ ...at(foe), eid: Effect.stun }] }];
   }
 
-  /** The last of a side that is to stay loses the less at a blow, the more still strike him: his bar never looks empty. */
+  /**
+   * The last of a side that is to stay loses the less at a blow, the more still strike him: his bar never looks empty.
+   * A boss whose page tells what he has lost loses no more than that.
+   */
   #damage(soldier: Soldier, weight: number): number {
     const { keeps, hp, shield, unit } = soldier;
-    if (this.#isOutclassed(soldier)) return Math.ceil((hp + shield) * (1 + this.random()));
-    if (keeps !== undefined) return Math.ceil((unit.hp ?? 0) * (0.3 + this.random() * 0.2) * weight);
+    const isOutclassed = this.#isOutclassed(soldier);
+    if (keeps !== undefined) {
+      const share = isOutclassed ? 1 : (0.3 + this.random() * 0.2) * weight;
+      return Math.min(hp, Math.ceil((unit.hp ?? 0) * share));
+    }
+    if (isOutclassed) return Math.ceil((hp + shield) * (1 + this.random()));
     const { winner, rounds, lead = 0 } = this.course;
     const isSpared = soldier.s === winner || rounds !== undefined;
     const [least, more] = isSpared ? [0.12, 0.12] : this.#isMatched(soldier) ? [0.33, 0.12] : [0.45, 0.3];

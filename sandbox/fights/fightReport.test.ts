@@ -27,17 +27,21 @@ test.each([
   [5000, 4000],
   [5000, 4999],
   [300, 0],
-])('a boss loses from %i to %i what its page says', (before, after) => {
+])('a boss loses from %i to %i what its page says, and so do the blows together', (before, after) => {
   for (let seed = 0; seed < 20; seed++) {
     const blood = [9000, before, after] as const;
-    const { troops } = makeUpFight(
+    const { troops, report } = makeUpFight(
       tables,
-      { aid: 1, n: '云中客', ge: 1 },
+      { aid: 1, n: '云中客', ge: 1, l: 150 * (seed % 2) },
       { foe: { group: 1001 }, blood, seed },
     );
     const { unit, hp } = [...troops[1].soldiers.values()][0]!;
     expect(unit.hp).toBe(before);
     expect(hp).toBe(after);
+    const orders = (report.ws ?? []).flatMap(({ rs = [] }) => rs.flatMap(({ os = [] }) => os));
+    const blows = orders.flatMap(({ ats = [] }) => ats.flatMap(({ ds = [] }) => ds));
+    const taken = blows.filter(({ s, p }) => s === FightObjSide.DEF && p === unit.p);
+    expect(taken.reduce((sum, { d = 0 }) => sum + d, 0)).toBe(before - after);
   }
 });
 

@@ -1,7 +1,7 @@
 import { beastRow } from '@sandbox/art/figures/figureRow';
 import { type Look, wishOf } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { chance } from '@sandbox/chance';
+import { about, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
@@ -27,7 +27,7 @@ const BLOCK = 5;
 const PRICE = 20;
 /** What a point of a monster's health counts in its row. */
 const HEALTH_POINT = 20;
-/** A boss's full health. A fight takes as much of it as the player has combat power. */
+/** A boss's full health. A fight takes about as much of it as the player has combat power. */
 const healthAt = (level: number) =>
   HEALTH_POINT * Math.round((10_875 + 1.25 * powerAt(level)) / HEALTH_POINT);
 /** A boss that would be left with less than this share of it falls at once. */
@@ -199,8 +199,8 @@ export default defineSandbox<State>({
         const won = !foe || beats(player, foe.aid);
         if (won) Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
         if (foe) return { pvp: 1, rst: fightReport(player, { foe, won, ground: 'wilds_forest' }) };
-        const isLast = boss.hp - ownPower(player) < LAST_DROP * health;
-        const dmg = isLast ? boss.hp : ownPower(player);
+        const blow = about(ownPower(player));
+        const dmg = boss.hp - blow < LAST_DROP * health ? boss.hp : blow;
         const before = boss.hp;
         boss.hp -= dmg;
         state.restsUntil = Date.now() + REST;

@@ -133,8 +133,8 @@ function roaming(index: number, beats: number) {
   return { aid: person(index).aid, x: index % 2 ? MAP_SIZE - x : x, y };
 }
 
-/** Blood and wounds as the player hears of them: a bar is worth his combat power. */
-const told = (blood: number, player: Player) => Math.ceil((blood / BAR) * ownPower(player));
+/** Blood and wounds as the player hears of them: a bar is worth a little more than his combat power. */
+const told = (blood: number, player: Player) => Math.ceil((blood / BAR) * 1.07 * ownPower(player));
 
 function monster({ blood, protectedUntil }: State, index: number, player: Player) {
   const { gid, isb } = kinds[index]!;

@@ -1,3 +1,4 @@
+import { about } from '@sandbox/chance';
 import type { Player } from '@sandbox/module';
 import { ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
 import { Until } from '@sandbox/Told';
@@ -139,8 +140,8 @@ export class Guild {
   }
 
   /**
-   * Wounds the boss by what the fighter has in combat power. Returns the most blood that he has, and what he had before
-   * and has now, all in this measure.
+   * Wounds the boss by about what the fighter has in combat power. Returns the most blood that he has, and what he had
+   * before and has now, all in this measure.
    */
   strike(player: Player, fighter = this.me): [most: number, before: number, after: number] {
     const { name } = demons[this.bid - 1]!;
@@ -148,7 +149,7 @@ export class Guild {
     const point = full * (SHARE / ownPower(player));
     const told = (blood: number) => Math.ceil(blood / point);
     const [most, before] = [told(full), told(this.blood)];
-    this.blood = Math.max(0, this.blood - Math.round(full * SHARE * forceOf(fighter, player)));
+    this.blood = Math.max(0, this.blood - about(full * SHARE * forceOf(fighter, player)));
     const after = told(this.blood);
     const dealt = before - after;
     this.dealt.set(fighter, (this.dealt.get(fighter) ?? 0) + dealt);
