@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
+import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
@@ -100,6 +101,7 @@ export class WarfareMapBuild extends skinned(BasePart, 'WarfareMapBuildSkin') {
     this.bar.scaleX = 2 * scale;
     const captain = warfareModel().getCaptain(dot);
     this.nameLb.text = captain ? `${captain.sname ?? ''}.${captain.n ?? ''}` : '';
+    this.nameLb.color = dot.country === warfareModel().camp ? Palette.cream : Palette.shortOnInk;
     this.myDot.avaIconGp.update({ fvo: captain });
     this.myDot.showBreath();
   }

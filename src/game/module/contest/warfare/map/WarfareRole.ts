@@ -1,7 +1,9 @@
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
+import { Palette } from '@/engine/Palette';
 import { Component, skinned } from '@/engine/ui/Component';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { WarfareConfig } from '../WarfareConfig';
+import { warfareModel } from '../warfareAccess';
 import type { RoleEntry } from '../warfareRecords';
 
 /** Where the heroes fly, by their number. */
@@ -42,6 +44,7 @@ export class WarfareRole extends skinned(Component, 'WarfareRoleSkin') {
   setData(entry: RoleEntry): void {
     this.entry = entry;
     this.nameLb.text = entry.name;
+    this.nameLb.color = entry.camp === warfareModel().camp ? Palette.cream : Palette.shortOnInk;
     this.iconImg.source = WarfareConfig.getCampLog(entry.camp) ?? '';
     this.myPosImg.visible = entry.isMe;
     const looks = entry.fvoList.map(({ ge, yj }) => `${ge}:${yj}`).join();
