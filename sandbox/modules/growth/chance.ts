@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Opening } from '@sandbox/module';
+import { endear } from '@sandbox/modules/social/lovers';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -10,11 +11,12 @@ import { ChanceId, chanceType } from '@/game/module/growth/chance/ChanceConst';
 const { stone, gold, vir, evi } = ItemIds;
 const [RIDDLE, GAME, ALMS, PEDLAR, ERRAND] = [1, 2, 3, 1001, 4001];
 const MISSION = 1;
-const [VIRTUE, EVIL] = [100, 50];
+const [VIRTUE, EVIL, GOODWILL] = [100, 50, 10];
 
 const encounters: Record<number, ChanceRow & { nid: number }> = {
   [RIDDLE]: {
-    ...{ nid: 102, type: chanceType.KNOW, type2: chanceType.KNOW, key: 2, gender: 1 },
+    ...{ nid: 9102, type: chanceType.FEELING, type2: chanceType.FEELING, reward: GOODWILL },
+    ...{ key: 2, gender: 1 },
     ...{ picture: 'jy_img_scene1_jpg', name: 'jy_fonts_name1_png' },
     chat: '道友来得正好。{0}参悟多年，始终不解：何物至柔，却能穿石？',
     ...{ option1: '是风', option2: '是水', option3: '是剑' },
@@ -103,13 +105,16 @@ export default defineSandbox<Chances>({
       const row = encounters[Number(cid)];
       if (!row || !isHere(state, Number(cid)) || (cid === ERRAND && !state.decided)) return REFUSED;
       const isLost = cid === GAME && key !== 1;
-      return paying(player, (cid === PEDLAR && key === 2 ? row.cost1 : row.cost) ?? '', () => {
+      const reply = paying(player, (cid === PEDLAR && key === 2 ? row.cost1 : row.cost) ?? '', () => {
         state.open = state.open.filter((id) => id !== cid);
         state.decided++;
         if (cid === ALMS) bagOf(player).give([key === row.key ? { k: vir, v: VIRTUE } : { k: evi, v: EVIL }]);
-        const ob = isLost || cid === ALMS ? [] : toPairList(String(row.reward ?? ''));
+        const hasItems = !isLost && cid !== ALMS && cid !== RIDDLE;
+        const ob = hasItems ? toPairList(String(row.reward ?? '')) : [];
         return { ob, play: cid === GAME ? key : 0, mvos: missionsOf(state) };
       });
+      if (cid !== RIDDLE || key !== row.key) return reply;
+      return { ...reply, pushes: { ...reply.pushes, ...endear(player, row.nid, GOODWILL) } };
     },
   },
   tables: {

@@ -5,7 +5,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { canBeat, isNewcomer } from '@sandbox/levelOf';
-import { type Answer, defineSandbox, type Player } from '@sandbox/module';
+import { type Answer, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
@@ -71,6 +71,12 @@ const moveIn = ({ los }: State) => {
 };
 const befriend = (lover: Known, more: number) =>
   Object.assign(lover, { f: Math.min(settings.friendShip, lover.f + more) });
+
+/** Lets a companion whom the player knows think better of him; for `pushes`. */
+export function endear(player: Player, npc: number, more: number): Reply['pushes'] {
+  const lover = player.stateOf<State>('lovers').los[npc];
+  return lover && { LOVER_PUSH: { los: [befriend(lover, more)] } };
+}
 
 const nameOf = ({ tables }: Player, id: number) => tables.npc_base?.[id]?.name;
 /** Companions that live in the residence aren't listed, so the log says who has moved there. */

@@ -36,10 +36,14 @@ test('an encounter arrives by push, lights the home icon, is decided and leaves 
   client.tap(view.missionBtn);
   expect(client.toasts.at(-1)).toContain('尚未达成');
   client.tap(view.nextBtn);
-  expect(view.talkLb.text).toContain('小女子');
+  expect(view.talkLb.text).toContain('在下');
+  const { los } = client.App.ControllerManager.getControllerModel(ControllerConst.Lovers);
+  const goodwill = () => los[9102]?.f ?? 0;
+  const before = goodwill();
   client.tap(view.answerBtn2);
   await client.until(() => model().answer[RIDDLE]);
-  expect(view.lbTip.text).toBe('你与素心仙子结下善缘');
+  expect(view.lbTip.text).toBe('苏慕白对你的好感增加了10');
+  await client.until(() => goodwill() === before + 10);
   await client.pass(600);
   client.tap(view.prevBtn);
   expect(view.missionBtn.label).toBe('领取');
@@ -79,7 +83,7 @@ test('an outcome stays until the screen closes, though the server has done with 
   model().book(RIDDLE, 2, { cvs: [{ id: 2, nid: 103 }] });
   model().notify();
   client.draw();
-  expect(view.lbTip.text).toBe('你与青云长老结下善缘');
+  expect(view.lbTip.text).toBe('青云长老对你的好感增加了10');
   view.closeSelf();
   expect(ids()).toEqual([2]);
 });
@@ -132,7 +136,7 @@ test('an answer whose reply comes too late is booked all the same', async () => 
   }
   client.tap(view.answerBtn2);
   client.skip(10_000);
-  await client.until(() => view.lbTip.text === '你与素心仙子结下善缘');
+  await client.until(() => view.lbTip.text === '苏慕白对你的好感增加了10');
 });
 
 test.each([
