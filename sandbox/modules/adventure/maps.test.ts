@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { range } from '@sandbox/growth';
+import type { Player } from '@sandbox/module';
 import { isSameCell } from '@/common/map/GridPos';
 import { searchRoute } from '@/common/map/searchRoute';
-import { cellsWith, letterOn, planOf } from './maps';
+import { boonsFor, cellsWith, letterOn, planOf, runBuffs } from './maps';
 
 const field = ['.........', '.E.c.m...', '...m..h..', '.s...M...', '..m...c..', '.D.....X.', '.........'];
 const maze = ['..#c..#.X', '.R#.#.M..', '..f.#..#.', '#.##.R.#C', '.m..t..#.', '.#.#.#...', 'E...c....'];
@@ -21,4 +22,12 @@ test.each([
       expect(isSameCell(entry!, goal) || searchRoute(entry!, goal, { canStep }).length).toBeTruthy();
     }
   }
+});
+
+test('the boons that are offered are there for every level, and grow with it', () => {
+  const buffs = runBuffs(['破军', '回春', '金身']);
+  const offer = (l: number, areGreater: boolean) =>
+    boonsFor({ stateOf: () => ({ l }) } as unknown as Player, areGreater).map((id) => buffs[id]?.test);
+  expect(offer(1, false)).toEqual(['攻击 +600', '回复气血 20%', '气血上限 +10%']);
+  expect(offer(140, true)).toEqual(['攻击 +20500', '回复气血 40%', '气血上限 +20%']);
 });

@@ -1,6 +1,9 @@
 import { pick, seeded } from '@sandbox/art/random';
-import { numbered } from '@sandbox/growth';
-import type { Row } from '@sandbox/module';
+import { byId, range } from '@sandbox/growth';
+import { LEVELS_OF_A_REALM, levelOf, powerAt, TOP_LEVEL } from '@sandbox/levelOf';
+import type { Player, Row } from '@sandbox/module';
+import { strengthAt } from '@sandbox/roleAttributes';
+import { AttrId } from '@/common/config/AttrId';
 import type { GridPos } from '@/common/map/GridPos';
 
 /** What the stand-ins of grid maps share. A map is drawn as lines of letters, one a cell. */
@@ -73,36 +76,53 @@ export function readMoves(moves: unknown, from: GridPos): GridPos[] | undefined 
   return cells.every(isStep) ? cells : undefined;
 }
 
-/** What strengthens the player for one run: three boons, then three greater ones. */
+/** What strengthens the player for one run, and by which share: three boons, then three greater ones. */
 const BOONS = [
-  ['攻击 +200', 1, '301:200'],
-  ['回复气血 2000', 2, 2000],
-  ['气血上限 +10%', 3, 0.1],
-  ['攻击 +400', 1, '301:400'],
-  ['回复气血 4000', 2, 4000],
-  ['气血上限 +20%', 3, 0.2],
+  ['攻击 +', 1, 0.1],
+  ['回复气血 ', 2, 0.2],
+  ['气血上限 +', 3, 0.1],
+  ['攻击 +', 1, 0.2],
+  ['回复气血 ', 2, 0.4],
+  ['气血上限 +', 3, 0.2],
 ] as const;
+const idOf = (realm: number, place: number) => (realm - 1) * BOONS.length + place;
 
-/** The table of those; each game has its own names for attack, health and more of it. */
+/** That share of the attack that one has at the end of a realm. */
+function attackIn(realm: number, share: number): number {
+  const { [AttrId.GONGJI]: attack = 0 } = strengthAt(powerAt(realm * LEVELS_OF_A_REALM));
+  return Math.round((attack * share) / 100) * 100;
+}
+
+/** The table of those for each realm; each game has its own names for attack, health and more of it. */
 export function runBuffs(names: readonly [attack: string, health: string, more: string]) {
-  return numbered(
-    BOONS.map(([test, type, param], index) => {
-      const name = names[type - 1]!;
-      return {
-        id: index + 1,
-        icon: `dg_buff_${type}_png`,
-        name: index < names.length ? name : `上品${name.split('·')[0]}`,
-        ...{ test, type, param },
-      };
-    }),
-  );
+  const row = (realm: number, index: number) => {
+    const [gain, kind, share] = BOONS[index]!;
+    const name = names[kind - 1]!;
+    const attack = attackIn(realm, share);
+    return {
+      id: idOf(realm, index + 1),
+      icon: `dg_buff_${kind}_png`,
+      name: index < names.length ? name : `上品${name.split('·')[0]}`,
+      ...(kind === 1
+        ? { test: `${gain}${attack}`, type: 1, param: `${AttrId.GONGJI}:${attack}` }
+        : { test: `${gain}${100 * share}%`, type: 3, param: share }),
+    };
+  };
+  const realms = range(1, TOP_LEVEL / LEVELS_OF_A_REALM);
+  return byId(realms.flatMap((realm) => BOONS.map((_, index) => row(realm, index))));
+}
+
+/** The three boons, or the greater ones, that a player is offered. */
+export function boonsFor(player: Player, areGreater: boolean): number[] {
+  const realm = Math.ceil(levelOf(player) / LEVELS_OF_A_REALM);
+  return [1, 2, 3].map((place) => idOf(realm, areGreater ? place + 3 : place));
 }
 
 /** Heals the player, or raises what he can have. */
 export function applyBoon(run: { hp: number; thp: number }, id: number): void {
-  const [, type, param] = BOONS[id - 1] ?? BOONS[0];
-  if (type === 2) run.hp = Math.min(run.thp, run.hp + param);
-  if (type !== 3) return;
-  run.hp = Math.round(run.hp * (1 + param));
-  run.thp = Math.round(run.thp * (1 + param));
+  const [, kind, share] = BOONS[(id - 1) % BOONS.length]!;
+  if (kind === 2) run.hp = Math.min(run.thp, Math.round(run.hp + run.thp * share));
+  if (kind !== 3) return;
+  run.hp = Math.round(run.hp * (1 + share));
+  run.thp = Math.round(run.thp * (1 + share));
 }

@@ -13,7 +13,7 @@ import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { toPairList } from '@/framework/helpers/rewards';
 import { DiGongMapPosType } from '@/game/module/adventure/palace/DiGongConst';
 import type { MazeCell, PalaceRun } from '@/game/module/adventure/palace/DiGongDataVo';
-import { applyBoon, readMoves, runBuffs } from './maps';
+import { applyBoon, boonsFor, readMoves, runBuffs } from './maps';
 
 const { exit, res, monster, chest } = DiGongMapPosType;
 
@@ -154,7 +154,7 @@ function meet(run: PalaceRun, player: Player) {
   if (!'mMce'.includes(letter) || run.deals?.some((cell) => isSameCell(cell, run.p))) return {};
   run.deals?.push(run.p);
   if (letter === 'c' || letter === 'e') return { ob: letter === 'c' ? toPairList('1003:2') : [] };
-  Object.assign(run, { hp: run.hp - 1500, sels: letter === 'M' ? [4, 5, 6] : [1, 2, 3] });
+  Object.assign(run, { hp: run.hp - 1500, sels: boonsFor(player, letter === 'M') });
   const foe = { group: guardOf(run.index, letter) };
   const ground = `indoors_${palaces[palaceOf(run.index)]![2]}` as const;
   return { rst: fightReport(player, { foe, ground, won: true }) };

@@ -16,7 +16,7 @@ import {
   type ShenmoMonster,
   ShenmoPhase,
 } from '@/game/module/adventure/shenmo/ShenmoConst';
-import { applyBoon, runBuffs } from './maps';
+import { applyBoon, boonsFor, runBuffs } from './maps';
 
 const id = itemIds('adventure', 'Shenmo');
 /** The monsters: a soldier, one that explodes, the boss. */
@@ -155,7 +155,7 @@ function monstersAct(state: State): ShenmoMapEvent[] {
 }
 
 /** Every other time the greater boons are offered. */
-const boonsFor = ({ buffs }: State) => (buffs.length % 2 ? [4, 5, 6] : [1, 2, 3]);
+const offer = ({ buffs }: State, player: Player) => boonsFor(player, buffs.length % 2 > 0);
 
 function choose(state: State, buff: number) {
   state.buffs.push(buff);
@@ -169,9 +169,9 @@ const underWay = (state: State) => void Object.assign(state, newRun(2), { buffs:
 /** The demon realm. */
 export default defineSandbox<State>({
   state: () => ({ ...newRun(1), claimed: [] }),
-  beat: (state) =>
+  beat: (state, player) =>
     state.ps === ShenmoPhase.choice && state.choosesAt && state.choosesAt <= Date.now()
-      ? { SHENMO_BUFF_PUSH: choose(state, boonsFor(state)[0]!) }
+      ? { SHENMO_BUFF_PUSH: choose(state, offer(state, player)[0]!) }
       : undefined,
   replies: {
     SHENMO_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
@@ -190,12 +190,12 @@ export default defineSandbox<State>({
       state.ps = ShenmoPhase.player;
       return { body: { mons, ps: state.ps, hp: state.hp } };
     },
-    SHENMO_START_CHOOSE_REQ: (_request, state) => {
+    SHENMO_START_CHOOSE_REQ: (_request, state, player) => {
       state.choosesAt = Date.now() + CHOICE;
-      return { body: { waiting: boonsFor(state), cd: CHOICE } };
+      return { body: { waiting: offer(state, player), cd: CHOICE } };
     },
-    SHENMO_CHOOSE_REQ: ({ pos }, state) => {
-      const buff = boonsFor(state)[Number(pos) - 1];
+    SHENMO_CHOOSE_REQ: ({ pos }, state, player) => {
+      const buff = offer(state, player)[Number(pos) - 1];
       return buff && state.ps === ShenmoPhase.choice ? { body: choose(state, buff) } : REFUSED;
     },
     SHENMO_CLAIM_REQ: ({ cid }, { now, claimed }, player) =>
