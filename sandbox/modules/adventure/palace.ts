@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import type { PlaceName } from '@sandbox/art/settings';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { findFor } from '@sandbox/giving';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
@@ -153,7 +154,7 @@ function meet(run: PalaceRun, player: Player) {
   const letter = letterOf(run.index, run.p);
   if (!'mMce'.includes(letter) || run.deals?.some((cell) => isSameCell(cell, run.p))) return {};
   run.deals?.push(run.p);
-  if (letter === 'c' || letter === 'e') return { ob: letter === 'c' ? toPairList('1003:2') : [] };
+  if (letter === 'c' || letter === 'e') return { ob: letter === 'c' ? findFor(player) : [] };
   Object.assign(run, { hp: run.hp - 1500, sels: boonsFor(player, letter === 'M') });
   const foe = { group: guardOf(run.index, letter) };
   const ground = `indoors_${palaces[palaceOf(run.index)]![2]}` as const;

@@ -1,33 +1,26 @@
 import { bagOf } from '@sandbox/Bag';
+import { findFor } from '@sandbox/giving';
 import { REFUSED, SHORT } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import type { GuardedVisit } from '@sandbox/module';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { sumListItem, toPairList } from '@/framework/helpers/rewards';
+import { getXPairs, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
 
-const activities: [
-  name: string,
-  by: MessageName[],
-  reward: string,
-  cost: string,
-  perfect?: string,
-  perfectCost?: string,
-][] = [
-  ['日常任务', ['DAILY_REWARD_REQ'], '1001:3;79001:600', '79001:100', '1001:6;1002:1;79001:1200', '79000:20'],
-  ['论剑台', ['COMPETITIVE_MATCH_REQ'], '1002:1;1205:1', '79001:200', '1002:2;1205:2', '79000:30'],
-  ['垂钓', ['FISHING_ENTER_REQ', 'FISHING_SWEAP_REQ'], '1001:2', '79001:50'],
+/** What each brings besides pills of the player's realm, and the price of that, and of twice as much. */
+const activities: [name: string, by: MessageName[], reward: string, cost: string, perfectCost?: string][] = [
+  ['日常任务', ['DAILY_REWARD_REQ'], '79001:600', '79001:100', '79000:20'],
+  ['论剑台', ['COMPETITIVE_MATCH_REQ'], '1205:1', '79001:200', '79000:30'],
+  ['垂钓', ['FISHING_ENTER_REQ', 'FISHING_SWEAP_REQ'], '', '79001:50'],
 ];
 
-const missed = () =>
-  activities.map(([, , fr, fc, pr, pc], index) => ({
-    id: index + 1,
-    fr: toPairList(fr),
-    fc: toPairList(fc),
-    pr: toPairList(pr),
-    pc: toPairList(pc),
-  }));
+const missed = (player: Player) =>
+  activities.map(([, , reward, fc, pc], index) => {
+    const fr = [...findFor(player), ...toPairList(reward)];
+    const pr = pc ? getXPairs(fr, 2) : [];
+    return { id: index + 1, fr, fc: toPairList(fc), pr, pc: toPairList(pc) };
+  });
 type Missed = ReturnType<typeof missed>;
 
 interface State {
@@ -55,7 +48,7 @@ const page = {
 /** Of three daily activities those that the player left out on the day before. */
 export default defineSandbox<State>({
   tables: { recovered_getback: Object.fromEntries(activities.map(([name], index) => [index + 1, { name }])) },
-  state: (player) => ({ gs: isNewcomer(player) ? [] : missed(), done: [] }),
+  state: (player) => ({ gs: isNewcomer(player) ? [] : missed(player), done: [] }),
   yesterday: (state) => {
     state.gs = [];
   },
@@ -74,8 +67,8 @@ export default defineSandbox<State>({
     if (place >= 0) done.push(place + 1);
     return undefined;
   },
-  newDay: (state) => {
-    state.gs = missed().filter(({ id }) => !state.done.includes(id));
+  newDay: (state, player) => {
+    state.gs = missed(player).filter(({ id }) => !state.done.includes(id));
     state.done = [];
     return { RECOVERED_PUSH: { gs: state.gs } };
   },
@@ -95,7 +88,7 @@ export default defineSandbox<State>({
     ghxc_img_bq_png: { kind: 'ribbon', tone: 'red' },
   },
   visits: [
-    { ...page, given: (state) => void (state.gs = missed()) },
+    { ...page, given: (state, player) => void (state.gs = missed(player)) },
     page,
     ['ResRecoveryRewardShowView', undefined, true],
   ],
