@@ -11,7 +11,7 @@ const TOP = grades.length;
 const CYCLE = 20_000;
 const rootCost = (lv: number) => 200 * lv;
 const poolCost = (lv: number) => pairsText({ [ItemIds.wood]: 300, [ItemIds.iron]: 200 }, lv);
-const capacity = (lv: number) => 60_000 * lv ** 4;
+const capacity = (lv: number) => 60_000 * lv;
 
 interface State {
   pl: number;

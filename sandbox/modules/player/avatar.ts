@@ -24,8 +24,16 @@ const owners = new Map<unknown, unknown>([
   ['云中客', 0],
 ]);
 
-/** What the veteran has of each resource on top of what his level brings. */
+/** What the veteran has of each resource on top of what his level brings, and what is left of it to who plays daily. */
 const FORTUNE = 90_000_000;
+const SAVINGS = 1_000_000;
+/** Of what cave and spirit pool make he has as much as they can hold. Who plays daily spends that as it comes. */
+const HARVEST: Readonly<Record<number, number>> = {
+  [ItemIds.food]: 1_000_000,
+  [ItemIds.wood]: 1_000_000,
+  [ItemIds.iron]: 1_000_000,
+  [ItemIds.Spirit]: 400_000,
+};
 
 const MINUTE = 60_000;
 /** Nothing more is earned after so many minutes away. */
@@ -138,7 +146,13 @@ export default defineSandbox({
   },
   veteran: (role) => {
     Object.assign(role, { sod: 1000, r: 20_000 });
-    for (const key of Object.values(resourceKeys)) role[key] = Number(role[key]) + FORTUNE;
+    for (const [id, key] of Object.entries(resourceKeys))
+      role[key] = Number(role[key]) + (HARVEST[Number(id)] ?? FORTUNE);
+  },
+  yesterday: (role) => {
+    const earned: Role = resources(Number(role.l));
+    for (const [id, key] of Object.entries(resourceKeys))
+      role[key] = Math.min(Number(role[key]), Number(earned[key]) + (id in HARVEST ? 0 : SAVINGS));
   },
   unsent: { 'AvatarInfo.swordId': 'the sword module writes it' },
   beat: (role, { enteredAt }) => {
