@@ -1,9 +1,11 @@
 import { startsAhead } from '@sandbox/account/Accounts';
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { changed, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { satFor } from '@sandbox/modules/player/avatar';
+import { mailTo } from '@sandbox/modules/social/mail';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -19,6 +21,26 @@ const years = {
   1000: '79000:100;1205:2',
   10000: '1007:2;1011:1',
 };
+
+/** When whoever is online gets a gift, and what it holds. */
+const rounds = [
+  ['12:30:00', '79001:2000;1002:3'],
+  ['20:00:00', '79000:20;1004:2;1205:1;1601:1'],
+] as const;
+/** He needn't be there to the second. */
+const MINUTE = 60_000;
+
+/** The next round, whether that is today, and its moment. */
+function nextRound() {
+  const moments = rounds.map(([time]) => {
+    const [hour = 0, minute] = time.split(':').map(Number);
+    return new Date(Date.now()).setHours(hour, minute, 0, 0);
+  });
+  const place = moments.findIndex((moment) => moment > Date.now());
+  if (place < 0) return { r: 1, s: 0, at: moments[0]! + 1440 * MINUTE };
+  return { r: place + 1, s: 1, at: moments[place]! };
+}
+type Round = ReturnType<typeof nextRound>;
 
 const joined = (rewards: object, within: string, between: string) =>
   Object.entries(rewards)
@@ -39,9 +61,10 @@ export default defineSandbox({
       atmp: {
         name: '在线豪礼',
         param: '12:30 与 20:00,0',
-        cost: '1,1,12:30:00,600,79001:2000;1002:3|1,2,20:00:00,600,79000:20;1004:2;1205:1;1601:1',
+        cost: rounds.map(([time, reward], index) => `1,${index + 1},${time},600,${reward}`).join('|'),
       },
-      state: { ad: 1, r: 2, s: 1, cd: 3_600_000 },
+      state: nextRound,
+      tell: ({ at, ...round }) => ({ ad: 1, ...round, cd: timeLeft(Number(at)) }),
       icon: 'sundial orange',
     },
     [FATE]: {
@@ -115,6 +138,24 @@ export default defineSandbox({
   yesterday: (_state, player) => {
     eventState<{ alGet: number[] }>(player, FATE).alGet = [1];
     eventState<{ alGet: number[] }>(player, CULTIVATION_AWD).alGet = [10, 100, 1000];
+  },
+  beat: (_state, player) => {
+    const round = eventState<Round>(player, OnlineGiftAct);
+    const { r, s, at } = round;
+    const next = nextRound();
+    if ((s === next.s && at === next.at) || !runsFor(player, OnlineGiftAct)) return undefined;
+    Object.assign(round, next);
+    const gift = {
+      title: '在线豪礼',
+      cn: '执事长老来信{0}',
+      content: '道友此刻在线，豪礼随信奉上。',
+      r: toPairList(rounds[r - 1]?.[1]),
+    };
+    const isDue = !timeLeft(at) && timeLeft(at + MINUTE) > 0;
+    return {
+      ACTIVITY_REFRESH_PUSH: { id: OnlineGiftAct, r: next.r, s: next.s },
+      ...(isDue && mailTo(player, gift)),
+    };
   },
   newDay: (_state, player) => ({
     ACTIVITY_REFRESH_PUSH: { id: FATE, ...changed(fortuneOf(player), { times: 0, ty: 0, dr: 0, watchs: 0 }) },
