@@ -18,7 +18,7 @@ const menu: Record<string, [text: string, icon: string]> = {
   xm: ['仙盟', 'flying-flag'],
   yc: ['养成', 'lotus'],
   qk: ['随身', 'knapsack'],
-  ck: ['仓库', 'chest'],
+  ck: ['私库', 'chest'],
   zm: ['师门', 'temple-gate'],
   jz: ['宗门', 'family-tree'],
   gf: ['功法', 'book-aura'],

@@ -122,15 +122,15 @@ export default defineSandbox<State>({
       return { body: { ...taken.body, ob }, pushes: bagOf(player).give(ob).news() };
     },
   },
-  tables: { tips_tips: { [NOTHING_OF_THAT]: { value: '此类之物，仓库中并无存放' } } },
+  tables: { tips_tips: { [NOTHING_OF_THAT]: { value: '此类之物，私库中并无存放' } } },
   texts: {
     12656: '全部',
     12678: '取出',
     12679: '全部取出',
-    12705: '已存入仓库',
+    12705: '已存入私库',
     12706: '已取回行囊',
-    12714: '仓库空空如也',
+    12714: '私库空空如也',
   },
-  titles: { ck_fonts_title_png: '仓库' },
+  titles: { ck_fonts_title_png: '私库' },
   visits: [['PackWarehouseView'], ['ItemConsume', { i: 1202, c: 2 }, 1, null, true]],
 });
