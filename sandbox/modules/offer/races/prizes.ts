@@ -72,7 +72,5 @@ export function sell(
   return giving(player, item, tell());
 }
 
-/** Words in the colour of what matters on paper. */
-
 /** The banner of a page in a hub. */
 export const banner = (look: Look, text: string) => ({ ...wishOf(look), kind: 'banner', text }) as const;
