@@ -92,7 +92,8 @@ async function rise(player: Player): Promise<void> {
   await player.presses('bgImg', 'zjm_badge_jie');
   await player.presses('rightBtn');
   await player.presses('confirmBtn');
-  await player.presses('btnLeave');
+  // Pets are open now.
+  await player.dismisses('openLb');
   await player.sees('levelLb', '筑基一重');
 }
 

@@ -147,10 +147,11 @@ export default defineSandbox<State>({
           .join(';'),
       },
     },
-    // Treasures and weapons open at level 10.
+    // Treasures open at level 10, weapons at 14.
     fight_defeat: {
       1: { lv: '1,9', turn: String(ViewMapingIndex.PackView) },
-      2: { lv: '10,200', turn: Object.keys(advice).join() },
+      2: { lv: '10,13', turn: `${ViewMapingIndex.PackView},${ViewMapingIndex.FaBaoMain}` },
+      3: { lv: '14,200', turn: Object.keys(advice).join() },
     },
     skin_skin: mapped(figures, ([picture, height]) => figureRow(picture, height)),
     skill_skill: Object.fromEntries(

@@ -278,7 +278,7 @@ export default defineSandbox<Child>({
       figureRow(`lt_${model % 2 ? 'nan' : 'nv'}${model - FIRST_MODEL + 2}`),
     ),
     child_init: initTable({
-      ...{ openLv: 10, openDay: 2, evoExp: EVO_EXP, costItem: FRUIT, qualityItem: DEW, energyMax: ENERGY },
+      ...{ openLv: 23, openDay: 2, evoExp: EVO_EXP, costItem: FRUIT, qualityItem: DEW, energyMax: ENERGY },
       ...{ qualityAttr: `${GONGJI}:2|${FANGYU}:1|${QIXUE}:20`, txtCD: 6, txtTime: 3, callName: '师父' },
       ...{ travelStart: '{0}背上小包袱，往{1}去了。', travelStop: '{0}玩累了，回到家中。' },
       ...{ speedUp: 1, speedDown: 4, moveTime: 3, monsterTimd: 4 },

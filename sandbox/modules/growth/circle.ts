@@ -198,7 +198,7 @@ export default defineSandbox<Circle>({
     },
     tips_tips: { [ASLEEP]: { value: '须先激活此阵，方可觉醒' } },
     circle_init: initTable({
-      ...{ openLv: 10, openDay: 3, imm: 0, initialCondensed: 1, maxAttr: MAX_ATTR, activeCost: ACTIVE_COST },
+      ...{ openLv: 26, openDay: 3, imm: 0, initialCondensed: 1, maxAttr: MAX_ATTR, activeCost: ACTIVE_COST },
       ...{
         expItem: `${SPIRIT}:${EXP}`,
         execriseItem: `${FIRE}:${PURGATORY_CAP}`,

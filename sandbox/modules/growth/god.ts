@@ -187,7 +187,7 @@ export default defineSandbox<State>({
       defaultStar: 0,
       lvItem: pairsText(expItems),
       openDay: 1,
-      openLv: 10,
+      openLv: 21,
       imm: 0,
     }),
     god_base: numbered(

@@ -254,7 +254,7 @@ export default defineSandbox<State>({
     item_base: materials.rows,
     weapon_item: spares.rows,
     weapon_init: initTable({
-      openLv: 10,
+      openLv: 14,
       expItem: pairsText(expItems).replaceAll(';', ','),
       strengItem: STONE,
       polishTypeItem: `${WATER}:1`,

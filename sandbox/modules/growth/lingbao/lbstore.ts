@@ -71,7 +71,7 @@ export default defineSandbox<State>({
   tables: {
     item_base: goods.rows,
     lbstore_init: initTable({
-      openLv: 10,
+      openLv: 16,
       severDay: 1,
       record: RECORDS,
       cumN: CYCLE,

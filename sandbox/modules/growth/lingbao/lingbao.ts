@@ -267,7 +267,7 @@ export default defineSandbox<LingBaoState>({
   tables: {
     item_base: goods.rows,
     soultreasure_init: initTable({
-      openLv: 10,
+      openLv: 16,
       openDay: 1,
       imm: 0,
       attachSkill: '1:9;2:9;3:9;4:9;5:9',

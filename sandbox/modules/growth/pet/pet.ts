@@ -426,7 +426,7 @@ export default defineSandbox<State>({
     ),
     pet_init: initTable({
       openDay: 1,
-      openLv: 10,
+      openLv: 11,
       advanceUnlock: ADVANCE,
       posOpen: '2:10;3:20',
       talentOpen: 3,

@@ -59,7 +59,7 @@ export default defineSandbox({
       lotteryCost: `${ItemIds.gold}:${PRICE}`,
       lotteryReward: `${ItemIds.RS}:10`,
       goodN: CYCLE,
-      openLv: 10,
+      openLv: 11,
       severDay: 1,
     }),
     petstore_basestore: numbered(
