@@ -50,6 +50,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['服丹入门', '服用一颗行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
       ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3005:1;79001:500'],
+      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
       [
         '日有所课',
         '看看今天的每日任务',
@@ -60,14 +61,13 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         { mode: 420, target: ActivityIds.DAILY },
       ],
       ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:500'],
-      ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '3002:1;79001:500'],
     ],
   ],
   [
     2,
     '79001:6000;1605:2;1004:2',
     [
-      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:800'],
+      ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '3002:1;79001:800'],
       [
         '拜师学艺',
         '在门派功德殿领取任务',

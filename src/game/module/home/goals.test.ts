@@ -41,7 +41,8 @@ beforeAll(async () => {
   const wear = [ProtoType.EQUIP_PUTON_REQ, piece.uid] as const;
   const look = [ProtoType.ACT_VIEW_REQ, ActivityIds.DAILY] as const;
   const fish = [FishingConst.FISHING_LAGOU_REQ, 1] as const;
-  for (const [request, ...args] of [use, use, use, buy, buy, wear, look, fish]) {
+  const duel = [ProtoType.COMPETITIVE_MATCH_REQ] as const;
+  for (const [request, ...args] of [use, use, use, buy, buy, wear, look, fish, duel]) {
     await client.applyFunc(request, ...args);
   }
 
