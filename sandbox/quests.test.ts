@@ -74,6 +74,7 @@ function deedsOf(player: Player): Record<string, Body> {
     FISHING_PULL_REQ: { suc: 1 },
     STORE_BUY_REQ: { type: 1, gid: 10_100, num: 1 },
     ITEM_BACKPACKSELL_REQ: { itemId: HERB, ...stack(HERB) },
+    ACT_AVALV_AWARD_REQ: { tag: 5 },
     RESOURCE_OPTHIRE_REQ: { rid: HouseVoIds.food, state: WorkerOpt.ADD },
     PRODUCT_ALCPRO_REQ: { id: 1, num: 1, sto: 1 },
     EQUIP_STRENGTH_REQ: { cid: 1 },

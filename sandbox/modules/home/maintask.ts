@@ -84,6 +84,8 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     5,
     '79001:8000;3006:1;1005:2',
     [
+      // The first of them waits since this level.
+      ['步步登仙', '在“日常”领取境界奖励', 1, 'ACT_AVALV_AWARD_REQ', DailyTask, '79001:1500;1004:1'],
       // He has sold his herbs: here he gets some for the furnace, and food for his first journeys.
       [
         '洞府初开',

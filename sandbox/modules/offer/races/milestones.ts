@@ -9,6 +9,7 @@ import { alone } from '@sandbox/modules/common/common-npcs';
 import { placeOn } from '@sandbox/modules/common/rank';
 import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { guildLevels } from '@sandbox/modules/social/legion/tables';
+import { FOR_GOOD } from '@sandbox/modules/welfare/eventGift';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { RankIds } from '@/common/rank/RankIds';
@@ -72,6 +73,8 @@ export default defineSandbox({
     },
     [REALM_AWD]: {
       atmp: { name: '境界奖励', order: 1 },
+      // A quest leads there, so it never ends.
+      seconds: FOR_GOOD,
       state: { tgs: tierList(LEVELS), alGet: [] },
       tell: (state, player) => Object.assign(state, { lv: levelOf(player) }),
     },
