@@ -121,6 +121,17 @@ test('the first pet and the first magic treasure go into fights at once', async 
   });
 });
 
+test('the everyday line-up and the pages of its systems put the same to use', async () => {
+  const { world, player, ask } = await beginner();
+  ask('METHOD_ARR_REQ', { p: 3, mid: 5 });
+  expect(world.answer('FIGHT_ARRAY_LOAD_REQ', {}, player)?.body).toMatchObject({
+    arys: { 1: { method: { moves: { 1: 2, 2: 3, 3: 5 } } } },
+  });
+  const array = { method: { moves: { 1: 4 }, mifa: {} }, unchange: range(2, 8) };
+  ask('FIGHT_ARRAY_REARRANGE_REQ', { type: 1, array });
+  expect(world.answer('METHOD_LOAD_REQ', {}, player)?.body).toMatchObject({ mArr: { 1: 4 }, smfs: {} });
+});
+
 test('a beginner can do each task when its chapter opens, with what he has been given by then', async () => {
   const { world, tables, player, ask } = await beginner();
   let now = Date.now();

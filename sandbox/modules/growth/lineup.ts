@@ -1,9 +1,9 @@
 import { byId, costTexts } from '@sandbox/growth';
-import { isNewcomer } from '@sandbox/levelOf';
-import { type Body, defineSandbox, type Player } from '@sandbox/module';
-import { callPets, EVERYDAY, everydayLineup } from '@sandbox/modules/growth/pet/pet';
+import { isNewcomer, levelOf } from '@sandbox/levelOf';
+import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { empower, powerOf } from '@sandbox/standings';
+import { Told } from '@sandbox/Told';
 import { LineupType } from '@/game/module/growth/lineup/LineupConst';
-import { placedIn } from '@/game/module/growth/lineup/LineupRecord';
 
 const { vanish, secret, treasure, fire, pet, boy, sword, circle, god } = LineupType;
 
@@ -19,6 +19,51 @@ const PARTS = {
   god,
 };
 const ALL = Object.values(PARTS).join(',');
+
+interface State {
+  arys: Record<number, Body>;
+  /** What the client knows of the everyday line-up, once it has loaded it. */
+  told?: Told;
+}
+
+/** The line-up that is one with what the systems' own pages put to use. */
+const EVERYDAY = 1;
+/** Those pages: the part and its key, the module and its own key, and the message that brings news to it. */
+const PAGES = [
+  ['method', 'moves', 'gong', 'mArr', 'METHOD_PUSH'],
+  ['method', 'mifa', 'gong', 'smfs', 'METHOD_PUSH'],
+  ['fabao', 'fights', 'fabao', 'fps', 'FABAO_PUTON_RES'],
+  ['st', 'fushen', 'lingbao', 'fs', 'SOULTREASURE_PUSH'],
+  ['pet', 'fightPos', 'pet', 'poss', 'PET_PUSH'],
+  ['sword', 'war', 'sword', 'war', 'SWORD_GOWAR_RES'],
+] as const;
+
+function everyday({ arys }: State, player: Player): Record<number, Body> {
+  const record: Record<string, unknown> = { ...arys[EVERYDAY] };
+  for (const [part, key, module, own] of PAGES)
+    record[part] = { ...(record[part] as Body), [key]: player.stateOf<Body>(module)[own] };
+  return { [EVERYDAY]: record };
+}
+
+/** All of it, for who asks. */
+function tell(state: State, player: Player): Record<number, Body> {
+  state.told = new Told();
+  return state.told.all(everyday(state, player));
+}
+
+/** Puts to use what a record holds in these parts, and returns what tells the pages and the player's power. */
+function use(player: Player, record: object, parts: readonly string[]): Reply['pushes'] {
+  const power = () => player.attributes().reduce<number>((sum, each) => sum + powerOf(player, each), 0);
+  const before = power();
+  const pushes: Record<string, Body> = {};
+  for (const [part, key, module, own, news] of PAGES) {
+    if (!parts.includes(part)) continue;
+    const now = { [own]: structuredClone(Reflect.get(record, part)?.[key] ?? 0) };
+    Object.assign(player.stateOf<Body>(module), now);
+    pushes[news] = { ...pushes[news], ...now };
+  }
+  return { ...pushes, ...empower(player, power() - before) };
+}
 
 const lineups = [
   { id: 1, team: 1, teamname: '历练阵容', sysname: '日常历练', sort: 1, option: ALL, openday: 1, openlv: 1 },
@@ -56,40 +101,49 @@ const full = {
 };
 
 /** Battle arrays. */
-export default defineSandbox({
+export default defineSandbox<State>({
   tables: { fight_array: byId(lineups) },
-  state: (player): { arys: Record<number, Body> } => ({
+  state: (player) => ({
     arys: {
-      1: {
-        type: 1,
-        method: { moves: { 1: 2, 2: 3 }, mifa: { 1: 1 } },
+      [EVERYDAY]: {
+        type: EVERYDAY,
         child: { skinId: 1 },
-        ...(!isNewcomer(player) && { fabao: { fights: { 1: 1, 2: 0 } }, god: { gid: 1 } }),
+        ...(!isNewcomer(player) && { god: { gid: 1 } }),
       },
     },
   }),
   veteran: (_state, player) => activateFormation(player),
-  yesterday: ({ arys }) => {
+  yesterday: ({ arys }, player) => {
     for (const { id } of lineups) arys[id] = { ...full, type: id };
+    // Who is halfway there has less to fill it with.
+    if (levelOf(player) >= 100) use(player, full, Object.keys(full));
+  },
+  // What a page puts to use shows here at once.
+  sees: (_request, _body, state, player) => {
+    const arys = state.told?.news(everyday(state, player)) ?? {};
+    return Object.keys(arys).length ? { FIGHT_ARRAY_LOAD_RES: { arys } } : undefined;
   },
   replies: {
-    FIGHT_ARRAY_LOAD_REQ: (_request, { arys }, player) => ({
-      body: { arys: { ...arys, ...everydayLineup(player) } },
+    FIGHT_ARRAY_LOAD_REQ: (_request, state, player) => ({
+      body: { arys: { ...state.arys, ...tell(state, player) } },
     }),
-    FIGHT_ARRAY_REARRANGE_REQ: (request, { arys }, player) => {
+    FIGHT_ARRAY_REARRANGE_REQ: (request, state, player) => {
       const type = Number(request.type);
       if (!lineups.some(({ id }) => id === type)) return { state: 404 };
       const { array } = request;
       const { unchange = [] } = array;
-      const changed = Object.entries(PARTS).filter(([, system]) => !unchange.includes(system));
+      const changed = Object.entries(PARTS).flatMap(([part, system]) =>
+        unchange.includes(system) ? [] : [part],
+      );
+      const { arys } = state;
       arys[type] = {
         ...arys[type],
         type,
-        ...Object.fromEntries(changed.map(([part]) => [part, Reflect.get(array, part)])),
+        ...Object.fromEntries(changed.map((part) => [part, Reflect.get(array, part)])),
       };
       if (type !== EVERYDAY) return { body: { arys: { [type]: arys[type] } } };
-      const pushes = unchange.includes(pet) ? {} : callPets(player, placedIn(array, ['pet', 'fightPos']));
-      return { body: { arys: everydayLineup(player) }, pushes };
+      const pushes = use(player, array, changed);
+      return { body: { arys: tell(state, player) }, pushes };
     },
   },
   titles: { bz_fonts_title_png: '布阵' },

@@ -3,7 +3,6 @@ import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, range } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { EVERYDAY, everydayLineup } from '@sandbox/modules/growth/pet/pet';
 import { powerOf, standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
 import { RankIds } from '@/common/rank/RankIds';
@@ -114,15 +113,6 @@ const activating = onTreasure((fv) => [
   () => Object.assign(fv, { act: 1, lv: 1 }),
 ]);
 
-/** Who had no active treasure yet takes it into his fights at once. */
-function withFirst(tid: number, { body, pushes }: Reply, state: State, player: Player): Reply {
-  const { arys } = player.stateOf<{ arys: Record<number, Body> }>('lineup');
-  state.fps[1] = tid;
-  arys[EVERYDAY] = { ...arys[EVERYDAY], fabao: { fights: { 1: tid } } };
-  const arrays = { FIGHT_ARRAY_LOAD_RES: { arys: everydayLineup(player) } };
-  return { body: { ...body, fps: state.fps }, pushes: { ...pushes, ...arrays } };
-}
-
 function resonating({ g }: Body, { fvs, rs }: State): Reply {
   const [, ...pair] = groups[Number(g) - 1] ?? [];
   const lv = (rs[Number(g)] ?? 0) + 1;
@@ -176,7 +166,10 @@ export default defineSandbox<State>({
     FABAO_ACT_REQ: (request, state, player) => {
       const isFirst = state.fvs.every(({ act }) => !act);
       const reply = activating(request, state, player);
-      return isFirst && reply.body ? withFirst(Number(request.fid), reply, state, player) : reply;
+      if (!isFirst || !reply.body) return reply;
+      // Who had none takes it into his fights at once.
+      state.fps[1] = Number(request.fid);
+      return { ...reply, body: { ...reply.body, fps: state.fps } };
     },
     FABAO_UP_REQ: onTreasure((fv) => {
       const next = fv.act ? tables.fabao_upgrade[fv.lv + 1] : undefined;

@@ -18,7 +18,7 @@ import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
-import { empower, powerOf, standings } from '@sandbox/standings';
+import { powerOf, standings } from '@sandbox/standings';
 import { changesOf, whole } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -157,26 +157,6 @@ standings.set(RankIds.inactivityPet, (player) => {
   return Math.max(0, ...Object.values(pvs).map((pet) => powerOf(player, attributesOf(player, pet))));
 });
 
-/** The line-up whose pets are those that fight beside the player. */
-export const EVERYDAY = 1;
-
-export function everydayLineup(player: Player): Record<number, Body> {
-  const { arys } = player.stateOf<{ arys: Record<number, Body> }>('lineup');
-  return { [EVERYDAY]: { ...arys[EVERYDAY], pet: { fightPos: player.stateOf<State>('pet').poss } } };
-}
-
-/** Puts other pets at the player's side, and returns what tells him. */
-export function callPets(player: Player, poss: State['poss']): Reply['pushes'] {
-  const state = player.stateOf<State>('pet');
-  const power = () =>
-    Object.values(state.poss)
-      .flatMap((tid) => state.pvs[tid] ?? [])
-      .reduce((sum, pet) => sum + powerOf(player, attributesOf(player, pet)), 0);
-  const before = power();
-  state.poss = { ...poss };
-  return { PET_PUSH: { poss: state.poss }, ...empower(player, power() - before) };
-}
-
 const start = () => ({
   pvs: {
     1: {
@@ -214,12 +194,10 @@ const raising = raisingOf(
 function activate(tid: number, state: State, player: Player): Reply {
   const { pvs } = state;
   const isFirst = !Object.keys(pvs).length;
-  const reply = paying(player, tids.includes(tid) && !pvs[tid] && `${pieceOf(tid)}:30`, () => {
+  return paying(player, tids.includes(tid) && !pvs[tid] && `${pieceOf(tid)}:30`, () => {
     pvs[tid] = fresh(tid);
     return { pvs: [whole(pvs[tid])], ...(isFirst && changed(state, { poss: { 1: tid } })) };
   });
-  if (!isFirst || !reply.body) return reply;
-  return { ...reply, pushes: { ...reply.pushes, FIGHT_ARRAY_LOAD_RES: { arys: everydayLineup(player) } } };
 }
 
 /** Takes so many steps of evolution, or as many as can be paid, each with the first of these kinds that can. */
@@ -351,14 +329,13 @@ export default defineSandbox<State>({
       ({ xLv }) => xLv < TOP_BLOOD && bloodCost(xLv),
       (pet) => pet.xLv++,
     ),
-    PET_POS_REQ: ({ pos }, state, player) => {
+    PET_POS_REQ: ({ pos }, state) => {
       state.poss = Object.fromEntries(
         toPairList(String(pos))
           .filter(({ k }) => k)
           .map(({ k, v }) => [k, v]),
       );
-      const pushes = { FIGHT_ARRAY_LOAD_RES: { arys: everydayLineup(player) } };
-      return { body: { poss: state.poss }, pushes };
+      return { body: { poss: state.poss } };
     },
     PET_TRAIN_REQ: raising(
       ({ ls }, { type }) =>
