@@ -98,6 +98,8 @@ export default defineSandbox({
   titles: { cj_fonts_cs_png: '出身', cj_btn_trxt_png: '踏入仙途' },
   pictures: {
     cj_btn_trxt_png: { kind: 'button', size: [300, 76] },
+    // The page ends above the water.
+    cj_scene_lake_jpg: { kind: 'lakeside', tone: 'jade', place: 'summer' },
     'cj_banner_*_png': {
       icon: Object.values(SIGNS).map(([icon]) => icon),
       place: ['spring', 'battlefield', 'forest', 'summer', 'town'],
@@ -111,7 +113,15 @@ export default defineSandbox({
       ]),
     ),
   },
-  groups: { loadCreateRes: ['cj_scene_night_jpg', 'cj_scene_day_jpg', 'cj_f_qg_png', 'cj_m_qg_png'] },
+  groups: {
+    loadCreateRes: [
+      'cj_scene_night_jpg',
+      'cj_scene_day_jpg',
+      'cj_scene_lake_jpg',
+      'cj_f_qg_png',
+      'cj_m_qg_png',
+    ],
+  },
   visits: [
     { open: ['PlotView'], given: newcomer, cause: 'the first login of an account that has no role yet' },
     { open: ['FacialChoose'], given: newcomer },
