@@ -1,4 +1,3 @@
-import { attributes } from '@sandbox/attributes';
 import { bagOf } from '@sandbox/Bag';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -15,12 +14,6 @@ const births: [name: string, des: string, ...attributes: number[]][] = [
   ['灵医世家', '与草木为伴，灵性天成，百草见你亦要舒展枝叶。', 14, 10, 10, 9, 10, 13, 18],
   ['市井孤儿', '身世成谜，随身一枚古玉。命虽多舛，机缘却不浅。', 13, 12, 12, 13, 12, 11, 11],
 ];
-/** What the best attribute of a birth is good for. */
-function giftOf(values: readonly number[]): string {
-  const best = Math.max(...values);
-  const [, name, , , { tips = '' } = {}] = attributes[values.indexOf(best)]!;
-  return best < 15 ? '七项资质均衡，走哪条路都不吃亏。' : `长于${name}：${tips}`;
-}
 
 /** Pictograms and short names of the births, by their letters in names of pictures. */
 const SIGNS = {
@@ -56,7 +49,7 @@ export default defineSandbox({
           id: index + 1,
           icon: `cj_img_${LETTERS[index]}zm_png,cj_img_${LETTERS[index]}_png`,
           name,
-          des: `${des}<br/><font color="0x4c773a">${giftOf(values)}</font>`,
+          des,
           birthimg: `cj_banner_${index + 1}_png`,
           ...Object.fromEntries(values.map((value, place) => [`initattr${place + 1}`, value])),
         },

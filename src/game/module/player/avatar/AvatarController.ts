@@ -29,6 +29,7 @@ import { AvatarAttributeView } from './AvatarAttributeView';
 import { AvatarAttrTipView } from './AvatarAttrTipView';
 import type { OfflineReport, RoleUpdate } from './AvatarInfo';
 import { AvatarModel } from './AvatarModel';
+import { BirthAttributeItem } from './create/BirthAttributeItem';
 import { draft } from './create/draft';
 import { FacialChooseView } from './create/FacialChooseView';
 import { FacialItem } from './create/FacialItem';
@@ -52,7 +53,7 @@ const ROLE_NAME = 1;
 /** How long a player waits for that, in milliseconds. */
 const PATIENCE = 10_000;
 
-registerComponents('avatar', { AttributeItem, FacialItem, LifeItem, ResourceDetailItem });
+registerComponents('avatar', { AttributeItem, BirthAttributeItem, FacialItem, LifeItem, ResourceDetailItem });
 
 /**
  * The player's role. Modules that follow it take `AVATAR_UPDATE_PUSH`, `AVATAR_CREATEROLE_RES` and

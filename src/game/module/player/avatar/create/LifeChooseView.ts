@@ -4,13 +4,13 @@ import { AvaGender } from '@/common/config/FaceType';
 import type { Face } from '@/common/figure/randomFace';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import type { Label } from '@/engine/ui/Label';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import type { BirthAttribute } from './BirthAttributeItem';
 import { draft } from './draft';
 import { faceText } from './faces';
 
@@ -63,11 +63,7 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     this.nameLb.textFlow = trRich(BIRTH_NAME, row.name);
     this.descLb.textFlow = trRich(PLAIN, new Rich(row.des));
     this.birthImg.source = row.birthimg ?? '';
-    PRIMARY_ATTRIBUTES.forEach((attribute, index) => {
-      const value = row[`initattr${index + 1}` as keyof BirthRow];
-      const label = this.part<Label>(`attr${index + 1}`)!;
-      label.textFlow = trRich(PLAIN, `${AvatarConfig.getAttrNameById(attribute)}${value}`);
-    });
+    this.attributeList.items = attributesOf(row);
     this.#keep();
   }
 
@@ -88,6 +84,20 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
   #keep(): void {
     draft.save({ gender: this.#gender, face: this.#face, birth: this.#birth, name: this.nameInput.text });
   }
+}
+
+/** What a role of this birth begins with, beside the most that any other does. */
+function attributesOf(birth: BirthRow): BirthAttribute[] {
+  const valuesOf = (row: BirthRow) =>
+    PRIMARY_ATTRIBUTES.map((_, index) => Number(row[`initattr${index + 1}` as keyof BirthRow]));
+  const most = Math.max(...AvatarConfig.birth.rows.flatMap(valuesOf));
+  const values = valuesOf(birth);
+  return PRIMARY_ATTRIBUTES.map((id, index) => ({
+    name: AvatarConfig.getAttrNameById(id),
+    value: values[index]!,
+    most,
+    effect: AvatarConfig.attribute.find({ turn: id })?.name ?? '',
+  }));
 }
 
 /** A family name and a given name, drawn apart. */
