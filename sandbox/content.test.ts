@@ -65,7 +65,7 @@ test('the preview names the level and day at which each feature really opens', a
     仙盟: [setting('legion_init', 'leagueOpen'), 1],
     ...Object.fromEntries(
       Object.entries({
-        ...{ 法宝: 'fabao', 灵宠: 'pet', 神兵: 'weapon', 灵宝: 'soultreasure', 剑灵: 'sword' },
+        ...{ 法宝: 'fabao', 神兵: 'weapon', 灵宝: 'soultreasure', 剑灵: 'sword' },
         ...{ 神灵: 'god', 灵童: 'child', 法阵: 'circle' },
         ...{ 斗法天梯: 'arena', 绝地求仙: 'wanxian', 仙道大会: 'immmatch' },
       }).map(([name, module]) => [

@@ -88,6 +88,7 @@ function deedsOf(player: Player): Record<string, Body> {
     ACUPOINT_UP_REQ: { id: Object.keys(player.stateOf<object>('acupoint')).length + 1 },
     SOUL_UP_REQ: { pos: 1 },
     PET_ACTPET_REQ: { tid: 5 },
+    PET_BDYITEM_REQ: { tid: 5, id: itemIds('growth', 'Pet')(1), num: 1 },
     SECTS_TASKSTART_REQ: { id: 1 },
     SECTS_UPPOS_REQ: { pos: SectJobType.PUPIL3 },
     ROOT_UPGRADE_REQ: { id: 1 },

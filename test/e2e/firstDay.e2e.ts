@@ -92,8 +92,7 @@ async function rise(player: Player): Promise<void> {
   await player.presses('bgImg', 'zjm_badge_jie');
   await player.presses('rightBtn');
   await player.presses('confirmBtn');
-  // Pets are open now.
-  await player.dismisses('openLb');
+  await player.presses('btnLeave');
   await player.sees('levelLb', '筑基一重');
 }
 

@@ -79,7 +79,6 @@ const furniture = [
 const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
   ['历练', 5, 1, '走出山门，看一看外面的天地。', 'crossed-swords'],
   ['法宝', 10, 1, '以心神祭炼，随主人一同成长。', 'gourd', ViewMapingIndex.FaBaoMain],
-  ['灵宠', 11, 1, '收服灵兽，从此并肩而战。', 'fox', ViewMapingIndex.PetView],
   ['仙盟', 12, 1, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
   ['神兵', 14, 1, '上古遗兵，静候它的主人。', 'relic-blade', ViewMapingIndex.WeaponMainView],
   ['灵宝', 16, 1, '天地孕育的奇珍，可附于己身。', 'glowing-artifact', ViewMapingIndex.LingBaoMainView],

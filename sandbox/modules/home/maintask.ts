@@ -68,6 +68,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     '79001:6000;1605:2;1004:2',
     [
       ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '3002:1;79001:800'],
+      ['灵兽为伴', '激活一只灵宠', 1, 'PET_ACTPET_REQ', PetView, `79001:800;${material('Pet', 1, 6)}`],
       [
         '拜师学艺',
         '在门派功德殿领取任务',
@@ -85,7 +86,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     '79001:8000;3006:1;1005:2',
     [
       // The first of them waits since this level.
-      ['步步登仙', '在“日常”领取境界奖励', 1, 'ACT_AVALV_AWARD_REQ', DailyTask, '79001:1500;1004:1'],
+      ['步步登仙', '在“日常”的“境界奖励”中领取', 1, 'ACT_AVALV_AWARD_REQ', DailyTask, '79001:1500;1004:1'],
       // He has sold his herbs: here he gets some for the furnace, and food for his first journeys.
       [
         '洞府初开',
@@ -159,7 +160,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     12,
     '79001:15000;3008:1;1007:1',
     [
-      ['灵兽为伴', '激活一只灵宠', 1, 'PET_ACTPET_REQ', PetView, `79001:3000;${material('Pet', 1, 6)}`],
+      [
+        '灵兽渐长',
+        '给灵宠喂一颗灵兽丹',
+        1,
+        'PET_BDYITEM_REQ',
+        PetView,
+        `79001:3000;${material('Pet', 1, 6)}`,
+      ],
       [
         '宝器生辉',
         '提升法宝部件五次',

@@ -227,7 +227,6 @@ export default defineSandbox({
       [
         { name: '历练', icon: 'xgn_btn_ll_png', lv: 5, button: 3 },
         { name: '法宝', icon: 'xgn_btn_fb_png', lv: 10, button: 5 },
-        { name: '灵宠', icon: 'xgn_btn_lc_png', lv: 11, button: 5 },
         { name: '仙盟', icon: 'xgn_btn_xm_png', lv: 12, button: 4 },
         { name: '神兵', icon: 'xgn_btn_sb_png', lv: 14, button: 5 },
         { name: '灵宝', icon: 'xgn_btn_lb_png', lv: 16, button: 5 },
@@ -259,7 +258,6 @@ export default defineSandbox({
     xgn_btn_xm_png: { icon: 'flying-flag', tone: 'gold' },
     xgn_btn_fb_png: { icon: 'gourd', tone: 'gold' },
     xgn_btn_jl_png: { icon: 'flying-sword', tone: 'gold' },
-    xgn_btn_lc_png: { icon: 'fox', tone: 'gold' },
     xgn_btn_sb_png: { icon: 'relic-blade', tone: 'gold' },
     xgn_btn_lb_png: { icon: 'glowing-artifact', tone: 'gold' },
     xgn_btn_sl_png: { icon: 'deity', tone: 'gold' },

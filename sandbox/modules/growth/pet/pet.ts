@@ -403,7 +403,8 @@ export default defineSandbox<State>({
     ),
     pet_init: initTable({
       openDay: 1,
-      openLv: 11,
+      // The menu leads to them from the start; the quests do so at this level.
+      openLv: 2,
       advanceUnlock: ADVANCE,
       posOpen: '2:10;3:20',
       talentOpen: 3,
