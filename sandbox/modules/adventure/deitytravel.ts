@@ -2,13 +2,15 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
-import { levelOf } from '@sandbox/levelOf';
+import { LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 
 const STAGES = 24;
+/** By how much each boss surpasses the one before. */
+const LEVELS_A_STAGE = 6;
 const MINUTE = 60_000;
 const PLACES = ['spring', 'forest', 'autumn', 'winter'] as const;
 
@@ -42,8 +44,6 @@ interface State {
   since: number;
   now: number;
   as: boolean;
-  /** Whether the boss of this stage has beaten it once. */
-  hasLost: boolean;
 }
 
 const idle = ({ since }: State) => (since ? Math.floor((Date.now() - since) / 1000) : -1);
@@ -62,9 +62,9 @@ standings.set(RankIds.DrityTravel, (player) => {
 
 const given = (state: State) => void Object.assign(state, { since: Date.now() - 150 * MINUTE, now: 3 });
 
-/** The idle adventure. Every fifth boss wins the first fight, but for the first of them. */
+/** The idle adventure. Its bosses grow with the stages, and one who stands a whole realm above the player wins. */
 export default defineSandbox<State>({
-  state: () => ({ since: 0, now: 1, as: false, hasLost: false }),
+  state: () => ({ since: 0, now: 1, as: false }),
   // The party has gathered since he last looked, and its box is full.
   yesterday: (state, player) => {
     state.since = Date.now() - settings.rewardLimit * MINUTE;
@@ -89,13 +89,13 @@ export default defineSandbox<State>({
     OUTBOARD_ATK_REQ: (_request, state, player) => {
       const stage = stages[state.now];
       if (!state.since || !stage) return REFUSED;
-      state.hasLost = stage.id > 5 && stage.id % 5 === 0 && !state.hasLost;
+      const won = stage.id * LEVELS_A_STAGE < levelOf(player) + LEVELS_OF_A_REALM;
       const fr = fightReport(player, {
         foe: { group: (stage.id % 3) + 1 },
-        won: !state.hasLost,
+        won,
         ground: 'wilds_day',
       });
-      if (state.hasLost) return { body: { fr } };
+      if (!won) return { body: { fr } };
       const ob = toPairList(stage.clearreward);
       state.now = stage.id < STAGES ? stage.id + 1 : -1;
       return { body: { fr, ob, now: state.now }, pushes: bagOf(player).give(ob).news() };
@@ -129,7 +129,8 @@ export default defineSandbox<State>({
     11971: '满载而归',
     11972: '最远到达：<font color="0x833f03">第{0}关</font>',
     11974: '还没有收获，稍后再来',
-    11975: '开始云游后，每十分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。',
+    11975:
+      '开始云游后，每十分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。<br/>首领一关强过一关，若高出你一个大境界，便须先突破再战。',
     11976: '自动出售装备',
     11977: '云游所得的低阶装备将自动出售',
     11978: '已通过全部关卡',
