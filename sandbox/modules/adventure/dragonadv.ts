@@ -367,7 +367,7 @@ export default defineSandbox<State>({
       xl_btn_fengyao_png: ['封妖', 'evil-book purple'],
       xl_btn_mulong_png: ['牧场', 'sea-dragon jade'],
       xl_btn_store_png: ['商店', 'shop amber'],
-      xl_btn_task_png: ['历练', 'tied-scroll paper'],
+      xl_btn_task_png: ['星级', 'tied-scroll paper'],
     }),
     xl_bg_lilian_jpg: { kind: 'backdrop', place: 'heaven' },
     'xl_build_*_png': {
