@@ -144,8 +144,8 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   if ('fhce'.includes(letter ?? '.')) (state.taken[run.id] ??= []).push(run.p);
   if (letter === 'f' || letter === 'h') bag.give(toPairList(legendOf(run.id)[letter].split('|')[2]));
   if (letter === 's') {
-    // Beyond the first chapter somebody else was there before him.
-    if (run.id > 1) return { su: 2 };
+    // In every other chapter somebody else was there before him.
+    if (run.id % 2 === 0) return { su: 2 };
     run.sts = [2];
   }
   if (letter === 'c') return openChest(run, player);
@@ -344,11 +344,11 @@ export default defineSandbox<State>({
     3213: '前往探索',
     3214: '请先走完{0}',
     3215: '推荐境界：{0}',
-    3222: '今日尚未取过的收获，本次皆可全得',
-    3223: '今日尚未取过的收获，本次略减',
-    3224: '今日尚未取过的收获，本次大减',
+    3222: '每处宝物一日只能取一次',
+    3223: '本次收获略减；每处宝物一日只能取一次',
+    3224: '本次收获大减；每处宝物一日只能取一次',
     3225: '本次探索再无收获',
-    3226: '今日已探索 <font color="0x4c773a">{0}</font> 次',
+    3226: '今日已探索 <font color="0x4c773a">{0}</font> 次，满 5 次后收获渐减',
     3295: '先通关一处秘境，元神方识得路',
     3308: '元神正在{0}神游，不可亲往',
     9235: `按住地图选定去处，松手即行；途中再点一下便停。<br/>每走一步消耗粮食${STEP_COST}份，迷雾随行而散；途中也能拾得粮食。<br/>踏上出口即告通关并离开，宝箱与药草请先取尽。<br/>首次通关可领奖励。在行囊中使用藏宝图，便可在此挖宝。`,
