@@ -49,6 +49,8 @@ export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSk
     this.normalBtn.setUsable(!normal);
     this.costIconText.setCommCost(price().k, price().v, ENOUGH, SHORT);
     this.costIconText.visible = !normal;
+    // Its button stays bright, and only a tap would say so.
+    this.usedLb.visible = !normal && Boolean(this.model.nic);
 
     this.#stopWaiting?.();
     const ends = [normal, leader].flatMap((training) => training?.getCd() ?? []);
