@@ -48,7 +48,7 @@ const USUAL: Readonly<Record<number, number>> = {
   [ActivityIds.GIFT_WEEK]: 9,
   [ActivityIds.CONREBATEACT]: 9,
   [ActivityIds.CULREBATEACT]: 10,
-  [ActivityIds.CBXianLi]: 10,
+  [ActivityIds.CBJingShi]: 10,
   [ActivityIds.MoonAct]: 12,
 };
 
