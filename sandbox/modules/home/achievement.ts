@@ -11,7 +11,7 @@ import { AchievementType, AchievementType2 } from '@/game/module/home/achievemen
 const NOT_REACHED = 403;
 
 const { CULT, CAVE, EXP } = AchievementType;
-const { PackView, Shop, FishingView, ArenaView } = ViewMapingIndex;
+const { PackView, Shop, FishingView, ArenaView, DanFangMainView, Depot, Sect } = ViewMapingIndex;
 
 /** Name, goal, what the log says, how much it takes, the request that counts, and the rest of the row. */
 type Goal = [name: string, task: string, des: string, complete: number, by: MessageName | '', columns: Row];
@@ -33,20 +33,52 @@ const goals: Goal[] = [
     { type: EXP, go: FishingView, last: 7 },
   ],
   ['初登剑台', '在论剑台挑战一次', '初登论剑台', 1, 'COMPETITIVE_MATCH_REQ', { type: EXP, go: ArenaView }],
+  ['门派翘楚', '在门派晋升三次', '门派之中崭露头角', 3, 'SECTS_UPPOS_REQ', { type: EXP, go: Sect }],
   [
-    '门派翘楚',
-    '在门派任职，位列前十',
-    '位列门派前十',
-    10,
+    '千年苦修',
+    '修炼满一千年',
+    '苦修千载',
+    1000,
     '',
-    { type: EXP, type2: AchievementType2.SECTJOB, display: 0 },
+    { type: CULT, type2: AchievementType2.XIULIAN, last: 2 },
+  ],
+  [
+    '与天同寿',
+    '修炼满三千年',
+    '寿与天齐',
+    3000,
+    '',
+    { type: CULT, type2: AchievementType2.XIULIAN, last: 11 },
+  ],
+  [
+    '丹香百里',
+    '炼成一百颗丹药',
+    '丹香飘出百里',
+    100,
+    'PRODUCT_ALCPRO_REQ',
+    { type: CAVE, go: DanFangMainView },
+  ],
+  ['广厦千间', '在仓库扩建十次', '仓廪充实', 10, 'RESOURCE_UPLV_REQ', { type: CAVE, go: Depot }],
+  [
+    '剑台宿将',
+    '在论剑台挑战一百次',
+    '百战论剑台',
+    100,
+    'COMPETITIVE_MATCH_REQ',
+    { type: EXP, go: ArenaView, last: 9 },
   ],
 ];
 const quests: Record<number, Quest> = Object.fromEntries(
   goals.flatMap(([, , , count, by], index) => (by ? [[index + 1, { count, by }]] : [])),
 );
-const reward = (id: number) => `79001:${id * 200};100${(id % 5) + 1}:2`;
+/** The last ones take years. */
+const FOR_VETERANS = 11;
+const reward = (id: number) =>
+  id < FOR_VETERANS ? `79001:${id * 200};100${(id % 5) + 1}:2` : `79000:${id * 20};1007:3`;
 const picture = (index: number) => `cj_fonts_cj${index + 1}_png`;
+
+/** How often a small deed has to be done at most. */
+const SMALL = 5;
 
 interface State {
   records: Progress[];
@@ -78,9 +110,14 @@ function claim(id: unknown, { records, years, fids }: State, player: Player, tim
 export default defineSandbox<State>({
   state: (player) => {
     const records = goals.map((_, index) => newProgress(index + 1));
-    // Whoever has played before has a place and a title from the arena.
-    const reached = isNewcomer(player) ? [] : advance(quests, records, 'COMPETITIVE_MATCH_REQ', {});
-    const years = Object.fromEntries(reached.map(({ id }) => [id, Math.ceil(yearOf(player) / 2)]));
+    const years: State['years'] = {};
+    for (const record of isNewcomer(player) ? [] : records) {
+      // Whoever has played before did the small deeds long ago, and is on his way to the great ones.
+      const { count = 0 } = quests[record.id] ?? {};
+      record.p = count > SMALL ? Math.floor(count * 0.6) : count;
+      record.f = Number(count > 0 && record.p === count);
+      if (record.f) years[record.id] = Math.ceil(yearOf(player) / 2);
+    }
     return { records, years, fids: {} };
   },
   yesterday: (state, player) => {

@@ -68,6 +68,11 @@ function achievement(view: FlyUpBuildView, title: string): GoalItem {
   return (view.itemList.cells as GoalItem[]).find(({ data }) => (data as GoalItemData).title === title)!;
 }
 
+/** Those taken lie at the end of the list, out of sight. */
+function recordOf(view: FlyUpBuildView, title: string): GoalItemData {
+  return (view.itemList.items.items as GoalItemData[]).find((record) => record.title === title)!;
+}
+
 /** Opens what a tap on a gift for the points of the day or the week shows. */
 async function tapGift<View>(bar: 'dayBar' | 'weekBar', place: number, viewId: number): Promise<View> {
   const page = client.App.ViewManager.getOpenView<DailyTaskView>(ViewConst.DailyTaskView)!;
@@ -94,7 +99,7 @@ test('achievements are claimed, those of years too, and bring more for an advert
   ];
   client.tap(achievement(view, '初窥门径').getBtn);
   expect(await claimed()).toEqual([[[ACHIEVE_REWARD_REQ, { id: 1 }]], reward(200, 1002, 2)]);
-  expect(achievement(view, '初窥门径').receiveImg.visible).toBe(true);
+  expect(recordOf(view, '初窥门径').isReceive).toBe(true);
 
   client.playHost('qq');
   view.refresh();
@@ -103,7 +108,7 @@ test('achievements are claimed, those of years too, and bring more for an advert
   expect(await claimed()).toEqual([[[ACHIEVE_ADVERTISE_REWARD_REQ, watched]], reward(1200, 1004, 4)]);
   client.tap(achievement(view, '百年苦修').linkLb);
   expect(await claimed()).toEqual([[[ACHIEVE_REWARD_REQ, { id: 2 }]], reward(400, 1003, 2)]);
-  expect(achievement(view, '百年苦修').linkLb.visible).toBe(false);
+  expect(recordOf(view, '百年苦修').link).toBeUndefined();
 });
 
 test('gifts of the day and the week are taken once, and once more for an advert', async () => {
