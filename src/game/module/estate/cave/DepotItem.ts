@@ -7,7 +7,6 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { toHtmlStr } from '@/framework/helpers/format';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -40,9 +39,8 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     this.upBtn.visible = this.upCost.visible = !top;
     this.upBtn.setGrey(!ready);
     this.maxLb.visible = top;
-    for (const { k, v, held } of cost) {
-      this.upCost.initItem(k, toHtmlStr(v, { color: held >= v ? Palette.enough : Palette.short }));
-    }
+    const [price] = cost;
+    if (price) this.upCost.setCommCost(price.k, price.v);
   }
 
   protected override childrenCreated(): void {

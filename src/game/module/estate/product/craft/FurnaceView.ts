@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
@@ -40,6 +41,7 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
 
   override open(): void {
     super.open();
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.gold, ItemIds.exp]);
     const first = toPair(ProductConfig.getInitValue('initAlchemy'), ',').v;
     this.#turnTo(Math.max(first, ...this.#craft.ownedStoves.map(({ lv }) => lv)));
     this.every(1000, () => this.#showProgress());
