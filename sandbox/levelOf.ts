@@ -14,9 +14,12 @@ export const levelOf = (player: Player) =>
 /** Whether he begins just now. He is led by the quest, so little else waits to be claimed. */
 export const isNewcomer = (player: Player) => levelOf(player) === 1;
 
-/** Whether he wins against somebody of the sandbox's people: not who stands a whole realm above him. */
+/** Whether he wins against who has come so far: not who stands a whole realm above him. */
+export const canBeatLevel = (player: Player, level: number) => level < levelOf(player) + LEVELS_OF_A_REALM;
+
+/** The same against somebody of the sandbox's people. */
 export const canBeat = (player: Player, npc: unknown) => {
   const { npc_base: people, npc_monster: monsters } = player.tables;
   const { level = 1 } = people?.[Number(npc)] ?? monsters?.[Number(npc)] ?? {};
-  return Number(level) < levelOf(player) + LEVELS_OF_A_REALM;
+  return canBeatLevel(player, Number(level));
 };

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
-import { LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
+import { canBeatLevel, levelOf } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
@@ -89,7 +89,7 @@ export default defineSandbox<State>({
     OUTBOARD_ATK_REQ: (_request, state, player) => {
       const stage = stages[state.now];
       if (!state.since || !stage) return REFUSED;
-      const won = stage.id * LEVELS_A_STAGE < levelOf(player) + LEVELS_OF_A_REALM;
+      const won = canBeatLevel(player, stage.id * LEVELS_A_STAGE);
       const fr = fightReport(player, {
         foe: { group: (stage.id % 3) + 1 },
         won,

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
-import { levelOf } from '@sandbox/levelOf';
+import { canBeatLevel } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
 import realms from '@sandbox/modules/common/common-realms';
@@ -16,6 +16,8 @@ const { Normal, Forever } = ExorcismPlayType;
 const CHAPTERS = 4;
 const POINTS = 6;
 const PERFECT = 3;
+/** By how much each monster of the hard mode surpasses the one before. */
+const LEVELS_A_STAGE = 6;
 
 /** Who is met, in the order of their pictures: those of the odd chapters, then those of the even ones. */
 const foes: readonly MonsterName[] = [
@@ -63,8 +65,6 @@ interface Mode {
   stars: number[];
   claimed: Record<number, number[]>;
   swept: number;
-  /** The player has met with a defeat. */
-  hasLost?: boolean;
 }
 
 interface State {
@@ -115,7 +115,7 @@ function giving(player: Player, ob: ItemPair[], news: object): Reply {
   return { body: { ...news, ob }, pushes: bagOf(player).give(ob).news() };
 }
 
-/** The monsters of the hard mode are as strong as the player, and it begins with a defeat. */
+/** Those of the hard mode grow with its stages, and who stands a whole realm above the player wins. */
 function fight(type: number, id: unknown, state: State, player: Player): Reply {
   const mode = modeOf(state, type);
   const { stars } = mode;
@@ -124,13 +124,10 @@ function fight(type: number, id: unknown, state: State, player: Player): Reply {
   if (!stage || stage.id > stars.length + 1 || before >= PERFECT) return REFUSED;
   const name = foes[placeOf(stage.chapter, stage.point) - 1]!;
   const isHard = type === Forever;
-  const foe = {
-    npc: alone(name),
-    ...(isHard && { name: `魔化${nameOf(name)}`, level: levelOf(player) }),
-  };
+  const level = stage.id * LEVELS_A_STAGE;
+  const foe = { npc: alone(name), ...(isHard && { name: `魔化${nameOf(name)}`, level }) };
   const ground = isHard ? 'wilds_volcano' : 'wilds_dusk';
-  if (isHard && !mode.hasLost) {
-    mode.hasLost = true;
+  if (isHard && !canBeatLevel(player, level)) {
     return { body: { rst: fightReport(player, { foe, ground, won: false }) } };
   }
   const rst = fightReport(player, { foe, ground });
@@ -221,7 +218,7 @@ export default defineSandbox<State>({
     1773: '战力 {0}',
     1775: '请先通过前面的关卡',
     12047: '下一关',
-    11952: `困难关卡自${hardFrom.boundaryrank}${hardFrom.boundarylv}起，逐关开启`,
+    11952: `困难关卡自${hardFrom.boundaryrank}${hardFrom.boundarylv}起，逐关开启，妖魔一关强过一关`,
     11953: '困难关卡已通过 {0} 关',
     11954: '星级条件',
     11956: '通过经典 {0}-{1} 后开启',

@@ -5,6 +5,7 @@ import type { FightResWinView } from '@/common/popup/result/FightResWinView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { loseFight } from '../shared/loseFixture';
 import type { ExorChapterView } from './ExorChapterView';
 import type { ExorcismItem } from './ExorcismItem';
 import type { ExorcismPJView } from './ExorcismPJView';
@@ -23,18 +24,14 @@ async function opened<View>(viewId: number): Promise<View> {
   return client.App.ViewManager.getOpenView(viewId) as View;
 }
 
-async function fight(
-  stage: ExorcismItem,
-  result: number = ViewConst.FightResWin,
-  goesOn = false,
-): Promise<boolean> {
+async function fight(stage: ExorcismItem, goesOn = false): Promise<boolean> {
   client.tap(stage);
   client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
   await opened(ViewConst.FightBattle);
   client.App.ViewManager.close(ViewConst.FightBattle);
-  const { leftBtn } = await opened<FightResWinView>(result);
+  const { leftBtn } = await opened<FightResWinView>(ViewConst.FightResWin);
   if (goesOn) client.tap(leftBtn);
-  else client.App.ViewManager.close(result);
+  else client.App.ViewManager.close(ViewConst.FightResWin);
   return leftBtn.visible;
 }
 
@@ -60,7 +57,7 @@ test('only an open stage is fought, and that opens the next', async () => {
   expect([view.chapter, view.leftGp.visible, view.rightGp.visible]).toEqual([2, true, false]);
   client.tap(view.item3);
   expect(String(client.toasts.at(-1))).toContain('前面的关卡');
-  await fight(view.item2, ViewConst.FightResWin, true);
+  await fight(view.item2, true);
   expect([view.starLb.text, model().isExorcismOpen(9, 1)]).toEqual(['6', true]);
   const { fightBtn } = await opened<ExorChapterView>(ViewConst.ExorChapterView);
   const { es } = model();
@@ -107,7 +104,11 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   expect([again.currentState, again.chapter]).toEqual(['type2', 1]);
   // Its demons begin to rise.
   expect(again.item1.iconImg.scale.y).toBe(0);
-  await fight(again.item1, ViewConst.FightResLose);
+  client.tap(again.item1);
+  const { fightBtn } = await opened<ExorChapterView>(ViewConst.ExorChapterView);
+  await loseFight(client, 'EXORCISM_HARD_FIGHT_RES', { rst: { v: 0 } }, () => client.tap(fightBtn));
+  await opened(ViewConst.FightResLose);
+  client.App.ViewManager.close(ViewConst.FightResLose);
   expect(model().getTongNum()).toBe(0);
   for (const stage of [again.item1, again.item2, again.item3]) await fight(stage);
   expect([again.starLb.text, model().getTongNum()]).toEqual(['9', 3]);
