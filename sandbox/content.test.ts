@@ -5,8 +5,9 @@ import { toPairList } from '@/framework/helpers/rewards';
 import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
 import { collect, readContent, textClashes } from './content';
 import { range } from './growth';
-import { defineSandbox, type Player } from './module';
+import { defineSandbox, type Player, type Row } from './module';
 import items from './modules/common/common-items';
+import { GROWING, usesLeft } from './modules/player/pack';
 import shop from './modules/player/shop';
 
 const arena = defineSandbox({
@@ -134,6 +135,16 @@ test('every herb, ore and talisman says what is made of it', () => {
   );
   expect(materials.length).toBeGreaterThan(0);
   expect(materials.filter(({ desc }) => !String(desc).includes('可用来'))).toEqual([]);
+});
+
+test('whatever adds to an attribute for good does so only so often', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const taken = Object.values(tables.item_base ?? {}).filter(({ effecttype }) =>
+    GROWING.includes(Number(effecttype)),
+  );
+  expect(taken.length).toBeGreaterThan(0);
+  const left = ({ id }: Row) => usesLeft(Number(id), { uses: {}, eps: [] }, { tables });
+  expect(taken.filter((row) => !Number.isFinite(left(row)))).toEqual([]);
 });
 
 test('no two things in the bag share a name', async () => {

@@ -16,7 +16,6 @@ import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 /** Brings cultivation by the player's realm. */
 const INSIGHT = 1620;
 
-const rows = items.tables!.item_base as unknown as Record<number, ItemRow | undefined>;
 const sizes = items.tables!.item_cap as unknown as Record<number, CapRow | undefined>;
 
 const UNKNOWN = 400;
@@ -53,9 +52,12 @@ const gathered = [
 ].map((k, index): ItemPair => ({ k, v: k > 3000 && k < 4000 ? 1 : ((index * 37) % 90) + 3 }));
 
 /** The effects of what adds to an attribute for good. */
-const GROWING: readonly number[] = [EffectType.MEDICINE, EffectType.SPECIALDAN, EffectType.WINE];
+export const GROWING: readonly number[] = [EffectType.MEDICINE, EffectType.SPECIALDAN, EffectType.WINE];
 
-const content = (itemId: number) => toPairList(rows[itemId]?.param);
+/** What any module says of its thing. */
+const rowOf = ({ tables }: Pick<Player, 'tables'>, itemId: number) =>
+  tables.item_base?.[itemId] as Partial<ItemRow> | undefined;
+const content = (row?: Partial<ItemRow>) => toPairList(row?.param);
 const usesOf = (uses: State['uses']) => Object.entries(uses).map(([k, v]) => ({ k: Number(k), v }));
 const times = (pairs: readonly ItemPair[], count: number) => pairs.map(({ k, v }) => ({ k, v: v * count }));
 
@@ -66,9 +68,13 @@ function sort(state: State, part: 'grids' | 'ring', player: Player): Reply {
 }
 
 /** How many more of a pill or wine have an effect; of other things any number has. */
-function usesLeft(itemId: number, { uses, eps }: State, { tables }: Player): number {
-  const { effecttype, quality = 0 } = rows[itemId] ?? {};
-  const { avatar_danexpand: qualities, avatar_special: special, avatar_init: settings } = tables;
+export function usesLeft(
+  itemId: number,
+  { uses, eps }: Pick<State, 'uses' | 'eps'>,
+  player: Pick<Player, 'tables'>,
+): number {
+  const { effecttype, quality = 0 } = rowOf(player, itemId) ?? {};
+  const { avatar_danexpand: qualities, avatar_special: special, avatar_init: settings } = player.tables;
   const { limit, addnum } = qualities?.[Number(quality)] ?? {};
   const raised = eps.find(({ k }) => k === Number(quality))?.v ?? 0;
   const limits: Readonly<Record<number, unknown>> = {
@@ -110,9 +116,9 @@ export default defineSandbox<State>({
     bag.useUp((itemId) => isOfArea('growth', itemId));
     bag.stock([{ k: itemIds('growth', 'Sword')(1), v: 12 }]);
   },
-  attributes: ({ uses }) =>
+  attributes: ({ uses }, player) =>
     Object.entries(uses).flatMap(([id, count]) => {
-      const { effecttype, param } = rows[Number(id)] ?? {};
+      const { effecttype, param } = rowOf(player, Number(id)) ?? {};
       return GROWING.includes(Number(effecttype)) ? [addAttr({}, String(param), count)] : [];
     }),
   unsent: Object.fromEntries(
@@ -129,26 +135,27 @@ export default defineSandbox<State>({
     ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, state, player) => {
       const { bag, uses } = state;
       const [itemId, count] = [Number(useId), Number(useNum)];
-      if (!rows[itemId]?.canuse) return { state: UNKNOWN };
+      const row = rowOf(player, itemId);
+      if (!row?.canuse) return { state: UNKNOWN };
       if (count > usesLeft(itemId, state, player)) return { state: NO_EFFECT };
       if (!bag.takeFrom(Number(ci) - 1, itemId, count)) return { state: NOT_ENOUGH };
-      const { effecttype, param } = rows[itemId];
-      const contents = effecttype === EffectType.PACKAGE ? content(itemId) : [];
+      const { effecttype, param } = row;
+      const contents = effecttype === EffectType.PACKAGE ? content(row) : [];
       if (itemId === INSIGHT) contents.push({ k: ItemIds.exp, v: satFor(Number(param), player) });
       const gains = times(contents, count);
       uses[itemId] = (uses[itemId] ?? 0) + count;
       const body = { un: count, o: gains, uses: [{ k: itemId, v: uses[itemId] }] };
       return { body, pushes: bag.give(gains).news() };
     },
-    ITEM_BACKPACK_SELBAG_REQ: ({ itemId, num, ci, sel }, { bag }) => {
-      const chosen = content(Number(itemId))[Number(sel) - 1];
+    ITEM_BACKPACK_SELBAG_REQ: ({ itemId, num, ci, sel }, { bag }, player) => {
+      const chosen = content(rowOf(player, Number(itemId)))[Number(sel) - 1];
       if (!chosen) return { state: UNKNOWN };
       if (!bag.takeFrom(Number(ci) - 1, Number(itemId), Number(num))) return { state: NOT_ENOUGH };
       const gains = times([chosen], Number(num));
       return { body: { o: gains }, pushes: bag.give(gains).news() };
     },
-    ITEM_BACKPACKSELL_REQ: ({ itemId, num, ci }, { bag }) => {
-      const { sell, selltype } = rows[Number(itemId)] ?? {};
+    ITEM_BACKPACKSELL_REQ: ({ itemId, num, ci }, { bag }, player) => {
+      const { sell, selltype } = rowOf(player, Number(itemId)) ?? {};
       if (!Number(sell) || !selltype) return { state: UNKNOWN };
       if (!bag.takeFrom(Number(ci) - 1, Number(itemId), Number(num))) return { state: NOT_ENOUGH };
       const currency = selltype === FOR_GOLD ? ItemIds.gold : ItemIds.stone;
