@@ -187,7 +187,7 @@ export default defineSandbox<State>({
     14849: '<font color="0xbf4949">{0}</font>/{1}',
     14850: '<font color="0x4c773a">{0}</font>/{1}',
     14851: '不限次数',
-    14852: '限购 <font color="{0}">{1}/{2}</font>',
+    14852: '可兑 <font color="{0}">{1}/{2}</font>',
     14853: '领取',
     14854: '兑换',
     14855: '不限兑换次数',

@@ -1,7 +1,6 @@
 import { afterEach, describe, expect, test } from 'vitest';
 import { texts } from '../tr';
 import { CollectType } from './CollectType';
-import { boughtOfLimit } from './limitText';
 import { StringUtils } from './StringUtils';
 
 const { lookup } = texts;
@@ -98,8 +97,6 @@ test('the limit line counts in colour unless there is no limit', () => {
     getDifI18(CollectType.Never, 2, 5),
     getDifI18(CollectType.Day, 2, 5),
     getDifI18(CollectType.Forever, 0, 5),
-    boughtOfLimit(CollectType.Day, 0, 5),
-    boughtOfLimit(CollectType.Day, 5, 5),
     getDifI18T(CollectType.Never, 2, 5, 13737, 13738),
     getDifI18T(CollectType.Week, 2, 5, 13737, 13738),
   ];
@@ -107,8 +104,6 @@ test('the limit line counts in colour unless there is no limit', () => {
     '11944:{0},{1},{2}',
     '11945:4993914,2,5',
     '11947:10829099,0,5',
-    '11945:4993914,0,5',
-    '11945:10829099,5,5',
     '13737:{0},{1},{2}',
     '13738:4993914,2,5',
   ]);

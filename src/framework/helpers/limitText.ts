@@ -12,11 +12,6 @@ export function getDifI18(kind: number, left: number, limit: number): Rich {
   return getDifI18T(kind, left, limit);
 }
 
-/** The purchase-limit line that tells how many of how many were bought. */
-export function boughtOfLimit(kind: number, bought: number, limit: number): Rich {
-  return trRich(LIMIT_TEXT + kind, bought < limit ? COLOR_LEFT : COLOR_NONE, bought, limit);
-}
-
 /** The purchase-limit line with texts of the caller's own: one for no limit, one for every other kind. */
 export function getDifI18T(
   kind: number,

@@ -215,11 +215,11 @@ function rows(): Group {
     section(
       '活动商店',
       listOf(CommShopItem, [
-        { exchange, needItem, txt: '限购 1/5', callback },
-        { exchange: { i: 1613, c: 1 }, needItem: needItem.slice(1), txt: '限购 5/5', isSellOut: true },
+        { exchange, needItem, txt: '可购 1/5', callback },
+        { exchange: { i: 1613, c: 1 }, needItem: needItem.slice(1), txt: '可购 5/5', isSellOut: true },
       ]),
       listOf(CommShopItem2, [
-        { title: '补天石', exchange: { i: 1207, c: 1 }, needItem, txt: '限购 0/3', callback },
+        { title: '补天石', exchange: { i: 1207, c: 1 }, needItem, txt: '可购 0/3', callback },
         { title: '每日赠礼', exchange: { i: 1612, c: 1 }, num: 1, btnLb: '免费', txt: '每日一次' },
       ]),
     ),

@@ -1,6 +1,6 @@
 import { WORDS } from '../holidays/holidays';
 
-const LIMIT = '限购 <font color="{0}">{1}</font>/{2}';
+const LIMIT = '可购 <font color="{0}">{1}</font>/{2}';
 
 export const anniversaryTexts = {
   13400: '前往庆典',

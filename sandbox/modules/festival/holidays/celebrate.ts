@@ -21,7 +21,7 @@ const CAP = 200;
 
 /** So many others are placed. */
 const OTHERS = 14;
-const LIMIT = '限购 <font color="{0}">{1}</font>/{2}';
+const LIMIT = '可购 <font color="{0}">{1}</font>/{2}';
 
 const progress = { taskRechargeDay: { 1: 60 }, taskConsumeDay: { 1: 100, 3: 100 }, mids: [] as number[] };
 

@@ -6,7 +6,7 @@ import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { Palette } from '@/engine/Palette';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { boughtOfLimit } from '@/framework/helpers/limitText';
+import { getDifI18 } from '@/framework/helpers/limitText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -23,12 +23,13 @@ const AFFORDABLE = 0x2ba532;
 export class RuinsBuyView extends CountDialog<RuinsExchangeRow> {
   protected override updateView(): void {
     const { id, reward, type, num } = this.data;
+    const most = Number(num);
     this.showItem({ i: Number(reward), c: 0 });
     this.commDlg.title = tr(TITLE);
     this.buyBtn.label = tr(BUY);
     this.cancelBtn.label = tr(CANCEL);
     setShown(this.cancelBtn, true);
-    const limit = boughtOfLimit(Number(type), RuinsUtil.model.getShopBuyNum(id), Number(num));
+    const limit = getDifI18(Number(type), most - RuinsUtil.model.getShopBuyNum(id), most);
     this.showLine(
       this.tipsLb,
       formatTextFlow('{0}{1}　{2}', trRich(HELD), ItemUtils.getItemCount(reward), limit),

@@ -74,7 +74,7 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
       chosen: tiers.indexOf(tier),
       choose: (place) => screen.choose(tiers[place]!.id),
     },
-    lines: [`个人限购 ${left}/${personal}${limit > 0 ? `　全服剩余 ${stock}` : ''}`],
+    lines: [`个人可购 ${left}/${personal}${limit > 0 ? `　全服剩余 ${stock}` : ''}`],
     reward: strToCommIconRenderData(tier.reward),
     tip: `已提现 ${withdrawalCount(event)}/${texts.param} 次`,
     secondAction:
