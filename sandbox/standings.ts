@@ -1,4 +1,5 @@
 import { type Attributes, mapToPower } from '@/framework/helpers/attributes';
+import { seeded } from './art/random';
 import type { Player, Reply } from './module';
 import { attributesOf } from './roleAttributes';
 
@@ -8,6 +9,13 @@ import { attributesOf } from './roleAttributes';
  *     standings.set(RankIds.ARENA, (player) => player.stateOf<State>('arena').score);
  */
 export const standings = new Map<number, (player: Player) => number>();
+
+/**
+ * What somebody has on a board with so many places below him, each worth about `step`. No two neighbours are the same
+ * distance apart. `who` tells those apart who are level.
+ */
+export const pointsAt = (places: number, step: number, who = places): number =>
+  Math.floor(step * (places + seeded(`points ${who}`)()));
 
 /** The combat power of attributes, as the player's screens show it. */
 export function powerOf({ tables }: Player, attributes: Attributes): number {

@@ -7,6 +7,7 @@ import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { abroad, beats, ownPower, person, withPower } from '@sandbox/people';
+import { pointsAt } from '@sandbox/standings';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
@@ -20,8 +21,9 @@ const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼', '逍遥�
 const HOUR = 3600;
 /** Milliseconds for which somebody who was robbed is safe. */
 const SAFE = 30_000;
-/** The points of a challenge that takes as much as the player has combat power. */
+/** The points of a challenge that takes as much as the player has combat power; each further one hits harder. */
 const POINTS = 400;
+const pointsOf = (challenge: number) => POINTS + 30 * challenge;
 /** The blood of the demon god, who meets each challenge unhurt, in the same measure. */
 const BLOOD = 5;
 
@@ -37,6 +39,9 @@ const settings = {
   fightScene: 'jdms_img_field_jpg',
   bossSize: 1.2,
 };
+
+/** What is robbed of somebody with so many points. */
+const lootOf = (points: number) => Math.ceil(points * settings.grabRatio);
 
 interface State {
   /** When the run begins and ends; 0 where none is planned. */
@@ -66,13 +71,13 @@ const rivals = range(0, RIVALS - 1).map((index) => ({
   id: index + 1,
   vo: abroad(person(FIRST + index)),
   n: index % 4 === 3 ? '' : GUILDS[index % GUILDS.length],
-  p: (RIVALS - index) * 95,
+  p: pointsAt(RIVALS - index, 95),
 }));
-const guilds = GUILDS.map((n, index) => ({ r: index + 1, n, p: 21_000 - index * 2600 }));
+const guilds = GUILDS.map((n, index) => ({ r: index + 1, n, p: pointsAt(8 - index, 2600) }));
 const others = range(0, 11).map((index) =>
   index % 3
-    ? { lid: news.hit, fill: [person(index).n, 520 - index * 17] }
-    : { lid: news.rob, fill: [person(index).n, person(index + 5).n, 240 - index * 9] },
+    ? { lid: news.hit, fill: [rivals[index]!.vo.n, pointsOf((index % settings.chalengeTimes) + 1)] }
+    : { lid: news.rob, fill: [rivals[index]!.vo.n, rivals[index + 5]!.vo.n, lootOf(rivals[index + 5]!.p)] },
 );
 
 /** All who have points, by them. */
@@ -180,7 +185,7 @@ export default defineSandbox<State>({
     CRUSADE_FIGHTBOSS_REQ: (_request, state, player) => {
       if (!isOn(state)) return REFUSED;
       if (state.ban >= settings.chalengeTimes) return USED_UP;
-      const pc = 400 + ++state.ban * 30;
+      const pc = pointsOf(++state.ban);
       const lg = { lid: news.hit, fill: [nameOf(player), pc] };
       state.pp += pc;
       state.log.push(lg);
@@ -207,7 +212,7 @@ export default defineSandbox<State>({
       if (state.aan >= settings.grabTimes) return USED_UP;
       // Who is stronger defends his points, and robs the robber.
       const won = beats(player, rival.vo.aid);
-      const pc = won ? Math.ceil(rival.p * settings.grabRatio) : 0;
+      const pc = won ? lootOf(rival.p) : 0;
       state.aan++;
       state.pp += pc;
       state.safeUntil[rival.id] = Date.now() + SAFE;
@@ -218,7 +223,7 @@ export default defineSandbox<State>({
       const robs = listed.map((row) => (row === rival ? { ...row, p: row.p - pc } : row));
       const body = { ...standing(state, player), rst, pc, robs, uc: { k: rival.id, v: SAFE } };
       if (won) return { body };
-      state.pp -= Math.ceil(state.pp * settings.grabRatio);
+      state.pp -= lootOf(state.pp);
       const { pp, pr } = standing(state, player);
       return { body, pushes: { CRUSADE_ROB_PUSH: { pp, pr } } };
     },

@@ -7,6 +7,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { abroad, ownLook, ownPower, person, withPower } from '@sandbox/people';
+import { pointsAt } from '@sandbox/standings';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
@@ -118,7 +119,7 @@ const fresh = (): State => ({
   protectedUntil: 0,
   wakesAt: 0,
   boxes: scatter().slice(0, 3),
-  points: range(0, 39).map((index) => (40 - index) * 35),
+  points: range(0, 39).map((index) => pointsAt(40 - index, 35)),
   beats: 0,
 });
 

@@ -7,7 +7,7 @@ import type { GuildState } from '@sandbox/modules/social/legion/legion';
 import { mailPrize, mailTo } from '@sandbox/modules/social/mail';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { abroad, bodyOf, ownLook, ownPower, person, powerOfRole } from '@sandbox/people';
-import { gatheredBy, standings } from '@sandbox/standings';
+import { gatheredBy, pointsAt, standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
@@ -76,9 +76,8 @@ const stagesCleared = (throws: number) => [5, 13, 26].filter((beasts) => throws 
 /** Boards on which players of all servers stand. */
 const ACROSS_SERVERS: readonly number[] = [RankIds.CBCrossRecharge, RankIds.CBCrossConsume];
 
-/** What a place more is worth on a board of points, and what somebody has there besides: points don't come in steps. */
+/** What a place more is worth on a board of points. */
 const STEP = 137;
-const oddPoints = (place: number) => (place * 53) % 97;
 
 /** By how much the value grows from place to place, where that isn't `STEP`. */
 const STEPS: Record<string, number> = {
@@ -96,7 +95,7 @@ const holderOf = (board: number, place: number) => (place * 7 + board) % 100;
 export const leadersOf = (board: number) =>
   [1, 2, 3].map((place) => ({
     ...person(holderOf(board, place)),
-    points: (PEOPLE + 2 - place) * STEP + oddPoints(place),
+    points: pointsAt(PEOPLE + 2 - place, STEP, place),
   }));
 
 /** What the rows of some boards say besides their value. */
@@ -118,7 +117,7 @@ function besides(board: number, place: number) {
   if (board === RankIds.LEAGUE) return guildOnBoard(sampleGuild(place - 1));
   if (board === RankIds.clan) return rivalClan(place);
   if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: drillScore(place) };
-  if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 1800 - place * 20 };
+  if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: pointsAt(90 - place, 20) };
   // The demon realm has three chapters.
   if (board === RankIds.Shenmo)
     return { sid: abroad(person(holderOf(board, place))).sid, smd: Math.ceil((PEOPLE + 1 - place) / 22) };
@@ -155,7 +154,7 @@ function page(board: number, current: number, size: number, player: Player) {
   const valueAt = (r: number) =>
     held && POWERS.includes(key)
       ? Math.round(powerOfRole(person(r - 1).aid, player) * shareOf(board, held, player))
-      : (PEOPLE + 2 - r + gathered(r)) * step + (step === STEP ? oddPoints(r) : 0);
+      : pointsAt(PEOPLE + 2 - r + gathered(r), step, r);
   const row = (r: number) => {
     const act = person(key === 'xl' ? r - 1 : holderOf(board, r));
     return {

@@ -5,6 +5,7 @@ import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { abroad, ownLook, person } from '@sandbox/people';
+import { pointsAt } from '@sandbox/standings';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
@@ -49,7 +50,7 @@ const self = (player: Player): Contender => ({ ...ownLook(player), alias: `S${pl
 
 const rivals: { cvo: Contender; wxjf: number }[] = range(0, 23).map((index) => ({
   cvo: abroad(person(index * 3)),
-  wxjf: 470 - index * 19,
+  wxjf: pointsAt(24 - index, 19),
 }));
 
 function standing(state: RoyaleState): BattlefieldBody {

@@ -7,6 +7,7 @@ import { entitle } from '@sandbox/modules/growth/fashion';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { abroad, ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
+import { pointsAt } from '@sandbox/standings';
 import { midnight, now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
@@ -208,7 +209,7 @@ function close(state: State, player: Player): Pushes {
 }
 
 /** What one of the best has scored in a day. */
-const pointsOf = (index: number) => 260 - index * 17;
+const pointsOf = (index: number) => pointsAt(15 - index, 17);
 
 /** The tower of the nine heavens, in which others fly about and now and then attack the player. */
 export default defineSandbox<State>({

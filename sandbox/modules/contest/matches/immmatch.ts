@@ -8,6 +8,7 @@ import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/mo
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { beats, matchFor, person, withPower } from '@sandbox/people';
+import { pointsAt } from '@sandbox/standings';
 import { Told, ToldList, Until } from '@sandbox/Told';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -87,7 +88,9 @@ function winsLeft(match: number, player: Player): boolean {
 
 const roundOf = (match: number) => FINAL - Math.floor(Math.log2(match));
 
-const rankOf = (points: number) => Math.max(1, 60 - Math.floor(points / 10));
+/** The points of the others in the preliminaries, by their ranks. */
+const ladder = range(1, 59).map((rank) => pointsAt(60 - rank, 10));
+const rankOf = (points: number) => 1 + ladder.filter((other) => other > points).length;
 
 /** The first 32 of the preliminaries stand in the order of their ranks. */
 function holder(place: number, player: Player): Match['lvo'] {
@@ -297,12 +300,11 @@ export default defineSandbox<State>({
       state.g.push(task.id);
       return paying(player, '', () => ({ g: state.g, ob: toPairList(task.reward) }));
     },
-    FAIRY_MATCH_LOOK_RANK_REQ: (_request, { p }) => ({
-      body: {
-        as: range(1, 30).map((r) => ({ r, cvo: contestant(r - 1), xdjf: 600 - r * 10 })),
-        me: { r: rankOf(p), xdjf: p },
-      },
-    }),
+    FAIRY_MATCH_LOOK_RANK_REQ: (_request, { p }, player) => {
+      const me = { r: rankOf(p), cvo: ownContestant(player), xdjf: p };
+      const rankAt = (r: number) => (r === me.r ? me : { r, cvo: contestant(r - 1), xdjf: ladder[r - 1] });
+      return { body: { as: range(1, 32).map(rankAt), me } };
+    },
     FAIRY_MATCH_BUY_TIMES_REQ: (_request, state, player) =>
       paying(player, state.bt < settings.buyLimit && settings.buyCost, () => ({
         bt: ++state.bt,

@@ -6,6 +6,7 @@ import { type Body, defineSandbox, onlyKept, type Player, type Reply } from '@sa
 import { say } from '@sandbox/modules/social/chat';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { ownLook, ownPower } from '@sandbox/people';
+import { pointsAt } from '@sandbox/standings';
 import { hoursAhead, now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
@@ -92,7 +93,7 @@ function picture(state: State, player: Player) {
 function ranking(state: State, player: Player) {
   const others = Array.from({ length: 12 }, (_, index) => ({
     act: fighter(index * 3, player),
-    qy: 420 - index * 35,
+    qy: pointsAt(12 - index, 35),
   }));
   const own = { act: ownFighter(player), qy: state.qy };
   const sorted = [...others, own].sort((one, other) => other.qy - one.qy);
@@ -307,7 +308,7 @@ function inside(state: State, player: Player): void {
 }
 
 const sample = new War();
-const podium = [0, 1, 2].map((index) => ({ r: index + 1, vo: fighter(index), s: 420 - index * 35 }));
+const podium = [0, 1, 2].map((index) => ({ r: index + 1, vo: fighter(index), s: pointsAt(12 - index, 35) }));
 
 /** The camp war, on whose map the others fly about, hold buildings, and attack one that the player holds for long. */
 export default defineSandbox<State>({

@@ -1,3 +1,5 @@
+import { pointsAt } from '@sandbox/standings';
+
 const NAMES = ['太虚门', '紫霄宫', '万剑山庄', '百花谷', '玄冰阁', '落霞宗', '天机楼', '伏魔殿'];
 
 /** Name and level of another player's clan. */
@@ -7,7 +9,7 @@ export const rivalClan = (index: number) => ({
 });
 
 /** The points of a place in the drill. */
-export const drillScore = (place: number): number => 5760 - place * 50;
+export const drillScore = (place: number): number => pointsAt(115 - place, 50);
 
 /** The stronger team wins. */
 export const scoreOf = (team: readonly { score?: number }[]) =>

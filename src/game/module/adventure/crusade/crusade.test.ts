@@ -71,10 +71,11 @@ test('a fight and a robbery earn points, and the robbed one is safe for a while'
   const { itemList } = await client.sees<CrusadeFightForView>('CrusadeFightForView');
   await client.pass(500);
   const row = () => itemList.cellAt(1) as CrusadeFightForItem;
+  const held = Number(model().robs[1]!.p);
   client.tap(row().fightForBtn);
   client.tap((itemList.cellAt(2) as CrusadeFightForItem).fightForBtn);
   await skipFight();
-  expect(model().pp).toBe(430 + 428);
+  expect(model().pp).toBe(430 + Math.ceil(held / 10));
   expect(row().timeLb.text).toMatch(/2\d/);
   await client.pass(30_000);
   expect(row().timeLb.text).toBe('');
