@@ -5,7 +5,7 @@ import type { FightResWinView } from '@/common/popup/result/FightResWinView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { loseFight } from '../shared/loseFixture';
+import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import type { ExorChapterView } from './ExorChapterView';
 import type { ExorcismItem } from './ExorcismItem';
 import type { ExorcismPJView } from './ExorcismPJView';
