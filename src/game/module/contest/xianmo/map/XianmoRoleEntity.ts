@@ -93,6 +93,8 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
 
   override update(ms: number): void {
     this.dieLb.visible = this.roleState === RoleState.dead;
+    // Whoever is chosen is read apart from the names beside him.
+    this.plateRect.visible = this.atkGp.visible;
     this.roleAction.isShow();
     switch (this.roleState) {
       case RoleState.walking:
