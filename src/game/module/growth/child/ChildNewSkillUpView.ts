@@ -1,5 +1,4 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
-import { toldByServer } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -39,7 +38,6 @@ export class ChildNewSkillUpView extends skinned(BaseView<ChildModel>, 'ChildNew
       costText: usedAndHeld,
       button: {
         label: 754,
-        short: toldByServer,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type)),
       },
       top: { text: 700 },
