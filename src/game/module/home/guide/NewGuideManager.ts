@@ -5,6 +5,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { fingerTarget, guidedScreen, isCelebrating } from '@/common/guidedScreens';
 import { stage } from '@/engine/Stage';
+import { isBox } from '@/engine/ui/Box';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { BaseClass } from '@/framework/BaseClass';
@@ -197,6 +198,8 @@ export class NewGuideManager extends BaseClass {
     { scope, onTap, onGone }: { scope: Scope; onTap: () => void; onGone: () => void },
   ): void {
     const target = fingerTarget(fingerId)!;
+    // On a screen that opens right now it isn't in its place yet.
+    if (isBox(target)) target.validateNow();
     const finger = this.#add(new GuideFinger(), scope);
     // What is said lies over the hand.
     for (const box of others) if (!box.parent) this.#add(box, scope);
