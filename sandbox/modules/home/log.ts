@@ -45,6 +45,8 @@ const deeds: Event[] = [
   [LogType.LOVER, 1101, '柳含烟'],
   [LogType.MAKELOVE, 1201, '柳含烟'],
   [LogType.STORE, 1001, '寒铁', 2],
+  [LogType.STORE, 1003, '素心仙子', 260],
+  [LogType.STORE, 1002, '铁手张', 880],
   [LogType.SOULOUTADV, 1301, '云梦泽'],
   [LogType.SOULOUTADV, 1301, '云梦泽'],
 ];
