@@ -88,12 +88,19 @@ interface State {
   fids: Record<number, number>;
 }
 
+/** Great deeds are told of once the reward of the small one before them is taken. */
+function isTold({ id }: Progress, { records }: State): boolean {
+  const before = records.find((record) => record.id === goals[id - 1]![5].last);
+  return id < FOR_VETERANS || !before || Boolean(before.g);
+}
+
 /** Only those that are reached tell when. */
 const achs = (records: readonly Progress[], years: State['years']) =>
   records.map(({ id, p, g }) => ({ i: id, p, w: g, a: false, ...(years[id] && { f: years[id] }) }));
 
 /** Takes the reward of what is reached, as often as it is due. */
-function claim(id: unknown, { records, years, fids }: State, player: Player, times = 1): Reply {
+function claim(id: unknown, state: State, player: Player, times = 1): Reply {
+  const { records, years, fids } = state;
   const record = records.find((entry) => entry.id === id);
   if (!record || record.g) return { state: NOT_REACHED };
   const [, , , complete, , { type2 }] = goals[record.id - 1]!;
@@ -103,7 +110,9 @@ function claim(id: unknown, { records, years, fids }: State, player: Player, tim
   const reachedAt = years[record.id] ?? complete;
   fids[record.id] = reachedAt;
   const ob = toPairList(reward(record.id)).map(({ k, v }) => ({ k, v: v * times }));
-  return { body: { fids: { [record.id]: reachedAt }, ob }, pushes: bagOf(player).give(ob).news() };
+  const next = records.filter((one) => goals[one.id - 1]![5].last === record.id && isTold(one, state));
+  const body = { achs: achs(next, years), fids: { [record.id]: reachedAt }, ob };
+  return { body, pushes: bagOf(player).give(ob).news() };
 }
 
 /** Achievements that count what the player does. */
@@ -124,17 +133,19 @@ export default defineSandbox<State>({
     for (const { id } of state.records) claim(id, state, player);
   },
   replies: {
-    ACHIEVE_LOAD_REQ: (_request, { records, years, fids }) => ({
-      body: { achs: achs(records, years), fids },
-    }),
+    ACHIEVE_LOAD_REQ: (_request, state) => {
+      const told = state.records.filter((record) => isTold(record, state));
+      return { body: { achs: achs(told, state.years), fids: state.fids } };
+    },
     ACHIEVE_REWARD_REQ: ({ id }, state, player) => claim(id, state, player),
     // Who has watched the advert to its end gets everything twice.
     ACHIEVE_ADVERTISE_REWARD_REQ: ({ id, ad }, state, player) => claim(id, state, player, ad ? 2 : 1),
   },
-  sees: (request, body, { records, years }, player) => {
-    const moved = advance(quests, records, request, body);
-    for (const { id, f } of moved) if (f) years[id] = yearOf(player);
-    return moved.length ? { ACHIEVE_PUSH: { achs: achs(moved, years) } } : undefined;
+  sees: (request, body, state, player) => {
+    const moved = advance(quests, state.records, request, body);
+    for (const { id, f } of moved) if (f) state.years[id] = yearOf(player);
+    const told = moved.filter((record) => isTold(record, state));
+    return told.length ? { ACHIEVE_PUSH: { achs: achs(told, state.years) } } : undefined;
   },
   tables: {
     achieve_achieve: Object.fromEntries(
