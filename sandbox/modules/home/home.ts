@@ -77,19 +77,19 @@ const furniture = [
 
 /** What is still to open, when it does, and the way there; levels and days are those of its own gate. */
 const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
-  ['历练', 5, 1, '走出山门，看一看外面的天地。', 'crossed-swords'],
-  ['法宝', 10, 1, '以心神祭炼，随主人一同成长。', 'gourd', ViewMapingIndex.FaBaoMain],
-  ['仙盟', 12, 1, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
-  ['神兵', 14, 1, '上古遗兵，静候它的主人。', 'relic-blade', ViewMapingIndex.WeaponMainView],
-  ['灵宝', 16, 1, '天地孕育的奇珍，可附于己身。', 'glowing-artifact', ViewMapingIndex.LingBaoMainView],
-  ['剑灵', 18, 1, '剑中有灵，唤之则应。', 'flying-sword'],
-  ['斗法天梯', 20, 1, '与同道斗法，步步登高。', 'podium'],
-  ['神灵', 21, 1, '集齐神格，请神灵入世相助。', 'deity', ViewMapingIndex.GodMainView],
-  ['灵童', 23, 2, '收一名灵童，传授毕生所学。', 'baby-face'],
-  ['绝地求仙', 25, 3, '八人入场，只留一人。', 'sword-and-buckler'],
-  ['法阵', 26, 3, '布阵于身周，攻守皆宜。', 'bagua'],
+  ['历练', 5, 1, '闯秘境、斗妖兽，赢取各种奖励。', 'crossed-swords'],
+  ['法宝', 10, 1, '提升攻击、防御与气血。', 'gourd', ViewMapingIndex.FaBaoMain],
+  ['仙盟', 12, 1, '与盟友一同修炼、伏魔领奖。', 'flying-flag'],
+  ['神兵', 14, 1, '激活并升级神兵，提升战斗属性。', 'relic-blade', ViewMapingIndex.WeaponMainView],
+  ['灵宝', 16, 1, '提升属性，附身后另有技能。', 'glowing-artifact', ViewMapingIndex.LingBaoMainView],
+  ['剑灵', 18, 1, '开战时出手，还能载你飞行。', 'flying-sword'],
+  ['斗法天梯', 20, 1, '挑战名次更高者，按名次领奖。', 'podium'],
+  ['神灵', 21, 1, '提升属性，全队少受伤害。', 'deity', ViewMapingIndex.GodMainView],
+  ['灵童', 23, 2, '随你出战，外出游历带回物品。', 'baby-face'],
+  ['绝地求仙', 25, 3, '八人同场相争，留到最后者胜。', 'sword-and-buckler'],
+  ['法阵', 26, 3, '提升属性，全队少受伤害。', 'bagua'],
   ['仙道大会', 30, 1, '八方道友同台，逐轮决出魁首。', 'laurels-trophy'],
-  ['飞升', 91, 1, '渡过天劫，另见一番天地。', 'flying-crane', ViewMapingIndex.FlyUpBuild],
+  ['飞升', 91, 1, '渡过天劫，进入仙界。', 'flying-crane', ViewMapingIndex.FlyUpBuild],
 ];
 const systemPicture = (index: number) => `zjm_badge_xt${index + 1}_png`;
 
