@@ -87,7 +87,7 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
     const stage = EquipmentConfig.stageText(model.advanceLevel(position));
     return {
       name: item?.name ?? EquipmentConfig.part.get(position)?.name,
-      picture: `eq_img_${item ? item.id : `part${position}`}_png`,
+      picture: `eq_img_part${position}_png`,
       note: new Rich(`强化${model.strengthenLevel(position)}级　${stage}`),
     };
   }
