@@ -6,7 +6,7 @@ import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { alone } from '@sandbox/modules/common/common-npcs';
-import { bless, blessingOf } from '@sandbox/modules/player/buff';
+import { bless, blessingOf, isBlessed } from '@sandbox/modules/player/buff';
 import { AttrId } from '@/common/config/AttrId';
 import { DemonsViewType } from '@/game/module/growth/demons/DemonsConst';
 
@@ -38,7 +38,7 @@ const flesh = levels(1, 6, (lv) => ({
 /** A seal that holds has nothing to say; one that doesn't names the body that it takes. */
 const sealed = { sealBtn0: 'this seal holds', sealBtn1: 'this seal holds' };
 
-/** The inner demon, who wins every third fight, and the tempering. */
+/** The inner demon, who wins every third fight against a player without a blessing, and the tempering. */
 export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record<string, number> }>({
   supplies: `${WEAK}:45;${MIDDLING}:25;${STRONG}:12;${BREAKER}:3`,
   firstSupplies: `${WEAK}:5`,
@@ -55,7 +55,7 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
     DEMONS_LOAD_REQ: (_request, state, player) => ({ body: { ...state, bid: blessingOf(player) } }),
     DEMONS_FIGHT_REQ: (_request, state, player) => {
       if (state.n >= CHALLENGES || !stages[state.lv + 1]) return REFUSED;
-      const won = ++state.n % 3 > 0;
+      const won = ++state.n % 3 > 0 || isBlessed(player);
       const rst = fightReport(player, { foe: { group: alone('innerDemon') }, won, size: 1 });
       if (!won) return { body: { n: state.n, rst } };
       const pushes = bless(player);
@@ -94,7 +94,7 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
   },
   texts: {
     586: '挑战失败',
-    9167: '每日可挑战五次，每胜一重心魔，属性永久提升。在“修炼”淬体越深，镇住心魔的封印越多。<br/>肉身淬炼以药力提升属性，全部圆满后方可突破。',
+    9167: '每日可挑战五次，每胜一重心魔，属性永久提升，并得初心祝福一小时：期间再战必胜。在“修炼”淬体越深，镇住心魔的封印越多。<br/>肉身淬炼以药力提升属性，全部圆满后方可突破。',
     10000: '<font color="0x35783f">{0}</font>',
     10001: '<font color="0xbf4949">{0}</font>',
     10002: '<font color="0x4c773a">{0}</font>',

@@ -12,6 +12,7 @@ interface State {
 const record = ({ u, until }: State) => ({ u, i: 1, t: Math.ceil(timeLeft(until) / 1000) });
 
 export const blessingOf = (player: Player) => player.stateOf<State>('buff').u;
+export const isBlessed = (player: Player) => timeLeft(player.stateOf<State>('buff').until) > 0;
 
 /** Gives a new blessing in place of the old one. */
 export function bless(player: Player) {
@@ -21,11 +22,11 @@ export function bless(player: Player) {
   return { BUFF_UPDATE_RES: { ub: [record(state)], rb } };
 }
 
-/** A blessing that every role has for its first hour, and again for each victory over the inner demon. */
+/** A blessing that every role has for its first hour, and again for each victory over the inner demon, who can't beat it. */
 export default defineSandbox<State>({
   state: () => ({ u: 1, until: Date.now() + HOUR }),
   tables: {
-    buff_base: { 1: { name: '初心祝福', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
+    buff_base: { 1: { name: '初心祝福，此战必胜 ', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
     buff_effect: { 1: { effecttype: 1, effect: 0, value: '0.1' } },
     buff_effecttype: { 1: { type: 1 } },
   },
