@@ -60,7 +60,8 @@ const soulLevels = levels(1, 18, (lv) => {
     soullv: lv - starlv * 3,
     cost: `${SOUL}:${lv}`,
     ...(lv % 3 === 1 && starlv > 0 && { upstarneed: `${STAR}:${starlv}` }),
-    values: `${pairsText({ 1: 1, 4: 0.2, 9: 5 }, lv)};${pairsText({ 2: 1, 3: 1.5 }, starlv)}`,
+    // The first level is that of a soul not yet attached.
+    values: `${pairsText({ 1: 1, 4: 0.2, 9: 5 }, lv - 1)};${pairsText({ 2: 1, 3: 1.5 }, starlv)}`,
   };
 });
 const soulKinds = [

@@ -66,7 +66,7 @@ test('a piece goes from the bag to the body, through every tab and into a sale',
     expect(await tapForPower((host.page as EquipmentStrView).panel.upBtn)).toBeGreaterThan(0);
   }
   expect(equipment()).toMatchObject({ stres: { 1: 1 }, advs: { 1: 1 }, engraveDic: { 1: { lv: 1 } } });
-  expect(equipment().getOneSoulPower(1)).toBeCloseTo(equipment().getBasePowerByPos(1) * 0.1);
+  expect(equipment().getOneSoulPower(1)).toBeCloseTo(equipment().getBasePowerByPos(1) * 0.05);
   expect(host.toastTip.addLb.text).toBe('进阶 +1');
   expect(equipment().getOneSoulPower(2)).toBe(0);
 
