@@ -17,7 +17,7 @@ const items = sampleItems([
     '引魂香',
     6,
     'incense cyan',
-    '香烟不绝，元神便可多走一程。',
+    '使用可增神游次数 1 次。',
     { canuse: 1, effecttype: EffectType.FOLWER },
   ],
 ]);

@@ -323,7 +323,7 @@ const tokens: Good[] = [
     usable(EffectType.SOULOUT),
   ],
   [ItemIds.SENDSELL, '寄售契', 7, 'tied-scroll paper', '神游所得可自动售出。', usable(EffectType.SOULOUT)],
-  [ItemIds.Gift, '仙家贺礼', 7, 'swap-bag red', '见面之礼。赠予道侣可增好感，赠予门中长辈可得贡献。'],
+  [ItemIds.Gift, '仙家贺礼', 7, 'swap-bag red', '见面之礼。赠予道侣可增好感20，赠予门中长辈可得贡献。'],
 ];
 
 /** What the workers of the cave bring in. */
@@ -633,6 +633,7 @@ function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Recor
 
 function effectOf({ effecttype, param }: Columns = {}): string {
   if (effecttype === EffectType.PACKAGE) return `使用可得${contentsOf(String(param))}。`;
+  if (effecttype === EffectType.SELITEM) return `可选：${contentsOf(String(param))}。`;
   const use = USES[Number(effecttype)];
   if (use) return use;
   const verb = TAKEN[Number(effecttype)];
