@@ -4,6 +4,7 @@ import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
+import { LayerManager } from '@/framework/view/layers';
 import { timedEntries } from './timedEntries';
 
 /** How high the quest, the realm and the chat stand at the foot of the screen. */
@@ -11,7 +12,7 @@ const FOOT = 382;
 
 /**
  * The contests and maps that open by the clock. Folded up, the most urgent one stands for all; a tap on it shows them
- * all, and a tap on the fold puts them away again.
+ * all. They are put away as soon as the player turns to anything else: they lie over his figure.
  */
 export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   #isFolded = true;
@@ -30,8 +31,10 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.crossImg.eventMode = 'static';
-    this.listen(this.unfoldImg, 'pointertap', () => this.#fold(false));
+    this.listen(this.moreGp, 'pointertap', () => this.#fold(false));
     this.listen(this.crossImg, 'pointertap', () => this.#fold(true));
+    this.listen(LayerManager.UI_Main, 'childAdded', () => this.#fold(true));
+    this.listen(this.aroundGp, 'pointertap', () => this.#fold(true));
   }
 
   #fold(isFolded: boolean): void {
@@ -39,8 +42,11 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
     if (isFolded !== this.#isFolded) strayTaps.guard();
     this.#isFolded = isFolded;
     setShown(this.crossBtn, isFolded);
-    this.unfoldImg.visible = isFolded && this.list.items.length > 1;
+    const count = this.list.items.length;
+    this.countLb.text = String(count);
+    this.moreGp.visible = isFolded && count > 1;
     setShown(this.crossGp, !isFolded);
+    this.aroundGp.visible = !isFolded;
     // Many of them reach up instead of down over the quest.
     const { y } = stage.toLocal({ x: 0, y: 0 }, this);
     this.crossGp.top = Math.min(this.crossBtn.y, stage.height - FOOT - y - this.crossGp.height);

@@ -349,15 +349,23 @@ test('a null in a push takes the title off', () => {
   expect([role.avatarInfo.tw, role.getLv()]).toEqual([undefined, 1]);
 });
 
-test('an arrow says that one contest stands for several', () => {
+test('one contest that stands for several says so, and they go when the player turns to something else', () => {
   const { cross } = openHome({});
   for (const count of [1, 2]) {
     timedModes.set(count, mode(0, 300));
     cross.update();
-    expect(cross.unfoldImg.visible).toBe(count > 1);
+    expect(cross.moreGp.visible).toBe(count > 1);
   }
-  tap(cross.unfoldImg);
-  expect(cross.unfoldImg.visible).toBe(false);
+  const leave = [
+    () => tap(cross.aroundGp),
+    () => LayerManager.UI_Main.addChild(new Group()).removeFromParent(),
+  ];
+  for (const turn of leave) {
+    tap(cross.moreGp);
+    expect([cross.crossGp.visible, cross.moreGp.visible]).toEqual([true, false]);
+    turn();
+    expect([cross.crossGp.visible, cross.moreGp.visible]).toEqual([false, true]);
+  }
   timedModes.clear();
 });
 
