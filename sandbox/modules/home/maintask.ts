@@ -318,9 +318,9 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     38,
     '79001:90000;1613:3;1010:5',
     [
-      ['钓尽烟波', '钓起十五尾鱼', 15, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
       ['坊市豪客', '在坊市购买二十件物品', 20, 'STORE_BUY_REQ', Shop, '79001:22000;1107:2'],
       ['丹道有成', '在炼丹室炼八枚丹药', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
+      ['钓尽烟波', '钓起十五尾鱼', 15, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
     ],
   ],
 ];
