@@ -154,6 +154,9 @@ export default defineSandbox<State>({
   },
   state: () => ({ mn: 0, exp: 0, nic: 0, cultivatesUntil: 0, declinedAt: 0, cards: [] }),
   veteran: (state) => void state.cards.push(0, 6),
+  yesterday: (state) => {
+    state.cards = [];
+  },
   newDay: (state) => ({ MARRIAGE_PUSH: { nic: Object.assign(state, { nic: 0 }).nic } }),
   beat: (state) => {
     if (!state.declinedAt || timeLeft(state.declinedAt)) return undefined;
