@@ -77,7 +77,7 @@ const cards: Card[] = [
   ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '妖首每个小时出没一次，先到者先得。'],
   ['GrandHunt', YMLF, '古墓狩猎', 'tombstone', 'cave', '猎杀妖兽，伤害越高积分越多，按积分排名发奖。'],
   ['WorldBoss', YMLF, '世界妖王', 'spiked-dragon-head', 'volcano', '妖王每两个小时现世，众道友合力讨伐。'],
-  ['crusade', YMLF, '讨伐魔神', 'oni', 'night', '魔神降临，伤害越高积分越多，按积分排名发奖。'],
+  ['crusade', YMLF, '讨伐魔神', 'oni', 'night', '魔神每日降临一个小时，伤害越高积分越多，按积分发奖。'],
 ];
 
 const withHelp = [

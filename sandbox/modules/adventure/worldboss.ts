@@ -302,7 +302,7 @@ export default defineSandbox<State>({
     sjboss_img_light_png: { kind: 'shine', tone: 'orange' },
     sjboss_img_cd_png: { kind: 'item', icon: 'sands-of-time', tone: 'paper' },
     sjboss_fonts_cgjs_png: { kind: 'word', text: '妖王伏诛', tone: 'gold', size: [400, 120] },
-    sjboss_fonts_cgtz_png: { kind: 'word', text: '妖王遁走', tone: 'paper', size: [400, 120] },
+    sjboss_fonts_cgtz_png: { kind: 'word', text: '妖王未现', tone: 'paper', size: [400, 120] },
     sjboss_mc_bgtx: { motion: 'rising', tone: 'orange', size: [400, 400] },
     sjboss_mc_bgtx_bottom: { motion: 'ripples', tone: 'red', size: [400, 400] },
     sjboss_mc_huoyan: { motion: 'bob', icon: 'flame', tone: 'orange', size: [100, 100] },

@@ -7,7 +7,7 @@ export const settings = {
   serverDate: 2,
   advTime: 5,
   openTime: '00:00;24:00',
-  openDayCN: '开塔之日',
+  openDayCN: '每日',
   rewardTime: '7|22:00:00',
   rankNumber: 10,
   weekRankNumber: 20,
