@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { changed, initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
-import { person, withPower } from '@sandbox/people';
+import { abroad, person, withPower } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -34,7 +34,7 @@ const lordOf = (chapter: number) => person((NAMES.length - chapter) * 9);
 function newTrial(player: Player) {
   const hs = NAMES.map((_name, index) => ({
     id: index + 1,
-    fvo: withPower({ ...lordOf(index), alias: 'S1' }, player),
+    fvo: withPower(abroad(lordOf(index)), player),
     army: team(),
     ...(index % 2 === 0 && { bs: [1, 2, 3], slb: -1 }),
     ...(index % 3 === 0 && { g: 1 }),

@@ -1,5 +1,6 @@
+import { range } from '@sandbox/growth';
 import type { Player } from '@sandbox/module';
-import { peer, person, withPower } from '@sandbox/people';
+import { abroad, peer, person, withPower } from '@sandbox/people';
 import type { Dot, Guild, Occupant, RoleUpdate } from '@/game/module/contest/citywar/citywarRecords';
 
 export const TROOPS = 100;
@@ -65,9 +66,11 @@ export class Siege {
 
   /** Without a player, for samples, nobody's power is known. */
   constructor(player?: Player) {
+    const others = range(0, 60).map((index) => abroad(player ? peer(player, index) : person(4 + index)));
     this.warriors = STARTS.map((mid, index) => {
       const legionVo = guilds[index % guilds.length]!;
-      const vo = { ...(player ? peer(player, index) : person(4 + index)), alias: String(legionVo.sid) };
+      const ofServer = others.filter(({ sid }) => sid === legionVo.sid);
+      const vo = { ...ofServer[Math.floor(index / guilds.length)]!, alias: String(legionVo.sid) };
       return {
         vo: player ? withPower(vo, player) : vo,
         legionVo,
