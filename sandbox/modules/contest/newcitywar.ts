@@ -13,6 +13,7 @@ import {
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
 import { beats, ownPower, person, powerOfRole } from '@sandbox/people';
+import { pointsAt } from '@sandbox/standings';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
@@ -406,7 +407,7 @@ export default defineSandbox<State>({
           act: vo,
           sid: vo.sid,
           ln: lvo?.n,
-          ...(isKills ? { js: 60 - r * 2 } : { cc: 9000 - r * 310 }),
+          ...(isKills ? { js: pointsAt(30 - r, 2) } : { cc: pointsAt(29 - r, 310) }),
         };
       });
       return { body: { as, me: { r: (isKills ? kills : op) ? 37 : 0, js: kills, cc: op } } };
