@@ -41,12 +41,15 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
   override updateByModel(model: BaseModel, change?: unknown, raised?: unknown): void {
     if (change === FaBaoConst.FABAO_VIEW_CLOSE_UPDATE) return;
     if (change === FaBaoConst.FABAO_VIEW_LIST_SELECT) this.#chooseCell();
-    super.updateByModel(model);
     const isActivated =
       (change === ProtoType.FABAO_PARTACTIVE_RES && raised === this.#cellId) ||
       (change === ProtoType.FABAO_ACT_RES && raised === this.model.current.tid);
+    const next = isActivated ? this.model.current.getIsCellActivateId() : undefined;
+    // Part follows part while there is another to activate.
+    if (next) this.#cellId = next;
+    super.updateByModel(model);
     // A finger that is on its way to activate must not pay for the level that the button offers next.
-    if (isActivated) strayTaps.guardGone(this.cellUp.panel.upBtn);
+    if (isActivated && !next) strayTaps.guardGone(this.cellUp.panel.upBtn);
     // With the last of its parts the treasure itself can be activated, on another page.
     if (isActivated && this.model.current.getIsCanActivate()) this.cellUp.currUpType = FaBaoUpType.spirit;
     // The player may have turned to another treasure meanwhile.

@@ -110,12 +110,14 @@ test('a treasure is built from its parts, activated and raised', async () => {
   };
   turn(3);
   expect([upBtn.enabled, mirror().todo]).toEqual([false, 1]);
-  await onEveryPart();
+  // One part leads to the next.
+  client.tap(cellList.cellAt(0)!);
+  for (const _ of mirror().cellIds) await change(upBtn);
   // The last part leads to the page on which the treasure itself is activated.
   await change(upBtn);
   expect([mirror().act, upBtn.enabled, mirror().todo]).toEqual([true, false, 3]);
   // No tap that still meant to activate pays for a level.
-  expect(guard).toHaveBeenCalledTimes(5);
+  expect(guard).toHaveBeenCalledTimes(2);
   turn(2);
   await onEveryPart();
   turn(1);
