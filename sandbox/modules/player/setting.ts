@@ -27,8 +27,8 @@ export default defineSandbox<Settings>({
   state: () => ({ s: ['playMusic', 'playSound'], sm: {} }),
   // He has long seen what lights up until the first visit.
   veteran: (settings) => void settings.s.push('deityTravel'),
-  // He has put the guide away, which stays among his settings.
-  yesterday: (settings) => void settings.s.push('helpIcon'),
+  // He has put the guide away, which stays among his settings, and the ladder of duels begins at his own rung.
+  yesterday: (settings) => void settings.s.push('helpIcon', 'ArenaPlus'),
   replies: {
     SETTING_LOAD_REQ: (_request, settings) => ({ body: settings }),
     SETTING_SELECT_REQ: ({ opt }, settings) => {
