@@ -4,6 +4,7 @@ import { attributes, gearAttributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { madeOf, pillRecipes } from '@sandbox/recipes';
 import { isSold, marketWay } from '@sandbox/stores';
+import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -524,14 +525,13 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
   ],
 };
 
-const INLAID = '镶入装备，可增属性。';
 const runes: Good[] = [
-  [8201, '太极符文', 11, 'triple-yin paper', `阴阳相生，循环不息。${INLAID}`],
-  [8202, '青木符文', 4, 'leaf-swirl green', `纹如枝蔓，触之有生意。${INLAID}`],
-  [8203, '离火符文', 5, 'flame-spin red', `隐有热意，冬日不凝霜。${INLAID}`],
-  [8204, '坎水符文', 6, 'waves blue', `纹路似水，久视而心静。${INLAID}`],
-  [8205, '艮山符文', 8, 'peaks amber', `沉稳厚重，不动如山。${INLAID}`],
-  [8206, '震雷符文', 13, 'lightning-trio purple', `雷雨之夜，自鸣不已。${INLAID}`],
+  [8201, '太极符文', 11, 'triple-yin paper', '阴阳相生，循环不息。'],
+  [8202, '青木符文', 4, 'leaf-swirl green', '纹如枝蔓，触之有生意。'],
+  [8203, '离火符文', 5, 'flame-spin red', '隐有热意，冬日不凝霜。'],
+  [8204, '坎水符文', 6, 'waves blue', '纹路似水，久视而心静。'],
+  [8205, '艮山符文', 8, 'peaks amber', '沉稳厚重，不动如山。'],
+  [8206, '震雷符文', 13, 'lightning-trio purple', '雷雨之夜，自鸣不已。'],
   [8207, '周天符文', 17, 'star-swirl gold', '星辰运转，尽在方寸。'],
 ];
 
@@ -554,6 +554,24 @@ const higherRunes = runes
   );
 
 const nameOf = (attribute: number) => attributes.find(([id]) => id === attribute)?.[1];
+
+/** The classes of runes: name, attribute and what the first grade gives. */
+export const runeClasses = [
+  ['太极', AttrId.GONGJI, 20],
+  ['青木', AttrId.QIXUE, 200],
+  ['离火', AttrId.BAOJI, 10],
+  ['坎水', AttrId.SHANBI, 10],
+  ['艮山', AttrId.FANGYU, 16],
+  ['震雷', AttrId.SPEED, 4],
+] as const;
+export const runeGain = (first: number, grade: number) => first * 2 ** (grade - 1);
+
+/** A rune with what it gives, at each of its grades. */
+const inlaid = ([id, name, quality, look, desc]: Good): Good => {
+  const [, attribute, first] = runeClasses[(id % 10) - 1] ?? [];
+  const worth = first && `镶入装备可增${nameOf(attribute)} ${runeGain(first, Math.floor(id / 10) - 819)}。`;
+  return [id, name, quality, look, desc + (worth ?? '')];
+};
 
 /** What a piece of equipment adds: the player reads it before he forges or buys one. */
 const worth = (quality: number, kind: unknown) =>
@@ -588,7 +606,7 @@ const kept: [kind: number, goods: Good[]][] = [
     ],
   ],
   [DataIdKind.Beast, [[8101, '机关齿轮', 5, 'cog bronze', '齿齿相扣，分毫不差。']]],
-  [DataIdKind.Space, [...runes, ...higherRunes]],
+  [DataIdKind.Space, [...runes, ...higherRunes].map(inlaid)],
   [DataIdKind.ClanWare, [[8301, '宗门药材', 4, 'pestle-mortar green', '存于宗门库房，供弟子取用。']]],
 ];
 

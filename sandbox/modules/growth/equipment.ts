@@ -20,7 +20,7 @@ import {
   type Player,
   type Reply,
 } from '@sandbox/module';
-import { runeId, sampleItems } from '@sandbox/modules/common/common-items';
+import { runeClasses, runeGain, runeId, sampleItems } from '@sandbox/modules/common/common-items';
 import { pieceAttributes, pieceRecord, pieceRows } from '@sandbox/pieces';
 import { empower } from '@sandbox/standings';
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
@@ -70,23 +70,14 @@ const soulKinds = [
   { protype: 4, des1: '穿透', starprotype: 2, des2: '防御', openneed: '10,3' },
 ];
 
-/** The classes of runes: name, attribute and what the first grade gives. */
-const classes = [
-  ['太极', GONGJI, 20],
-  ['青木', QIXUE, 200],
-  ['离火', BAOJI, 10],
-  ['坎水', SHANBI, 10],
-  ['艮山', FANGYU, 16],
-  ['震雷', SPEED, 4],
-] as const;
 const GRADES = 3;
-const runes = classes.flatMap(([name, attribute, value], index) =>
+const runes = runeClasses.flatMap(([name, attribute, value], index) =>
   range(1, GRADES).map((lv) => ({
     id: runeId(index + 1, lv),
     name: `${name}${['符文', '灵符', '仙符'][lv - 1]}`,
     type: index + 1,
     lv,
-    attribute: `${attribute}:${value * 2 ** (lv - 1)}`,
+    attribute: `${attribute}:${runeGain(value, lv)}`,
     ...(lv < GRADES && { next: runeId(index + 1, lv + 1) }),
   })),
 );
@@ -165,7 +156,7 @@ function changeRunes(
   change: (type: number, now: number | undefined) => number | undefined,
 ): Reply {
   const slots = { ...state.runes[pos] };
-  const changed = range(1, classes.length).filter((type) => {
+  const changed = range(1, runeClasses.length).filter((type) => {
     const rune = roleOf(player).l >= slotLevel(type) && change(type, slots[type]);
     if (rune) slots[type] = rune;
     return rune;
@@ -329,7 +320,7 @@ export default defineSandbox<State>({
     equip_soultype: numbered([GONGJI, FANGYU, QIXUE, CHUANTOU].map((attr) => ({ attr }))),
     equip_rune: byId(runes),
     equip_runetype: numbered(
-      classes.map(([name], index) => ({ type: index + 1, name, openlv: slotLevel(index + 1) })),
+      runeClasses.map(([name], index) => ({ type: index + 1, name, openlv: slotLevel(index + 1) })),
     ),
   },
   texts: {
