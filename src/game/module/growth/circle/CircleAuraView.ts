@@ -54,7 +54,8 @@ export class CircleAuraView extends CirclePage {
     const each = CircleConfig.getPropAttr(chosen);
     const gained = model.allAttrMap[chosen] ?? {};
     const now: AttributeMap = Object.fromEntries(attributeRows(each).map(({ k }) => [k, gained[k] ?? 0]));
-    const next = addAttr({ ...now }, each, model.propsToUse(chosen));
+    // Without a prop, what one would bring.
+    const next = addAttr({ ...now }, each, model.propsToUse(chosen) || 1);
     next[id] = Math.min(next[id] ?? 0, maxAttr);
     const value = gained[id] ?? 0;
     const text = new Rich(`${rich(AvatarConfig.getAttrNameById(id))} ${trRich(13286, value, maxAttr)}`);
