@@ -1,17 +1,17 @@
 import { Component, skinned } from '@/engine/ui/Component';
 import { setShown } from '../display/setShown';
 import type { CostItemData } from './CostItem';
-import { type CostText, costText } from './costText';
+import { type CostText, costText, namedPrice } from './costText';
 import type { Price } from './step';
 
-/** What something costs, each item with held and needed. Many scroll; none take no room. */
+/** What something costs, each item with its name, held and needed. Many scroll; none take no room. */
 export class CostRow extends skinned(Component, 'CostRowSkin') {
   show(cost: readonly Price[], text?: CostText): void {
     this.showItems(
       cost.map((price) => ({
         item: { i: price.k, c: price.held },
         showNum: false,
-        caption: costText(price, text),
+        caption: typeof text === 'function' ? text(price) : namedPrice(price, costText(price, text)),
       })),
     );
   }

@@ -1,6 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import { heldCount } from '@/common/growth/costText';
+import { heldCount, namedPrice } from '@/common/growth/costText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -41,7 +41,7 @@ export class ChildAptitudeView extends ChildRaisePage {
       items: [...once.cost, ...ten.cost].map((price) => ({
         item: { i: price.k, c: price.held },
         showNum: false,
-        caption: trRich(11270, heldCount(price), `/${price.v}`),
+        caption: namedPrice(price, trRich(11270, heldCount(price), `/${price.v}`)),
       })),
       twin: wash(1),
       button: wash(10),

@@ -1,6 +1,6 @@
 import { ColorUtils } from '@/common/color/ColorUtils';
 import { showStarEffect } from '@/common/display/motions';
-import { heldCount } from '@/common/growth/costText';
+import { heldCount, namedPrice } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
 import { removeTweens } from '@/engine/motion/tween';
 import { Rich } from '@/engine/text/Rich';
@@ -109,7 +109,7 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
         step: model.skinStep(tid),
         heading: 11272,
         now: model.getSkinAttr(tid, 0),
-        costText: (price) => trRich(7070, new Rich(`${heldCount(price)}/${price.v}`)),
+        costText: (price) => trRich(7070, namedPrice(price, new Rich(`${heldCount(price)}/${price.v}`))),
         button: { label: 705, short: TOO_FEW, run: send(ProtoType.CHILD_SKIN_ACTIVE_REQ) },
       });
       return;

@@ -1,3 +1,4 @@
+import { namedPrice } from '@/common/growth/costText';
 import { gainPop } from '@/common/growth/effects';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -31,7 +32,8 @@ export class ChildLvUpView extends ChildRaisePage {
       next: then >= need ? ChildConfig.getUpgradeAttr(lv + 1, 0) : ChildConfig.getUpgradeAttr(lv, then),
       zeros: 'fill',
       bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
-      costText: ({ held, v }) => trRich(held >= v ? 11270 : 11269, held, `/${v}`),
+      costText: (price) =>
+        namedPrice(price, trRich(price.held >= price.v ? 11270 : 11269, price.held, `/${price.v}`)),
       button: { label: 754, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
       twin: { label: 10832, short: TOO_FEW, run: () => void this.#advance(Advance.oneKey) },
       top: { text: 10853 },

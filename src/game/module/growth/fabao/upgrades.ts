@@ -2,7 +2,7 @@ import type { ShenhunTextData } from '@/common/cell/ShenhunTextItem';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
-import { heldCount } from '@/common/growth/costText';
+import { heldCount, namedPrice } from '@/common/growth/costText';
 import type { StepAction } from '@/common/growth/StepButton';
 import { type Step, step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
@@ -105,7 +105,7 @@ function spirit(treasure: FabaoVo): Upgrade {
     titles: [trRich(764, lv), next.top ? 745 : trRich(764, lv + 1)],
     now: at(lv),
     next: at(lv + 1),
-    costText: (price) => trRich(715, heldCount(price), price.v),
+    costText: (price) => namedPrice(price, trRich(715, heldCount(price), price.v)),
     note: trRich(725, FaBaoConfig.getUpgrade(lv + 1)?.needstar),
     button: {
       label: 719,

@@ -1,3 +1,4 @@
+import { namedPrice } from '@/common/growth/costText';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { inFigures } from '@/framework/helpers/numberText';
@@ -31,8 +32,11 @@ export class SpiritKView extends SpiritPage {
         tool.getKName(next),
         tool.classFactor(next) > 0 ? tool.classBonus(next) : '',
       ),
-      costText: ({ held, v }) =>
-        trRich(TEXTS.cost, trRich(held >= v ? TEXTS.enough : TEXTS.short, inFigures(held)), v),
+      costText: (price) => {
+        const { held, v } = price;
+        const count = trRich(held >= v ? TEXTS.enough : TEXTS.short, inFigures(held));
+        return namedPrice(price, trRich(TEXTS.cost, count, v));
+      },
       button: {
         label: TEXTS.raise,
         short: SHORT,
