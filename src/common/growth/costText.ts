@@ -15,7 +15,7 @@ export function costText(price: Price, text: CostText = [174, 175]): Rich | stri
 }
 
 /** What a price is called, then how many of it are held and needed. */
-export function namedPrice({ k }: Price, amounts: Rich | string): Rich {
+export function namedPrice({ k }: Pick<Price, 'k'>, amounts: Rich | string): Rich {
   return joinRich([rich(ItemConfig.getItemName(k)), rich(amounts)], ' ');
 }
 

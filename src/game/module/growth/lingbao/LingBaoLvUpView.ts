@@ -1,6 +1,8 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { addLvUpEffect } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
 import { passes } from '@/common/gates';
+import { namedPrice } from '@/common/growth/costText';
 import { gainPop } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openItemDetail } from '@/common/item/openItemDetail';
@@ -93,9 +95,15 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     const cost = this.model.breachCost(this.vo);
     this.costRow.showItems(
       cost
-        ? [{ ...cell(cost.k), caption: heldText(COST_TEXTS, ItemUtils.getItemCount(cost.k), cost.v) }]
+        ? [
+            {
+              ...cell(cost.k),
+              caption: namedPrice(cost, heldText(COST_TEXTS, ItemUtils.getItemCount(cost.k), cost.v)),
+            },
+          ]
         : LingBaoConfig.getExpItem().map((i, index) => ({
             ...cell(i),
+            caption: ItemConfig.getItemName(i),
             isSel: index === this.curIndex,
             enable: true,
             isChangAn: true,
