@@ -69,9 +69,11 @@ test.each<[StepRule, boolean]>([
 test.each<[StepRule, Shortage, string[]]>([
   [{ cost: '1:5' }, {}, ['taken']],
   [{ cost: '1:6' }, {}, ['{13310}', 'offer']],
-  [{ cost: '1:6', blocked: 'no' }, {}, ['no']],
+  [{ cost: '1:6' }, { toast: false, sends: true }, ['offer', 'taken']],
+  [{ cost: '1:6', blocked: 'no' }, { sends: true }, ['no']],
   [{ cost: '1:6', blocked: 'no' }, { toast: 7, first: true }, ['{7}', 'offer']],
-  [{ top: true }, {}, []],
+  [{ cost: '1:6', blocked: 'no' }, { toast: false, first: true, sends: true }, ['offer']],
+  [{ top: true }, { sends: true }, []],
 ])('a tap on %j with %j', (rule, shortage, expected) => {
   vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => void happened.push('offer'));
   takeStep(holdingFive(rule), () => happened.push('taken'), shortage);

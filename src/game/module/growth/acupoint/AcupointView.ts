@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { toldByServer } from '@/common/growth/takeStep';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -22,10 +23,11 @@ const LOOK: PointsLook = {
   ],
   texts: { now: 10158, next: 10159, button: 10160, full: 10166 },
   burst: 'acupoint',
+  short: toldByServer,
   noBg: true,
 };
 
-/** The nine acupoints. */
+/** The nine acupoints. Whether the player can pay is left to the server. */
 export class AcupointView extends skinned(BaseView<AcupointModel>, 'AcupointSkin') {
   override open(): void {
     super.open();

@@ -1,6 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { heldCount, namedPrice } from '@/common/growth/costText';
+import { toldByServer } from '@/common/growth/takeStep';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -27,6 +28,7 @@ export class ChildAptitudeView extends ChildRaisePage {
       label: tr(13865, times),
       needs: model.washStep(times),
       glows: model.washStep(times).ready,
+      short: toldByServer,
       run: () => this.applyFunc(ProtoType.CHILD_WASH_REQ, times),
     });
     setShown(this.barsGp, true);

@@ -1,5 +1,6 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
+import { toldByServer } from '@/common/growth/takeStep';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -23,7 +24,6 @@ export class FaBaoGroupUpView extends skinned(GrowthPage<FaBaoModel>, 'FaBaoGrou
       const line = next && trRich(769, lv >= next.suitstar ? REACHED : BELOW, lv, next.suitstar);
       [this.leftMember, this.rightMember][index]?.show(treasure, line);
     });
-    const raise = () => celebrateStep(this, this.applyFunc(FaBaoConst.RESONANCE_UP_REQ, group));
     const title = (lv: number) => trRich(766, Palette.text, row?.name, Palette.brown, lv);
     this.panel.show({
       step: model.groupStep(group),
@@ -31,7 +31,11 @@ export class FaBaoGroupUpView extends skinned(GrowthPage<FaBaoModel>, 'FaBaoGrou
       now: bonusLines(row),
       next: bonusLines(next),
       note: trRich(768, next?.suitstar),
-      button: { label: 754, short: raise, run: raise },
+      button: {
+        label: 754,
+        short: toldByServer,
+        run: () => celebrateStep(this, this.applyFunc(FaBaoConst.RESONANCE_UP_REQ, group)),
+      },
       top: { button: 700, next: new Rich('') },
     });
   }

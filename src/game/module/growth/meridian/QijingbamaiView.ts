@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { toldByServer } from '@/common/growth/takeStep';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { joinRich } from '@/engine/text/Rich';
@@ -81,6 +82,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
       button: {
         label: isBreakDue ? tr(TEXTS.breaks).slice(0, 2) : TEXTS.raise,
         isGray: this.#isBreaking,
+        short: toldByServer,
         run: () => void this.#upgrade(),
       },
       top: { text: TEXTS.full, button: TEXTS.top },

@@ -1,6 +1,7 @@
 import { confirm } from '@/common/confirm';
 import { gainPop } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
+import { toldByServer } from '@/common/growth/takeStep';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
@@ -83,7 +84,8 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
     const feed = (mode: number) => void this.#feed(mode, item);
     const feeding = {
       glows: false,
-      needs: step({ blocked: need === -1 && AT_TOP, cost: { k: item ?? 0, v: 1 } }),
+      needs: step({ affordable: need !== -1 && ItemUtils.isItemEnough(item ?? 0, 1) }),
+      short: toldByServer,
     };
     this.commDlg.textId = kind.title;
     this.panel.show({

@@ -3,6 +3,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { colouredCost } from '@/common/growth/costText';
 import { type SlotData, SlotIcon } from '@/common/growth/SlotIcon';
 import type { Step } from '@/common/growth/step';
+import type { Shortage } from '@/common/growth/takeStep';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { AttributeRow } from '@/framework/helpers/attributes';
@@ -29,6 +30,7 @@ export interface PointsLook {
   texts: { now: number; next: number; button: number; full: number };
   /** The clip of a new level. */
   burst: string;
+  short: Shortage;
   noBg?: boolean;
 }
 
@@ -56,7 +58,7 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin') {
     const point = points[this.chosen - 1];
     if (!point) return;
     const { name, level, now, next, step } = point;
-    const { texts, noBg = false } = look;
+    const { texts, short, noBg = false } = look;
     const lines = (rows: readonly AttributeRow[] = []): ShenhunTextData[] =>
       rows.slice(0, LINES).map(({ k, v }) => ({ name: AvatarConfig.getAttrNameById(k), value: v, noBg }));
     this.panel.show({
@@ -66,7 +68,7 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin') {
       now: lines(now ?? next?.map(({ k }) => ({ k, v: 0 }))),
       next: lines(next),
       costText: COST,
-      button: { label: texts.button, run: () => raise(this.chosen) },
+      button: { label: texts.button, short, run: () => raise(this.chosen) },
       top: { next: trRich(texts.full), button: TOP, keepsCost: true },
     });
   }

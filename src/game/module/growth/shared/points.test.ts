@@ -53,7 +53,7 @@ test('the dantian tells shares in per cent, and what a region needs', () => {
   expect(texts).toEqual(['尚未激活', '下级：真元+1%,体魄+2%', '玉枕、印堂、百会均达到2级']);
 });
 
-test('the soul sums its levels, and a player who is short is offered the item and nothing is asked', async () => {
+test('the soul sums its levels, and when the player is short it offers the item and asks all the same', async () => {
   const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Shenhun);
   const { panel } = await openBoard(ViewConst.ShenHunView, ViewConst.ShenHunView, 1);
   expect([values(panel.columns.leftAttr), model().isShenhunEff()]).toEqual([[195, 2400, 60], true]);
@@ -63,9 +63,8 @@ test('the soul sums its levels, and a player who is short is offered the item an
   await client.pass(600);
   const told = client.toasts.length;
   client.tap(panel.upBtn);
-  await client.pass(600);
-  expect(client.isOpen('ItemDetail')).toBe(true);
-  expect(client.toasts.slice(told)).toEqual([expect.stringMatching(/.不足$/)]);
+  expect([client.App.ViewManager.isOpen(ViewConst.ItemDetail), client.toasts.length]).toEqual([true, told]);
+  await client.until(() => client.toasts.length > told);
 });
 
 test('the packs of the soul are sold one after another, and the last one stays', async () => {

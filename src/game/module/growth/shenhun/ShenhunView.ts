@@ -1,4 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
+import { toldByServer } from '@/common/growth/takeStep';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -21,6 +22,7 @@ const LOOK: PointsLook = {
   ],
   texts: { now: 10143, next: 10144, button: 10145, full: 745 },
   burst: 'fban_mc_ss1',
+  short: toldByServer,
 };
 
 /** The eight positions of the soul. As the page of a hub it has no frame of its own. */

@@ -1,4 +1,5 @@
 import { heroPlace } from '@/common/growth/heroPlace';
+import { toldByServer } from '@/common/growth/takeStep';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -33,7 +34,7 @@ export class SwordAwakeView extends skinned(SwordPage, 'SwordAwakeViewSkin') {
       next: SwordConfig.getRouseConfig(tid, w + 1) && SwordConfig.getRouseCurrAllAttr(tid, w + 1),
       zeros: 'fill',
       costText: namedCost,
-      button: { label: AWAKEN, run: () => void this.#awaken() },
+      button: { label: AWAKEN, short: toldByServer, run: () => void this.#awaken() },
       top: { image: 'yj_fonts_ymj_png' },
     });
   }
