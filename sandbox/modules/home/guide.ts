@@ -25,7 +25,7 @@ const steps: [
   tip?: string,
   circlescale?: number,
 ][] = [
-  [HOME, undefined, '仙路漫漫，始于足下。修为满了，便能突破境界，变得更强。'],
+  [HOME, undefined, '仙路漫漫，始于足下。修为满了便能突破，变得更强。'],
   [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.6],
   [HOME, xiulian_btn, '点一下，便开始修炼：每过10息，修为增长一次。', 3.4],
   [HOME, pack_btn, '再看看随身带了些什么：丹药与装备都能提升战力。', 1.5],
