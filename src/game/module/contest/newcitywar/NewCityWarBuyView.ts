@@ -2,15 +2,15 @@ import type { IconTextOptions } from '@/common/display/costs';
 import { holdsOrSays } from '@/common/payOrSay';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { Rich } from '@/engine/text/Rich';
-import { CollectType } from '@/framework/helpers/CollectType';
-import { getDifI18 } from '@/framework/helpers/limitText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { NcwItemType, SHORT_OF } from './NewCityWarConst';
 import { warModel } from './warModel';
 
 const BUY = 3182;
+const SOME_LEFT = 10708;
+const NONE_LEFT = 10711;
 const ENOUGH = 10888;
 const SHORT = 10889;
 const FULL = 13942;
@@ -27,7 +27,7 @@ export class NewCityWarBuyView extends CountDialog<NcwItemType> {
     this.commDlg.title = this.nameLb.text = n;
     this.itemIcon.data = { iconStr: src };
     this.descLb.textFlow = new Rich(ms);
-    this.showLine(this.tipsLb, getDifI18(CollectType.Day, purchasesLeft, limit));
+    this.showLine(this.tipsLb, trRich(purchasesLeft > 0 ? SOME_LEFT : NONE_LEFT, purchasesLeft, limit));
     this.buyBtn.label = tr(BUY);
   }
 
