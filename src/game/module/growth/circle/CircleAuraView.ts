@@ -1,6 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { heldCount } from '@/common/growth/costText';
+import { costText, heldCount } from '@/common/growth/costText';
 import { stampBurst } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
@@ -42,7 +42,8 @@ export class CircleAuraView extends CirclePage {
       step: this.model.auraStep(this.chosen),
       now: mulAttrObj(CircleConfig.getPropAttr(this.chosen), activeCost),
       titles: ['激活后获得'],
-      costText: [13303, 13302],
+      // The count stands in place of the prop's name.
+      costText: (price) => costText(price, [13303, 13302]),
       button: { label: 13304, run: () => this.#use(activeCost) },
     };
   }
@@ -54,8 +55,7 @@ export class CircleAuraView extends CirclePage {
     const each = CircleConfig.getPropAttr(chosen);
     const gained = model.allAttrMap[chosen] ?? {};
     const now: AttributeMap = Object.fromEntries(attributeRows(each).map(({ k }) => [k, gained[k] ?? 0]));
-    // Without a prop, what one would bring.
-    const next = addAttr({ ...now }, each, model.propsToUse(chosen) || 1);
+    const next = addAttr({ ...now }, each, model.propsToUse(chosen));
     next[id] = Math.min(next[id] ?? 0, maxAttr);
     const value = gained[id] ?? 0;
     const text = new Rich(`${rich(AvatarConfig.getAttrNameById(id))} ${trRich(13286, value, maxAttr)}`);

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarImage } from '@/common/display/stars';
-import { costText, namedPrice } from '@/common/growth/costText';
+import { costText } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -31,7 +31,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
         ...step.cost.map((price) => ({
           item: { i: price.k, c: price.held },
           showNum: true,
-          caption: namedPrice(price, costText(price, HELD_TEXTS)),
+          caption: costText(price, HELD_TEXTS),
         })),
         {
           item: { i: universal, c: ItemUtils.getItemCount(universal) },
