@@ -66,10 +66,20 @@ function goodsRow(store: number, mainType: number, floor: number, good: string, 
 }
 /** The place on the first store's first floor where something else lies every day. */
 const DAILY = 3;
-const tableOf = (store: number, mainType: number) => {
+/** The level that opens each floor. */
+const floors = ['1:1', '2:20', '3:60', '4:90'];
+/**
+ * The goods of each floor. The immortals begin with what is rarest among mortals, and the few goods of their smaller stores
+ * lie on one.
+ */
+function shelvesOf(store: number, mainType: number): readonly string[] {
   const shelves = stores[store] ?? [];
-  // The immortals begin with what is rarest among mortals.
-  const rows = (mainType === ShopBigType.XS ? [...shelves].reverse() : shelves).flatMap((goods, floor) => {
+  if (mainType !== ShopBigType.XS) return shelves;
+  const rarestFirst = [...shelves].reverse();
+  return store === ShopType.CSG || store === ShopType.SWS ? [rarestFirst.join(' ')] : rarestFirst;
+}
+const tableOf = (store: number, mainType: number) => {
+  const rows = shelvesOf(store, mainType).flatMap((goods, floor) => {
     const places = goods.split(' ');
     if (store === 1 && !floor) places.splice(DAILY, 0, '1301:150:20');
     return places.map((good, index) => goodsRow(store, mainType, floor + 1, good, index));
@@ -94,9 +104,6 @@ const currencies = [
   ...[ItemIds.stone, ItemIds.prestige, ItemIds.stone, ItemIds.gold],
   ...[ItemIds.FAIRYJADE, ItemIds.FAIRYJADE, ItemIds.FAIRYJADE, ItemIds.gold],
 ];
-
-/** The level that opens each floor. */
-const floors = '1:1;2:20;3:60';
 
 /** The exchange shops: their place in the hub, their currency, and what they give for it. */
 const exchanges: Record<string, [shop: number, category: number, currency: number, unlock?: number]> = {
@@ -374,7 +381,10 @@ export default defineSandbox<State>({
     store_init: initTable({
       ...Object.fromEntries(currencies.map((item, index) => [`currency${index + 1}`, item])),
       ...Object.fromEntries(
-        currencies.map((_, index) => [`unlock${index + 1}`, index % 4 < 3 ? floors : `${floors};4:90`]),
+        currencies.map((_, index) => {
+          const shelves = shelvesOf((index % 4) + 1, index < 4 ? ShopBigType.FS : ShopBigType.XS);
+          return [`unlock${index + 1}`, floors.slice(0, shelves.length).join(';')];
+        }),
       ),
       recharge: '1:0;2:30;3:100;4:500',
       npc: `${ShopType.LBG};${ShopType.SWS}`,
