@@ -36,7 +36,7 @@ export const IDLE_CYCLE = 5;
  * bring more than those of the one before.
  */
 const cycles = (level: number) =>
-  level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.09 ** Math.max(0, level - 10));
+  level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.09 ** (level - 10));
 
 /** The names and costs of all realm levels. */
 export default defineSandbox({

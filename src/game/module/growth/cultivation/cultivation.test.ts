@@ -93,9 +93,10 @@ test('an hour brings the experience that the server says, and sixty years', asyn
   expect(role().exp).toBeLessThan(720 * maxexp);
 });
 
-test('who stands higher gains more, from where cultivation runs by itself', async () => {
+test('who stands higher gains more in the same time, also once cultivation runs by itself', async () => {
   const { CultivationConfig } = await import('@/common/config/CultivationConfig');
-  const gains = CultivationConfig.boundary.rows.slice(2).map(({ minexp }) => Number(minexp));
+  // A cycle begun by hand, at the first two levels, lasts twice as long.
+  const gains = CultivationConfig.boundary.rows.map(({ minexp }, index) => Number(minexp) / (index < 2 ? 2 : 1));
   expect(gains.length).toBeGreaterThan(100);
   expect(gains).toEqual(gains.toSorted((one, other) => one - other));
 });
