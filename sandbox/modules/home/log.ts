@@ -36,7 +36,7 @@ const around: Event[] = [
 
 /** What somebody has done who has days behind him. */
 const deeds: Event[] = [
-  [LogType.DAILY, 701, '聚气丹', 3],
+  [LogType.DAILY, 701, '悟道丹', 3],
   [LogType.DAILY, 702, '灵草', 12],
   [LogType.EXPERIENCE, 601, '青竹林', '灵狐'],
   [LogType.SCHOOL, 502, '青云长老'],
