@@ -4,6 +4,7 @@ import { chance } from '@sandbox/chance';
 import { eventRecords } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, changed, initTable } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
 import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
@@ -18,6 +19,7 @@ import { ShopType } from '@/common/config/ShopType';
 import { LogType } from '@/common/log/LogType';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
+import type { ControllerName } from '@/framework/ids/ControllerConst';
 import { DragonStoreTab } from '@/game/module/adventure/dragonadv/DragonadvConst';
 import type { GoodsEntry, QuQuVo, StoreBody, VisitorEntry } from '@/game/module/player/shop/ShopBodies';
 import { PlayMode, QuQuType, ShopNpc } from '@/game/module/player/shop/ShopConst';
@@ -122,37 +124,48 @@ const exchanges: Record<string, [shop: number, category: number, currency: numbe
   shop_miracle: [NewShopType.MIRACLE, NewTotalType.WELFARE, ItemIds.SQ],
   shop_pet: [NewShopType.WELT, NewTotalType.WELFARE, ItemIds.RS],
 };
-/** What only one of them has: something for each week, and a treasure. */
-const specialities: Record<keyof typeof exchanges, [weekly: number, treasure: number]> = {
-  shop_dragonstore: [1205, 1207],
-  shop_suixianshi: [1613, 1615],
-  shop_legion: [1007, 1608],
-  shop_arena: [1304, 1402],
-  shop_palace: [1204, 1403],
-  shop_diversion: [1107, 1208],
-  shop_lianbao: [1609, 1206],
-  shop_worldtree: [1108, 1110],
-  shop_shenmo: [1008, 1306],
-  shop_overlord: [1009, 1404],
-  shop_immmatch: [1010, 1012],
-  shop_empyrean: [1305, 1011],
-  shop_miracle: [1414, 1109],
-  shop_pet: [1610, 1611],
+type Ware = [item: number, count: number, price: number, limit: number, kind: number];
+/** What one way to grow takes, ever rarer. */
+function materials(way: ControllerName, common: number, fine: number, precious: number): Ware[] {
+  const id = itemIds('growth', way);
+  return [
+    [id(common), 5, 60, 10, CollectType.Week],
+    [id(fine), 2, 150, 5, CollectType.Week],
+    [id(precious), 1, 400, 3, CollectType.Week],
+  ];
+}
+/** What only one of them has: something for each week, a treasure, and what one way to grow takes. */
+const specialities: Record<keyof typeof exchanges, [weekly: number, treasure: number, grown: Ware[]]> = {
+  shop_dragonstore: [1205, 1207, materials('LingBao', 41, 51, 42)],
+  shop_suixianshi: [1613, 1615, materials('Child', 1, 2, 3)],
+  shop_legion: [1007, 1608, materials('Sword', 1, 4, 2)],
+  shop_arena: [1304, 1402, materials('Weapon', 1, 3, 2)],
+  shop_palace: [1204, 1403, materials('Circle', 1, 2, 5)],
+  shop_diversion: [1107, 1208, materials('Spirit', 1, 2, 3)],
+  shop_lianbao: [1609, 1206, materials('Demons', 1, 2, 3)],
+  shop_worldtree: [1108, 1110, materials('Pet', 8, 2, 4)],
+  shop_shenmo: [1008, 1306, materials('God', 1, 2, 3)],
+  shop_overlord: [1009, 1404, materials('Equipment', 1, 2, 4)],
+  shop_immmatch: [1010, 1012, materials('Turnjob', 1, 2, 3)],
+  shop_empyrean: [1305, 1011, materials('Equipment', 1, 3, 5)],
+  shop_miracle: [1414, 1109, materials('Circle', 3, 4, 6)],
+  shop_pet: [1610, 1611, materials('Pet', 1, 3, 6)],
 };
 /** What the shops have in turn. */
 const pills = [1005, 1007, 1004, 1003];
 const herbs = [1101, 1201, 1102];
 const charms = [1303, 1302, 1301];
 const waresOf = (
-  [weekly, treasure]: [number, number],
+  [weekly, treasure, grown]: (typeof specialities)[string],
   place: number,
-): [item: number, count: number, price: number, limit: number, kind: number][] => [
+): Ware[] => [
   [pills[place % pills.length]!, 5, 80, 10, CollectType.Day],
   [weekly, 1, 260, 3, CollectType.Week],
   [treasure, 1, 2000, 1, CollectType.Forever],
   [herbs[place % herbs.length]!, 20, 30, 0, CollectType.Never],
   [charms[place % charms.length]!, 2, 120, 5, CollectType.Day],
   [1601, 1, 90, 2, CollectType.Day],
+  ...grown,
 ];
 const exchangeTables = Object.fromEntries(
   Object.entries(exchanges).map(([table, [shop, , currency]], place) => {
