@@ -94,6 +94,15 @@ test('what names the market as its source is sold there, or taught by a book tha
   expect(taught).toEqual(expect.arrayContaining(named('method_base').map(Number)));
 });
 
+test('nothing sells for more stones than it costs at the market', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const goods = [1, 3].flatMap((store) => Object.values(tables[`store_store${store}`] ?? {}));
+  const gain = ({ item, price, number }: Row) =>
+    Number(tables.item_base?.[Number(item)]?.sell ?? 0) * Number(number || 1) - Number(price);
+  expect(goods.length).toBeGreaterThan(0);
+  expect(goods.filter((row) => gain(row) >= 0)).toEqual([]);
+});
+
 test('clothes that the wardrobe seeks at the market lie on a floor that a beginner reaches', async () => {
   const { tables = {} } = collect((await readContent()).modules);
   const sought = Object.values(tables.fashion_clothing ?? {}).filter(

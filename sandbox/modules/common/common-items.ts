@@ -689,7 +689,7 @@ const base = Object.assign(
       maxnumber: 9999,
       maintype: index + 1,
       canuse: 0,
-      sell: 10,
+      sell: 2,
       selltype: 1,
     }),
   ),
