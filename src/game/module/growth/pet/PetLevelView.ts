@@ -6,7 +6,6 @@ import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { PetConfig } from './PetConfig';
 import type { PetModel } from './PetModel';
 
@@ -39,8 +38,8 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
         label: '升级',
         run: () => celebrateStep(this, this.applyFunc(ProtoType.PET_UP_REQ, tid)),
         short: () => {
-          if (pills.some(({ k }) => ItemUtils.getItemCount(k))) services.toast('修为不足，可点击丹药喂养');
-          else if (pills[0]) feed(pills[0].k);
+          const held = pills.find(({ k }) => ItemUtils.getItemCount(k)) ?? pills[0];
+          if (held) feed(held.k);
         },
       },
       top: { text: '已满级' },
