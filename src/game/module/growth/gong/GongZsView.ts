@@ -20,6 +20,8 @@ export class GongZsView extends GongListView {
   override refresh(): void {
     super.refresh();
     const open = Object.values(MethodConfig.jxLock).filter((level) => !slotLock(level));
-    this.summaryLb.text = `已上阵 ${Object.keys(this.model.mArr).length}/${open.length}`;
+    const placed = Object.keys(this.model.mArr).length;
+    const hasSpare = placed < Math.min(open.length, this.model.getArrangeable().length);
+    this.summaryLb.text = `已上阵 ${placed}/${open.length}${hasSpare ? '，尚可配置' : ''}`;
   }
 }
