@@ -91,7 +91,7 @@ const base = Object.fromEntries(
     row.id,
     {
       ...row,
-      des: `每修一层，${nameOf(PRIMARY_ATTRIBUTES[row.type - 1])}增加${gainOf(row.quality)}。`,
+      des: `${'金木水火土'[Number(row.element) - 1]}系。每修一层，${nameOf(PRIMARY_ATTRIBUTES[row.type - 1])}增加${gainOf(row.quality)}。`,
       link: books.has(row.id) ? `${marketWay(books.get(row.id)!)};${link}` : link,
     },
   ]),
