@@ -39,7 +39,7 @@ test('an acupoint begins with zeros, and at the top keeps its cost beside a gray
   ]);
   for (let level = 1; level <= 10; level++) {
     client.tap(panel.upBtn);
-    await client.until(() => panel.headingLb.text === `百会Lv.${level}`);
+    await client.until(() => panel.headingLb.text === `命门Lv.${level}`);
     await client.pass(600);
   }
   expect([panel.upBtn.enabled, panel.upBtn.label, values(rightAttr)]).toEqual([false, '已满级', []]);
@@ -50,7 +50,7 @@ test('the dantian tells shares in per cent, and what a region needs', () => {
   const tips = client.App.ViewManager.open(ViewConst.DanTianTips)!;
   tips.part('list')!.emit('itemtap', { item: { id: 3 } });
   const texts = ['nowLb', 'nextLb', 'needLb'].map((name) => tips.part<AttrColumn['titleLb']>(name)!.text);
-  expect(texts).toEqual(['尚未激活', '下级：真元+1%,体魄+2%', '玉枕、印堂、百会均达到2级']);
+  expect(texts).toEqual(['尚未激活', '下级：真元+1%,体魄+2%', '膻中、神道、命门均达到2级']);
 });
 
 test('the soul sums its levels, and when the player is short it offers the item and asks all the same', async () => {
