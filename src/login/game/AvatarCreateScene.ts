@@ -9,11 +9,14 @@ import { RecordConst } from '@/platform/RecordConst';
 import { LoginUtil } from '../LoginUtil';
 import { LoadEvent } from './LoadEvent';
 
-/** A new player hears the story and creates a role, whose pictures were loaded before the story. */
+/** The pictures of this scene and of home, which follows. All were loaded before, and what nothing holds is soon freed. */
+const PICTURES = ['loadCreateRes', 'loadhomeRes1'];
+
+/** A new player hears the story and creates a role. */
 export class AvatarCreateScene extends BaseScene {
   override onEnter(): void {
     super.onEnter();
-    App.ResourceUtils.recodeGroup('loadCreateRes');
+    for (const group of PICTURES) App.ResourceUtils.recodeGroup(group);
     this.addLayer(LayerManager.UI_Main);
     this.addLayer(LayerManager.UI_Tips);
     platform.adapterDeal();
@@ -24,6 +27,6 @@ export class AvatarCreateScene extends BaseScene {
   }
   override onExit(): void {
     super.onExit();
-    App.ResourceUtils.destroyGroup('loadCreateRes');
+    for (const group of PICTURES) App.ResourceUtils.destroyGroup(group);
   }
 }
