@@ -32,7 +32,7 @@ const steps: [
   [undefined, bag_btn, '行囊虽小，丹药、装备都收在这里。', 1.5],
   [BAG, pack_item, '入门弟子都有的聚气丹：增加真元，攻击随之更高。', 1.6],
   [undefined, item_use, '服下它，真元即刻增加。', 2.5],
-  [BAG, pack_equip, '绿箭头说的是：它比身上穿的更强。点开看看。', 1.6],
+  [BAG, pack_equip, '绿色箭头表示比身上穿的更强。点开看看。', 1.6],
   [undefined, equip_wear, '穿戴起来，战力立刻提升。', 2.5],
   [BAG, pack_equip, '还有一件，也别落下。', 1.6],
   [undefined, equip_wear, '一并穿上。', 2.5],
