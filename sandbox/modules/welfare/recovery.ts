@@ -82,7 +82,7 @@ export default defineSandbox<State>({
     13392: '是否找回以下奖励？',
   },
   pictures: {
-    zhjl_img_banner_jpg: { icon: 'sands-of-time', tone: 'purple', text: '失而复得' },
+    zhjl_img_banner_jpg: { icon: 'open-treasure-chest', tone: 'purple', text: '失而复得' },
     zhjl_img_none_png: { kind: 'hero', icon: 'empty-hourglass', tone: 'paper' },
     scjs_img_dk_png: { kind: 'row' },
     ghxc_img_bq_png: { kind: 'ribbon', tone: 'red' },
