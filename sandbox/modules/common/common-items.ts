@@ -389,7 +389,7 @@ const resources: Good[] = [
     7,
     'prayer-beads gold',
     '奇缘之中行善所积。功德够了，方能相助坊市的访客。',
-    from('奇缘:0'),
+    from(`奇缘:${ViewMapingIndex.ChanceView}`),
   ],
   [
     ItemIds.evi,
@@ -397,7 +397,7 @@ const resources: Good[] = [
     7,
     'burning-skull purple',
     '奇缘之中作恶所积。业力够了，方能打劫坊市的访客。',
-    from('奇缘:0'),
+    from(`奇缘:${ViewMapingIndex.ChanceView}`),
   ],
   [
     ItemIds.FAIRYJADE,

@@ -21,6 +21,7 @@ export const ViewMapingIndex = {
   ArenaView: 16,
   DailyTask: 17,
   FlyUpBuild: 18,
+  ChanceView: 19,
   FaBaoMain: 281,
   GodMainView: 282,
   SmeltTreasure: 283,

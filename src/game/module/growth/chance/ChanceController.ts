@@ -1,6 +1,8 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { SettleTimer } from '@/common/SettleTimer';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -37,6 +39,7 @@ export class ChanceController extends BaseController<ChanceModel> {
     });
     this.pushes<ChanceBody>({ CHANCE_PUSH: { merge: (body) => this.model.initData(body) } });
     follow(this.id, () => this.#offerEnd.follow(this.model.nextEnd));
+    ViewMapUtils.jumps.set(ViewMapingIndex.ChanceView, ViewConst.ChanceView);
     sideIcons.set(MainiconIds.jy, { view: ViewConst.ChanceView, isRed: () => this.model.isRed() });
   }
 
