@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { tellNewsAlone } from '@/common/attention';
-import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { screensWithoutMenu } from '@/common/frame/homeBars';
 import { SettleTimer } from '@/common/SettleTimer';
 import { clock } from '@/engine/clock';
@@ -60,9 +59,7 @@ export class CultivationController extends BaseController<CultivationModel> {
           },
           notify: ({ ob }) => [ob],
         },
-        CULTIVATION_UPGRADE_BODY_REQ: {
-          toast: () => `淬体有成：${CultivationConfig.getBodyName(this.model.blv)}`,
-        },
+        CULTIVATION_UPGRADE_BODY_REQ: {},
         CULTIVATION_TAKE_HERBS_REQ: {
           body: (itemId: number, num: number, cid: number | null = null) => ({ itemId, num, cid }),
           // What the first pills have brought shows how many more are of use.
