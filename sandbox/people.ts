@@ -10,9 +10,16 @@ const [masks, auras, titles] = ['fashion_mask', 'fashion_vision', 'fashion_title
   Object.keys(figures.tables?.[table] ?? {}).map(Number),
 ) as [number[], number[], number[]];
 
-const first = ['青莲', '醉卧', '月下', '一苇', '听雪', '北冥', '拂衣', '枕流', '问剑', '忘机'];
+const first = [
+  ...['青莲', '醉卧', '月下', '一苇', '听雪', '北冥', '拂衣', '枕流', '问剑', '忘机'],
+  ...['松风', '折竹', '云岫', '抱朴', '寒潭', '半山', '扫花', '观棋', '沧浪', '煮茶'],
+];
 const swords = [2001, 2002, 2003];
-const last = ['散人', '长歌', '听松', '渡江', '居士', '真人', '剑仙', '书生', '道人', '闲客'];
+/** What men and women are called after that. */
+const last = {
+  [AvaGender.MALE]: ['散人', '长歌', '听松', '渡江', '居士', '真人', '山人', '书生', '道人', '闲客'],
+  [AvaGender.FEMALE]: ['仙子', '晚照', '折柳', '弄影', '拾花', '凝香', '抚琴', '浣纱', '疏影', '知秋'],
+};
 
 /** The badges of a member of the channel, and his level there. */
 export interface Member {
@@ -72,7 +79,7 @@ export function person(index: number): Person {
     .slice(1);
   return {
     aid: FIRST_AID + index,
-    n: `${first[index % 10]}${last[(index * 3 + Math.floor(index / 10)) % 10]}`,
+    n: `${first[index % 20]}${last[ge][(index * 3 + Math.floor(index / 20)) % 10]}`,
     ge,
     ics: faceOf(index, ge, random),
     cw: Number(pick(random, dresses)?.id),
