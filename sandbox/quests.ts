@@ -45,6 +45,7 @@ const alike: Readonly<Record<string, readonly [deed: MessageName, times: number]
   CULTIVATION_TAKE_HERBS_REQ: ['ITEM_BACKPACK_USE_REQ', 1],
   CULTIVATION_UPGRADE_ONE_REQ: ['ITEM_BACKPACK_USE_REQ', 1],
   FISHING_SWEAP_REQ: ['FISHING_PULL_REQ', SWEPT_FISH],
+  METHOD_ARR_REQ: ['FIGHT_ARRAY_REARRANGE_REQ', 1],
 } satisfies Partial<Record<MessageName, [MessageName, number]>>;
 
 export const newProgress = (id: number): Progress => ({ id, p: 0, f: 0, g: 0 });
