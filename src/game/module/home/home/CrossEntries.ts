@@ -16,10 +16,15 @@ const FOOT = 382;
  */
 export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   #isFolded = true;
+  #order = '';
 
   /** Shows what there is now, as folded as the player left it. */
   update(): void {
     const entries = timedEntries(timedModes);
+    const order = entries.map(({ actId }) => actId).join();
+    // Who reaches for one must not meet another that has just taken its place.
+    if (!this.#isFolded && order !== this.#order) strayTaps.guardGone(this.crossGp);
+    this.#order = order;
     const onRunOut = () => this.update();
     this.list.items = entries.map((entry) => ({ ...entry, onRunOut }));
     const last = entries.at(-1);
