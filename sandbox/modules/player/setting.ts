@@ -52,8 +52,8 @@ export default defineSandbox<Settings>({
     tips_tips: { [WRONG_CODE]: { value: '此礼包码无效' } },
     help_base: numbered([
       topic('修炼', ViewMapingIndex.DailyTask, [
-        '打坐可得修为。修为足够时，便可突破至下一重境界。',
-        '境界越高，吐纳一次所得越多。',
+        '打坐可得修为，境界越高所得越多。修为足够时，便可突破至下一重境界。',
+        '门派的掌门传功与闭关练功、道侣双修、每日运势，一次便抵打坐许久。',
         '修为也可用来淬体，攻击与气血随之增长；急于突破时，不妨先留着。',
         '每日的日常莫要错过，所得亦助修行。',
       ]),
