@@ -182,3 +182,11 @@ test('chance picks face parts by their weight, and women are sent without a bear
   expect(faceText(AvaGender.MALE, face)).toBe('11,14,18,');
   expect(faceText(AvaGender.FEMALE, face)).toBe('11,14,');
 });
+
+test('who takes his time over his face finds the pictures of home, which were loaded before', async () => {
+  const client = await enter('dreamer');
+  const { resources } = await import('@/engine/loader/resources');
+  client.skip(60_000);
+  client.skip(60_000);
+  expect(resources.getRes('zjm_img_ziyuandi_png')).toBeDefined();
+});
