@@ -33,7 +33,7 @@ export class NewCityWarItem extends skinned(BaseCell<number>, 'NewCityWarItemSki
     this.iconImg.source = src;
     this.nameLb.textFlow = mine ? rich(mine.holderName) : trRich(FREE);
     this.nameLb.color = warModel().isOwn(mine) ? Palette.lime : Palette.cream;
-    for (const part of [this.img, this.warLb, this.timeLb, this.pb, this.addBtn]) part.visible = false;
+    for (const part of [this.img, this.warLb, this.termGp, this.addBtn]) part.visible = false;
     if (mine) this.#showHeld(mine);
   }
 
@@ -46,7 +46,7 @@ export class NewCityWarItem extends skinned(BaseCell<number>, 'NewCityWarItemSki
     this.img.source = model.isOnOwnSide(mine) ? 'xldt_fonts_meng_png' : 'xldt_fonts_mh_png';
     this.addBtn.visible = isOwn && model.extensionsLeft > 0;
     if (tcd.left()) {
-      this.pb.visible = this.timeLb.visible = true;
+      this.termGp.visible = true;
       this.pb.maximum = Math.ceil(at / 1000) + NewcitywarConfig.getInitNumber('sumTime');
       this.pb.value = tcd.seconds();
       this.timeLb.text = formatByType(tcd.seconds() * 1000, 1);
