@@ -176,7 +176,7 @@ test('the great boss comes shielded after both guards, and strikes the player do
   await client.pass(2000);
   expect([boss.hpLb.text.startsWith('护盾'), view.isAutoMove]).toEqual([true, false]);
   await skipFight();
-  expect(boss.hpLb.text).toMatch(/×2$/);
+  expect(boss.hpLb.text).toMatch(/余 2 条/);
   await skipFight();
   await client.until(() => view.map.ownPanel?.y === 1000);
   expect(view.maskGp.collectLb.text).toContain('复活');
