@@ -11,8 +11,8 @@ import { attributesOf } from './roleAttributes';
 export const standings = new Map<number, (player: Player) => number>();
 
 /**
- * What somebody has on a board with so many places below him, each worth about `step`. No two neighbours are the same
- * distance apart. `who` tells those apart who are level.
+ * What somebody has on a board with so many places below him, each worth about `step`: neighbours are unevenly far
+ * apart. `who` tells those apart who are level.
  */
 export const pointsAt = (places: number, step: number, who = places): number =>
   Math.floor(step * (places + seeded(`points ${who}`)()));
