@@ -55,8 +55,8 @@ const FLINCH: Keys = [
 const FALL: Keys = [
   [0, { x: -4, lean: -8, arm: 26, off: 26, head: -10 }],
   [0.25, { x: -2, lean: -11, tall: 0.93, arm: 40, off: 36, head: -14, tail: -10 }],
-  [0.7, { x: 52, y: -9, turn: -84, wide: 0.72, arm: 20, off: 12, head: 4 }],
-  [0.85, { x: 58, y: -6, turn: -88, wide: 0.68, arm: 6, alpha: 0.6 }],
+  [0.7, { x: 59, y: -9, turn: -84, wide: 0.72, arm: 20, off: 12, head: 4 }],
+  [0.85, { x: 66, y: -6, turn: -88, wide: 0.68, arm: 6, alpha: 0.6 }],
 ];
 
 /** A beast sinks to the ground. */
@@ -130,14 +130,16 @@ const hovering = (at: number): Pose => ({
   tail: 8 + 6 * swing(at),
 });
 
-/** Shows the drawing with this id, so high, in its poses. Its shadow stays on the ground. */
+/** Shows the drawing with this id, so high, in its poses. Its shadow stays on the ground, and is longer under who lies. */
 const posed =
   (id: string, height: number, poseAt: (at: number) => Pose, shadow = 0): Draw =>
   (at) => {
     const { x = 0, y = 0, lean = 0, turn = 0, tall = 1, wide = 2 - tall, alpha = 1, ...bends } = poseAt(at);
     const point = (value: number) => round((value * height) / 100);
     const place = `translate(${point(x)} ${point(y)}) rotate(${round(turn)}) skewX(${round(-lean)}) scale(${wide.toFixed(3)} ${tall.toFixed(3)})`;
-    return `${shadow ? footShadow(point(x * Math.cos((turn * circle) / 360)), 0, shadow) : ''}<use href="#${id}" transform="${place}" opacity="${round(alpha)}" style="${bent(bends)}"/>`;
+    const lying = Math.sin((turn * circle) / 360);
+    const under = shadow && footShadow(point(x + 50 * lying), 0, shadow * (1 + Math.abs(lying) / 2));
+    return `${under || ''}<use href="#${id}" transform="${place}" opacity="${round(alpha)}" style="${bent(bends)}"/>`;
   };
 
 /** What somebody does who is drawn like this, if need be in the air. Beasts have no arms: they strike with all they are. */
@@ -157,7 +159,7 @@ export function actionsOf(
     attack: hasArms ? [8, act(played(STRIKE)), 0.05, 0.2, 0.7] : [8, act(played(STRIKE)), 0.05, 0, 0.3],
     ...(hasArms && { attack2: [6, act(played(CAST)), 0.05, 0.3, 0.6] }),
     attacked: [4, act(played(FLINCH)), 0.2, 0, 0.2],
-    die: [7, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.3],
+    die: [7, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.4],
     jump: [8, act(played(LEAP)), 0.1, 0.15, 0.35],
     show: [16, act(played(FLOURISH)), 0, 0.05, 0.2],
   };
