@@ -26,7 +26,8 @@ const LINE = { height: 38, most: 4 };
 /** How wide a digit is. */
 const DIGIT = 23;
 /** Two of them share a line where both have room. Short numbers of neighbours do. */
-const widthOf = ({ picture, text = '' }: PopupLook) => Math.max(picture ? 160 : 112, DIGIT * text.length);
+const widthOf = ({ picture, anchor, text = '' }: PopupLook) =>
+  anchor ? 2 * anchor.x : Math.max(picture ? 160 : 112, DIGIT * text.length);
 const UP = -LINE.height;
 const DOWN = LINE.height;
 
