@@ -24,8 +24,8 @@ const USED_UP = 402;
 /** The turns of `matchFor` in which fights come: one in three opponents is stronger, but none of the first three. */
 const TURNS = [4, 5, 6, 3, 7, 8, 2, 9, 1];
 
-/** Seconds that a fighter needs to recover: few, so that one can play on. */
-const INJURY = 20;
+/** Seconds from the call for an opponent until a fighter has recovered: few, so that one can play on after the replay. */
+const INJURY = 10;
 
 const settings = {
   challengeNum: 5,
@@ -186,7 +186,7 @@ export default defineSandbox<State>({
     competitive_init: initTable(settings),
     tips_help: {
       3: {
-        value: `每日可挑战${settings.challengeNum}次，用尽后还可购买${settings.buyNum}次；每战之后调息${INJURY}秒。<br/>得胜则积分上升，落败则下降，名次依积分而定。<br/>在风云人物中为人送鲜花、扔鸡蛋，积满次数可开宝箱。<br/>每日子时按名次发放奖励，前百名皆有所得。`,
+        value: `每日可挑战${settings.challengeNum}次，用尽后还可购买${settings.buyNum}次；挑战之后须调息${INJURY}秒。<br/>得胜则积分上升，落败则下降，名次依积分而定。<br/>在风云人物中为人送鲜花、扔鸡蛋，积满次数可开宝箱。<br/>每日子时按名次发放奖励，前百名皆有所得。`,
       },
     },
     competitive_tribute: Object.fromEntries(
@@ -209,7 +209,7 @@ export default defineSandbox<State>({
   texts: {
     9053: '暂无',
     9118: '奖励一览',
-    9169: '论剑惜败，来日再战',
+    9169: '论剑惜败，对手战力更高，提升战力后再战',
     9170: '论剑得胜，积分 +{0}',
     9171: '调息中',
     9172: '开始挑战',

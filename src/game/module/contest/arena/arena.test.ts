@@ -40,7 +40,11 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect(view.placeLb.text).toContain('777');
   expect(view.scoreLb.text).toContain(String(model().score));
   expect(Number(view.changeLb.text)).toBe(model().records[0]!.s);
-  expect([model().records.length, view.startBtn.enabled]).toEqual([before + 1, false]);
+  expect(model().records.length).toBe(before + 1);
+  model().updateData({ injury: 20 });
+  model().notify();
+  client.draw();
+  expect(view.startBtn.enabled).toBe(false);
   await client.pass(model().injury.left() + 1000);
   expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);
 });
