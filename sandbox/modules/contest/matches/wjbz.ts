@@ -160,11 +160,14 @@ function tournament(state: State, player: Player) {
     ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: POOL, servers: SERVERS, myrec },
     ...(s === WjbzStage.finished && { winner: { ...holder(1, state, player), win: 2 } }),
     seats: Object.fromEntries(taken.map((seat) => [seat, holder(seat + 31, state, player)])),
-    pubrec: [1, 2, 5, 9].map((seat) => ({
-      tid: LINE.seat,
-      fid: SEATS + seat,
-      fills: [person(seat - 1).n, seat],
-    })),
+    pubrec: [
+      ...[1, 2, 5, 9].map((seat) => ({
+        tid: LINE.seat,
+        fid: SEATS + seat,
+        fills: [person(seat - 1).n, seat],
+      })),
+      ...myrec,
+    ],
   };
 }
 
@@ -325,7 +328,8 @@ export default defineSandbox<State>({
         // Nobody defends a free seat.
         body: takes ? { fightCd: 0 } : { fvo, fightCd: REST / 1000 },
         pushes: {
-          OVERLORD_PUSH: { seats: left, addRec: { [player.aid]: line } },
+          // What is told of somebody else stands among the reports of all.
+          OVERLORD_PUSH: { seats: left, addRec: { [player.aid]: line, [person(pos - 1).aid]: line } },
           ...(won && { OVERLORD_STAGE_PUSH: { pos, result: { [pos]: ownContestant(player) } } }),
         },
       };
