@@ -295,12 +295,12 @@ export default defineSandbox<State>({
     if (state.unlocksAt && !secondsLeft(state.unlocksAt)) {
       Object.assign(state, { unlocksAt: 0, bget: 1 });
       const reward = toPairList(settings.dropReward);
-      const ob = [{ v: '登顶九霄，今日魁首！' }, ...reward];
+      const ob = [{ v: '登顶九霄，得称号“名动九州”！' }, ...reward];
       const opened = told(state, player, { bget: 1, ob, ub: { ulk: player.aid, rm: 1 } });
       const news = { ...bagOf(player).give(reward).news(), ...entitle(player, settings.topTitle) };
       return {
         CLIMB_BOXREWRAD_PUSH: opened,
-        CLIMB_SYSNOTICE_PUSH: notice(`${ownLook(player).n}开启塔顶宝箱，成为今日魁首`),
+        CLIMB_SYSNOTICE_PUSH: notice(`${ownLook(player).n}开启塔顶宝箱，成为塔顶魁首`),
         ...news,
       };
     }
