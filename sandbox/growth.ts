@@ -5,6 +5,8 @@ import type { Player, Reply, Row, SandboxModule } from './module';
 /** What the server says to what can't be done, and to who can't pay. */
 export const REFUSED = { state: 400 } as const;
 export const SHORT = { state: 401 } as const;
+/** What it says to who has no attempt left. */
+export const USED_UP = { state: 402 } as const;
 /** What it says to who wants to take part in a war that is not open. */
 export const NO_WAR = { state: 415 } as const;
 

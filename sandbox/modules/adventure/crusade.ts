@@ -1,7 +1,7 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { initTable, numbered, REFUSED, range, USED_UP } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
@@ -12,7 +12,6 @@ import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
 
-const USED_UP = { state: 402 };
 const id = itemIds('adventure', 'Crusade');
 /** The demon god's figure, record and group. */
 const BOSS = id(1);

@@ -50,7 +50,7 @@ export default defineSandbox({
     tips_tips: {
       400: { value: '此时还不能这样做' },
       401: { value: '所需之物不足' },
-      402: { value: '今日次数已尽' },
+      402: { value: '次数已尽' },
       403: { value: '境界未到，不可强求' },
       404: { value: '查无此人' },
       409: { value: '手速太快，请稍候再试' },

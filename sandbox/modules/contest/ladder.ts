@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { initTable, numbered, paying, REFUSED, range, USED_UP } from '@sandbox/growth';
 import { levelOf, TOP_LEVEL } from '@sandbox/levelOf';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
@@ -148,7 +148,8 @@ export default defineSandbox<State>({
     ARENA_FIGHT_REQ: ({ tr, taid }, state, player) => {
       const place = Number(tr);
       const { fn, bn } = tries(state);
-      if (!(place > 0) || place === state.r || holder(place).aid !== taid || fn + bn <= 0) return REFUSED;
+      if (!(place > 0) || place === state.r || holder(place).aid !== taid) return REFUSED;
+      if (fn + bn <= 0) return USED_UP;
       return paying(player, '', () => {
         if (!fn) state.bn--;
         else if (state.fn-- === settings.freeTimesLimit) state.tryAt = Date.now() + RECOVERY;

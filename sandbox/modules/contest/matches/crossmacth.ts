@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { initTable, numbered, paying, REFUSED, range, USED_UP } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox } from '@sandbox/module';
@@ -117,8 +117,9 @@ export default defineSandbox<State>({
   replies: {
     MATCH_LOAD_REQ: (_request, state) => ({ body: state.told.all(report(state)) }),
     MATCH_REFRESHNUM_REQ: (_request, state) => ({ body: news(state) }),
-    MATCH_MARCH_REQ: (_request, state, player) =>
-      paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
+    MATCH_MARCH_REQ: (_request, state, player) => {
+      if (!state.fn) return USED_UP;
+      return paying(player, state.st === CrossmacthState.running && '', () => {
         const turn = state.marches++;
         const foe = matchFor(player, turn % 3 < 2 ? 4 + (turn % 6) : turn % 4);
         const tfv = abroad(foe);
@@ -129,7 +130,8 @@ export default defineSandbox<State>({
         const ob = toPairList(`${ItemIds.stone}:${won ? 2000 : 500}`);
         const rst = fightReport(player, { foe: tfv, won, ground: 'paving_night' });
         return { ...news(state), tfv, tr: report(state).r, ob, rst };
-      }),
+      });
+    },
     MATCH_WINREWARD_REQ: ({ tag }, state, player) => {
       const tier = initAwards2(settings.cumulativeWin).find(({ value }) => value === tag);
       if (!tier || state.wn < tier.value || state.wgs.includes(tier.value)) return REFUSED;

@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { initTable, numbered, paying, REFUSED, range, USED_UP } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -260,26 +260,23 @@ export default defineSandbox<State>({
     FAIRY_MATCH_LOAD_REQ: (_request, state, player) => ({ body: report(state, player) }),
     FAIRY_MATCH_LOAD_DATA_REQ: (_request, state, player) => ({ body: report(state, player) }),
     FAIRY_MATCH_FIGHT_REQ: (request, state, player) => {
+      if (!state.ft) return USED_UP;
       const foe = opponents(state, player).find(({ fvo }) => fvo.aid === request.id)?.fvo;
-      return paying(
-        player,
-        state.s === ImmmatchType.prelim && state.ft > 0 && foe !== undefined && '',
-        () => {
-          const won = beats(player, foe!.aid);
-          const line = { t: LINE.fight, w: won, ct: Math.floor(Date.now() / 1000), f: [foe!.n] };
-          Object.assign(state, { t: state.t + 1, ft: state.ft - 1, foes: state.foes + 1 });
-          state.p += won ? settings.winScore : -settings.loseScore;
-          state.rs.push(line);
-          const ob = toPairList(won ? settings.winReward : settings.loseReward);
-          const { bt: _, g: _claimed, ...changes } = standing(state, player);
-          return {
-            ...changes,
-            urs: [line],
-            ob,
-            frst: fightReport(player, { foe, won, ground: 'paving_heaven' }),
-          };
-        },
-      );
+      return paying(player, state.s === ImmmatchType.prelim && foe !== undefined && '', () => {
+        const won = beats(player, foe!.aid);
+        const line = { t: LINE.fight, w: won, ct: Math.floor(Date.now() / 1000), f: [foe!.n] };
+        Object.assign(state, { t: state.t + 1, ft: state.ft - 1, foes: state.foes + 1 });
+        state.p += won ? settings.winScore : -settings.loseScore;
+        state.rs.push(line);
+        const ob = toPairList(won ? settings.winReward : settings.loseReward);
+        const { bt: _, g: _claimed, ...changes } = standing(state, player);
+        return {
+          ...changes,
+          urs: [line],
+          ob,
+          frst: fightReport(player, { foe, won, ground: 'paving_heaven' }),
+        };
+      });
     },
     FAIRY_MATCH_BET_REQ: (request, state, player) => {
       const fid = Number(request.fid);
