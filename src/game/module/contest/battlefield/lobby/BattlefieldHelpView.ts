@@ -26,6 +26,7 @@ export class BattlefieldHelpView extends skinned(BaseView, 'BattlefieldHelpViewS
     super.childrenCreated();
     this.tap(this.leftBtn, () => this.#turnTo(this.#index - 1));
     this.tap(this.rightBtn, () => this.#turnTo(this.#index + 1));
+    this.tap(this.doneBtn, () => this.closeSelf());
   }
 
   #turnTo(index: number): void {
@@ -40,6 +41,7 @@ export class BattlefieldHelpView extends skinned(BaseView, 'BattlefieldHelpViewS
     });
     this.leftBtn.visible = index > 0;
     this.rightBtn.visible = index < pages.length - 1;
+    this.doneBtn.visible = !this.rightBtn.visible;
     this.scroller.scrollY = 0;
   }
 }

@@ -19,13 +19,14 @@ export class WarfareGuideView extends skinned(BaseView, 'WarfareGuideSkin') {
     this.txtGp.visible = Boolean(second);
     this.leftBtn.visible = this.#page > 1;
     this.rightBtn.visible = this.#page < PAGES;
+    this.doneBtn.visible = !this.rightBtn.visible;
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.leftBtn, () => this.#turn(-1));
     this.tap(this.rightBtn, () => this.#turn(1));
-    for (const part of [this.closeBtn, this.rect]) this.tap(part, () => this.closeSelf());
+    for (const part of [this.closeBtn, this.doneBtn, this.rect]) this.tap(part, () => this.closeSelf());
   }
 
   #turn(step: number): void {
