@@ -28,6 +28,8 @@ const CAMP = 1;
 const LENGTH = 1800;
 const DEAD = 30;
 const PEACE = 50;
+/** Who stands near the player in strength and has no team when the war begins. */
+const UNTEAMED = [1, 2, 4, 5, 7, 8];
 
 interface State {
   war: War;
@@ -370,7 +372,10 @@ export default defineSandbox<State>({
     // Somebody answers the invitation at once; the second one wants to lead.
     WARFARE_SHARE_REQ: (_request, { team }, player) => {
       if (!team || team.vos.length >= 3) return REFUSED;
-      const vo = fighter(70 + chance(10) * 3 + team.vos.length, player);
+      const free = UNTEAMED.map((index) => fighter(index, player)).filter(
+        ({ aid }) => !team.vos.some((member) => member.vo.aid === aid),
+      );
+      const vo = anyOf(free)!;
       const asks = team.vos.push({ vo, blood: 100 }) === 3 && team.leader === player.aid;
       const avo = { ...ownFighter(player), id: player.aid };
       const svo = { tid: INVITATION, fills: [avo.n], wvo: { uid: team.uid } };
