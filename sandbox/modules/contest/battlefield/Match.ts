@@ -219,7 +219,7 @@ export class Match {
       return false;
     }
     this.#remove(monster);
-    this.#lay(Item.prop, monsters[tid - 1]!.consumablesid, st, {
+    this.#drop(Item.prop, monsters[tid - 1]!.consumablesid, st, {
       aid: this.own.aid,
       pcd: 20_000,
       dcd: 60_000,
@@ -236,7 +236,7 @@ export class Match {
     const old = held[slot];
     held[slot] = tid;
     this.#remove(object);
-    if (old) this.#lay(t, old, st, { dcd: 30_000 });
+    if (old) this.#drop(t, old, st, { dcd: 30_000 });
     Object.assign(this.#news, t === Item.equip ? { e: held } : t === Item.skill ? { sk: held } : { i: held });
   }
 
@@ -252,7 +252,7 @@ export class Match {
 
   discard(pos: number): boolean {
     const tid = this.#takeOut(pos);
-    if (tid) this.#lay(Item.prop, tid, this.own.st, { dcd: 30_000 });
+    if (tid) this.#drop(Item.prop, tid, this.own.st, { dcd: 30_000 });
     return Boolean(tid);
   }
 
@@ -347,7 +347,7 @@ export class Match {
     } else if (fighter !== this.own) {
       this.fighters.splice(this.fighters.indexOf(fighter), 1);
       (this.#news.raid ??= []).push(fighter.aid);
-      this.#lay(Item.equip, 5 + (fighter.aid % 4), fighter.st);
+      this.#drop(Item.equip, 5 + (fighter.aid % 4), fighter.st);
     }
   }
 
@@ -361,6 +361,13 @@ export class Match {
     const entry = up.find((told) => told.aid === aid);
     if (entry) Object.assign(entry, change);
     else up.push({ aid, ...change });
+  }
+
+  /** Lays something beside a cell: whoever stands on that would hide it. */
+  #drop(t: number, tid: number, st: string, more?: Partial<ObjectEntry>): void {
+    const from = readCell(st);
+    const beside = freeCells.filter(({ x, y }) => Math.abs(x - from.x) + Math.abs(y - from.y) === 1);
+    this.#lay(t, tid, this.#safeCell(beside), more);
   }
 
   #lay(t: number, tid: number, st: string, more?: Partial<ObjectEntry>): void {
