@@ -105,9 +105,11 @@ test('a tap before the cost of the way is known asks for it, and the player marc
 });
 
 test('a fight is replayed, one against a puppet is told, and several are listed', async () => {
+  const { list } = await client.sees<CitywarBattleView>('CitywarBattleView');
+  const { aid } = (list.cellAt(1) as CitywarAvatarItem).data.occupant!.vo;
   client.tap((await challenge(1)).oneBtn);
   // Five more before the reply aren't paid for too.
-  client.App.ControllerManager.applyFunc(ControllerConst.Citywar, ProtoType.CITYWAR_FIGHT_REQ, 900_005, 5);
+  client.App.ControllerManager.applyFunc(ControllerConst.Citywar, ProtoType.CITYWAR_FIGHT_REQ, aid, 5);
   await client.until(() => client.viewOf('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
   expect(String((await client.sees<CommResultView>('CommResultView')).textLb.textFlow)).toContain('剩余 70');
@@ -129,7 +131,7 @@ test('a fight is replayed, one against a puppet is told, and several are listed'
     model()
       .getOccList(CAPITAL)
       .map(({ vo }) => vo.aid),
-  ).not.toContain(900_005);
+  ).not.toContain(aid);
   expect(model().recordList).toHaveLength(5);
 });
 
