@@ -5,6 +5,7 @@ import { FigureClip } from '@/common/figure/FigureClip';
 import { ItemUtils } from '@/common/ItemUtils';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toCommIconRDataList } from '@/framework/helpers/itemCells';
@@ -60,6 +61,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     const [value, maximum] = [boss.getHp(), boss.getHpMax()];
     Object.assign(this.hpBar, { maximum, value });
     this.nameLb.textFlow = titleOf(boss);
+    setGray(this.mcGp, boss.isDie());
     this.#showOccupier(boss);
     this.#showCost(boss);
     this.#showTimes();
