@@ -21,7 +21,7 @@ const MINUTE = 60_000;
 /** The bosses come anew every round, and escape before its end. */
 const ROUND = 60 * MINUTE;
 const STAY = 50 * MINUTE;
-const HOLD = 10 * MINUTE;
+const HOLD = 20 * MINUTE;
 const REST = 7 * MINUTE;
 const BLOCK = 5;
 const PRICE = 20;
@@ -270,7 +270,7 @@ export default defineSandbox<State>({
     1708: '归属：无',
     1709: '归属：{0}（{1}）',
     1710: '{0}可挑战',
-    1711: '妖首每个小时出没一次，停留五十分钟；境界越高，伤它越重。<br/>挑战即可取得归属十分钟，其间再战不耗道具；每战之后须休整七分钟。<br/>挑战已有归属的妖首，须先战胜其归属者。<br/>同时只能占据一只妖首，击杀奖励归归属者所有。',
+    1711: '妖首每个小时出没一次，停留五十分钟；境界越高，伤它越重。<br/>挑战即可取得归属二十分钟，其间再战不耗道具；每战之后须休整七分钟。<br/>挑战已有归属的妖首，须先战胜其归属者。<br/>同时只能占据一只妖首，击杀奖励归归属者所有。',
     1712: '妖首详情',
     1713: '击杀必得',
     1714: '概率掉落',
