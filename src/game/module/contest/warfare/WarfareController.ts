@@ -183,10 +183,13 @@ export class WarfareController extends BaseController<WarfareModel> {
     });
   }
 
-  /** Whoever is in the war sees how it has ended, after a last fight. To others it says nothing. */
+  /** Whoever is in the war sees how it has ended, after a last fight. Who has turned to another page stays there. */
   #end({ cr, lr }: WarfareBody): void {
-    if (!this.model.isInside) return;
+    const { isInside } = this.model;
     this.model.isInside = false;
+    // The map goes with the last second, before this comes.
+    const isElsewhere = !App.ViewManager.isOpen(ViewConst.WarfareMapView) && App.ViewManager.mainScreen;
+    if (!isInside || isElsewhere) return;
     tellNews(() => {
       // It goes by itself, perhaps unseen below a popup.
       App.ViewManager.closeScenceUi();

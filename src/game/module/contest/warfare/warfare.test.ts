@@ -365,3 +365,15 @@ test('the next war begins without the teams and points of the last', () => {
   model().take({ map: { dots: [] } }, ProtoType.WARFARE_LOAD_RES);
   expect([model().allVo, model().qy]).toEqual([[], 0]);
 });
+
+test('who has turned to another page stays there when the war ends', async () => {
+  await stage('开战');
+  await client.until(() => model().getGameTime());
+  await enter();
+  client.App.ViewManager.closeScenceUi();
+  client.App.ViewManager.open(ViewConst.ArenaView);
+  await stage('休战');
+  await client.until(() => !model().getGameTime());
+  const isOpen = (['ArenaView', 'WarfareFinalView'] as const).map((name) => Boolean(client.viewOf(name)));
+  expect(isOpen).toEqual([true, false]);
+});
