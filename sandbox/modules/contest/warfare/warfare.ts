@@ -104,12 +104,13 @@ function ranking(state: State, player: Player) {
 }
 
 /** The player has done something that brings points and counts for his tasks. */
-function score(state: State, player: Player, deed: Deed, points: number): Pushes {
-  const count = ++state.deeds[deed];
-  const done = tasks.filter((task) => task.deed === deed && task.count === count);
-  const isTouched = ({ id }: { id: number }) => tasks[id - 1]!.deed === deed;
+function score(state: State, player: Player, points: number, ...deeds: Deed[]): Pushes {
+  for (const deed of deeds) state.deeds[deed]++;
+  const done = tasks.filter(({ deed, count }) => deeds.includes(deed) && count === state.deeds[deed]);
+  const isTouched = ({ id }: { id: number }) => deeds.includes(tasks[id - 1]!.deed);
   const gain = done.reduce((sum, { point }) => sum + point, points);
-  const ob = [...(deed === 'box' ? [BOX] : []), ...done.map(({ reward }) => reward)].flatMap(toPairList);
+  const rewards = done.map(({ reward }) => reward);
+  const ob = [...(deeds.includes('box') ? [BOX] : []), ...rewards].flatMap(toPairList);
   state.qy += gain;
   state.war.scores[CAMP - 1]! += gain;
   return {
@@ -169,7 +170,8 @@ function fight(state: State, player: Player, own: Team, foe: Team, defends: bool
   const isFreed = !defends && !war.dotAt(own.point)?.country;
   const outcome = won ? { state: isFreed ? 1 : 2, fills: [troops.foe.n, place] } : { state: 3 };
   const dot = war.dotAt(own.point);
-  if (won && isFreed && dot) hold(state, own, dot);
+  const isTaken = won && isFreed && dot !== undefined;
+  if (isTaken) hold(state, own, dot);
   if (lost) war.hold(foe, lost);
   return {
     WARFARE_FIGHT_PUSH: {
@@ -179,7 +181,7 @@ function fight(state: State, player: Player, own: Team, foe: Team, defends: bool
     WARFARE_RESOURCE_PUSH: released,
     WARFARE_REWARD_PUSH: { rewardCd: secondsLeft(state.paysAt) },
     WARFARE_TEAM_PUSH: [{ update: foe }, { update: { ...own, rcd: won ? 0 : DEAD } }],
-    ...(won && score(state, player, 'win', 25)),
+    ...(won && score(state, player, 25, 'win', ...(isTaken ? ['hold' as const] : []))),
   };
 }
 
@@ -411,7 +413,7 @@ export default defineSandbox<State>({
         WARFARE_RESOURCE_PUSH: { dot },
         WARFARE_REWARD_PUSH: { rewardCd: secondsLeft(state.paysAt) },
       };
-      return { pushes: { ...held, ...score(state, player, 'hold', 10) } };
+      return { pushes: { ...held, ...score(state, player, 10, 'hold') } };
     }),
     WARFARE_FIGHT_REQ: asCaptain(({ uid }, state, player, team) => {
       const foe = state.war.dotAt(team.point)?.occupied.find((other) => other.uid === uid);
@@ -449,7 +451,7 @@ export default defineSandbox<State>({
     if (secondsLeft(state.paysAt)) return othersMove(state, player);
     const { cd, point } = buildings[held.tid - 1]!;
     state.paysAt = now() + cd;
-    return { WARFARE_REWARD_PUSH: { rewardCd: cd }, ...score(state, player, 'box', point) };
+    return { WARFARE_REWARD_PUSH: { rewardCd: cd }, ...score(state, player, point, 'box') };
   },
   visits: [
     { open: ['WarfareMapView'], given: inside },
