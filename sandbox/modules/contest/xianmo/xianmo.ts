@@ -62,7 +62,11 @@ function picture(state: State, { aid }: Player): XianmoBody {
 function begin(state: State, s: number, length: number): Pushes {
   if (!state.s) Object.assign(state, { battle: new Battle(OTHERS), beats: 0, ended: 0, cls: undefined });
   Object.assign(state, { s, endsAt: Date.now() + length, returnsAt: 0 });
-  for (const fighter of state.battle.fighters) fighter.revivesAt = 0;
+  for (const fighter of state.battle.fighters) {
+    fighter.revivesAt = 0;
+    // Nobody has fought yet.
+    if (s === XianmoPhase.preparing) fighter.points = 0;
+  }
   return { FAIRYWAR_PUSH: clocks(state) };
 }
 
