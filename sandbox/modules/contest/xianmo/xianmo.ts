@@ -282,9 +282,15 @@ export default defineSandbox<State>({
     }
     const { battle } = state;
     const me = battle.find(player.aid);
-    if (!state.isInside || !me) return undefined;
+    if (!state.s || !me) return undefined;
     const isFighting = state.s === XianmoPhase.fighting;
     battle.act(me, isFighting);
+    if (!state.isInside) {
+      // Who comes back finds that the others have gone on.
+      if (isFighting) battle.hold();
+      battle.takeNews();
+      return undefined;
+    }
     if (!isFighting) return battle.takeNews();
     if (++state.beats % GROWTH === 0) battle.grow();
     if (state.beats % COMING === 0) battle.comeOrGo(me);
