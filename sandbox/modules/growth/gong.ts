@@ -83,7 +83,8 @@ const slotMethods = ['青莲剑典', '太虚真经', '冰心诀'].map((name, ind
   name,
   icon: `gf_book${index + 10}_png`,
 }));
-/** What each level of a method adds to the attribute of its type. */
+const LAYERS = 20;
+/** What each of them adds to the attribute of the method's type. */
 const gainOf = (quality: number) => quality * 6;
 const nameOf = (attribute: number | undefined) => attributes.find(([id]) => id === attribute)?.[1];
 const base = Object.fromEntries(
@@ -91,12 +92,12 @@ const base = Object.fromEntries(
     row.id,
     {
       ...row,
-      des: `${'金木水火土'[Number(row.element) - 1]}系。每修一层，${nameOf(PRIMARY_ATTRIBUTES[row.type - 1])}增加${gainOf(row.quality)}。`,
+      des: `${'金木水火土'[Number(row.element) - 1]}系，在养成的功法中修炼，共${LAYERS}层，每层${nameOf(PRIMARY_ATTRIBUTES[row.type - 1])}增加${gainOf(row.quality)}；各书所得相加。`,
       link: books.has(row.id) ? `${marketWay(books.get(row.id)!)};${link}` : link,
     },
   ]),
 );
-const level = levels(1, 20, (lv) => ({ limit: (lv - 1) * 2, cost: `${ItemIds.Spirit}:${lv * 40}` }));
+const level = levels(1, LAYERS, (lv) => ({ limit: (lv - 1) * 2, cost: `${ItemIds.Spirit}:${lv * 40}` }));
 const slotCost = levels(1, 3, (purchase) => ({ cost: `${ItemIds.gold}:${purchase * 50}` }));
 
 const dedicate = (lv: number) => `${ItemIds.prestige}:${lv * 30}`;
