@@ -1,3 +1,4 @@
+import type { FightReport } from '@/common/fight/FightReport';
 import type { ItemPair } from '@/framework/helpers/rewards';
 
 /**
@@ -25,7 +26,7 @@ export interface StoreBody {
 
   /** What was gained, and the report of a battle that decided it. */
   ob?: ItemPair[];
-  report?: unknown;
+  report?: FightReport;
 }
 
 /** The same for the exchange shops that the shop module keeps itself. */

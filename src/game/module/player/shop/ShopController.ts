@@ -4,6 +4,7 @@ import { MainiconIds } from '@/common/config/MainiconIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { enter } from '@/common/gates';
 import { guide } from '@/common/guidedScreens';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
@@ -55,7 +56,17 @@ export class ShopController extends BaseController<ShopModel> {
           this.model.red = 0;
         },
       },
-      STORE_NPC_REQ: { body: (npc: Numeric, roh: number) => ({ npc, roh }), replay: 'report', gains: 'ob' },
+      STORE_NPC_REQ: {
+        body: (npc: Numeric, roh: number) => ({ npc, roh }),
+        // Whom the player helps he doesn't fight.
+        gains: ({ report, ob }) => !report && ob,
+        lateGains: 'ob',
+        after: ({ report, ob }) => {
+          const failText = '技不如人，空手而归';
+          const result = (isSucceed: boolean) => ({ isSucceed, failText, rewardList: ob });
+          if (report) void playThenResult(report, { result });
+        },
+      },
       STORE_DRAGON_REQ: { body: (gid: Numeric, num: number) => ({ gid, num }), gains: 'ob' },
       STORE_PALYQQ_REQ: {
         body: (t: number) => ({ t }),

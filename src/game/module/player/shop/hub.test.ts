@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -10,7 +11,7 @@ import type { SmeltTreasureView } from '@/game/module/growth/smelt/SmeltTreasure
 import type { NewShopItemView } from './NewShopItemView';
 import type { NewShopView } from './NewShopView';
 import type { ShopBuyView } from './ShopBuyView';
-import { PlayMode, QuQuType } from './ShopConst';
+import { PlayMode, QuQuType, ShopNpc } from './ShopConst';
 import type { ShopMainView } from './ShopMainView';
 import type { ShopVo } from './ShopVo';
 import { priceNow } from './sale';
@@ -162,4 +163,10 @@ test('who watches the crickets well wins', async () => {
     expect(shop.qqVo.win).toBe(1);
     shop.clearQuQuData();
   }
+});
+
+test('a robbery at the market ends with a result, which shows what it brought', async () => {
+  void client.applyFunc(ProtoType.STORE_NPC_REQ, 1, ShopNpc.ROB);
+  const { rewardRow } = await client.sees<CommResultView>('CommResultView');
+  expect(rewardRow.height).toBeGreaterThan(0);
 });
