@@ -210,6 +210,8 @@ export default defineSandbox<GuildState>({
     ...{ told: new Told(), toldGuild: new Told(), applied: [], admittedAt: 0 },
     ...{ ens: {}, sks: {}, today: newDay() },
   }),
+  attributes: ({ sks }) =>
+    skills.flatMap(({ skillid, lv, attr }) => (sks[skillid] === lv ? [attr] : [])),
   veteran: lead,
   yesterday: ({ guild, today }) => {
     today.dr = true;

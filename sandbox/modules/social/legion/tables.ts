@@ -62,7 +62,7 @@ export const skills = skillKinds.flatMap(([, attribute, gain], index) =>
     lv,
     unlock: Math.ceil(lv / 2),
     cost: `${LegionGold}:${lv * 40}`,
-    attr: `${attribute}:${gain * lv}`,
+    attr: `${attribute}:${gain * lv ** 2}`,
   })),
 );
 

@@ -191,7 +191,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_UPDATEWATCH_REQ: { body: (watchword: string) => ({ watchword }) },
         LEGION_UPDATENOTICE_REQ: { body: (notice: string) => ({ notice }) },
         LEGION_UPDATEFLAG_REQ: { body: (fid: number) => ({ fid }) },
-        LEGION_LVUP_REQ: {},
+        LEGION_LVUP_REQ: { toast: () => '仙盟已升级，可容更多道友，心法亦可续修' },
 
         LEGION_DAYREWARD_REQ: {},
         LEGION_SHOP_REQ: { body: (id: number, num: number) => ({ id, num }) },
