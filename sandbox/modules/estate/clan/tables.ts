@@ -102,7 +102,7 @@ export const settings = {
   foundDes: '寻一处灵山，结庐授徒。起于微末，亦可光耀千秋。;广发仙帖，大兴土木。开山之日，四方来贺。',
   foundDes2: '开宗即有一名弟子来投。;开宗即有三名弟子来投。',
   giftCost: `${Goods.gift}:10`,
-  hallShow: 'zm_dizi_nan1_stand|zm_dizi_nv1_stand',
+  hallShow: 'zm_dizi_nan9_stand|zm_dizi_nv10_stand',
   normalNum: 5,
   normalCost: `${stone}:200`,
   specialItem: `${Goods.ticket}:1`,
