@@ -87,12 +87,15 @@ const LAYERS = 20;
 /** What each of them adds to the attribute of the method's type. */
 const gainOf = (quality: number) => quality * 6;
 const nameOf = (attribute: number | undefined) => attributes.find(([id]) => id === attribute)?.[1];
+type Method = (typeof collections | typeof slotMethods)[number];
+const describe = ({ type, quality, element = METAL }: Method) =>
+  `${'金木水火土'[element - 1]}系功法，共${LAYERS}层，每层${nameOf(PRIMARY_ATTRIBUTES[type - 1])}增加${gainOf(quality)}，各书相加。在养成的功法中修炼。`;
 const base = Object.fromEntries(
   [...collections, ...slotMethods].map((row) => [
     row.id,
     {
       ...row,
-      des: `${'金木水火土'[Number(row.element) - 1]}系，在养成的功法中修炼，共${LAYERS}层，每层${nameOf(PRIMARY_ATTRIBUTES[row.type - 1])}增加${gainOf(row.quality)}；各书所得相加。`,
+      des: describe(row),
       link: books.has(row.id) ? `${marketWay(books.get(row.id)!)};${link}` : link,
     },
   ]),
