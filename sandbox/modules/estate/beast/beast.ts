@@ -166,7 +166,7 @@ export default defineSandbox<Workshop>({
     7147: '机关行囊',
   },
   titles: {
-    jgs_fonts_tgf_png: '天工坊',
+    jgs_fonts_tgf_png: '机关兽',
     jgs_fonts_jgz_png: '机关阵',
     jgs_fonts_slg_png: '试炼谷',
     jgs_fonts_jdc_png: '决斗场',

@@ -204,7 +204,7 @@ export default defineSandbox<State>({
   titles: {
     df_fonts_liandan_png: '炼丹',
     df_fonts_lianqi_png: '炼器',
-    df_fonts_wudao_png: '悟道',
+    df_fonts_wudao_png: '书斋',
     df_fonts_jiujiao_png: '酒窖',
   },
   groups: {

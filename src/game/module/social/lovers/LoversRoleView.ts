@@ -6,12 +6,9 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { LoversConfig } from './LoversConfig';
 import type { LoversModel } from './LoversModel';
-
-const NO_GIFT = 193;
 
 /** Milliseconds for which the player still sees who moves in. */
 const WELCOME = 1500;
@@ -58,7 +55,7 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
     this.tap(this.homeBtn, () => void this.#moveIn());
     this.tap(this.giftBtn, () => {
       if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) void this.#give();
-      else toast(NO_GIFT);
+      else ItemUtils.showTips(ItemIds.Gift, 1);
     });
   }
 
