@@ -30,9 +30,10 @@ const around: Event[] = [
   [LogType.SMELTTREASURE, 901, '青云长老', '三昧真火'],
   [LogType.SMELTTREASURE, 901, '听雪散人', '启灵玉'],
   [LogType.SMELTTREASURE, 901, '问剑长歌', '太乙精金'],
-  [LogType.CAVE, 305, '炼丹室'],
   [LogType.EXPERIENCE, 602, '青竹林'],
 ];
+/** What he finds in his cave. */
+const found: Event = [LogType.CAVE, 305, '炼丹室'];
 
 /** What somebody has done who has days behind him. */
 const deeds: Event[] = [
@@ -49,6 +50,9 @@ const deeds: Event[] = [
   [LogType.STORE, 1002, '铁手张', 880],
   [LogType.SOULOUTADV, 1301, '云梦泽'],
   [LogType.SOULOUTADV, 1301, '云梦泽'],
+  [LogType.CAVE, 301, '书斋'],
+  [LogType.CAVE, 302],
+  [LogType.CAVE, 303, '灵木', 3],
 ];
 
 /** What the diary says of what the player does; of the same again only after something else. */
@@ -98,7 +102,7 @@ export function logged(player: Player, type: number, tid: number, ...fills: unkn
 /** What has happened to the player, and notices to all. */
 export default defineSandbox<State>({
   state: (player) => ({
-    lines: (isNewcomer(player) ? around : [...around, ...deeds]).map(([type, tid, ...fills], index) => ({
+    lines: [...around, ...(isNewcomer(player) ? [found] : deeds)].map(([type, tid, ...fills], index) => ({
       type,
       tid,
       fills,

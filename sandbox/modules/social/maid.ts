@@ -25,7 +25,7 @@ const texts = {
   [MaidType.RECRUIT]: '茶已温好，主人请用。|洞府都打扫干净了，主人安心修炼吧。',
   [MaidType.NO_RECRUIT]: '仙长的洞府，可还缺个洒扫之人？|小女子会酿酒，也会看鱼漂呢。',
   [MaidType.RECRUIT_CAVE]: '主人回来了。|今日也要勤加修炼呀。',
-  [MaidType.NO_RECRUIT_CAVE]: '仙长，请留步。|这里好生冷清。',
+  [MaidType.NO_RECRUIT_CAVE]: '仙长，请留步。|洞府这般大，可缺人打理？',
 };
 
 const gifts = ['1002:3', '1502:2', '1004:2', '1603:5', '1005:2', '1503:2', '1007:1'];
