@@ -232,14 +232,7 @@ export default defineSandbox<State>({
     },
     palace_base: numbered(
       palaces.map(([name, , , lv], index) => ({
-        ...{
-          type: index + 1,
-          name,
-          lv,
-          icom: `dg_img_gong${index + 1}_png`,
-          shut: 1,
-          weeknum: index,
-        },
+        ...{ type: index + 1, name, lv, icom: `dg_img_gong${index + 1}_png`, shut: 1 },
         map: range(1, 3)
           .map((look) => `dg_img_floor${index + 1}_${look}_png`)
           .join(),
