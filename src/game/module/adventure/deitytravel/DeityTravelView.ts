@@ -1,4 +1,4 @@
-import { tellNews } from '@/common/attention';
+import { takeAttention, tellNews } from '@/common/attention';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -108,13 +108,18 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     if (await this.answerTo(this.applyFunc(ProtoType.OUTBOARD_START_REQ))) strayTaps.guardGone(this.btn);
   }
 
-  /** Who has turned to another screen before the reply sees what the fight has brought fly up, and nothing else of it. */
   async #fight(): Promise<void> {
+    // The news of the stage before would lie under this fight's result.
+    const freeAttention = takeAttention(this);
     const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
-    if (!answer?.ok || answer.repeated) return;
-    const { body } = answer;
+    if (answer?.ok && !answer.repeated) await this.#showFight(answer.body);
+    freeAttention();
+  }
+
+  /** Who has turned to another screen before the reply sees what the fight has brought fly up, and nothing else of it. */
+  async #showFight(body: TravelBody): Promise<void> {
     if (!App.ViewManager.isMainScreen(ViewConst.DeityTravelView)) services.showItems(body.ob ?? []);
-    else if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
+    else if (body.fr) await playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
   }
 
   async #lookIntoBox(): Promise<void> {
