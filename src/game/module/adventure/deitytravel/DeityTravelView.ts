@@ -62,6 +62,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));
     this.btn.textId = isUnderWay ? CHALLENGE : SET_OUT;
     this.btn.setUsable(!isFinished);
+    this.doneLb.visible = isFinished;
     this.#showSelling();
     this.#showClock();
   }
