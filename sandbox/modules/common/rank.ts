@@ -1,4 +1,5 @@
 import { endedEvent } from '@sandbox/events';
+import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { clanOf } from '@sandbox/modules/estate/clan/state';
@@ -185,6 +186,7 @@ function page(board: number, current: number, size: number, player: Player) {
   const me = {
     r: n && own ? ahead + 1 : 0,
     n,
+    lv: levelOf(player),
     act: { ...ownLook(player), ...(board === RankIds.AnniversaryHunt && { alias: `S${player.server}` }) },
     ...(board !== RankIds.YHBPACT && { xl: s }),
     [key]: own,
