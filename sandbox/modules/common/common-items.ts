@@ -597,12 +597,12 @@ const kept: [kind: number, goods: Good[]][] = [
   [
     DataIdKind.FISHING,
     [
-      [8001, '青鲤', 2, 'double-fish jade', `溪中常见，肉质鲜美。${TRADED}`, caught],
-      [8002, '金鳞龙鱼', 13, 'circling-fish gold', `一遇风云便化龙。${TRADED}`, caught],
-      [8003, '溪虾', 1, 'shrimp rose', `藏在石缝之间，一惊便跳。${TRADED}`, caught],
-      [8004, '石斑', 4, 'flatfish bronze', `潭底之鱼，一身斑纹如山石。${TRADED}`, caught],
-      [8005, '银鲈', 5, 'salmon gray', `月夜浮上水面，鳞光似雪。${TRADED}`, caught],
-      [8006, '紫须鲶', 8, 'eel purple', `活过百年，胡须也成了紫色。${TRADED}`, caught],
+      [8001, '青鲤', 2, 'double-fish jade', `青溪与月牙湖中常见，肉质鲜美。${TRADED}`, caught],
+      [8002, '金鳞龙鱼', 13, 'circling-fish gold', `寒潭深处难得一见，一遇风云便化龙。${TRADED}`, caught],
+      [8003, '溪虾', 1, 'shrimp rose', `藏在青溪的石缝之间，一惊便跳。${TRADED}`, caught],
+      [8004, '石斑', 4, 'flatfish bronze', `青溪与寒潭的底栖之鱼，一身斑纹如山石。${TRADED}`, caught],
+      [8005, '银鲈', 5, 'salmon gray', `月夜浮上月牙湖面，鳞光似雪。${TRADED}`, caught],
+      [8006, '紫须鲶', 8, 'eel purple', `在月牙湖与寒潭中活过百年，胡须也成了紫色。${TRADED}`, caught],
     ],
   ],
   [DataIdKind.Beast, [[8101, '机关齿轮', 5, 'cog bronze', '齿齿相扣，分毫不差。']]],
