@@ -1,4 +1,4 @@
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { satFor } from '@sandbox/modules/player/avatar';
 import { mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
@@ -9,6 +9,8 @@ const REFUSED = 400;
 const END = -1;
 /** The end that is thanked for. */
 const SEALED = 12;
+/** How long a line is read. */
+const PACE = 1500;
 
 const { npc, me, select, desc, player } = StoryType;
 const elder = { type: npc, name: '青云长老', image: 'npc_head_m_45_png' };
@@ -36,52 +38,69 @@ const nodes: StoryNode[] = [
 interface State {
   nid: number;
   records: number[];
+  /** What is still to be told, and when the next line comes. */
+  ahead: number[];
+  tellsAt: number;
 }
 
-/** Tells on from a node up to a choice or the end, and gives the nodes that it passed. */
-function tell(state: State, from: number): number[] {
-  const told = [from];
-  while (nodes[told.at(-1)! - 1] && nodes[told.at(-1)! - 1]!.type !== select)
-    told.push(Number(nodes[told.at(-1)! - 1]!.next));
-  state.nid = told.at(-1)!;
-  state.records.push(...told.filter((nid) => nid !== END));
-  return told;
+/** The nodes from one on, up to a choice or the end. */
+function pathFrom(first: number): number[] {
+  const path = [first];
+  for (let node = nodes[first - 1]; node && node.type !== select; node = nodes[path.at(-1)! - 1])
+    path.push(Number(node.next));
+  return path;
 }
 
-function begin(from: number): State {
-  const state: State = { nid: END, records: [] };
-  tell(state, from);
+function tell(state: State, path: readonly number[]): void {
+  state.nid = path.at(-1)!;
+  state.records.push(...path.filter((nid) => nid !== END));
+}
+
+function begin(): State {
+  const state: State = { nid: END, records: [], ahead: [], tellsAt: 0 };
+  tell(state, pathFrom(1));
   return state;
 }
 
-/** One short story with a choice. */
+const thank = (player: Player) =>
+  mailTo(player, {
+    title: '后山谢礼',
+    cn: '青云长老来信{0}',
+    content: '封印已固，此番多亏道友。区区谢礼，还望笑纳。',
+    desc: '封印已固，此番多亏道友。',
+    r: [
+      { k: ItemIds.exp, v: satFor(60, player) },
+      { k: ItemIds.gold, v: 20 },
+    ],
+  });
+
+/** One short story with a choice. What follows that comes line by line. */
 export default defineSandbox<State>({
-  state: () => begin(1),
+  state: begin,
   newDay: (state) => {
-    Object.assign(state, { nid: END, records: [] });
-    const [nid, ...told] = tell(state, 1);
-    return { STORY_PUSH: [{ nid, replace: 1 }, ...told.map((each) => ({ nid: each }))] };
+    const { records } = Object.assign(state, begin());
+    return { STORY_PUSH: records.map((nid, place) => (place ? { nid } : { nid, replace: 1 })) };
+  },
+  beat: (state, player) => {
+    const { ahead } = state;
+    if (!ahead.length || Date.now() < state.tellsAt) return undefined;
+    state.tellsAt = Date.now() + PACE;
+    // The end comes with the last line.
+    const told = ahead.splice(0, ahead[1] === END ? 2 : 1);
+    tell(state, told);
+    return { STORY_PUSH: told.map((nid) => ({ nid })), ...(told.includes(SEALED) && thank(player)) };
   },
   replies: {
-    STORY_LOAD_REQ: (_request, state) => ({ body: { ...state, spv: { fv: person(4) } } }),
+    STORY_LOAD_REQ: (_request, { nid, records }) => ({ body: { nid, records, spv: { fv: person(4) } } }),
     STORY_OPEN_REQ: {},
-    STORY_SELECT_REQ: ({ index }, state, player) => {
-      const next = String(nodes[state.nid - 1]?.next).split(',')[Number(index)];
-      if (state.nid === END || !next) return { state: REFUSED };
-      const [nid, ...told] = tell(state, Number(next));
-      const thanks =
-        told.includes(SEALED) &&
-        mailTo(player, {
-          title: '后山谢礼',
-          cn: '青云长老来信{0}',
-          content: '封印已固，此番多亏道友。区区谢礼，还望笑纳。',
-          desc: '封印已固，此番多亏道友。',
-          r: [
-            { k: ItemIds.exp, v: satFor(60, player) },
-            { k: ItemIds.gold, v: 20 },
-          ],
-        });
-      return { body: { nid }, pushes: { STORY_PUSH: told.map((each) => ({ nid: each })), ...thanks } };
+    STORY_SELECT_REQ: ({ index }, state) => {
+      const node = nodes[state.nid - 1];
+      const next = node?.type === select && String(node.next).split(',')[Number(index)];
+      if (!next) return { state: REFUSED };
+      const [nid = END, ...ahead] = pathFrom(Number(next));
+      tell(state, [nid]);
+      Object.assign(state, { ahead, tellsAt: Date.now() + PACE });
+      return { body: { nid } };
     },
   },
   tables: { story_base: Object.fromEntries(nodes.map((node) => [node.id, { ...node }])) },
@@ -90,5 +109,5 @@ export default defineSandbox<State>({
     jq_img_juqing_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'gold' },
     jq_img_biaoji_png: { kind: 'coin', icon: 'yin-yang', tone: 'gold' },
   },
-  visits: [['StoryView'], { open: ['StoryView'], given: (state) => void tell(state, 6) }],
+  visits: [['StoryView'], { open: ['StoryView'], given: (state) => tell(state, pathFrom(6)) }],
 });

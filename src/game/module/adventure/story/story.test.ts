@@ -19,7 +19,7 @@ test('after a choice the story goes on below what was said, whose nodes the serv
   const lines = () => view.linesGp.children as StoryItem[];
   const options = lines().at(-1)!.options.buttons;
   client.tap(options[1]!);
-  await client.until(() => view.endLb.visible);
+  await client.meanwhile(() => view.endLb.visible);
   const said = lines().slice(4);
   expect(said.map((line) => (line.currentState === 'desc' ? line.descLb : line.textLb).text)).toEqual([
     '容我再准备一日',
