@@ -148,7 +148,8 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
     if (run.id % 2 === 0) return { su: 2 };
     run.sts = [2];
   }
-  if (letter === 'c') return openChest(run, player);
+  // Who has yet to pass his first chapter finds no chest empty.
+  if (letter === 'c' || (letter === 'e' && !state.ps.length)) return openChest(run, player);
   if (letter === 'e') return { ob: [] };
   if (letter === 'X') {
     state.ps = [...new Set([...state.ps, run.id])];
