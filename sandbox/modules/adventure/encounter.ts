@@ -24,7 +24,7 @@ interface Choice {
 const stories: { name: string; npcname: string; image: string; chat: string; choices: Choice[] }[] = [
   {
     name: '路遇老者',
-    npcname: '邋遢老者',
+    npcname: '赶路老者',
     image: 'npc_head_m_60_png',
     chat: '小友留步。老朽赶了三天的路，囊中羞涩，可否周济一二？',
     choices: [
