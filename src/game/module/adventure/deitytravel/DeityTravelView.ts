@@ -59,6 +59,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
     // Before it has begun it brings nothing.
     const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;
+    this.unitLb.text = isUnderWay ? 'm 即分钟' : '尚未出发';
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));
     this.btn.textId = isUnderWay ? CHALLENGE : SET_OUT;
     this.btn.setUsable(!isFinished);
