@@ -26,6 +26,8 @@ import { pictures, texts, titles } from './words';
 const { pickup, box, key, guess, buff, shop, event, casting } = CellKind;
 const SHOP_STAYS = 2 * 3_600_000;
 const LIMIT = 3;
+/** What the boy of the guessing game always shows, as the words of the outcome say. */
+const SCISSORS = 1;
 /** What follows each answer to the event, and what it brings, as its words say. */
 const FINDINGS: Readonly<Record<string, readonly [line: string, items: string]>> = {
   A: ['断剑应手而出，低鸣渐歇', '1202:5'],
@@ -106,7 +108,7 @@ function entering({ pay }: Body, state: State, player: Player, enter: () => obje
   }));
 }
 
-/** The reply to an available cell of a kind, which is used up by it. */
+/** The reply to an available cell of a kind, which is used up by it, but for a draw and an unfinished cast. */
 function using(
   kind: number | undefined,
   use: (state: State, request: Body, cell: ValleyCell) => object | undefined,
@@ -116,7 +118,9 @@ function using(
     if (cell?.s !== CellState.available || (kind && cell.t !== kind)) return REFUSED;
     const body = use(state, request, cell);
     if (!body) return SHORT;
-    if (kind !== casting || cell.fc === settings.cellNums) cell.s = CellState.used;
+    const goesOn =
+      kind === casting ? cell.fc !== settings.cellNums : kind === guess && request.hand === SCISSORS;
+    if (!goesOn) cell.s = CellState.used;
     return { body: { ...body, um: byId([cell]) } };
   };
 }
@@ -216,9 +220,8 @@ export default defineSandbox<State>({
       state.run.kn -= settings.boxOpen;
       return { kn: state.run.kn, ...store(state, boxed[state.run.lid % boxed.length]) };
     }),
-    // The boy always shows scissors, as the words of the outcome say.
     SWORDVALLEY_GUESS_REQ: using(guess, (state, { rid, hand }) => ({
-      gr: { v: hand, k: 1 },
+      gr: { v: hand, k: SCISSORS },
       ...store(state, hand === 0 ? prizes[Number(rid) - 1] : ''),
     })),
     SWORDVALLEY_BUFF_REQ: using(buff, ({ run }) => {
