@@ -185,18 +185,19 @@ function embers({ width, height, random }: Sketch): string {
 }
 
 /** It strikes down around the middle. */
-export function lightning(random: Random, width: number, height: number): string {
+export function lightning(random: Random, width: number, height: number, thickness = 1): string {
   const knees = Array.from({ length: 11 }, (_, index) => {
     const sway = index < 10 ? (random() - 0.5) * width * 0.5 : 0;
     return `${round(sway)},${round((index / 10 - 0.5) * height * 0.96)}`;
   });
-  const line = (colour: string, thickness: number) =>
-    `points="${knees.join(' ')}" fill="none" stroke="${colour}" stroke-width="${thickness}" stroke-linejoin="round"`;
+  const line = (colour: string, share: number) =>
+    `points="${knees.join(' ')}" fill="none" stroke="${colour}" stroke-width="${share * thickness}" stroke-linejoin="round"`;
   return `<g opacity="${round(0.4 + random() * 0.6)}"><polyline ${line('#8fb4ff', 18)} filter="url(#soft)"/><polyline ${line(palette.white, 5)}/></g>`;
 }
 
+/** It fills the sky above a field that must be seen. */
 const thunderbolt = ({ random, width, height }: Sketch) =>
-  `<g transform="translate(${width / 2} ${height / 2})">${lightning(random, width, height)}</g>`;
+  `<g transform="translate(${width / 2} ${height / 2})">${lightning(random, width, height, 0.4)}</g>`;
 
 /** A circle that spreads on water. */
 function ripple({ width, height }: Sketch): string {
