@@ -35,8 +35,7 @@ export const IDLE_CYCLE = 5;
  * night, since that is what a night away brings. They grow more slowly than the experience, so that each level's cycles
  * bring more than those of the one before.
  */
-const cycles = (level: number) =>
-  level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.09 ** (level - 10));
+const cycles = (level: number) => (level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.09 ** (level - 10)));
 
 /** The names and costs of all realm levels. */
 export default defineSandbox({

@@ -155,10 +155,7 @@ const specialities: Record<keyof typeof exchanges, [weekly: number, treasure: nu
 const pills = [1005, 1007, 1004, 1003];
 const herbs = [1101, 1201, 1102];
 const charms = [1303, 1302, 1301];
-const waresOf = (
-  [weekly, treasure, grown]: (typeof specialities)[string],
-  place: number,
-): Ware[] => [
+const waresOf = ([weekly, treasure, grown]: (typeof specialities)[string], place: number): Ware[] => [
   [pills[place % pills.length]!, 5, 80, 10, CollectType.Day],
   [weekly, 1, 260, 3, CollectType.Week],
   [treasure, 1, 2000, 1, CollectType.Forever],

@@ -210,8 +210,7 @@ export default defineSandbox<GuildState>({
     ...{ told: new Told(), toldGuild: new Told(), applied: [], admittedAt: 0 },
     ...{ ens: {}, sks: {}, today: newDay() },
   }),
-  attributes: ({ sks }) =>
-    skills.flatMap(({ skillid, lv, attr }) => (sks[skillid] === lv ? [attr] : [])),
+  attributes: ({ sks }) => skills.flatMap(({ skillid, lv, attr }) => (sks[skillid] === lv ? [attr] : [])),
   veteran: lead,
   yesterday: ({ guild, today }) => {
     today.dr = true;

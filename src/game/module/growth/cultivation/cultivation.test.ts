@@ -96,7 +96,9 @@ test('an hour brings the experience that the server says, and sixty years', asyn
 test('who stands higher gains more in the same time, also once cultivation runs by itself', async () => {
   const { CultivationConfig } = await import('@/common/config/CultivationConfig');
   // A cycle begun by hand, at the first two levels, lasts twice as long.
-  const gains = CultivationConfig.boundary.rows.map(({ minexp }, index) => Number(minexp) / (index < 2 ? 2 : 1));
+  const gains = CultivationConfig.boundary.rows.map(
+    ({ minexp }, index) => Number(minexp) / (index < 2 ? 2 : 1),
+  );
   expect(gains.length).toBeGreaterThan(100);
   expect(gains).toEqual(gains.toSorted((one, other) => one - other));
 });
