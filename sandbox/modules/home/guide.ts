@@ -40,7 +40,7 @@ const steps: [
   [HOME, main_task, '每做成一件事，都有一份酬劳。点开主线。', 5],
   [undefined, task_first, '领取你的第一份酬劳。', 2.4],
   [undefined, task_first, '还有一份。', 2.4],
-  [undefined, task_close, '不知该做什么时，便来这里看看。往后的路，要自己走了。', 1.2],
+  [undefined, task_close, '不知该做什么时，便来“主线”看看。', 1.2],
 ];
 
 /** The number by which channels know that the tutorial is done. */
