@@ -8,10 +8,10 @@ export interface CostItemData extends CommIconData {
   caption?: Wording;
 }
 
-/** An item over a line of text, as wide as that needs. */
+/** An item with its count, also where that is 0, over a line of text and as wide as that needs. */
 export class CostItem extends skinned(BaseCell<CostItemData>, 'CostItemSkin') {
   protected override dataChanged(): void {
-    this.icon.data = { ...this.data };
+    this.icon.data = { showNum: true, ...this.data };
     say(this.captionLb, this.data.caption);
   }
 }

@@ -1,6 +1,8 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CostItem } from '@/common/growth/CostItem';
+import type { ItemIconBase } from '@/common/item/ItemIconBase';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -39,17 +41,23 @@ async function press(button: Container): Promise<void> {
 test('grade, injection and purgatory each raise the power', async () => {
   const page = await turnTo(ViewConst.CircleUpgradeView);
   const powers = [model().getPower()];
+  let held = '';
   await press(page.panel.upBtn);
   for (const [index, viewId] of [ViewConst.CircleInjectView, ViewConst.CirclePurgatoryView].entries()) {
     powers.push(model().getPower());
     client.tap(page.entryList.list.cellAt(index)!);
     await client.pass(600);
-    await press(shown<CircleInjectView>(viewId).panel.upBtn);
+    const { panel } = shown<CircleInjectView>(viewId);
+    await press(panel.upBtn);
+    const { icon } = panel.costRow.list.cellAt(0) as CostItem;
+    const { numLb } = icon.gr.children[0] as ItemIconBase;
+    held = numLb.visible ? numLb.text : '';
     client.App.ViewManager.close(viewId);
     await client.pass(600);
   }
   powers.push(model().getPower());
   expect(model()).toMatchObject({ g: 2, spLv: 1, gn: 12 });
+  expect(held).toBe('0');
   expect(new Set(powers).size).toBe(4);
   expect(page.powerLb.text).toBe(String(powers[3]));
 });

@@ -125,7 +125,6 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     const held = ItemUtils.getItemCount(k);
     return {
       item: { i: k, c: held },
-      showNum: true,
       numStr: getResourcesStr(held, 0.1),
       caption: joinRich([rich(ItemConfig.getItemName(k)), trRich(14776, v)], ' '),
       isSel: k === this.selectIid,

@@ -91,7 +91,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
   }
 
   #showItems(): void {
-    const cell = (i: number) => ({ item: { i, c: ItemUtils.getItemCount(i) }, showNum: true });
+    const cell = (i: number) => ({ item: { i, c: ItemUtils.getItemCount(i) } });
     const cost = this.model.breachCost(this.vo);
     this.costRow.showItems(
       cost

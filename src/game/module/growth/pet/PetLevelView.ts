@@ -30,7 +30,6 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
       bar: { value: exp, maximum: need ?? 0, text: need === undefined ? undefined : `修为 ${exp}/${need}` },
       items: pills.map(({ k, v }) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
-        showNum: true,
         caption: `修为+${v}`,
         callBack: () => feed(k),
       })),

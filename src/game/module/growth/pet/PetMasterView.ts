@@ -99,7 +99,6 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
           : { value: exp, maximum: need, text: `${exp}/${need}` },
       items: items.map(({ k, v }, place) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
-        showNum: true,
         caption: trRich(WORTH, v),
         isSel: place === this.#place,
         callBack: place === this.#place ? undefined : () => this.#select(place),

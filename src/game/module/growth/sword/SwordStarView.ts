@@ -30,12 +30,10 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
       items: [
         ...step.cost.map((price) => ({
           item: { i: price.k, c: price.held },
-          showNum: true,
           caption: costText(price, HELD_TEXTS),
         })),
         {
           item: { i: universal, c: ItemUtils.getItemCount(universal) },
-          showNum: true,
           caption: ItemConfig.getItemName(universal),
         },
       ],

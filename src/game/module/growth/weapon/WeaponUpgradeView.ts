@@ -39,7 +39,6 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
       },
       items: expItems.map(({ k, v }) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
-        showNum: true,
         numStr: String(ItemUtils.getItemCount(k)),
         caption: trRich(10449, v),
       })),
