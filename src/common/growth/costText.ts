@@ -6,12 +6,15 @@ import { trRich } from '@/framework/tr';
 import { ItemConfig } from '../config/ItemConfig';
 import type { Price } from './step';
 
-/** How a price is written: its name, then one of two texts that get held and needed; or all of it by a function. */
-export type CostText = readonly [enough: number, short: number] | ((price: Price) => Rich | string);
+/** The ids of two texts that get held and needed. */
+type Amounts = readonly [enough: number, short: number];
 
-export function costText(price: Price, text: CostText = [174, 175]): Rich | string {
-  if (typeof text === 'function') return text(price);
-  return trRich(text[price.held >= price.v ? 0 : 1], inFigures(price.held), inFigures(price.v));
+/** How a price is written: its name, then its amounts; or all of it by a function. */
+export type CostText = Amounts | ((price: Price) => Rich | string);
+
+/** How many are held and needed. */
+export function costText({ held, v }: Price, [enough, short]: Amounts = [174, 175]): Rich {
+  return trRich(held >= v ? enough : short, inFigures(held), inFigures(v));
 }
 
 /** What a price is called, then how many of it are held and needed. */
