@@ -14,6 +14,8 @@ const items = sampleItems([[DEW, '开窍露', 7, 'porcelain-vase cyan', '洗炼�
 
 const layers = ['一重灵体', '二重灵体'];
 const meridians = ['手太阴', '手阳明', '足少阴'];
+/** The attribute that each brings once all of it is open. */
+const BONUSES = [AttrId.ZHENYUAN, AttrId.GENGU, AttrId.TIPO];
 const acupoints = ['中府', '云门', '天府', '侠白', '尺泽', '孔最', '列缺', '经渠', '太渊', '少商'];
 const LENGTH = acupoints.length;
 const TOP = layers.length * meridians.length * LENGTH;
@@ -57,9 +59,7 @@ export default defineSandbox<{ id: number }>({
         ...{ id, hid: layer + 1, sid: place + 1, next: id < TOP ? id + 1 : -1, consume: cost(id) },
         ...{ heavy: layers[layer], eridians: meridians[place], acupoint: acupoints[(id - 1) % LENGTH] },
         attr: pairsText({ [AttrId.GONGJI]: 60, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 600 }, layer + 1),
-        ...(id % LENGTH === 0 && {
-          attr2: place === 1 ? `${AttrId.CHUANTOU}:0.02` : `${AttrId.ZHENYUAN}:30`,
-        }),
+        ...(id % LENGTH === 0 && { attr2: `${BONUSES[place]}:30` }),
       };
     }),
   },
@@ -68,7 +68,7 @@ export default defineSandbox<{ id: number }>({
     1013: '突破',
     1611: '属性加成',
     12713: '提升',
-    14366: '一键升级',
+    14366: '一键提升',
     14706: '打通{0}：<font color="0x4c773a">{1}+{2}</font>',
     14707: '此脉已打通',
     14708: '经脉预览',
