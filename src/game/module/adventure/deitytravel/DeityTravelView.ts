@@ -59,7 +59,8 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
     // Before it has begun it brings nothing.
     const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;
-    this.unitLb.text = isUnderWay ? 'm 即分钟' : '尚未出发';
+    this.unitLb.visible = isUnderWay;
+    this.restLb.visible = !isUnderWay;
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));
     this.btn.textId = isUnderWay ? CHALLENGE : SET_OUT;
     this.btn.setUsable(!isFinished);
