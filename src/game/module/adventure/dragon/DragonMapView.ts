@@ -128,7 +128,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
       if (isWatched && !this.model.isGetFirstWard(this.#chapterId))
         App.ViewManager.open(ViewConst.CommResultView, {
           isSucceed: true,
-          succeedText: `${text}，再点它即可领取首通奖励`,
+          succeedText: `${text}，点它的“首通奖励”即可领取`,
         });
       else services.toast(text);
     }
