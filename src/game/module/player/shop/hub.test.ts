@@ -65,7 +65,8 @@ test('whoever goes on pressing where a dialog has sold something buys it once, a
   const [first] = store.goodsList.items.items as ShopVo[];
   ViewManager.open(ViewConst.ShopBuy, first!);
   const dialog = await client.sees<ShopBuyView>('ShopBuy');
-  const { x, y } = dialog.buyBtn.toGlobal({ x: dialog.buyBtn.width / 2, y: dialog.buyBtn.height / 2 });
+  // Two rows of goods meet under the middle of the button.
+  const { x, y } = dialog.buyBtn.toGlobal({ x: dialog.buyBtn.width / 2, y: dialog.buyBtn.height / 5 });
   const pressOn = async () => {
     const funds = ItemUtils.getItemCount(first!.iconId);
     for (let tap = 0; tap < 4; tap++) {
