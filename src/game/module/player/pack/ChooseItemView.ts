@@ -1,13 +1,18 @@
 import { findThing, type HeldThing } from '@/common/bag/HeldThing';
 import { sendInTurn } from '@/common/bag/sendInTurn';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { qualityName } from '@/common/item/qualityName';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { type ItemVo, strArraytoItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ItemChoice } from './ChooseItemRenderer';
+
+const DESCRIPTION = 3002;
 
 /** Opens boxes whose content the player chooses. The server gets the number of the choice, counted from 1. */
 export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
@@ -45,6 +50,9 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
         callBack: () => this.#choose(index),
       }),
     );
+    const { name = '', desc = '', quality } = ItemConfig.getItemData(content[choice]?.i ?? 0) ?? {};
+    this.nameLb.textFlow = qualityName(quality, name);
+    this.descLb.textFlow = trRich(DESCRIPTION, new Rich(desc));
   }
 
   #openBox(): void {
