@@ -26,7 +26,7 @@ export function bless(player: Player) {
 export default defineSandbox<State>({
   state: () => ({ u: 1, until: Date.now() + HOUR }),
   tables: {
-    buff_base: { 1: { name: '初心祝福，此战必胜 ', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
+    buff_base: { 1: { name: '初心祝福·必胜', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
     buff_effect: { 1: { effecttype: 1, effect: 0, value: '0.1' } },
     buff_effecttype: { 1: { type: 1 } },
   },
