@@ -285,9 +285,9 @@ export default defineSandbox<State>({
     if (!state.s || !me) return undefined;
     const isFighting = state.s === XianmoPhase.fighting;
     battle.act(me, isFighting);
+    if (isFighting && !battle.bs) battle.hold();
     if (!state.isInside) {
-      // Who comes back finds that the others have gone on.
-      if (isFighting) battle.hold();
+      // Who comes back loads what has happened.
       battle.takeNews();
       return undefined;
     }
@@ -296,7 +296,6 @@ export default defineSandbox<State>({
     if (state.beats % COMING === 0) battle.comeOrGo(me);
     if (state.beats % PEACE === 0 && isAlive(me)) hunt(state, player, me);
     if (!battle.bs && timeLeft(state.endsAt) <= WITH_BOSS) summonBoss(state);
-    if (!battle.bs) battle.hold();
     battle.tell('FAIRYWAR_POINT_REFRESH_PUSH', { avo: battle.avo, ...battle.standingsOf(me.aid) });
     return battle.takeNews();
   },
