@@ -2,7 +2,7 @@ import { sendCardInTurn } from '@/common/bag/sendInTurn';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
-import { heldCount } from '@/common/growth/costText';
+import { heldCount, namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -34,8 +34,9 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
   }
 
   override refresh(): void {
-    const held = heldCount({ held: ItemUtils.getItemCount(ItemIds.RENAME), v: 1 });
-    this.costIT.initItem(ItemIds.RENAME, trRich(PLAIN, new Rich(`${held}/1`)));
+    const card = { k: ItemIds.RENAME, v: 1, held: ItemUtils.getItemCount(ItemIds.RENAME) };
+    const amounts = trRich(PLAIN, new Rich(`${heldCount(card)}/${card.v}`));
+    this.costIT.initItem(card.k, namedPrice(card, amounts));
   }
 
   protected override childrenCreated(): void {
