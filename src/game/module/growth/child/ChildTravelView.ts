@@ -56,7 +56,7 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
         showName: true,
       })),
     );
-    this.energyLb.text = String(model.act);
+    this.energyLb.text = `${model.act}/${ChildConfig.getInitNumber('energyMax')}`;
     this.btnGp.visible = !isAway;
     this.awayGp.visible = isAway;
     setShown(this.nextGp, isAway);
