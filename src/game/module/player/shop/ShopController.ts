@@ -19,6 +19,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { argsInTime } from '@/framework/module/inTime';
+import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { CricketFight, FIGHT_TIME } from './CricketFight';
 import { NewShopItemView } from './NewShopItemView';
@@ -35,6 +36,8 @@ import { ShopMainView } from './ShopMainView';
 import { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
 import { shelfOf } from './shelves';
+
+const DEFEAT = 12353;
 
 registerComponents('shop', { CricketFight, NewShopItemView, QuQuItem, ShopIcon });
 
@@ -62,8 +65,11 @@ export class ShopController extends BaseController<ShopModel> {
         gains: ({ report, ob }) => !report && ob,
         lateGains: 'ob',
         after: ({ report, ob }) => {
-          const failText = '技不如人，空手而归';
-          const result = (isSucceed: boolean) => ({ isSucceed, failText, rewardList: ob });
+          const result = (isSucceed: boolean) => ({
+            isSucceed,
+            failText: trRich(DEFEAT),
+            rewardList: ob,
+          });
           if (report) void playThenResult(report, { result });
         },
       },
