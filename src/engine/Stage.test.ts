@@ -1,6 +1,5 @@
-import { CanvasContextSystem, roundPixelsBit, roundPixelsBitGl } from 'pixi.js';
+import { roundPixelsBit, roundPixelsBitGl } from 'pixi.js';
 import { expect, test } from 'vitest';
-import { followBlendModes } from './blendModes';
 import { Stage } from './Stage';
 import { countPixelsDrawn } from './ui/filters';
 
@@ -26,19 +25,6 @@ test('texts under a filter lie on the pixels of the part that it draws', () => {
   countPixelsDrawn({ globalUniforms, renderTarget } as never);
   globalUniforms.bind({});
   expect(sizes).toEqual([[300, 80]]);
-});
-
-test('without WebGL, what follows a light and a frame does not shine', () => {
-  const drawing = new CanvasContextSystem({} as never);
-  const context = { globalCompositeOperation: 'source-over' };
-  Object.assign(drawing, { activeContext: context, blendModes: { normal: 'source-over', add: 'lighter' } });
-  followBlendModes(drawing);
-  drawing.setBlendMode('add');
-  const saved = { ...context };
-  drawing.setBlendMode('normal');
-  Object.assign(context, saved);
-  drawing.setBlendMode('normal');
-  expect(context.globalCompositeOperation).toBe('source-over');
 });
 
 test('both ends of a text that begins halfway between two pixels go the same way', () => {

@@ -1,5 +1,4 @@
 import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
-import { followBlendModes } from './blendModes';
 import { hasChanged } from './changed';
 import { clock } from './clock';
 import { FramePace } from './FramePace';
@@ -97,7 +96,6 @@ export class Stage extends Group {
     });
     this.#renderer = renderer;
     countPixelsDrawn(renderer);
-    if ('canvasContext' in renderer) followBlendModes(renderer.canvasContext);
     TouchBoundary.install(renderer.events);
     host.append(renderer.canvas);
     const place = new CanvasPlace(host, renderer.canvas, (width, height) => {
