@@ -126,6 +126,11 @@ const setting =
   <Target extends object>(target: Target, fields: Partial<Target>) =>
   () =>
     Object.assign(target, fields);
+/** Who opens the cultivation is the first to sit down. */
+function joinGathering(guild: Guild, { today }: GuildState): void {
+  today.cmed = true;
+  guild.gathered = [...guild.gathered, guild.me];
+}
 const priceAt = (prices: string, turn: number) => prices.split(';')[turn];
 const others = (...jobs: number[]) => jobs.map((job, index) => sampleMember(index, job));
 
@@ -397,16 +402,19 @@ export default defineSandbox<GuildState>({
       does: setting(today, { tasks: today.tasks.map((task) => ({ ...task, ends: 0 })) }),
     })),
 
-    LEGION_CULOPEN_REQ: member((guild) => guild.cs === closed && { does: () => guild.gather() }),
-    LEGION_CULJOIN_REQ: member((guild, _request, { today }) => {
-      if (guild.cs !== running || today.cmed) return false;
-      return {
-        does: () => {
-          today.cmed = true;
-          guild.gathered.push(guild.me);
+    LEGION_CULOPEN_REQ: member(
+      (guild, _request, state) =>
+        guild.cs === closed && {
+          does: () => {
+            guild.gather();
+            joinGathering(guild, state);
+          },
         },
-      };
-    }),
+    ),
+    LEGION_CULJOIN_REQ: member(
+      (guild, _request, state) =>
+        guild.cs === running && !state.today.cmed && { does: () => joinGathering(guild, state) },
+    ),
     LEGION_CULREWARD_REQ: member(
       (guild, _request, { today }) =>
         guild.cs === over &&

@@ -23,7 +23,7 @@ export const settings = {
   lvLimit: 150,
   impeactOffline: 4320,
   impeachTime: 1440,
-  monsterBuy: `${gold}:20;${gold}:40;${gold}:60`,
+  monsterBuy: `${Spirit}:1000;${Spirit}:2000;${Spirit}:4000`,
   monsterTimes: 3,
   monsterRank: `1-1,${LegionGold}:500;1205:3|2-3,${LegionGold}:300;1204:3|4-10,${LegionGold}:200;1203:3|11-40,${LegionGold}:100`,
   missionBuy: `${gold}:10;${gold}:20;${gold}:40`,
@@ -106,7 +106,7 @@ export const demons = raiders.map((raider, index) => ({
   npcid: groupOf(index + 1),
   icon: `xm_demon_icon_${index + 1}_png`,
   model: `xm_demon_large_${index + 1}_png`,
-  reward: `${LegionGold}:${100 * (index + 1)};1003:${index + 2};1301:5`,
+  reward: `${LegionGold}:${100 * (index + 1)};${wood}:${200 * (index + 1)};${iron}:${200 * (index + 1)};1003:${index + 2}`,
 }));
 
 const byGroup = <Made>(make: (group: number, index: number) => Made) =>

@@ -278,11 +278,10 @@ test('a mission that finishes while the player is asked is not drawn away; the s
   view.closeSelf();
 });
 
-test('the group cultivation is opened, joined and claimed', async () => {
+test('the group cultivation is opened, which joins it too, and claimed', async () => {
   const view = await open<LegionGongXiuView>('LegionGongXiuView');
   await client.press(view.actBtn);
   await client.until(() => model().legionVo?.cs === GatheringState.running);
-  await client.press(view.actBtn);
   await client.until(() => view.list.items.length === 1);
   expect(view.actBtn.enabled).toBe(false);
   await playground.trouble('stage?contest=仙盟共修&stage=结束');
