@@ -2,19 +2,12 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activities } from '@/common/activity/activities';
 import { TipsConfig } from '@/common/config/TipsConfig';
 import { Rich } from '@/engine/text/Rich';
-import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
-import { SweepModel } from './SweepModel';
+import { gainsOf, type SweepBody, SweepModel } from './SweepModel';
 import { SweepView } from './SweepView';
-
-export interface SweepBody extends ServerBody {
-  /** For each mode its own state and its own reply. */
-  list?: readonly { id: Numeric; s: number; r?: ServerBody | null }[];
-}
 
 /** Sweeps several daily modes with one request. Its page is always in the list of events. */
 export class SweepController extends BaseController<SweepModel> {
@@ -23,6 +16,7 @@ export class SweepController extends BaseController<SweepModel> {
     this.requests<SweepBody>({
       HELPER_REQ: {
         body: (ids: string) => ({ ids }),
+        lateGains: gainsOf,
         merge: ({ list }, _args, { head }) => {
           for (const { id, s, r } of list ?? []) {
             if (s !== 200)

@@ -1,6 +1,14 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { type Numeric, toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
+import {
+  type ItemPair,
+  type Numeric,
+  sumListItem,
+  toNumber,
+  toPair,
+  toPairList,
+} from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
+import type { ServerBody } from '@/framework/module/rows';
 import type { MessageRecord } from '@/framework/net/message';
 import { type SweepOffer, sweepModes } from '@/game/module/adventure/shared/sweepModes';
 import { SweepConfig } from './SweepConfig';
@@ -9,6 +17,22 @@ export interface SweepRow extends SweepOffer {
   id: number;
   nameStr: string;
   type: number;
+}
+
+/** What a mode answers to a sweep of its own; the valley puts some of what it gives into its bag. */
+interface ModeResult extends ServerBody {
+  ob?: readonly ItemPair[];
+  ab?: readonly ItemPair[];
+}
+
+export interface SweepBody extends ServerBody {
+  /** For each mode its own state and its own reply. */
+  list?: readonly { id: Numeric; s: number; r?: ModeResult | null }[];
+}
+
+/** What a sweep has brought in all its modes. */
+export function gainsOf({ list = [] }: SweepBody): ItemPair[] {
+  return sumListItem(list.flatMap(({ r }) => [...(r?.ab ?? []), ...(r?.ob ?? [])]));
 }
 
 /** What the daily modes offer to be swept. It keeps nothing itself. */
@@ -44,8 +68,8 @@ export class SweepModel extends BaseModel {
     return Number(this.getList().some(({ cost }) => !cost));
   }
 
-  /** Hands the result of a mode to its module. */
-  getSweepData(id: Numeric, message: MessageRecord): void {
-    sweepModes.get(Number(id))?.take(message);
+  /** Hands the result of a mode to its module, without the gains, which the sweep shows together. */
+  getSweepData(id: Numeric, { head, body }: MessageRecord): void {
+    sweepModes.get(Number(id))?.take({ head, body: { ...body, ob: undefined, ab: undefined } });
   }
 }

@@ -216,6 +216,7 @@ test('the list of events sweeps it with the other modes', async () => {
   for (const place of [1, 0]) client.tap((page.itemList.cellAt(place) as SweepItem).sweepBtn);
   client.tap(page.recoveryBtn);
   await client.until(() => !sweep.getList().length);
+  await client.until(() => client.isOpen('CommResultView'));
   const asked = send.mock.calls.filter(([{ type }]) => type === ProtoType.HELPER_REQ);
   expect(asked.map(([{ body }]) => body)).toEqual(
     [ids[1], ids[0], ids.slice(2).join()].map((ids) => ({ ids: String(ids) })),
