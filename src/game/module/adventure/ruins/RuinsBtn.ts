@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { Palette } from '@/engine/Palette';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -22,7 +21,7 @@ export interface FloorEntry {
 export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.enterBtn, () => this.data.enter());
+    for (const way of [this.enterBtn, this.goBtn]) this.tap(way, () => this.data.enter());
     this.tap(this.sweepBtn, () => applyFunc(ProtoType.RUINS_SWEEP_REQ, this.data.fid));
   }
 
@@ -34,13 +33,14 @@ export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
     this.floorImg.source = `mgyj_fonts_${fid}c_png`;
     this.enterBtn.bgStr = isOpen ? 'mgyj_btn_rk_png' : 'mgyj_btn_wjs_png';
     this.enterBtn.setUsable(isOpen);
-    this.lockLb.textFlow = isOpen ? rich('') : trRich(OPENS_AT, CultivationConfig.getBoundaryName(level));
-    this.timesGp.visible = isOpen;
+    this.lockGp.visible = !isOpen;
+    this.openGp.visible = isOpen;
+    this.lockLb.textFlow = trRich(OPENS_AT, CultivationConfig.getBoundaryName(level));
     this.timesLb.text = model.getSucNumber(fid);
-    this.runLb.visible = isOpen && model.fid === fid;
-    this.costLb.visible = isOpen && !this.runLb.visible;
+    this.runLb.visible = model.fid === fid;
+    this.costLb.visible = !this.runLb.visible;
     this.costLb.color = model.energy > 0 ? Palette.title : Palette.shortOnInk;
-    this.sweepBtn.visible = isOpen && model.isCanSweeps(fid);
+    this.sweepBtn.visible = model.isCanSweeps(fid);
     if (this.runLb.visible) this.clip(this.effGp, 'ruinsBtn', { centred: true, blendMode: 'add' });
   }
 }
