@@ -59,7 +59,8 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
     // Before it has begun it brings nothing.
     const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;
-    this.unitLb.visible = isUnderWay;
+    this.paceGp.visible = isUnderWay;
+    this.minutesLb.text = minutes;
     this.restLb.visible = !isUnderWay;
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));
     this.btn.textId = isUnderWay ? CHALLENGE : SET_OUT;
