@@ -501,7 +501,7 @@ export default defineSandbox<Child>({
           ['qfhx', '勤奋好学', 'manual'],
           ['tzwx', '天真顽心', 'balloons'],
           ['attr', '属性', 'histogram'],
-          ['help', '说明', 'help'],
+          ['help', '喂养须知', 'scroll-unfurled'],
           ['log', '日志', 'notebook'],
           ['bag', '行囊', 'knapsack'],
           ['jnp', '纪念品', 'present'],

@@ -6,6 +6,9 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { BasePart } from '@/framework/view/BasePart';
 import { ChildConfig } from './ChildConfig';
 
+/** From the child's feet to above its hair, before it is enlarged. */
+const HEIGHT = 156;
+
 /** The child in one of its skins, with the bubble in which it talks. Its feet stand on its own point. */
 export class ChildFigure extends skinned(BasePart, 'ChildFigureSkin', { zoom: 1.6 }) {
   readonly #clip = this.figureGp.addChild(new FigureClip());
@@ -31,6 +34,7 @@ export class ChildFigure extends skinned(BasePart, 'ChildFigureSkin', { zoom: 1.
 
   /** Says a line now and then, with a word filled in. */
   talk(next: () => string | undefined, word: () => string | undefined): void {
+    this.bubble.y = -HEIGHT * this.zoom - this.bubble.height;
     this.bubble.talk({
       every: ChildConfig.getInitNumber('txtCD') * 1000,
       stays: ChildConfig.getInitNumber('txtTime') * 1000,
