@@ -1,8 +1,9 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { step } from '@/common/growth/step';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { EntryPage } from './EntryPage';
-import { EquipmentConfig } from './EquipmentConfig';
+import { type EngraveRow, EquipmentConfig } from './EquipmentConfig';
 import { SealcutItemView } from './SealcutItemView';
 
 /** Engraves one attribute of the chosen position. */
@@ -12,6 +13,7 @@ export class SealCutView extends EntryPage {
     const entry = this.showEntries(entries, ({ id }) => this.model.engraveStep(id));
     this.panel.show({
       step: entry ? this.model.engraveStep(entry.id) : step({ top: true }),
+      note: entry && this.#nextLevel(entry),
       button: { label: '篆刻', run: () => entry && this.applyFunc(ProtoType.EQUIP_ENGRAVE_REQ, entry.id) },
       top: { text: 1011 },
     });
@@ -24,6 +26,11 @@ export class SealCutView extends EntryPage {
     for (const row of this.list.children) {
       if (row instanceof SealcutItemView && row.data.id === id) row.celebrate(preLv);
     }
+  }
+
+  #nextLevel({ id, protype }: EngraveRow): string {
+    const value = EquipmentConfig.getEngraveproValue(this.model.engraveLevel(id) + 1, protype);
+    return `下一级：${AvatarConfig.getAttrNameById(protype)} +${Math.floor(value)}`;
   }
 
   protected override childrenCreated(): void {

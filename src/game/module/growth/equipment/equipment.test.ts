@@ -68,6 +68,9 @@ test('a piece goes from the bag to the body, through every tab and into a sale',
   expect(equipment()).toMatchObject({ stres: { 1: 1 }, advs: { 1: 1 }, engraveDic: { 1: { lv: 1 } } });
   expect(equipment().getOneSoulPower(1)).toBeCloseTo(equipment().getBasePowerByPos(1) * 0.05);
   expect(host.toastTip.addLb.text).toBe('进阶 +1');
+  host.select(SealCutView);
+  await client.pass(100);
+  expect((host.page as EquipmentStrView).panel.noteLb.text).toBe('下一级：攻击 +30');
   expect(equipment().getOneSoulPower(2)).toBe(0);
 
   host.select(ViewConst.EquipmentRuneView);
