@@ -185,6 +185,8 @@ test('a casting tells the gain of its own treasure, and leaves what parts still 
 test('refining asks before it drops a result, and the bars end at the true values', async () => {
   const view = await open<FaBaoRefineView>(ViewConst.FaBaoRefine);
   expect(view.saveBtn.enabled).toBe(false);
+  const costs = [view.oneCost, view.highCost].map((cost) => cost.getLab().text.split(' ')[0]);
+  expect(costs).toEqual(['地心火', '三昧真火']);
   client.tap(view.oneBtn);
   await change(view.highBtn);
   const { temps } = mirror();
