@@ -56,10 +56,11 @@ export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSk
       }),
     );
     const next = model.getLimitLv(true);
+    const cap = next && `道心${toPair(next.turnjob, ',').k}级时上限提升至${toPair(next.lv, ',').v}`;
     this.panel.show({
       step: model.rollStep,
       heading: `证道等级 ${model.zdaoLv}/${model.zdaoCap}`,
-      note: next && `道心${toPair(next.turnjob, ',').k}级时上限提升至${toPair(next.lv, ',').v}`,
+      note: ['每次证道，随机一字升一级', cap].filter(Boolean).join('\n'),
       button: { label: '证道', run: () => this.applyFunc(ProtoType.TURNJOB_ZDAO_REQ) },
       top: { text: TOP },
     });
