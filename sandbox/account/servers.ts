@@ -24,12 +24,16 @@ const SPECIAL: Record<number, Partial<ServerRecord>> = {
   [COUNT]: { label: '8_4' },
 };
 
+/** What players know a server by. */
+export function serverName(id: number): string {
+  const index = id - 1;
+  return `${NAMES[index % NAMES.length]}${['一', '二'][Math.floor(index / NAMES.length)]}区`;
+}
+
 /** The game servers, whose sockets are at the address that the account server itself was asked at. */
 export function gameServers(host: string): ServerRecord[] {
   return Array.from({ length: COUNT }, (_, index) => {
     const id = index + 1;
-    const round = ['一', '二'][Math.floor(index / NAMES.length)];
-    const name = `${NAMES[index % NAMES.length]}${round}区`;
-    return { id, ne: name, label: '1', ad: `ws://${host}/game/${id}`, ...SPECIAL[id] };
+    return { id, ne: serverName(id), label: '1', ad: `ws://${host}/game/${id}`, ...SPECIAL[id] };
   });
 }

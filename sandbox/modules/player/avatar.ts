@@ -1,3 +1,4 @@
+import { serverName } from '@sandbox/account/servers';
 import { Bag, bagOf } from '@sandbox/Bag';
 import { powerAt } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
@@ -120,7 +121,8 @@ export default defineSandbox({
     const level = known?.lv ?? 1;
     const role = {
       id: aid,
-      sn: `S${server}`,
+      // With the number that stands before names where servers meet.
+      sn: `${serverName(server)}（S${server}）`,
       l: level,
       s: powerAt(level),
       sod: 12,
