@@ -473,9 +473,9 @@ export default defineSandbox<State>({
     10705: '玩法',
     10707: '{0}',
     // The mine war fills the daily ones with how many are left, shops with how many were exchanged.
-    10708: '今日 {0}/{1} 还可兑',
-    10709: '本周 {0}/{1} 还可兑',
-    10710: '总共 {0}/{1} 还可兑',
+    10708: '今日限兑 {0}/{1}',
+    10709: '本周限兑 {0}/{1}',
+    10710: '总共限兑 {0}/{1}',
     10711: '今日 {0}/{1} 已兑完',
     10712: '本周 {0}/{1} 已兑完',
     10713: '总共 {0}/{1} 已兑完',
