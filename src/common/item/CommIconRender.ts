@@ -10,6 +10,9 @@ import { ItemIconBase } from './ItemIconBase';
 import { type ItemTapped, type ItemView, itemViews } from './ItemView';
 import { getQualityFrame } from './itemLook';
 
+/** The side of the tick of something that is chosen. */
+const CORNER = 42;
+
 /** What an item cell shows. Lists may add fields of their own. */
 export interface CommIconData {
   /** Without an item the place is empty. */
@@ -126,6 +129,8 @@ export class CommIconRender extends skinned(BaseCell<CommIconData>, 'CommIconRen
     if (data.jiaoBiaoScale !== undefined) this.jiaobiaoImg.scale.set(data.jiaoBiaoScale);
 
     this.tick.visible = Boolean(data.showImgSource || data.isShowTick);
+    // What is taken lies under the tick, what is chosen stays bright beside it.
+    this.tick.width = this.tick.height = data.isSel ? CORNER : this.gr.width;
     this.changeImg.visible = !data.isHideChange;
     if (!data.showImgSource) return;
     this.changeImg.source = data.showImgSource;

@@ -13,7 +13,7 @@ export interface ItemChoice {
 export class ChooseItemRenderer extends skinned(BaseCell<ItemChoice>, 'ChooseItemRendererSkin') {
   protected override dataChanged(): void {
     const { itemVo, isSelect, callBack } = this.data;
-    this.itemIcon.data = { item: itemVo, isShowTick: isSelect, callBack };
+    this.itemIcon.data = { item: itemVo, isSel: isSelect, isShowTick: isSelect, callBack };
     this.nameLb.text = ItemConfig.getItemName(itemVo.i);
   }
 }
