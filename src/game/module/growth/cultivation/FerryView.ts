@@ -67,8 +67,12 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const { pillId, loss } = this.model;
     const percent = Math.min(Math.floor(accMul(this.model.getSuccessRatio(), 100)), 100);
     const pill = ItemConfig.getItemData(pillId);
+    const level = AvatarUtil.getLv();
+    this.realmLb.text = CultivationConfig.getBoundaryName(level);
+    this.nextLb.text = CultivationConfig.getBoundaryName(level + 1);
     this.lbSuccess.textFlow = trRich(CHANCE, `${percent}%`);
     this.lbLose.textFlow = trRich(LOSS, inFigures(loss));
+    this.lbLose.visible = percent < 100;
     this.lbName.textFlow = qualityName(pill?.quality, pill?.name ?? '');
     this.lbDesc.textFlow = trRich(PILL_DESC, new Rich(pill?.desc ?? ''));
     this.item.data = {
