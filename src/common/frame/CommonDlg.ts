@@ -110,7 +110,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   protected override propertyChanged(key: string): void {
     super.propertyChanged(key);
     if (key === 'textId' && this.textId) this.title = tr(this.textId);
-    if (key === 'titleV') this.#fit();
+    if (key === 'titleV' || key === 'dlgVC') this.#fit();
     if (['title', 'dlgWidth', 'HWShow'].includes(key)) this.#fitTitle();
     if (key === 'HWGap') {
       this.titleRow.layout = new LineLayout(false, { gap: this.HWGap, align: 'center', pack: 'center' });

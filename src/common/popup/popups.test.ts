@@ -27,7 +27,7 @@ import { ItemConfig } from '../config/ItemConfig';
 import { TipsConfig } from '../config/TipsConfig';
 import { confirm } from '../confirm';
 import { holdings } from '../item/holdings';
-import type { IconText } from '../label/IconText';
+import { IconText } from '../label/IconText';
 import { Toast } from '../Toast';
 import { CommonConst } from './CommonConst';
 import { CommonController } from './CommonController';
@@ -296,6 +296,9 @@ test('a shop sells what the player can choose and pay', () => {
     '3002 丹',
     ['10888 10', '10888 2'],
   ]);
+
+  const funds = view.heldGp.children.flatMap((part) => (part instanceof IconText ? part.textLb.text : []));
+  expect(funds).toEqual([String(held[JADE]), String(held[HERB])]);
 
   tap(view.stepper.mostBtn);
   expect([view.useNum, prices(), view.buyBtn.currentState]).toEqual([5, ['10888 50', '10889 10'], 'grey']);

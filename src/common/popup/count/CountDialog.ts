@@ -21,6 +21,12 @@ const DESCRIPTION = 3002;
 const COUNT = 3003;
 const AMOUNT = 3129;
 
+/**
+ * How far the frame's middle would lie above the screen's if its content had no height. So its picture stands in the
+ * middle of the screen, where a note about what is missing covers no words, however many lines follow.
+ */
+const ABOVE_MIDDLE = 94;
+
 /** What there is to choose. */
 export interface Offer {
   /** The largest count; 1 is shown also where there is none. */
@@ -126,13 +132,21 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   protected updateCost(): void {
     const total = this.total();
     const isEnough = total.map(({ k, v }) => this.held(k) >= v);
-    addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...this.priceLook(isEnough) });
+    const look = this.priceLook(isEnough);
+    addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...look });
     setShown(this.costGp, total.length > 0);
+    // Points that are no item have no id.
+    const currencies = look.isShowHave ? [] : total.flatMap(({ k }) => k || []);
+    addIconText(this.heldGp, currencies, 1, { size: 20, textColor: Palette.note });
+    setShown(this.heldGp, currencies.length > 0);
     this.buyBtn.setGrey(this.#isGone || !isEnough.every(Boolean));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.bodyGp.on('resize', () => {
+      this.commDlg.dlgVC = this.bodyGp.height / 2 - ABOVE_MIDDLE;
+    });
     addArrows(this, this.descScr, this.descLb);
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());

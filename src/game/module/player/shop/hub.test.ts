@@ -60,13 +60,14 @@ test('whoever goes on pressing where a dialog has sold something buys it once, a
   const touches = new Touches(stage.parent!);
   const { ViewManager } = client.App;
   ViewManager.close(ViewConst.OfflineEarn);
+  // So high that goods lie under the button of the dialog.
+  stage.setSize(720, 1560);
   const store = ViewManager.open(ViewConst.Shop) as ShopMainView;
   await client.pass(1000);
   const [first] = store.goodsList.items.items as ShopVo[];
   ViewManager.open(ViewConst.ShopBuy, first!);
   const dialog = await client.sees<ShopBuyView>('ShopBuy');
-  // Two rows of goods meet under the middle of the button.
-  const { x, y } = dialog.buyBtn.toGlobal({ x: dialog.buyBtn.width / 2, y: dialog.buyBtn.height / 5 });
+  const { x, y } = dialog.buyBtn.toGlobal({ x: dialog.buyBtn.width / 2, y: dialog.buyBtn.height / 2 });
   const pressOn = async () => {
     const funds = ItemUtils.getItemCount(first!.iconId);
     for (let tap = 0; tap < 4; tap++) {
