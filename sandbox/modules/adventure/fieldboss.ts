@@ -103,7 +103,8 @@ function newRound(): Pick<State, 'since' | 'bosses'> {
 }
 
 const stands = (state: State, boss: Boss) => boss.hp > 0 && timeLeft(state.since + STAY) > 0;
-const holderOf = (boss: Boss) => (timeLeft(boss.heldUntil) ? boss.holder : undefined);
+/** Who has slain a boss stays named; only a living one is held for a time. */
+const holderOf = (boss: Boss) => (!boss.hp || timeLeft(boss.heldUntil) ? boss.holder : undefined);
 
 /** As strong as the hall's boards say. */
 const holderLook = (holder: number, player: Player) =>
@@ -114,7 +115,8 @@ function record(state: State, boss: Boss, player: Player) {
   const st = stands(state, boss) ? 0 : hp ? FieldBossSt.escape : FieldBossSt.die;
   const holder = holderOf(boss);
   if (holder === undefined) return { bid, st, ...(hp < bosses[bid - 1]!.health && { hp }) };
-  return { bid, st, hp, ocd: new Until(boss.heldUntil, timeLeft), fvo: holderLook(holder, player) };
+  const fvo = holderLook(holder, player);
+  return hp ? { bid, st, hp, ocd: new Until(boss.heldUntil, timeLeft), fvo } : { bid, st, hp, fvo };
 }
 
 const records = (state: State, player: Player) => state.bosses.map((boss) => record(state, boss, player));
