@@ -456,7 +456,7 @@ export default defineSandbox<State>({
     13928: '占领剩余 {0}',
     13929: '无',
     13930: '放弃',
-    13931: '{0} / {1}分钟',
+    13931: '每{1}分钟 {0}',
     13932: '{0}不足',
     13933: '没有足够的{0}',
     13934: `花费 ${strong('{0}')} 探查矿主的战力？`,
@@ -507,8 +507,8 @@ export default defineSandbox<State>({
     },
     xldt_img_liang_png: { icon: 'wheat', tone: 'gold' },
     xldt_img_ling_png: { icon: 'skeleton-key', tone: 'red' },
-    // The player's own mine wears it too, also when he has no guild.
-    xldt_fonts_meng_png: { kind: 'seal', text: '己', tone: 'jade' },
+    // Guild mates' mines wear it, and the player's own, also when he has no guild.
+    xldt_fonts_meng_png: { kind: 'seal', text: '友', tone: 'jade' },
     xldt_fonts_mh_png: { kind: 'seal', text: '敌', tone: 'red' },
     xldt_mc_ckzysz: { motion: 'bob', icon: 'war-pick', tone: 'gold', size: [90, 64] },
     tcgk_mc_caikuang: { motion: 'rising', tone: 'gold', size: [260, 200] },
