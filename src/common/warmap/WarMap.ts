@@ -15,6 +15,9 @@ export interface MapMargin {
   bottom?: number;
 }
 
+/** The pictures of the ground reach so far under their neighbours: where they only touch, the dark below shows as a line. */
+const OVERLAP = 1;
+
 /**
  * The ground of a map on which many players meet: background, grid and the groups for what stands and moves on it,
  * under a camera. What a tap means and how figures walk is up to the mode, which extends it.
@@ -61,13 +64,13 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
     const lay = (picture: string, column: number, y: number) => {
       const image = this.bgGroup.addChild(new Image(picture));
       image.position.set(column * width, y);
-      if (this.param.bgIsFixBgGrp !== false) image.setSize(width, height);
+      if (this.param.bgIsFixBgGrp !== false) image.setSize(width + OVERLAP, height + OVERLAP);
       return image;
     };
     pictures.forEach((picture, index) => {
       const [column, row] = [index % across, Math.floor(index / across)];
       lay(picture, column, row * height);
-      if (this.margin.top && row === 0) lay(picture, column, 0).scale.y = -1;
+      if (this.margin.top && row === 0) lay(picture, column, OVERLAP).scale.y = -1;
       if (this.margin.bottom && row === across - 1) lay(picture, column, (row + 2) * height).scale.y = -1;
     });
   }
