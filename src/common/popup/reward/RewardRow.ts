@@ -20,8 +20,8 @@ export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, ga
     const seen = Math.min(this.most, cells.length);
     this.width = seen * CELL + Math.max(0, seen - 1) * this.gap;
     this.height = cells.some(({ showName }) => showName) ? NAMED : CELL;
-    // Where more cells follow, no edge of the next one may peep in.
-    const aside = cells.length > seen ? Math.min(LIGHT, this.gap) : LIGHT;
+    // Where more cells follow, neither the next one nor its light may peep in.
+    const aside = cells.length > seen ? Math.min(LIGHT, this.gap / 2) : LIGHT;
     this.scroller.left = this.scroller.right = -aside;
     this.list.layout = new LineLayout(false, {
       gap: this.gap,
