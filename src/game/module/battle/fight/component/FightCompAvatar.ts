@@ -63,6 +63,8 @@ export class FightCompAvatar extends FightComp {
       if (!this.#clips.has(source)) this.#clips.set(source, keepLoaded(this.scope, source));
     }
     this.#unsent = [...this.#clips.values()];
+    // Its name and bar come with the figure.
+    body.renderable = false;
     if (this.#sword?.isAwaited) this.setVisible(false);
     else this.#showPossession();
     this.#follow();
@@ -137,6 +139,7 @@ export class FightCompAvatar extends FightComp {
     const [source, part] = this.#poseOf(action);
     const clip = this.#clips.get(source);
     if (clip && !clip.settled) return;
+    this.body.renderable = true;
     this.#cue = cue;
     const repeats = part === Action.Stand || action === Action.Move;
     if (clip?.data) {
