@@ -39,8 +39,9 @@ const NO_MORE_TO_BUY = 9204;
 /** How long faces pass by before the opponent's, and each of them, in milliseconds. */
 const SEARCH = 4000;
 const FACE_TIME = 200;
-/** Milliseconds in which the player sees who it is. */
+/** Milliseconds in which the player sees who it is, and then how the duel has ended. */
 const MEETING = 1000;
+const ENDING = 2000;
 
 /** The arena: a fight against somebody whom the server picks, news, and the ways to everything else. */
 export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
@@ -120,7 +121,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
     if (!this.isShow()) return;
-    freeAttention();
+    // An achievement's veil would cover the word that tells the end.
+    this.after(this.endImg.source ? ENDING : 0, freeAttention);
     this.matchGp.visible = false;
     this.opponentIcon.setDikuang();
     this.refresh();
