@@ -2,6 +2,7 @@ import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { bagOf } from './Bag';
 import { LEVELS_OF_A_REALM, levelOf } from './levelOf';
 import type { Player, Reply } from './module';
+import { usesLeft } from './modules/player/pack';
 
 /** Gives a reward, and answers with it and what else has changed. */
 export function giving(player: Player, reward: string | undefined, changes: object = {}): Reply {
@@ -18,8 +19,13 @@ export function saying(line: string, reply: Reply): Reply {
 /** A pill for each realm, from the first on. */
 const PILLS = [1001, 1002, 1003, 1004, 1005, 1007, 1008, 1010];
 
-/** What a small game or a chest on the way brings: some pills that are of use in the player's realm. */
+/**
+ * What a small game or a chest on the way brings: pills of the player's realm, or others once he holds as many of those
+ * as have an effect.
+ */
 export function findFor(player: Player): ItemPair[] {
   const realm = Math.floor((levelOf(player) - 1) / LEVELS_OF_A_REALM);
-  return [{ k: PILLS[realm] ?? PILLS.at(-1)!, v: 3 }];
+  const pills = [...PILLS.slice(0, realm + 1).reverse(), ...PILLS.slice(realm + 1)];
+  const helps = (pill: number) => usesLeft(pill, player.stateOf('pack'), player) > bagOf(player).count(pill);
+  return [{ k: pills.find(helps) ?? pills[0]!, v: 3 }];
 }
