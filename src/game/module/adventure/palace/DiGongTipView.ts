@@ -66,7 +66,9 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
     const isSwept = model.isSwept(this.#type);
     const isCleared = model.digongVo.isCanMopUp(this.#type);
     const left = model.getMopUpTime();
-    setShown(this.hintLb, !isCleared);
+    // A sweep is paid when it begins.
+    setShown(this.costGp, !isSwept);
+    setShown(this.hintLb, !isCleared && !isSwept);
     setShown(this.timeGp, isSwept && left > 0);
     setShown(this.claimBtn, isSwept && left === 0);
     setShown(this.unlockBtn, isCleared && !isSwept && !model.ulsw);
