@@ -19,7 +19,7 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
+import { fightSkipBox, switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
 import { tellBuff } from '@/game/module/adventure/shared/tellBuff';
 import { DiGongConfig } from './DiGongConfig';
 import { Counted, DiGongMapPosType } from './DiGongConst';
@@ -68,8 +68,8 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     const { digongVo } = this.model;
     const { layer } = digongVo;
     this.jumpBtn.data = {
+      ...fightSkipBox(SettingIds.digongFight),
       text: trRich(SKIP_FIGHTS, Palette.white),
-      isShow: services.hasSetting(SettingIds.digongFight),
     };
     if (!layer) return;
     const { k, v } = toPair(layer.cost);
