@@ -66,12 +66,17 @@ export const skills = skillKinds.flatMap(([, attribute, gain], index) =>
   })),
 );
 
-export const donations = [wood, iron, Spirit, gold].map((costtype, index) => ({
+/** What each kind costs, and the activity that a donation adds. */
+const donationKinds = [
+  [wood, '300;700', 20],
+  [iron, '300;700', 25],
+  [Spirit, '300;700', 30],
+  [gold, '20;40;60', 40],
+] as const;
+export const donations = donationKinds.map(([costtype, cost, active], index) => ({
   id: index + 1,
-  costtype,
-  cost: costtype === gold ? '20;40;60' : '100;200;300;400',
-  reward: `${LegionGold}:${20 * (index + 1)}`,
-  active: 10 * (index + 1),
+  ...{ costtype, cost, active },
+  reward: `${LegionGold}:${active * 2}`,
 }));
 
 export const missions = numbered(
