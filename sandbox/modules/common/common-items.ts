@@ -324,7 +324,7 @@ const tokens: Good[] = [
     usable(EffectType.SOULOUT),
   ],
   [ItemIds.SENDSELL, '寄售契', 7, 'tied-scroll paper', '神游所得可自动售出。', usable(EffectType.SOULOUT)],
-  [ItemIds.Gift, '仙家贺礼', 7, 'swap-bag red', '见面之礼。赠予道侣可增好感20，赠予门中长辈可得贡献。'],
+  [ItemIds.Gift, '仙家贺礼', 7, 'swap-bag red', '见面之礼。赠予知己可增好感20，赠予门中长辈可得贡献。'],
 ];
 
 /** What the workers of the cave bring in. */

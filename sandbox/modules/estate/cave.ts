@@ -186,7 +186,7 @@ export default defineSandbox<State>({
         df_img_yc_png: ['书斋', 'bookshelf jade'],
         df_img_ck_png: ['仓库', 'granary bronze'],
         df_img_jj_png: ['酒窖', 'cellar-barrels bronze'],
-        df_img_xf_png: ['仙府', 'lovers pink'],
+        df_img_xf_png: ['知己居', 'lovers pink'],
         df_img_jgs_png: ['机关兽', 'trojan-horse cyan'],
         df_img_lc_png: ['灵宠', 'fox orange'],
         df_img_hmmc_png: ['鸿蒙牧场', 'sea-dragon green'],

@@ -81,7 +81,7 @@ const names: Record<keyof typeof LogType, string> = {
   JOURNAL: '见闻',
   CAVE: '洞府',
   LINGGEN: '灵根',
-  LOVER: '道侣',
+  LOVER: '知己',
   MAKELOVE: '双修',
   SCHOOL: '门派',
   EXPERIENCE: '历练',

@@ -5,7 +5,7 @@ import type { SandboxModule } from '@sandbox/module';
 import { settings, TASKS_A_DAY, terms, trainingJob, trainingWorth } from './tables';
 
 export const texts = {
-  50: '结为道侣',
+  50: '结为知己',
   60: '藏经阁',
   61: '免费学习',
   64: good('{0}可学'),

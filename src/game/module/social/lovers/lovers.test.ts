@@ -70,7 +70,7 @@ test('a companion is won, moves in, cultivates, rests and is released', async ()
   const screens = client.App.ViewManager;
   const main = screens.open(ViewConst.Lovers) as LoversView;
   main.select(ViewConst.LoversRoom);
-  expect([main.pageId, client.toasts.at(-1)]).toEqual([ViewConst.LoversList, '仙府中尚无道侣']);
+  expect([main.pageId, client.toasts.at(-1)]).toEqual([ViewConst.LoversList, '知己居中尚无知己']);
 
   const role = screens.open(ViewConst.LoversRole, 9101) as LoversRoleView;
   await tap(role.giftBtn);
@@ -92,7 +92,7 @@ test('a companion is won, moves in, cultivates, rests and is released', async ()
   await tap(room.releaseBtn);
   await tap((screens.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
   await client.until(() => main.pageId === ViewConst.LoversList);
-  expect(client.toasts).toContain('仙府已空无一人');
+  expect(client.toasts).toContain('知己居已空无一人');
 });
 
 test('an item makes the acquaintance of the one whom it names, and is not used up a second time', async () => {
