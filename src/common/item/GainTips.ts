@@ -33,6 +33,9 @@ const LONGEST = 3000;
 const STAY = 1050;
 const LAST = 4;
 
+/** Large enough to be read in passing, and no higher than the lift. */
+const TEXT = 26;
+
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */
 const ARCH = 140;
@@ -159,7 +162,7 @@ export class GainTips {
     const tip = this.#pool.pop() ?? new ToastTipView();
     tip.alpha = 0;
     tip.includeInLayout = false;
-    tip.setBgImg(hasBand);
+    tip.setTipFontStyle({ isShow: hasBand, size: TEXT });
     tip.setTipStr(str, itemId);
     tip.once('removed', noteNews());
     return tip;
