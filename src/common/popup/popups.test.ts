@@ -289,6 +289,7 @@ test('a shop sells what the player can choose and pay', () => {
     { k: JADE, v: 10 },
     { k: HERB, v: 2 },
   ];
+  vi.spyOn(holdings.bag, 'limitedUses').mockReturnValueOnce({ used: 3, limit: 20 });
   const view = open<CommonShopBuyView>('CommShopBuyView', { ...data, cost });
   const prices = () => (view.costGp.children as IconText[]).map(({ textLb }) => textLb.text);
   expect([view.commDlg.title, view.descLb.text, prices()]).toEqual([
@@ -299,6 +300,7 @@ test('a shop sells what the player can choose and pay', () => {
 
   const funds = view.heldGp.children.flatMap((part) => (part instanceof IconText ? part.textLb.text : []));
   expect(funds).toEqual([String(held[JADE]), String(held[HERB])]);
+  expect([view.usedGp.visible, view.usedLb.text]).toEqual([true, '3/20']);
 
   tap(view.stepper.mostBtn);
   expect([view.useNum, prices(), view.buyBtn.currentState]).toEqual([5, ['10888 50', '10889 10'], 'grey']);

@@ -11,6 +11,7 @@ import { ItemConfig } from '../../config/ItemConfig';
 import { addIconText, type IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
+import { holdings } from '../../item/holdings';
 import { qualityName } from '../../item/qualityName';
 import { addArrows } from '../addArrows';
 import { goWithScreen } from '../goWithScreen';
@@ -88,7 +89,9 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   /** The offer and its price follow what is left and what the player holds; the count that he has chosen stays. */
   override refresh(): void {
     this.data = this.#current();
-    for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
+    for (const part of [this.usedGp, this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) {
+      setShown(part, false);
+    }
     this.updateView();
     const { price = [], most, start = 1, isSoldOut } = this.offer();
     this.#price = price;
@@ -107,6 +110,9 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.itemIcon.update(item, item.c > 1);
     this.nameLb.textFlow = qualityName(quality, name);
     this.descLb.textFlow = trRich(DESCRIPTION, new Rich(desc));
+    const limited = holdings.bag.limitedUses(item.i);
+    setShown(this.usedGp, limited !== undefined);
+    this.usedLb.text = limited ? `${limited.used}/${limited.limit}` : '';
   }
 
   protected showLine(label: Label, text: string | Rich | undefined): void {
