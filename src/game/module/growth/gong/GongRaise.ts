@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
+import { namedPrice } from '@/common/growth/costText';
 import { type JumpLink, readLinks } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Palette } from '@/engine/Palette';
@@ -26,7 +27,10 @@ export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 })
     setShown(this.raiseGp, isLearned && !isCapped);
     setShown(this.cappedLb, isLearned && isCapped);
     setShown(this.obtainGp, !isLearned);
-    if (this.raiseGp.visible) this.costText.initData(ItemConfig.getItemIcon(cost.itemId), cost.count);
+    if (this.raiseGp.visible) {
+      const { itemId: k, count } = cost;
+      this.costText.initData(ItemConfig.getItemIcon(k), namedPrice({ k }, count));
+    }
     this.upBtn.setGrey(!cost.isHeld);
     this.beginScope();
     for (const label of this.linksGp.removeChildren()) label.destroy();
