@@ -4,6 +4,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { clock } from '@/engine/clock';
+import { clipData } from '@/engine/motion/MovieClip';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -39,6 +40,9 @@ const RINGS = [
   ['ring2', { alpha: 1, scale: 0.83 }, [850, { alpha: 0, scale: 1.1 }], 1700],
   ['ring3', { alpha: 0, scale: 0.6 }, 850, [1700, { alpha: 1, scale: 0.83 }]],
 ] as const satisfies KeyframeRow[];
+
+/** The clips in which the rod is drawn. One that came late would leave the fisher without it. */
+const RODS = ['paogan', 'fishing', 'shougan'];
 
 /** Where the clips of the boat and the rod stand. */
 const BOAT = { y: 240 };
@@ -80,6 +84,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.dlg.addHomeHeadIds([ItemIds.stone]);
     this.dlg.addHomeBottomIds(ViewConst.FishingGameView);
     this.clip(this.boatGp, 'bg', BOAT);
+    for (const data of RODS.map((clip) => clipData.take(clip))) this.own(() => clipData.release(data));
     const rings = playKeyframes(this, RINGS, { loop: true });
     this.own(() => rings.stop());
     this.#rest();
