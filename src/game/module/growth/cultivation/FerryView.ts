@@ -6,12 +6,13 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { qualityName } from '@/common/item/qualityName';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { inFigures } from '@/framework/helpers/numberText';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -21,6 +22,7 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { OpenguideConfig } from '@/game/module/player/avatar/OpenguideConfig';
 import type { CultivationModel } from './CultivationModel';
 import { mortalTribulation, type Tribulation } from './tribulations';
 
@@ -30,6 +32,7 @@ const NO_PILL = 6022;
 const CERTAIN = 6105;
 const PILL_DESC = 6136;
 const SKIP = 9237;
+const IDLE_GAIN = 6016;
 /** The story: how it begins, and its last two lines either way. */
 const BEGINNING = [9137, 9145, 9146];
 const WITHSTOOD = 9134;
@@ -70,6 +73,8 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const level = AvatarUtil.getLv();
     this.realmLb.text = CultivationConfig.getBoundaryName(level);
     this.nextLb.text = CultivationConfig.getBoundaryName(level + 1);
+    this.prospectLb.textFlow = this.#prospect(level + 1);
+    this.useLb.text = percent < 100 ? '点击丹药服用' : '成功率已满，无须服丹';
     this.lbSuccess.textFlow = trRich(CHANCE, `${percent}%`);
     this.lbLose.textFlow = trRich(LOSS, inFigures(loss));
     this.lbLose.visible = percent < 100;
@@ -109,6 +114,18 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     this.tap(this.skipBtn, () =>
       this.applyControllerFunc(Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.ferry),
     );
+  }
+
+  /** What the next level lets grow by itself, and the features that it opens. */
+  #prospect(level: number): Rich {
+    const { er = 0 } = AvatarUtil.getMyInfo();
+    const { minexp = 0, maxexp = 0 } = CultivationConfig.getBoundaryByLv(level) ?? {};
+    const gain = trRich(IDLE_GAIN, this.model.timeConf, toNumber(minexp) + er, toNumber(maxexp) + er);
+    const features = OpenguideConfig.base
+      .where('lv', level)
+      .filter(({ id, day }) => day <= AvatarUtil.getSod() && !OpenguideConfig.openByAct(id))
+      .map(({ name }) => name);
+    return features.length ? joinRich([gain, rich(`开启${features.join('、')}`)], '　') : gain;
   }
 
   /** The server has decided. Gains and new features come also when the screen closes before their time. */

@@ -134,8 +134,9 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   Object.assign(OpenguideConfig.base.rows[0]!, { lv: 21 });
   await become(20, 1e6);
   client.tap(panel().realm.btn);
-  const { lbSuccess, realmLb, nextLb } = client.viewOf<FerryView>('FerryView');
+  const { lbSuccess, realmLb, nextLb, prospectLb } = client.viewOf<FerryView>('FerryView');
   expect([lbSuccess.text, realmLb.text, nextLb.text]).toEqual(['成功率 60%', '筑基十重', '结丹一重']);
+  expect(prospectLb.text).toContain(`开启${OpenguideConfig.base.rows[0]!.name}`);
   const failed = await face();
   expect([model().isSuc, role().l, failed.btnLeave.visible]).toEqual([false, 20, false]);
   expect(failed.lb5.text).toContain(String(model().loss));
