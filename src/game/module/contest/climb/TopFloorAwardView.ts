@@ -1,7 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { addLvUpEffect, flourish } from '@/common/display/motions';
 import { ItemUtils } from '@/common/ItemUtils';
-import { resultLooks } from '@/common/popup/result/looks';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -55,7 +53,7 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
   updateByModel(id: number | undefined, { id: walker, up, ub }: ClimbBody): void {
     if (id === ProtoType.CLIMB_UNLOCKBOX_RES) this.#runBar();
     else if (id === ProtoType.CLIMB_MOVE_PUSH && AvatarUtil.isMe(walker ?? up?.fv.aid)) this.hideBoxBtn();
-    else if (id === ProtoType.CLIMB_BOXREWRAD_PUSH) this.#celebrate();
+    else if (id === ProtoType.CLIMB_BOXREWRAD_PUSH) this.updateView();
     else if (ub?.rm === 1 && AvatarUtil.isMe(ub.ulk)) this.hideBar();
   }
 
@@ -73,13 +71,6 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
   hideBar(): void {
     removeTweens(this.bar);
     this.bar.visible = this.timerLab.visible = false;
-  }
-
-  /** The tower is won. */
-  #celebrate(): void {
-    this.updateView();
-    flourish(this.boxImg);
-    addLvUpEffect(this.wordGp, resultLooks.victory.word);
   }
 
   #unlock(): void {
