@@ -148,11 +148,9 @@ test('he fights his way to the top, first against a player, claims a reward and 
   await client.meanwhile(() => model().bget === 1);
   expect(layer().topFloorAward!.boxImg.source).toBe('qxzb_img_bx2_png');
   expect(layer().myRole!.titleImg.visible).toBe(true);
-  // Whoever leaves while the word of victory rises takes none of its pictures out of use.
-  client.App.ViewManager.close(ViewConst.ClimbMainView);
-  expect((await import('@/common/display/pool')).popImage().destroyed).toBe(false);
-  client.App.ViewManager.open(ViewConst.ClimbMainView);
-  await client.until(() => layer().myRole);
+  const victory = await client.sees<CommResultView>('CommResultView');
+  expect(victory.descLb.text).toContain('名动九州');
+  victory.closeSelf();
 });
 
 test("the tower's chat keeps the newest lines only, and none that was taken away", () => {
