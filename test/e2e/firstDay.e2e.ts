@@ -13,10 +13,10 @@ const READY = '预加载资源结束';
 /** What the tutorial says at each finger. */
 const AT_HOME = ['突破境界', '开始修炼'];
 const IN_THE_BAG = [
-  ...['随身带了些什么', '行囊虽小', '入门弟子', '服下它'],
+  ...['行囊里的丹药', '都收在', '聚气丹增加真元', '服下它'],
   ...['绿色箭头', '穿戴起来', '还有一件', '一并穿上', '该回去了'],
 ];
-const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份', '往后的路'];
+const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份', '不知该做什么'];
 
 /** The levels up to the gate of the next realm; some announce a feature. */
 const LEVELS = [...'四五六七八九十'].map((step) => `炼气${step}重`);
@@ -54,7 +54,7 @@ async function followFingers(player: Player, tips: readonly string[]): Promise<v
 }
 
 async function followTutorial(player: Player): Promise<void> {
-  await player.presses('tipLb', '仙路漫漫');
+  await player.presses('tipLb', '初入仙途');
   await followFingers(player, [...AT_HOME, ...IN_THE_BAG]);
   await loseConnection(player);
   await followFingers(player, AT_THE_QUESTS);
