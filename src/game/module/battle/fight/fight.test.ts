@@ -169,6 +169,10 @@ describe('a turn', () => {
     clock.advance(20_000, 100);
     clipData.load = () => new Promise(() => {});
     expect(lengthOf(fight([[IDLE]])) - usual).toBe(2000 - 500);
+    // Then their names and bars tell who fights.
+    play(fight([[IDLE]]));
+    const isNamed = () => unit(2, 3).figure.body.renderable;
+    expect([isNamed(), until(isNamed)]).toEqual([false, 2000]);
   });
 
   const counter = { et: FightET.counterattack, s: 2, p: 3, ca: { ts: [{ av: { k: AttrId.QIXUE, v: -5 } }] } };

@@ -12,7 +12,7 @@ import { FightClip } from './FightClip';
 import { FightComp } from './FightComp';
 import { FightCompSword } from './FightCompSword';
 import type { FightGameObject } from './FightGameObject';
-import { keepLoaded } from './playOnce';
+import { keepLoaded, PATIENCE } from './playOnce';
 
 const WIDTH = 80;
 const RANGED = 1;
@@ -63,8 +63,9 @@ export class FightCompAvatar extends FightComp {
       if (!this.#clips.has(source)) this.#clips.set(source, keepLoaded(this.scope, source));
     }
     this.#unsent = [...this.#clips.values()];
-    // Its name and bar come with the figure.
+    // Its name and bar come with the figure, and without it once the battle has begun all the same.
     body.renderable = false;
+    this.scope.every(PATIENCE, () => Object.assign(body, { renderable: true }), 1);
     if (this.#sword?.isAwaited) this.setVisible(false);
     else this.#showPossession();
     this.#follow();
