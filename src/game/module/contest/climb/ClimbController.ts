@@ -187,8 +187,15 @@ export class ClimbController extends BaseController<ClimbModel> {
   }
 }
 
-/** Whoever opens the box at the top has won the tower. Among his gains are words, as the title that he bears from now on. */
+/**
+ * Whoever opens the box at the top has won the tower. Among his gains are words, as the title that he bears from now on.
+ * On another page they go by.
+ */
 function showVictory(gains: readonly ItemPair[] = []): void {
+  if (!App.ViewManager.isMainScreen(ViewConst.ClimbMainView)) {
+    services.showItems(gains);
+    return;
+  }
   const words = gains.filter(({ k }) => !k).map(({ v }) => String(v));
   const rewardList = gains.filter(({ k }) => k);
   App.ViewManager.open(ViewConst.CommResultView, {

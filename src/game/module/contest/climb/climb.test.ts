@@ -174,12 +174,14 @@ test("after a lost connection the floor shows the server's picture again", async
   expect([layer().currFloor, model().isLoadData]).toEqual([5, true]);
 });
 
-test('the gains of a fight fly up also when the floor has been closed', async () => {
+test('the gains of a fight and of the box fly up also when the floor has been closed', async () => {
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
   const ob = [{ k: 1301, v: 2 }];
   client.viewOf('ClimbMainView').closeSelf();
   client.tell(ProtoType.CLIMB_PUSH, { fr: {}, ob });
-  expect(shows.mock.calls).toEqual([[ob]]);
+  client.tell(ProtoType.CLIMB_BOXREWRAD_PUSH, { ob });
+  await client.until(() => shows.mock.calls.length > 1);
+  expect([shows.mock.calls, client.isOpen('CommResultView')]).toEqual([[[ob], [ob]], false]);
   shows.mockRestore();
 });
 
