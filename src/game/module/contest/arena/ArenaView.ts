@@ -138,6 +138,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.own(() => isFound || tellEnd());
     if (!this.isShow()) return;
     this.#askPlace();
+    // The opponent's face is on its way while others pass by.
+    this.opponentIcon.update({ avo: fight.cp });
     const stopFaces = this.every(FACE_TIME, () => this.opponentIcon.update({ fvo: anybody() }));
     await this.wait(SEARCH);
     stopFaces();
