@@ -1,3 +1,4 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
@@ -58,9 +59,11 @@ export class FieldBossItem extends skinned(BaseCell<FieldBossVo>, 'FieldBossItem
     this.owerLb.textFlow = ownerLine(model(), this.data);
     // An attack costs something again once the player's time with the boss is up.
     const cost = this.data.isLock() ? undefined : this.data.shownCost;
-    this.costUi.visible = cost !== undefined;
-    if (cost) this.costUi.setPrice(cost);
+    this.costGp.visible = cost !== undefined;
     this.doBtn.y = cost ? BELOW_COST : ALONE;
+    if (!cost) return;
+    this.costNameLb.text = ItemConfig.getItemName(cost.k);
+    this.costUi.setPrice(cost);
   }
 }
 
