@@ -3,6 +3,8 @@ import { isPerson } from './Person';
 
 /** The room that a battle needs above a figure, for its name. */
 const NAME = 30;
+/** By how much of their height the highest knots stand out above people. */
+const KNOT = 0.05;
 
 /** Who strikes stands so far from the middle of the other that neither covers the other's face. */
 const reachOf = (picture: string, height: number) =>
@@ -15,7 +17,7 @@ export const figureRow = (picture: string, height = 180): Row => ({
   anchory: 350,
   hitpointx: 250,
   hitpointy: 350 - height / 2,
-  height: height + NAME,
+  height: Math.round(height * (isPerson(picture) ? 1 + KNOT : 1)) + NAME,
   size: reachOf(picture, height),
 });
 
