@@ -24,9 +24,11 @@ export interface Role extends Member {
 
 /**
  * A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`, perhaps
- * with a name and a level of its own.
+ * with a name of its own. They may stand at another level than their rows say.
  */
-export type Monsters = { group: number | string } | { npc: number | string; name?: string; level?: number };
+export type Monsters = ({ group: number | string } | { npc: number | string; name?: string }) & {
+  level?: number;
+};
 
 /** The slots in the order in which they are taken; the leader stands in the first. Four have nobody right beside them. */
 const SLOTS = [2, 5, 7, 4, 1, 8, 3, 6] as const;

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
-import { canBeatLevel, levelOf } from '@sandbox/levelOf';
+import { canBeatLevel, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
@@ -65,10 +65,10 @@ const given = (state: State) => void Object.assign(state, { since: Date.now() - 
 /** The idle adventure. Its bosses grow with the stages, and one who stands a whole realm above the player wins. */
 export default defineSandbox<State>({
   state: () => ({ since: 0, now: 1, as: false }),
-  // The party has gathered since he last looked, and its box is full.
+  // The party has gathered since he last looked, and its box is full. It stands before a boss who is a match for him.
   yesterday: (state, player) => {
     state.since = Date.now() - settings.rewardLimit * MINUTE;
-    state.now = Math.ceil(levelOf(player) / 8);
+    state.now = Math.floor((levelOf(player) - LEVELS_OF_A_REALM) / LEVELS_A_STAGE) + 1;
   },
   replies: {
     OUTBOARD_LOAD_REQ: (_request, state) => ({
@@ -89,9 +89,10 @@ export default defineSandbox<State>({
     OUTBOARD_ATK_REQ: (_request, state, player) => {
       const stage = stages[state.now];
       if (!state.since || !stage) return REFUSED;
-      const won = canBeatLevel(player, stage.id * LEVELS_A_STAGE);
+      const level = stage.id * LEVELS_A_STAGE;
+      const won = canBeatLevel(player, level);
       const fr = fightReport(player, {
-        foe: { group: (stage.id % 3) + 1 },
+        foe: { group: (stage.id % 3) + 1, level },
         won,
         ground: 'wilds_day',
       });
