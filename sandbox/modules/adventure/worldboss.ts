@@ -1,4 +1,4 @@
-import { beastRow } from '@sandbox/art/figures/figureRow';
+import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
@@ -241,7 +241,7 @@ export default defineSandbox<State>({
       unlock: 8,
       severDate: 1,
       fightScene: 'zd_bg_wilds_volcano_jpg',
-      bossSize: 1.2,
+      bossSize: 1,
       bossShowSize: 1.4,
       hpNum: BARS,
       shieldRound: '8,4',
@@ -256,7 +256,7 @@ export default defineSandbox<State>({
     worldboss_clanrankreward: PLAYER_PRIZES,
     worldboss_rankreward: GUILD_PRIZES,
     item_base: items.rows,
-    skin_skin: { [BOSS]: beastRow('gw_yaowang', 280) },
+    skin_skin: { [BOSS]: figureRow('gw_yaowang', 280) },
     npc_monster: {
       [BOSS]: { id: BOSS, name: '焚天妖龙', model: BOSS, level: 60, racetye: 3, hptransform: 9000 },
     },
