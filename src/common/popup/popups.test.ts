@@ -320,6 +320,13 @@ test('a shop sells what the player can choose and pay', () => {
   expect(okHandler).toHaveBeenLastCalledWith(1);
 });
 
+test('however much an offer says, its buttons stay on the screen', () => {
+  const tipStr = new Rich('限<br/>'.repeat(12));
+  const offer = { itemvo: { i: PILL, c: 1 }, canUseNum: 5, tipStr };
+  const { buyBtn } = open<CommonShopBuyView>('CommShopBuyView', offer);
+  expect(buyBtn.toGlobal({ x: 0, y: buyBtn.height }).y).toBeLessThan(stage.height);
+});
+
 test('no more can be chosen than is left by then, and nothing bought once the last one has gone', () => {
   const offer = { itemvo: { i: PILL, c: 1 }, canUseNum: 5 };
   const view = open<CommonShopBuyView>('CommShopBuyView', () => ({ ...offer }));

@@ -23,10 +23,12 @@ const COUNT = 3003;
 const AMOUNT = 3129;
 
 /**
- * How far the frame's middle would lie above the screen's if its content had no height. So its picture stands in the
- * middle of the screen, where a note about what is missing covers no words, however many lines follow.
+ * How far the frame's upper edge stands above the middle of the screen: a note about what is missing lies on the picture
+ * there and covers no words, however many lines follow.
  */
-const ABOVE_MIDDLE = 94;
+const ABOVE_MIDDLE = 154;
+/** The least room between the frame's lower edge and that of the screen, for which a long one stands higher. */
+const BELOW = 12;
 
 /** What there is to choose. */
 export interface Offer {
@@ -150,9 +152,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.bodyGp.on('resize', () => {
-      this.commDlg.dlgVC = this.bodyGp.height / 2 - ABOVE_MIDDLE;
-    });
+    for (const part of [this, this.commDlg.bgGrp]) part.on('resize', () => this.#place());
     addArrows(this, this.descScr, this.descLb);
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());
@@ -161,5 +161,10 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
       if (!this.isShow()) strayTaps.guardDecision();
     });
     typeOnPad(this, this.stepper);
+  }
+
+  #place(): void {
+    const { dlgHeight } = this.commDlg;
+    this.commDlg.dlgVC = Math.min(dlgHeight / 2 - ABOVE_MIDDLE, (this.height - dlgHeight) / 2 - BELOW);
   }
 }

@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { joinRich } from '@/engine/text/Rich';
@@ -37,6 +38,8 @@ export class PackStorageView extends CountDialog<object> {
 
   protected override updateCost(): void {
     super.updateCost();
+    // A line of words tells it.
+    setShown(this.heldGp, false);
     this.showChosen();
   }
 
