@@ -101,7 +101,7 @@ const clothing = clothes.flatMap(([man, woman, describe], index) =>
       animation: picture,
       hair: `${picture}_fs_png`,
       hair2: `${picture}_fsh_png`,
-      get: '在坊市购得{0}，使用后即可解锁',
+      get: '在行囊中使用{0}即可解锁，坊市有售',
       target: '碧水华服',
       go: ViewMapingIndex.Shop,
       ...(index > 0 && upgraded('103:5;301:12')),

@@ -53,7 +53,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
       [
         '日有所课',
-        '看看今天的每日任务',
+        '从这里去看每日任务',
         1,
         'ACT_VIEW_REQ',
         DailyTask,

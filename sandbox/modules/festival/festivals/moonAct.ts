@@ -11,7 +11,7 @@ export default sampleFestival({
   art: 'zyjj',
   help: 10806,
   targetText: 10805,
-  name: '中元佳节',
+  name: '河灯佳节',
   slogan: '河灯照夜',
   draw: '放灯',
   scene: { tone: 'blue', place: 'night' },
