@@ -133,6 +133,7 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   const { OpenguideConfig } = await import('@/game/module/player/avatar/OpenguideConfig');
   Object.assign(OpenguideConfig.base.rows[0]!, { lv: 21 });
   await become(20, 1e6);
+  expect(panel().realm.stepLb.text).toContain('突破结丹一重');
   client.tap(panel().realm.btn);
   const { lbSuccess, realmLb, nextLb, prospectLb } = client.viewOf<FerryView>('FerryView');
   expect([lbSuccess.text, realmLb.text, nextLb.text]).toEqual(['成功率 60%', '筑基十重', '结丹一重']);

@@ -95,7 +95,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.#showStep(
       this.realm,
       realm,
-      (cost) => joinRich([rich(`${realm.name}\n需修为 `), cost], ''),
+      (cost) =>
+        joinRich([rich(`突破${CultivationConfig.getBoundaryName(realm.level + 1)}\n耗修为 `), cost], ''),
       SettingIds.dujie,
     );
     // Before tribulations begin, a level is a matter of experience alone.
