@@ -125,7 +125,8 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
       .where('lv', level)
       .filter(({ id, day }) => day <= AvatarUtil.getSod() && !OpenguideConfig.openByAct(id))
       .map(({ name }) => name);
-    return features.length ? joinRich([gain, rich(`开启${features.join('、')}`)], '　') : gain;
+    const opened = features.length ? [rich(`开启${features.join('、')}`)] : [];
+    return joinRich([rich('晋入后'), gain, ...opened], '　');
   }
 
   /** The server has decided. Gains and new features come also when the screen closes before their time. */
