@@ -14,6 +14,7 @@ import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
 import { setShown } from '../display/setShown';
+import { costText, namedPrice } from '../growth/costText';
 import { ItemUtils } from '../ItemUtils';
 import { mayUpdateAmount } from '../item/keepAmounts';
 import { openItemDetail } from '../item/openItemDetail';
@@ -92,6 +93,11 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     this.initCount(itemId, (held) =>
       trRich(texts[held >= toNumber(need) ? 0 : 1]!, inFigures(held), inFigures(need)),
     );
+  }
+
+  /** The same with the name of what it takes. */
+  setNamedCost({ k, v }: ItemPair): void {
+    this.initCount(k, (held) => namedPrice({ k }, costText({ k, v, held })));
   }
 
   /** Shows a price, in red while the player can't pay it. */

@@ -1,6 +1,7 @@
 import { relabel } from '@/common/button/relabel';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
@@ -47,7 +48,8 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
       const held = ItemUtils.getItemCount(k);
       const isUseful = this.#breaks(index) ? !fleshLv : fleshState === 'temper';
       button.look = isUseful && held >= v ? 'gold' : 'grey';
-      line.initItem(k, trRich(HELD_AND_NEEDED, trRich(held >= v ? ENOUGH : SHORT, held), v));
+      const amounts = trRich(HELD_AND_NEEDED, trRich(held >= v ? ENOUGH : SHORT, held), v);
+      line.initItem(k, namedPrice({ k }, amounts));
     });
   }
 

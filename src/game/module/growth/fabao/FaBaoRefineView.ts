@@ -1,6 +1,5 @@
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
-import { costText, namedPrice } from '@/common/growth/costText';
 import type { StepButton } from '@/common/growth/StepButton';
 import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
@@ -80,8 +79,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
 
   #offer(button: StepButton, price: IconText, label: number, type: number, count: number): void {
     const next = this.#stepOf(type, count);
-    for (const { k, v } of next.cost)
-      price.initCount(k, (held) => namedPrice({ k }, costText({ k, v, held })));
+    for (const cost of next.cost) price.setNamedCost(cost);
     button.show(next, { label, glows: false, short: { toast: 762 }, run: () => this.#refine(type, count) });
   }
 

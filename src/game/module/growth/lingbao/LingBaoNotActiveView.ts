@@ -1,4 +1,5 @@
 import { enter } from '@/common/gates';
+import { namedPrice } from '@/common/growth/costText';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -38,7 +39,7 @@ export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActive
     this.icon.source = LingBaoConfig.base.get(vo.tid)?.image ?? '';
     this.nameLab.textFlow = styledName(vo, 'ink');
     this.facts.show(vo);
-    this.itemActive.initItem(k, heldText(PIECE_TEXTS, held, v));
+    this.itemActive.initItem(k, namedPrice({ k }, heldText(PIECE_TEXTS, held, v)));
     this.getDesLab.textFlow = trRich(vo.qua < RAREST ? FROM_DRAW : FROM_ELSEWHERE);
     showReady(this.activeBtn, held >= v);
   }

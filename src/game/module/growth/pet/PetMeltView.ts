@@ -1,4 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
+import { namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CommArrow } from '@/common/list/CommArrow';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
@@ -86,7 +87,8 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     this.lockImg.source = lockPicture(pet.sl === 1);
     this.rewardRow.show(PetConfig.getMeltReward(pet.quality).map(({ k, v }) => ({ item: { i: k, c: v } })));
     const currency = PetConfig.getInitNumber('xjItem');
-    this.heldUi.initItem(currency, inFigures(ItemUtils.getItemCount(currency)));
+    const held = inFigures(ItemUtils.getItemCount(currency));
+    this.heldUi.initItem(currency, namedPrice({ k: currency }, held));
     const [{ k, v } = { k: 0, v: 0 }] = toPairList(PetConfig.getInitValue('xjCost'));
     for (const [costUi, button, runs] of [
       [this.costUi1, this.oneBtn, 1],
@@ -94,7 +96,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     ] as const) {
       const isPayable = ItemUtils.isItemEnough(k, runs * v);
       const colour = isPayable ? Palette.text : Palette.red;
-      costUi.initItem(k, trRich(COLOURED, `0x${colour.toString(16)}`, runs * v));
+      costUi.initItem(k, namedPrice({ k }, trRich(COLOURED, `0x${colour.toString(16)}`, runs * v)));
       // Each run takes a piece at the least.
       button.setGrey(!isPayable || pieces < runs || pet.sl === 1);
     }

@@ -1,4 +1,3 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { step } from '@/common/growth/step';
@@ -48,15 +47,14 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
     const lockCost = PetConfig.lockCost(pet.getSkillLockNum());
     this.lockCostGp.visible = lockCost !== undefined;
     this.lockCostLb.textFlow = trRich(LOCKS, pet.getSkillLockNum());
-    if (lockCost) this.lockCostUi.setCommCost(lockCost.k, lockCost.v);
+    if (lockCost) this.lockCostUi.setNamedCost(lockCost);
     const ways = [
-      [this.costUi1, this.costNameLb1, this.doBtn1],
-      [this.costUi2, this.costNameLb2, this.doBtn2],
+      [this.costUi1, this.doBtn1],
+      [this.costUi2, this.doBtn2],
     ] as const;
-    ways.forEach(([costUi, nameLb, button], index) => {
+    ways.forEach(([costUi, button], index) => {
       const cost = PetConfig.skillCost(index + 1);
-      costUi.setCommCost(cost.k, cost.v);
-      nameLb.text = ItemConfig.getItemName(cost.k);
+      costUi.setNamedCost(cost);
       button.show(step({ cost: lockCost ? [lockCost, cost] : cost }), {
         label: REFINE_LABELS[index] ?? '',
         glows: false,

@@ -159,7 +159,7 @@ test('two slots that are locked at once both are, the last stays free, and savin
   expect([client.toasts.at(-1), view.saveBtn.visible, view.lockCostUi.textLb.text]).toEqual([
     '至少要留一个技能不锁定',
     false,
-    '20/3',
+    '锁灵符 20/3',
   ]);
   await change(view.doBtn2);
   const found = dragon().ps[2];

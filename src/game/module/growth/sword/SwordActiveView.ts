@@ -1,3 +1,4 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -32,6 +33,7 @@ export class SwordActiveView extends skinned(SwordPage, 'SwordActiveViewSkin') {
     this.skillNameLb.text = skill?.skillname ?? '';
     this.skillLb.textFlow = new Rich(skill?.desc ?? '');
     this.sources.updateView(row.pieceid);
+    this.pieceLb.text = ItemConfig.getItemName(row.pieceid);
     this.activeBtn.setCostData([{ k: row.pieceid, v: row.spnum }]);
     this.activeBtn.data = {
       btnLb: tr(ACTIVATE),
