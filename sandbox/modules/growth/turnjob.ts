@@ -1,3 +1,4 @@
+import { anyOf } from '@sandbox/chance';
 import { initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer } from '@sandbox/levelOf';
@@ -36,7 +37,7 @@ interface State {
 
 const isDue = ({ level, breaks }: State) => isBreakLevel(level) && !breaks.includes(level);
 
-/** The paths, one level before their first break-through. A roll raises the lowest position. */
+/** The paths, one level before their first break-through. A roll raises one of the lowest positions. */
 export default defineSandbox<State>({
   supplies: `${TEA}:120;${FRUIT}:4;${SLIP}:60`,
   firstSupplies: `${TEA}:4;${SLIP}:1`,
@@ -70,12 +71,12 @@ export default defineSandbox<State>({
       }),
     TURNJOB_ZDAO_REQ: (_request, { level, zdaos }, player) => {
       const total = Object.values(zdaos).reduce((sum, lv) => sum + lv, 0);
-      const k = positions.reduce((low, position) =>
-        (zdaos[position] ?? 0) < (zdaos[low] ?? 0) ? position : low,
-      );
+      const lvOf = (position: number) => zdaos[position] ?? 0;
+      const least = Math.min(...positions.map(lvOf));
+      const k = anyOf(positions.filter((position) => lvOf(position) === least))!;
       const price = Math.ceil(total / STAGE) || 1;
       return paying(player, total < STAGE * Math.ceil(level / 5) && `${SLIP}:${price}`, () => {
-        zdaos[k] = (zdaos[k] ?? 0) + 1;
+        zdaos[k] = least + 1;
         return { p: { k, v: zdaos[k] } };
       });
     },
