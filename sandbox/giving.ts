@@ -10,12 +10,6 @@ export function giving(player: Player, reward: string | undefined, changes: obje
   return { body: { ...changes, ob }, pushes: bagOf(player).give(ob).news() };
 }
 
-/** Lets a line that says what has happened fly up ahead of what a reply brings. */
-export function saying(line: string, reply: Reply): Reply {
-  const { ob = [] } = { ...reply.body } as { ob?: readonly ItemPair[] };
-  return { ...reply, body: { ...reply.body, ob: [{ v: line }, ...ob] } };
-}
-
 /** A pill for each realm, from the first on. */
 const PILLS = [1001, 1002, 1003, 1004, 1005, 1007, 1008, 1010];
 

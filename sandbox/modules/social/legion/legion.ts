@@ -1,6 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { saying } from '@sandbox/giving';
 import { paying, REFUSED, range } from '@sandbox/growth';
 import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -102,8 +101,6 @@ function news(state: GuildState) {
 interface Deal {
   cost?: string;
   gives?: Cost;
-  /** What has happened, in a line. */
-  says?: string;
   does?(): unknown;
   body?(): object;
 }
@@ -113,11 +110,10 @@ function member(offer: (guild: Guild, request: Body, state: GuildState, player: 
   return (request: Body, state: GuildState, player: Player): Reply => {
     const deal = state.guild && offer(state.guild, request, state, player);
     if (!deal) return REFUSED;
-    const reply = paying(player, deal.cost ?? '', () => {
+    return paying(player, deal.cost ?? '', () => {
       deal.does?.();
       return { ...news(state), ...deal.body?.(), ...(deal.gives && { ob: gainsToPairs(deal.gives) }) };
     });
-    return deal.says ? saying(deal.says, reply) : reply;
   };
 }
 
@@ -427,14 +423,13 @@ export default defineSandbox<GuildState>({
     ),
     LEGION_BOSSFIGHT_REQ: member((guild, _request, { today }, player) => {
       if (guild.bs !== running || !today.bn) return false;
-      const { npcid: group, name } = demons[guild.bid - 1]!;
+      const { npcid: group } = demons[guild.bid - 1]!;
       const [most, before, left] = guild.strike(player);
       const rst = fightReport(player, { foe: { group }, won: !left, blood: [most, before, left] });
       return {
         does: setting(today, { bn: today.bn - 1, bj: true }),
-        body: () => ({ rst }),
+        body: () => ({ rst, dmg: before - left }),
         gives: `${ItemIds.LegionGold}:30`,
-        says: left ? `重创${name}，伤其气血 ${before - left}` : `${name}伏诛！`,
       };
     }),
     LEGION_BOSSBUY_REQ: member((_guild, _request, { today }) => {

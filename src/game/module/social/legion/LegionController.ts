@@ -58,6 +58,7 @@ import { LegionDemonsRankItem } from './raid/LegionDemonsRankItem';
 import { LegionDemonsRankView } from './raid/LegionDemonsRankView';
 import { LegionDemonsRecordView } from './raid/LegionDemonsRecordView';
 import { LegionDemonsView } from './raid/LegionDemonsView';
+import { showBlow } from './raid/showBlow';
 
 registerComponents('legion', {
   LegionApplyListRender,
@@ -210,7 +211,11 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_CMBSLIST_REQ: {},
 
         LEGION_BOSSOPEN_REQ: {},
-        LEGION_BOSSFIGHT_REQ: { replay: ({ rst }) => rst && { ...rst, bgStr: '' } },
+        LEGION_BOSSFIGHT_REQ: {
+          gains: false,
+          lateGains: 'ob',
+          after: (body) => showBlow(body, this.model.my.r),
+        },
         LEGION_BOSSBUY_REQ: {},
         LEGION_BOSSREWARD_REQ: {},
         LEGION_BOSSRANK_REQ: {},

@@ -1,3 +1,4 @@
+import type { FightReport } from '@/common/fight/FightReport';
 import { awardOf } from '@/common/rank/awards';
 import { initAwards } from '@/framework/helpers/awards';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
@@ -22,6 +23,10 @@ export interface LegionBody extends ServerBody {
   /** All missions, or the one that has changed. */
   tasks?: readonly object[];
   task?: { id: number };
+  /** A fight in the raid, and the damage done to the boss. */
+  rst?: FightReport;
+  dmg?: number;
+  ob?: readonly ItemPair[];
 }
 
 /** A place in the raid's ranking: place, name and damage. */

@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ArenaBoxView } from '@/common/boxes/ArenaBoxView';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -197,10 +198,13 @@ test('a raid is opened, fought and paid for', async () => {
   const view = await open<LegionDemonsView>('LegionDemonsView');
   await client.press(view.challengeBtn);
   await client.until(() => model().legionVo?.bs === GatheringState.running);
-  for (const _ of [1, 2]) {
+  for (const outcome of [/^本次伤害：\d+/, /^妖魔伏诛\D+\d+/]) {
     await client.press(view.challengeBtn);
     await client.until(() => client.isOpen('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
+    const { descLb } = await client.sees<CommResultView>('CommResultView');
+    expect(descLb.text).toMatch(outcome);
+    client.App.ViewManager.close(ViewConst.CommResultView);
     await client.pass(600);
   }
   expect([model().legionVo?.bid, view.challengeBtn.enabled]).toEqual([2, false]);
