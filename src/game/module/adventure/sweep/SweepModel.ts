@@ -30,9 +30,12 @@ export interface SweepBody extends ServerBody {
   list?: readonly { id: Numeric; s: number; r?: ModeResult | null }[];
 }
 
+/** Lines of text may stand among the gains. */
+const isItem = ({ k }: ItemPair) => Boolean(k);
+
 /** What a sweep has brought in all its modes. */
 export function gainsOf({ list = [] }: SweepBody): ItemPair[] {
-  return sumListItem(list.flatMap(({ r }) => [...(r?.ab ?? []), ...(r?.ob ?? [])]));
+  return sumListItem(list.flatMap(({ r }) => [...(r?.ab ?? []), ...(r?.ob ?? [])]).filter(isItem));
 }
 
 /** What the daily modes offer to be swept. It keeps nothing itself. */
@@ -68,8 +71,9 @@ export class SweepModel extends BaseModel {
     return Number(this.getList().some(({ cost }) => !cost));
   }
 
-  /** Hands the result of a mode to its module, without the gains, which the sweep shows together. */
-  getSweepData(id: Numeric, { head, body }: MessageRecord): void {
-    sweepModes.get(Number(id))?.take({ head, body: { ...body, ob: undefined, ab: undefined } });
+  /** Hands the result of a mode to its module, without the items gained, which the sweep shows together. */
+  getSweepData(id: Numeric, { head, body }: MessageRecord<ModeResult>): void {
+    const lines = body.ob?.filter((gain) => !isItem(gain));
+    sweepModes.get(Number(id))?.take({ head, body: { ...body, ob: lines } });
   }
 }

@@ -217,6 +217,9 @@ test('the list of events sweeps it with the other modes', async () => {
   client.tap(page.recoveryBtn);
   await client.until(() => !sweep.getList().length);
   await client.until(() => client.isOpen('CommResultView'));
+  // What the valley gave waits in its storage bag.
+  const valley = client.App.ControllerManager.getControllerModel(ControllerConst.SwordValley);
+  expect(valley.b.length).toBeGreaterThan(0);
   const asked = send.mock.calls.filter(([{ type }]) => type === ProtoType.HELPER_REQ);
   expect(asked.map(([{ body }]) => body)).toEqual(
     [ids[1], ids[0], ids.slice(2).join()].map((ids) => ({ ids: String(ids) })),
