@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { RewardChange } from './DeityTravelModel';
@@ -11,5 +12,6 @@ export class DeityTravelDesc extends skinned(BaseCell<RewardChange>, 'DeityTrave
     this.itemImg.source = ItemConfig.getItemIcon(id);
     this.lastLb.text = num;
     this.numLb.text = nextNum;
+    this.numLb.color = nextNum > num ? Palette.enoughOnInk : Palette.cream;
   }
 }
