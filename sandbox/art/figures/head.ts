@@ -32,7 +32,9 @@ const jaws = [
 
 /** The line of the jaw, colour on the cheeks, and what makes a face one's own. */
 export function face({ woman, face: style }: Person): string {
-  const jaw = `<path d="${jaws[style % jaws.length]}" fill="${palette.skin}"/>`;
+  // Each round begins with another one, so that not all whose numbers lie a round apart have the same.
+  const round = Math.floor(style / jaws.length);
+  const jaw = `<path d="${jaws[(style + round) % jaws.length]}" fill="${palette.skin}"/>`;
   const cheeks = mirrored(
     `<ellipse cx="-18" cy="13" rx="7" ry="4.2" fill="${palette.redLight}" opacity="${woman ? 0.42 : 0.2}"/>`,
   );
@@ -47,17 +49,23 @@ export function face({ woman, face: style }: Person): string {
 
 export function brows({ woman, hair, brows: style }: Person): string {
   const shapes = woman
-    ? ['M-21 -8Q-14 -13 -7 -9', 'M-21 -7Q-15 -12 -8 -11', 'M-20 -11Q-13 -13 -7 -9']
+    ? ['M-21 -8Q-14 -13 -7 -9', 'M-22 -12.5L-6.5 -8.5', 'M-21 -9Q-15 -18 -7 -11.5']
     : ['M-22 -10L-13 -12L-6 -8', 'M-22 -8Q-14 -14 -6 -8', 'M-21 -13L-7 -7'];
-  return mirrored(arc(shapes[style % shapes.length]!, hair, woman ? 1.8 : 3));
+  return mirrored(arc(shapes[style % shapes.length]!, hair, woman ? 2 : 3));
 }
 
-const irises = ['#4a352c', '#2f5d55', '#3b4a78', '#6b4a24'] as const;
+/** How tall eyes are, how far their outer corners are raised, and their colour: plain, slanting, narrow, round, mild. */
+const looks = [
+  [1, 0, '#4a352c'],
+  [0.9, 3, '#2f6d61'],
+  [0.62, 1, '#3b4a78'],
+  [1.3, 0, '#6b4a24'],
+  [0.8, -2, '#5d4270'],
+] as const;
 
 export function eyes({ woman, eyes: style }: Person): string {
-  const tall = (woman ? 6.4 : 4.6) * [1, 1, 0.7, 1.25][style % 4]!;
-  const tilt = style % 3 === 1 ? 2 : 0;
-  const iris = irises[style % irises.length];
+  const [height, tilt, iris] = looks[style % looks.length]!;
+  const tall = (woman ? 6.4 : 4.6) * height;
   return mirrored(
     `<ellipse cx="-13.5" cy="1" rx="10" ry="6.5" fill="${palette.skin}"/><path d="M-21 ${1 - tilt}Q-14 ${-tall - 2} -6.5 2Q-12 ${tall + 1.5} -18 ${5 - tilt}Z" fill="${palette.white}"/><ellipse cx="-13" cy="1" rx="4.5" ry="${tall}" fill="${iris}"/><ellipse cx="-13" cy="0" rx="2.2" ry="${tall * 0.55}" fill="${palette.hair}"/><circle cx="-11.4" cy="${-tall * 0.4}" r="1.7" fill="#fff"/><circle cx="-14.6" cy="${tall * 0.45}" r=".9" fill="#fff" opacity=".8"/><path d="M-24 ${2 - tilt * 1.8}Q-14 ${-tall - 4.6} -5.5 1.5Q-14 ${-tall - 0.6} -21 ${2.4 - tilt}Z" fill="${palette.hair}"/>`,
   );
@@ -71,7 +79,8 @@ export function mouth({ woman, mouth: style }: Person): string {
     return arc(shapes[style % shapes.length]!, '#a8654e', 2.2);
   }
   const colour = [palette.red, '#c9675a', '#a93f4c'][style % 3]!;
-  return `<path d="M-5.5 23Q-2.5 20.8 0 22.2Q2.5 20.8 5.5 23Q0 29 -5.5 23Z" fill="${colour}"/><path d="M-7 22Q0 25.6 7 22" fill="none" stroke="${palette.redDark}" stroke-width=".9" stroke-linecap="round"/>`;
+  const size = [1, 1.35, 0.8][style % 3]!;
+  return `<g transform="translate(0 ${23 * (1 - size)}) scale(${size})"><path d="M-5.5 23Q-2.5 20.8 0 22.2Q2.5 20.8 5.5 23Q0 29 -5.5 23Z" fill="${colour}"/><path d="M-7 22Q0 25.6 7 22" fill="none" stroke="${palette.redDark}" stroke-width=".9" stroke-linecap="round"/></g>`;
 }
 
 export function beard(person: Person): string {
