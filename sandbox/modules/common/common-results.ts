@@ -46,7 +46,10 @@ export default defineSandbox({
     ['CommDrawResultView', { rws: loot, btnData: { num: 1, label: ['再抽一次'] } }],
     ['CommGet', { itemId: 1011, descStr: '服之可增百年修为', isBgEff: true }],
     ['FightResWin', { obList: [{ k: 1002, v: 20 }], successStr: '声名远播' }],
-    ['FightResLose', { failStr: '对方战力远胜于你' }],
+    {
+      open: ['FightResLose', { failStr: '对方战力远胜于你' }],
+      cause: 'a demon of the exorcism that is stronger than the player',
+    },
     {
       open: ['FightTipLose', { contStr: '先提升实力再来挑战。' }],
       cause: 'nothing: every mode tells of a defeat with one of the other results',
