@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { FigureClip } from '@/common/figure/FigureClip';
-import { costText, namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -86,9 +85,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
   #showCost({ cost, shownCost }: FieldBossVo): void {
     this.costGp.visible = shownCost !== undefined;
     setShown(this.addBtn, cost.free.v <= 0 && cost.challenge.v > 0);
-    if (!shownCost) return;
-    const { k, v } = shownCost;
-    this.costUi.initCount(k, (held) => namedPrice({ k }, costText({ k, v, held })));
+    if (shownCost) this.costUi.setNamedCost(shownCost);
   }
 
   #showTimes(): void {
