@@ -11,6 +11,8 @@ export function guardGame(mayLeave: () => Promise<boolean>): Undo {
   };
 }
 
+export const isGameUnderWay = () => ask !== undefined;
+
 /** Leads elsewhere, as to another tab: at once, or when the player agrees to leave the game that he is playing. */
 export function leaveGame(go: () => void): void {
   if (ask) void ask().then((leaves) => leaves && go());

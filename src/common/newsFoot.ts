@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { stage } from '@/engine/Stage';
 import { LayerManager } from '@/framework/view/layers';
+import { isGameUnderWay } from './leaveGame';
 
 /** Over the title of a screen, which nobody watches or taps. */
 const TITLE = 184;
@@ -10,11 +11,17 @@ const TITLE = 184;
  */
 const LOTUS = 410;
 
-/**
- * How far below the top of the stage gains and changes of combat power are told at the lowest. Who asks may be a popup
- * himself.
- */
-export function newsFoot(asker?: Container): number {
-  const screens = [...LayerManager.UI_Main.children, ...LayerManager.UI_Popup.children];
-  return screens.some((screen) => screen !== asker) ? TITLE : stage.height - LOTUS;
+/** Gains begin so far above the middle, where toasts may answer the same tap. */
+const TOASTS = 100;
+
+const isHome = (asker?: Container) =>
+  [...LayerManager.UI_Main.children, ...LayerManager.UI_Popup.children].every((screen) => screen === asker);
+
+/** How far below the top of the stage a change of combat power is told at the lowest. Who asks may be a popup himself. */
+export const powerFoot = (asker: Container) => (isHome(asker) ? stage.height - LOTUS : TITLE);
+
+/** The same for gains. They are what the player has tapped for, so he reads them where he looks, but not on the field of a game. */
+export function gainsFoot(): number {
+  if (isHome()) return stage.height - LOTUS;
+  return isGameUnderWay() ? TITLE : stage.height / 2 - TOASTS;
 }

@@ -9,7 +9,7 @@ import { noteNews, takeAttention, tellWhenFree } from '../attention';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';
-import { newsFoot } from '../newsFoot';
+import { gainsFoot } from '../newsFoot';
 import { addGain, type GainEntry, type Gains, gainEntries } from './gainEntries';
 import { holdings } from './holdings';
 
@@ -44,7 +44,7 @@ const ABREAST = 56;
 const MOST_ABREAST = 10;
 
 /**
- * Shows what was gained: a tip for each thing rises at the top of the screen. What a result has shown already flies to the
+ * Shows what was gained: a tip for each thing rises above the middle of the screen. What a result has shown already flies to the
  * bag in place of that.
  */
 export class GainTips {
@@ -116,7 +116,7 @@ export class GainTips {
     const column = this.#column;
     LayerManager.UI_Tips.addChild(column);
     if (!column.children.length) {
-      this.#foot = newsFoot();
+      this.#foot = gainsFoot();
       column.position.set(stage.width / 2, this.#foot);
     }
 

@@ -1,5 +1,5 @@
 import { noteNews, takeAttention } from '@/common/attention';
-import { newsFoot } from '@/common/newsFoot';
+import { powerFoot } from '@/common/newsFoot';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -32,7 +32,7 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
     this.own(noteNews());
     // What is gained meanwhile would lie over it.
     takeAttention(this);
-    this.bodyGp.top = newsFoot(this) - this.bodyGp.height;
+    this.bodyGp.top = powerFoot(this) - this.bodyGp.height;
     const { sign, font } = change < 0 ? LOSS : GAIN;
     const digits = String(Math.abs(change));
     this.powerLb.text = power;
