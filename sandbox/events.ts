@@ -41,7 +41,6 @@ const USUAL: Readonly<Record<number, number>> = {
   [ActivityIds.sevenDayLogin]: 1,
   [ActivityIds.FirstRechargeAct]: 1,
   [ActivityIds.REALM_AWD]: 3,
-  [ActivityIds.OnlineGiftAct]: 3,
   [ActivityIds.FATE]: 5,
   [ActivityIds.XUNXIAN]: 8,
   [ActivityIds.GIFT_DAY]: 9,
@@ -56,7 +55,6 @@ const USUAL: Readonly<Record<number, number>> = {
 const FOR_BEGINNERS: readonly number[] = [
   ActivityIds.sevenDayLogin,
   ActivityIds.FirstRechargeAct,
-  ActivityIds.OnlineGiftAct,
   ActivityIds.XUNXIAN,
 ];
 const LAST_OF_BEGINNERS = 60;
