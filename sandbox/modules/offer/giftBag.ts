@@ -8,8 +8,8 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 
 const product = itemIds('offer', 'GiftBag');
-/** The server's tip for a reward of a bag that isn't bought. */
-const UNBOUGHT = 2701;
+/** How much gold the store gives for a unit of money. */
+const GOLD_RATE = 10;
 
 const BAGS = [
   {
@@ -41,6 +41,10 @@ const BAGS = [
   },
 ] as const;
 
+/** The gold that a bag brings at once, and how many times that of the store it is. */
+const rebateOf = (bag: number) => 10 + bag * 5;
+const goldOf = (bag: number) => BAGS[bag]!.price * GOLD_RATE * rebateOf(bag);
+
 const TIERS = BAGS.flatMap(({ kind, test, targets }, bag) =>
   targets.map((conditions, step) => ({
     id: (bag + 1) * 100 + step,
@@ -48,7 +52,7 @@ const TIERS = BAGS.flatMap(({ kind, test, targets }, bag) =>
     type2: kind,
     conditions,
     test,
-    reward: `${ItemIds.gold}:${300 * (step + 1)};1007:${step + 1}`,
+    reward: `${ItemIds.gold}:${100 * (step + 1)};1007:${step + 1}`,
   })),
 );
 
@@ -65,10 +69,9 @@ interface State {
   ropen: number[];
 }
 
-/** The blessing altar. Only the tiers of a bag that is bought can be claimed. */
+/** The blessing altar. Its tiers are for everybody who has grown that far; a bag that is bought brings gold at once. */
 export default defineSandbox<State>({
   tables: {
-    tips_tips: { [UNBOUGHT]: { value: '购得礼包后方可领取' } },
     giftbag_icon: byId(
       BAGS.map(({ name }, index) => ({
         id: index + 1,
@@ -76,8 +79,8 @@ export default defineSandbox<State>({
         lv: 1,
         icon: `qft_icon${index + 1}_png`,
         name: `qft_name${index + 1}_png`,
-        rebate: `${10 + index * 5}倍返利`,
-        txt: `购得${name}礼包，每有精进，<font color="0xfbe9b0">皆有厚赐</font>`,
+        rebate: `${rebateOf(index)}倍返利`,
+        txt: `购得${name}礼包，立得<font color="0xfbe9b0">${goldOf(index)}仙石</font>`,
       })),
     ),
     giftbag_reward: byId(TIERS),
@@ -103,10 +106,9 @@ export default defineSandbox<State>({
     GIFTBAG_LOAD_REQ: (_request, { told, rids, ropen }, player) => ({
       body: { rids, ropen, ...told.all({ t: reachedBy(player) }) },
     }),
-    GIFTBAG_CLAIM_REWARD_REQ: ({ id }, { rids, ropen }, player) => {
+    GIFTBAG_CLAIM_REWARD_REQ: ({ id }, { rids }, player) => {
       const tier = TIERS.find((row) => row.id === id);
       if (!tier || reachedBy(player)[tier.type2] < tier.conditions || rids.includes(tier.id)) return REFUSED;
-      if (!ropen.includes(tier.type)) return { state: UNBOUGHT };
       rids.push(tier.id);
       const ob = toPairList(tier.reward);
       return { body: { rids, ob }, pushes: bagOf(player).give(ob).news() };
@@ -116,12 +118,14 @@ export default defineSandbox<State>({
     const news = told.news({ t: reachedBy(player) });
     return news.t && { GIFTBAG_UPDATE_RES: news };
   },
-  paid: (productId, { ropen }) => {
-    if (!TIERS.some(({ type }) => type === Number(productId))) return undefined;
+  paid: (productId, { ropen }, player) => {
+    const bag = BAGS.findIndex((_bag, index) => product(index + 1) === Number(productId));
+    if (bag < 0) return undefined;
     ropen.push(Number(productId));
-    return { GIFTBAG_UPDATE_RES: { ropen } };
+    const gold = [{ k: ItemIds.gold, v: goldOf(bag) }];
+    return { ...bagOf(player).give(gold).news(), GIFTBAG_UPDATE_RES: { ropen } };
   },
-  texts: { 9158: '不再提醒', 9250: '购买礼包后，达成条件即可领取奖励' },
+  texts: { 9158: '不再提醒', 9250: '达成条件即可领取，无须购买礼包' },
   titles: { qft_fonts_title_png: '祈福台' },
   pictures: {
     qft_img_bg_jpg: { kind: 'backdrop', place: 'heaven' },
