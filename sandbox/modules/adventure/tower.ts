@@ -302,6 +302,7 @@ export default defineSandbox<State>({
     ['TowerOtherView'],
     ['TeavenlyTowerView', Tower.TDTower],
     { open: ['TeavenlyTowerView', Tower.TDTower], given: climbed(7) },
+    { open: ['TeavenlyTowerView', Tower.TDTower], given: climbed(TOP) },
     ['TeavenlyTowerView', Tower.SLTower],
     { open: ['TeavenlyTowerGameView', 4], given: climbed(7) },
     { open: ['TeavenlyTowerDetailView', floorOf(4)], given: climbed(7) },
