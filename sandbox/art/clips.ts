@@ -337,6 +337,20 @@ function aura({ at, width, colour }: Moment): string {
   return `<circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.65 + 0.2 * wave(at))}"/><circle r="${radius}" fill="none" stroke="${colour}" stroke-width="5"/><circle r="${radius - 9}" fill="none" stroke="${palette.cream}" stroke-width="1.6" stroke-dasharray="3 7"/>${petals.join('')}`;
 }
 
+/** A golden lotus whose petals open behind whoever stands in it. */
+function goldenLotus({ at, width }: Moment): string {
+  const breath = wave(at);
+  const petals = (turns: readonly number[], long: number, colour: string) =>
+    turns
+      .flatMap((turn) => (turn ? [-turn, turn] : [0]))
+      .map(
+        (turn) =>
+          `<g transform="rotate(${round(turn * (1 + 0.03 * breath))}) scale(${long})"><path d="M0 0C-66 -70 -70 -200 0 -300C70 -200 66 -70 0 0Z" fill="${colour}" stroke="${palette.goldDark}" stroke-width="4"/><path d="M0 -90V-250" stroke="${palette.goldDark}" stroke-width="2.5" opacity=".45"/></g>`,
+      )
+      .join('');
+  return `<circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.75 + 0.2 * breath)}"/><g transform="translate(0 ${width * 0.16})">${petals([96, 64, 32, 0], 1, palette.gold)}${petals([80, 48, 16], 0.8, palette.goldLight)}</g>`;
+}
+
 /** The sky grows light behind somebody who stands in such an aura. */
 function sunrise(moment: Moment): string {
   return `${dawn(moment.width / 2)}${aura({ ...moment, width: 300 })}`;
@@ -437,7 +451,8 @@ const rules: [RegExp, Effect][] = [
   [/Unlock$|^stateUp$/, effect(burst, [300, 300], 14, 14)],
   [/^(jyan_mc_tx|lengBtnEff|yuanBtnEff)$/, effect(redPoint, [150, 150], 16, 10)],
   [/^fatxan/, effect(buttonLight, [150, 150])],
-  [/^hx_/, effect(aura, [360, 360], 18, 10)],
+  [/^hx_jin/, effect(goldenLotus, [640, 640], 6, 5)],
+  [/^hx_/, effect(aura, [560, 560], 8, 6)],
   [/saoguang/, effect(gleam, [480, 110], 12, 16)],
   [/^fz_mc_/, large(effect(formation, [330, 330], 12, 8))],
   [/_summon$/, large(effect(burst, [260, 260], 12, 14))],
