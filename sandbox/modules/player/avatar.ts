@@ -152,6 +152,8 @@ export default defineSandbox({
       role[key] = Number(role[key]) + (HARVEST[Number(id)] ?? FORTUNE);
   },
   yesterday: (role) => {
+    // He has looked in this morning already, so what is sold today isn't news to him.
+    role.fl = 0;
     const earned: Role = resources(Number(role.l));
     for (const [id, key] of Object.entries(resourceKeys))
       role[key] = Math.min(Number(role[key]), Number(earned[key]) + (id in HARVEST ? 0 : SAVINGS));
