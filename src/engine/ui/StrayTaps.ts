@@ -78,13 +78,19 @@ export class StrayTaps {
 
   /**
    * Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them, and for as
-   * long as they are `away` if they come back.
+   * long as they are `away` if they come back. The moment is when the player sees them go, on a busy client a while later.
    */
   guardGone(buttons: Area, away?: number): void {
     const { x, y } = buttons.toGlobal({ x: 0, y: 0 });
     const end = buttons.toGlobal({ x: buttons.width, y: buttons.height });
     const area = new Rectangle(x, y, end.x - x, end.y - y);
-    this.#gone = { area, taps: new Rhythm(clock.now() + ON_ITS_WAY, undefined, away) };
+    const gone = { area, taps: new Rhythm(Number.POSITIVE_INFINITY) };
+    this.#gone = gone;
+    const stop = clock.onFrame('render', () => {
+      if (this.pictureHolds) return;
+      stop();
+      gone.taps = new Rhythm(clock.now() + ON_ITS_WAY, undefined, away);
+    });
   }
 
   /** Whether the last tap was made in this part, and who tapped hasn't scrolled since. */

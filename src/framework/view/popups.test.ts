@@ -131,6 +131,16 @@ test.each([
   expect(tapped).toHaveBeenCalledTimes(expected);
 });
 
+test('buttons that have gone are meant until a busy client has drawn what comes after them', () => {
+  strayTaps.guardGone(below);
+  clock.advance(600, 600);
+  touches.tap(100, 100);
+  expect(tapped).not.toHaveBeenCalled();
+  clock.advance(550);
+  touches.tap(100, 100);
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
 test('a popup that comes and goes by itself drops no taps, and the field of a game gets them all', () => {
   touches.tap(100, 100);
   views.open(POPUP);

@@ -89,6 +89,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     setShown(this.waveLb, waves > 1);
   }
 
+  /** Over to its end or skipped: below its buttons lies the menu. */
   onPlayEnd(): void {
     strayTaps.guardGone(this.barGp);
     this.closeSelf();
@@ -96,7 +97,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.skipBtn, () => this.closeSelf());
+    this.tap(this.skipBtn, () => this.onPlayEnd());
     this.tap(this.speedBtn, () => {
       FightD.speed = FightD.speed ? 0 : 1;
       this.refresh();

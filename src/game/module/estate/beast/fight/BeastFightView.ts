@@ -75,7 +75,13 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.skipBtn, () => this.closeSelf());
+    this.tap(this.skipBtn, () => this.#finish());
+  }
+
+  /** Who skips at the end, or taps again, doesn't mean what lies below, such as the next challenge. */
+  #finish(): void {
+    strayTaps.guardGone(this.skipBtn);
+    this.closeSelf();
   }
 
   #slotName({ s, p }: FieldPlace): string {
@@ -147,9 +153,7 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
       this.skipBtn.visible = number >= skipturn;
       for (const action of round.al ?? []) await this.#act(action);
     }
-    // Who skips in this moment doesn't mean what lies below, such as the next challenge.
-    strayTaps.guardGone(this.skipBtn);
-    this.closeSelf();
+    this.#finish();
     console.debug('机关兽战斗结束了...');
   }
 
