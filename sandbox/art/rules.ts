@@ -1,3 +1,4 @@
+import { battlegrounds } from './kinds/battlegrounds';
 import { climbs } from './kinds/climbs';
 import { controls } from './kinds/controls';
 import { creation } from './kinds/creation';
@@ -25,6 +26,7 @@ export const kinds = {
   ...goods,
   ...people,
   ...places,
+  ...battlegrounds,
   ...maps,
   ...floors,
   ...climbs,

@@ -1,4 +1,5 @@
 import type { Sketch } from './Kind';
+import type { Look } from './look';
 import { hues, mix, palette, type ToneName } from './palette';
 
 /** The colours and the scenery of a season, an hour or a place. */
@@ -16,6 +17,8 @@ export interface Setting {
   scenery: readonly string[];
   /** What grows on a map instead, where buildings would be taken for places to enter. */
   growth?: readonly string[];
+  /** What a battle there is fought before, and what stands at the sides of its ground. */
+  sights: readonly [far: Look, near: Look];
   /** What drifts through the air, and its colour. */
   air?: readonly [shape: 'petal' | 'mote', colour: string];
   /** The ground seen from above, and the marks on it. */
@@ -31,6 +34,7 @@ const mountains: Setting = {
   mist: '#eef4ea',
   relief: 1,
   scenery: [],
+  sights: ['temple-gate amber', 'bamboo green'],
   ground: ['#9dbb8c', '#6f9668'],
 };
 const day: Setting = {
@@ -39,6 +43,7 @@ const day: Setting = {
   ridges: ['#8fb5a8', '#5f9082', '#3f6f63'],
   light: '#fffaf0',
   mist: '#ffffff',
+  sights: ['pavilion jade', 'willow-tree green'],
 };
 const dusk: Setting = {
   ...mountains,
@@ -67,16 +72,29 @@ export const settings = {
     relief: 0.6,
     scenery: ['willow-tree', 'fruit-tree'],
     air: ['petal', '#f7bcc8'],
+    sights: ['pavilion jade', 'oak pink'],
   },
-  summer: { ...day, relief: 0.5, scenery: ['bamboo', 'reed', 'lotus'], ground: ['#86b478', '#568a54'] },
+  summer: {
+    ...day,
+    relief: 0.5,
+    scenery: ['bamboo', 'reed', 'lotus'],
+    ground: ['#86b478', '#568a54'],
+    sights: ['pavilion jade', 'bamboo green'],
+  },
   marsh: {
     ...day,
     relief: 0.3,
     scenery: ['reed', 'lotus', 'reed', 'willow-tree'],
     ground: ['#8fb293', '#547f68'],
     pools: '#86bcc4',
+    sights: ['huts-village amber', 'willow-tree green'],
   },
-  autumn: { ...dusk, scenery: ['oak', 'beech'], air: ['petal', '#e8873a'] },
+  autumn: {
+    ...dusk,
+    scenery: ['oak', 'beech'],
+    air: ['petal', '#e8873a'],
+    sights: ['mountain-shrine gold', 'oak orange'],
+  },
   winter: {
     ...day,
     sky: ['#4a6c78', '#9dbdbd', '#dbe8e2', '#fbf5e4'],
@@ -84,6 +102,7 @@ export const settings = {
     scenery: ['pine-tree'],
     air: ['mote', '#ffffff'],
     ground: ['#d9e7ea', '#93b3bb'],
+    sights: ['mountain-shrine gold', 'pine-tree cyan'],
   },
   forest: {
     ...mountains,
@@ -94,6 +113,7 @@ export const settings = {
     scenery: ['pine-tree', 'bamboo', 'oak', 'pine-tree'],
     air: ['mote', '#e6f5a8'],
     ground: ['#6f9a68', '#47724a'],
+    sights: ['holy-oak green', 'bamboo green'],
   },
   sea: {
     ...day,
@@ -102,6 +122,7 @@ export const settings = {
     relief: 0.14,
     scenery: ['island', 'wave-crest', 'sailboat'],
     ground: ['#7fb5c2', '#5893a6'],
+    sights: ['pavilion jade', 'willow-tree green'],
   },
   desert: {
     ...dusk,
@@ -110,6 +131,7 @@ export const settings = {
     relief: 0.35,
     scenery: ['dead-wood', 'ruined-hall'],
     ground: ['#e3cd9c', '#c0a068'],
+    sights: ['ruined-hall amber', 'stone-pile bronze'],
   },
   ruins: {
     ...dusk,
@@ -118,6 +140,7 @@ export const settings = {
     relief: 0.3,
     scenery: ['ruined-hall', 'stone-pile', 'rune-stone', 'stone-block', 'dead-wood'],
     ground: ['#c2b38c', '#94855f'],
+    sights: ['ruined-hall amber', 'tombstone gray'],
   },
   cave: {
     sky: ['#12121f', '#26264a', '#474a7a', '#2a2c48'],
@@ -127,6 +150,7 @@ export const settings = {
     scenery: ['crystal-cluster', 'crystal-growth'],
     air: ['mote', '#a8e0f0'],
     ground: ['#6a6c86', '#4a4c66'],
+    sights: ['crystal-shrine purple', 'crystal-cluster purple'],
   },
   volcano: {
     ...mountains,
@@ -137,6 +161,7 @@ export const settings = {
     scenery: ['dead-wood', 'stone-pile'],
     air: ['mote', '#ffc070'],
     ground: ['#7a4038', '#e08a50'],
+    sights: ['fire-shrine red', 'stone-pile bronze'],
   },
   town: {
     ...dusk,
@@ -144,6 +169,7 @@ export const settings = {
     scenery: ['pagoda', 'great-hall', 'willow-tree'],
     air: ['mote', '#ffd98a'],
     ground: ['#b9b6a6', '#8f8c7c'],
+    sights: ['city-gate orange', 'great-hall amber'],
   },
   heaven: {
     ...day,
@@ -154,6 +180,7 @@ export const settings = {
     growth: ['fruit-tree', 'pine-tree'],
     air: ['mote', '#fff0c0'],
     ground: ['#c3c4e0', '#8580b4'],
+    sights: ['heaven-gate gold', 'pagoda jade'],
   },
   battlefield: {
     ...dusk,
@@ -164,6 +191,7 @@ export const settings = {
     scenery: ['tattered-banner', 'watch-post', 'war-tent'],
     air: ['mote', '#f0a46a'],
     ground: ['#a08c6c', '#77654a'],
+    sights: ['watch-post bronze', 'war-tent red'],
   },
 } satisfies Record<string, Setting>;
 

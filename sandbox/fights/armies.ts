@@ -2,6 +2,7 @@ import { AvaGender } from '@/common/config/FaceType';
 import { type FightArmy, FightBodyType, FightSlot, type FightUnit } from '@/common/fight/FightReport';
 import { pick, type Random, seeded } from '../art/random';
 import type { Row, Tables } from '../module';
+import { GREAT } from '../modules/common/common-npcs';
 import type { Member } from '../people';
 
 /** A player, such as `person(3)`. */
@@ -103,13 +104,16 @@ export class Armies {
     return levels.length ? Math.max(...levels) : undefined;
   }
 
-  ofMonsters(monsters: Monsters, isBoss: boolean): FightArmy {
+  /** One that is alone stands larger, where the mode doesn't say itself how large. */
+  ofMonsters(monsters: Monsters, isBoss: boolean, hasOwnSize = isBoss): FightArmy {
     const group = this.#rowOf(monsters);
     const taken = PLACES.filter((place) => Number(group[`pos${place}`]));
+    const { npc_base: people, npc_monster: beasts } = this.tables;
     const us = taken.map((place, index): FightUnit => {
-      const id = Number(group[`pos${place}`]);
+      const usual = Number(group[`pos${place}`]);
+      const great = usual + GREAT;
+      const id = taken.length === 1 && !hasOwnSize && beasts?.[great] ? great : usual;
       const p = MONSTER_SLOTS[index];
-      const { npc_base: people, npc_monster: beasts } = this.tables;
       const name = ('name' in monsters && monsters.name) || (people?.[id] ?? beasts?.[id])?.name;
       const ty = isBoss && place === LEADER ? FightBodyType.boss : FightBodyType.npc;
       return { id, ty, n: String(name ?? ''), p, ...this.#blood(place === LEADER ? 1.6 : 0.8) };

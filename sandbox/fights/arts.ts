@@ -30,13 +30,13 @@ export const uniqueSkills = kinds.map(([name, look, burst], index) => {
   const row: Row = {
     ...{ attackrage: 2, skilltarget: 1, scale: 1.1 },
     ...(strikesAll
-      ? { attackeffect: clip, atkanchorx: 70, atkanchory: 120 }
-      : { bullet, bulletax: 40, bulletay: 40 }),
+      ? { attackeffect: clip, atkanchorx: 95, atkanchory: 180 }
+      : { bullet, bulletax: 55, bulletay: 55 }),
     ...{ hiteffect: `zd_mc_${burst}_burst`, hitanchorx: 120, hitanchory: 120 },
   };
   const picture: Record<string, PictureRule> = strikesAll
-    ? { [clip]: { ...wishOf(look), motion: 'flash', size: [140, 140] } }
-    : { [bullet]: { ...wishOf(look), size: [80, 80] } };
+    ? { [clip]: { ...wishOf(look), motion: 'flash', size: [190, 190] } }
+    : { [bullet]: { ...wishOf(look), size: [110, 110] } };
   return { id: index + 1, skill, name, look, strikesAll, row, picture };
 });
 

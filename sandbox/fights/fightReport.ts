@@ -83,7 +83,10 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const [ownSide, otherSide] = defends ? [DEF, ATK] : [ATK, DEF];
   const own = new Troop(armies.ofRole(hero, size), ownSide, undefined, hero.arts);
   const others = foes.map((one) => {
-    const army = 'aid' in one ? armies.ofRole(one, size) : armies.ofMonsters(one, wish.boss ?? false);
+    const army =
+      'aid' in one
+        ? armies.ofRole(one, size)
+        : armies.ofMonsters(one, wish.boss ?? false, Boolean(wish.boss || wish.scene));
     const us = thp ? army.us.map((unit) => ({ ...unit, thp, hp })) : army.us;
     return new Troop({ ...army, us }, otherSide, after);
   });

@@ -3,7 +3,7 @@ import type { Kind, Sketch } from '../Kind';
 import { landscape, wash } from '../landscape';
 import { round } from '../measures';
 import { painted, toneByNature } from '../painted/painted';
-import { lightness, mix, palette, type ToneName } from '../palette';
+import { mix, palette, type ToneName } from '../palette';
 import { footShadow, hero, iconOf } from '../pictogram';
 import { settingOf } from '../settings';
 import { brush } from '../svg';
@@ -48,52 +48,17 @@ export function trigramRing(reach: number, base: string, marks: string): string 
 }
 
 /** Where the land behind a battle ends and its ground begins, as a share of the height. */
-const HORIZON = 0.27;
-/** How light the ground of a battle may be. */
-const DUSKY = 0.42;
-
+export const HORIZON = 0.27;
 /** The ground of a battle with the land behind it. */
-function field(sketch: Sketch, [base, marks] = settingOf(sketch).ground, hasMoon = true): string {
+export function field(sketch: Sketch, [base, marks] = settingOf(sketch).ground, hasMoon = true): string {
   const { width, height } = sketch;
   const edge = height * HORIZON;
   const fall = `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient>`;
   return `<svg width="${width}" height="${height * 0.42}">${land({ ...sketch, height: height * 0.42 }, hasMoon)}</svg>${fall}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><ellipse cx="${width / 2}" cy="${edge}" rx="${width}" ry="${height * 0.045}" fill="url(#mist)"/>`;
 }
 
-/**
- * Dusk over a battle: its names are small and cream, with a dark rim, and smudged on a light ground. So the lighter it
- * is, the deeper the dusk.
- */
-function dusk({ width, height }: Sketch, ground: string): string {
-  const depth = Math.max(0, 1 - DUSKY / lightness(ground));
-  return `<linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#0b2733" stop-opacity=".2"/><stop offset="${HORIZON}" stop-color="#0b2733"/></linearGradient><rect width="${width}" height="${height}" fill="url(#dusk)" opacity="${depth.toFixed(2)}"/>`;
-}
-
-/** The joints of a floor that runs away from the onlooker. */
-function joints({ width, height }: Sketch): string {
-  const edge = height * HORIZON;
-  const across = Array.from({ length: 7 }, (_, index) => {
-    const at = edge + (height - edge) * ((index + 1) / 8) ** 1.4;
-    return `M0 ${at}H${width}`;
-  });
-  const rays = Array.from({ length: 13 }, (_, index) => {
-    const side = (index - 6) / 6;
-    return `M${width * (0.5 + side * 0.62)} ${edge}L${width * (0.5 + side * 1.25)} ${height}`;
-  });
-  return [...across, ...rays].join('');
-}
-
-/** Where players meet: paved ground with a ring of trigrams. */
-function paving(sketch: Sketch): string {
-  const { width, height } = sketch;
-  const [land, growth] = settingOf(sketch).ground;
-  const [base, marks] = [mix(land, '#d9cfb8', 0.6), mix(growth, '#6f6a5c', 0.6)] as const;
-  const light = `<ellipse cx="${width / 2}" cy="${height * 0.6}" rx="${width * 0.7}" ry="${height * 0.26}" fill="url(#glow)" opacity=".5"/>`;
-  return `${field(sketch, [base, marks])}${light}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".5"/><g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, base, marks)}</g>${foreground(sketch)}${dusk(sketch, base)}${lanterns(sketch)}`;
-}
-
 /** What lies and grows on open ground: worn patches, stones and tufts. Paths lie between the patches and the rest. */
-function openGround(sketch: Sketch, paths: string): string {
+export function openGround(sketch: Sketch, paths: string, hasMoon = true): string {
   const { width, height, random } = sketch;
   const { ground, ridges } = settingOf(sketch);
   const [base, marks] = ground;
@@ -118,12 +83,11 @@ function openGround(sketch: Sketch, paths: string): string {
     const tall = round((14 + random() * 12) * size);
     return `<path d="M${x - tall * 0.5} ${y}Q${x - tall * 0.4} ${y - tall * 0.6} ${x - tall * 0.8} ${y - tall}M${x} ${y}V${y - tall * 1.2}M${x + tall * 0.5} ${y}Q${x + tall * 0.4} ${y - tall * 0.6} ${x + tall * 0.8} ${y - tall * 0.9}" stroke="${ridges[1]}" stroke-width="${round(2.4 * size)}" stroke-linecap="round" fill="none" opacity=".5"/>`;
   });
-  // Over a yard lies the title of its screen, and only a slice of a moon would look out below that.
-  return `${field(sketch, ground, !paths)}${patches}${paths}${tufts}${stones}`;
+  return `${field(sketch, ground, hasMoon)}${patches}${paths}${tufts}${stones}`;
 }
 
 /** Trodden earth: a soft rim, and the lighter way in it. */
-function trodden(sketch: Sketch, shapes: string): string {
+export function trodden(sketch: Sketch, shapes: string): string {
   const [base, marks] = settingOf(sketch).ground;
   const earth = mix(base, '#d8c294', 0.62);
   const rim = mix(marks, '#8f7a4e', 0.45);
@@ -137,10 +101,6 @@ function lane(sketch: Sketch): string {
   return trodden(sketch, `<path d="M0 ${height * 0.24}${edge(1)}V${height * 0.76}${edge(-1)}Z"/>`);
 }
 
-/** Where monsters are met. */
-const wilds = (sketch: Sketch) =>
-  openGround(sketch, '') + foreground(sketch) + dusk(sketch, settingOf(sketch).ground[0]);
-
 /** The land on which somebody's houses stand. A way winds up to the hills; its text says at which heights others cross it. */
 function yard(sketch: Sketch): string {
   const { width, height, text } = sketch;
@@ -151,52 +111,8 @@ function yard(sketch: Sketch): string {
     const thick = 0.006 + y * 0.022;
     return `<path d="M${at(0.16, y)}Q${at(0.5, y + thick * 1.6)} ${at(0.84, y)}Q${at(0.5, y + thick * 4.4)} ${at(0.16, y)}Z"/>`;
   });
-  return openGround(sketch, trodden(sketch, `<path d="${way}"/>${text && others.join('')}`));
-}
-
-/** Under a roof: a floor of slabs between pillars, with light behind lattice windows. */
-function indoors(sketch: Sketch): string {
-  const { width, height } = sketch;
-  const { sky, ridges, ground } = settingOf(sketch);
-  const [base, marks] = ground;
-  const [edge, dark] = [height * HORIZON, mix(ridges[2], '#0d1214', 0.35)];
-  const windows = [0.2, 0.5, 0.8].map((share) => {
-    const [x, top, w, h] = [width * share - 72, edge * 0.3, 144, edge * 0.52];
-    const bars = [0.25, 0.5, 0.75].map(
-      (at) => `M${x + w * at} ${top}V${top + h}M${x} ${top + h * at}H${x + w}`,
-    );
-    return `<ellipse cx="${x + w / 2}" cy="${top + h / 2}" rx="${w}" ry="${h}" fill="url(#glow)" opacity=".55"/><rect x="${x}" y="${top}" width="${w}" height="${h}" rx="8" fill="${sky[3]}" stroke="${dark}" stroke-width="9"/><path d="${bars.join('')}" stroke="${dark}" stroke-width="5"/><path d="M${x - 14} ${height}L${x + 10} ${edge}H${x + w - 10}L${x + w + 14 + (share - 0.5) * 200} ${height}Z" fill="#fff" opacity=".07"/>`;
-  });
-  const pillar = (x: number, w: number, foot: number) =>
-    `<rect x="${x - w / 2}" width="${w}" height="${foot}" fill="${ridges[1]}"/><rect x="${x - w / 2}" width="${w * 0.3}" height="${foot}" fill="#fff" opacity=".12"/><rect x="${x + w * 0.2}" width="${w * 0.3}" height="${foot}" fill="#000" opacity=".2"/><rect x="${x - w * 0.72}" y="${foot - w * 0.4}" width="${w * 1.44}" height="${w * 0.5}" rx="6" fill="${dark}"/><rect x="${x - w * 0.62}" y="${edge * 0.16}" width="${w * 1.24}" height="${w * 0.3}" rx="4" fill="${palette.goldDark}"/>`;
-  const carpet = `M${width * 0.36} ${edge}H${width * 0.64}L${width * 0.82} ${height}H${width * 0.18}Z`;
-  return `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${marks}"/><stop offset=".5" stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient><rect width="${width}" height="${edge}" fill="${ridges[2]}"/><rect width="${width}" height="${edge * 0.16}" fill="${dark}"/><path d="M0 ${edge * 0.16}H${width}" stroke="${palette.goldDark}" stroke-width="5"/>${windows.join('')}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${joints(sketch)}" stroke="${dark}" stroke-width="3" opacity=".3"/><path d="${carpet}" fill="${ridges[1]}" opacity=".35"/><path d="${carpet}" fill="none" stroke="${palette.gold}" stroke-width="5" opacity=".4"/><rect y="${edge - 7}" width="${width}" height="14" fill="${dark}"/>${[0.35, 0.65].map((share) => pillar(width * share, 34, edge + 10)).join('')}${[0.02, 0.98].map((share) => pillar(width * share, 66, height * 0.36)).join('')}${dusk(sketch, base)}${lanterns(sketch)}`;
-}
-
-/** Two stone lanterns at the sides. */
-function lanterns(sketch: Sketch): string {
-  const { width, height } = sketch;
-  const dark = settingOf(sketch).ridges.at(-1);
-  const lantern = (x: number) =>
-    `<g transform="translate(${x} ${height * 0.845})"><circle cy="-8" r="80" fill="url(#glow)" opacity=".7"/><path d="M-38 -34L0 -62L38 -34L26 -28H-26ZM-24 12H24L30 24H-30ZM-10 24H10L14 104H-14ZM-24 -28H-17V12H-24ZM17 -28H24V12H17Z" fill="${dark}"/><path d="M-17 -28H17V12H-17Z" fill="${palette.goldLight}"/></g>`;
-  return lantern(width * 0.09) + lantern(width * 0.91);
-}
-
-/** Rocks and grass between the onlooker and a battle. */
-function foreground(sketch: Sketch): string {
-  const { width, height, random } = sketch;
-  const dark = settingOf(sketch).ridges.at(-1);
-  const rocks = [-0.02, 0.2, 0.46, 0.74, 1.02].map((share, index) => {
-    const [x, reach] = [width * share, width * (0.13 + random() * 0.08)];
-    const top = height * (index === 2 ? 0.965 : 0.925 + random() * 0.02);
-    return `<path d="M${x - reach} ${height}L${x - reach * 0.7} ${top + 26}L${x - reach * 0.2} ${top}L${x + reach * 0.35} ${top + 12}L${x + reach} ${height}Z"/>`;
-  });
-  const blades = Array.from({ length: 46 }, () => {
-    const [x, y, tall] = [random() * width, height * (0.955 + random() * 0.05), 34 + random() * 46];
-    const lean = (random() - 0.5) * 40;
-    return `<path d="M${x - 4} ${y}Q${x} ${y - tall * 0.6} ${x + lean} ${y - tall}Q${x + 6} ${y - tall * 0.5} ${x + 4} ${y}Z"/>`;
-  });
-  return `<g fill="${dark}">${rocks.join('')}${blades.join('')}</g>`;
+  // Over it lies the title of its screen, and only a slice of a moon would look out below that.
+  return openGround(sketch, trodden(sketch, `<path d="${way}"/>${text && others.join('')}`), false);
 }
 
 /** Scenery that passes without end, without a moon that would come by again. */
@@ -346,15 +262,8 @@ export const places = {
       'x_scene_snow_png',
     ],
   },
-  paving: {
-    size: [720, 1280],
-    draw: paving,
-    samples: ['x_paving_png', 'x_paving_night_png', 'x_paving_fire_png'],
-  },
   lane: { size: [720, 110], draw: lane, samples: ['x_lane_png'] },
-  wilds: { size: [720, 1280], draw: wilds, samples: ['x_wilds_png', 'x_wilds_snow_png'] },
   yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
-  indoors: { size: [720, 1280], draw: indoors, samples: ['x_indoors_png', 'x_indoors_fire_png'] },
   backdrop: { size: [720, 1280], draw: backdrop, samples: ['x_img_bg_jpg'] },
   lakeside: { size: [720, 1280], draw: lakeside, samples: ['x_lakeside_png'] },
   wash: {

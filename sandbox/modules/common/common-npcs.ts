@@ -4,8 +4,9 @@ import { byId } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { AvaGender } from '@/common/config/FaceType';
 
-/** How high monsters are. */
-const HEIGHT = 138;
+/** How high monsters are, and how high who fights without companions. */
+const HEIGHT = 160;
+const GREAT_HEIGHT = 230;
 
 /** Id, name, realm level, look, and somebody's title in the sect. The first keeps his when a player takes his post. */
 const people: [id: number, name: string, level: number, look: string, position: string, desc: string][] = [
@@ -74,6 +75,8 @@ const names = Object.keys(monsters) as MonsterName[];
 const idOf = (name: MonsterName) => 1001 + names.indexOf(name);
 const SKIN = 2000;
 const PACK = 1000;
+/** The row of a monster that fights alone stands so far behind its usual one. */
+export const GREAT = 500;
 
 export const nameOf = (name: MonsterName) => monsters[name][1];
 export const lookOf = (name: MonsterName) => wishOf(monsters[name][0]);
@@ -102,11 +105,12 @@ export default defineSandbox({
       })),
     ),
     npc_monster: byId(
-      names.map((key) => {
+      names.flatMap((key) => {
         const [, name, level, racetye] = monsters[key];
-        const id = idOf(key);
-        const [model, image] = [SKIN + id, `npc_beast_${id}_png`];
-        return { id, name, model, level, racetye, image, hptransform: level * 50 };
+        const image = `npc_beast_${idOf(key)}_png`;
+        return [idOf(key), GREAT + idOf(key)].map((id) => {
+          return { id, name, model: SKIN + id, level, racetye, image, hptransform: level * 50 };
+        });
       }),
     ),
     npc_group: {
@@ -125,7 +129,10 @@ export default defineSandbox({
     },
     skin_skin: Object.fromEntries([
       ...people.map(([id, , , look]) => [1000 + id, personRow(`npc_${look}`)]),
-      ...names.map((name) => [SKIN + idOf(name), beastRow(`gw_${name}`, HEIGHT)]),
+      ...names.flatMap((name) => [
+        [SKIN + idOf(name), beastRow(`gw_${name}`, HEIGHT)],
+        [SKIN + GREAT + idOf(name), beastRow(`gw_great_${name}`, GREAT_HEIGHT)],
+      ]),
     ]),
   },
   pictures: {
@@ -139,6 +146,7 @@ export default defineSandbox({
         return [
           [`npc_beast_${idOf(name)}_png`, look],
           [`gw_${name}`, { ...look, size: [HEIGHT, HEIGHT] }],
+          [`gw_great_${name}`, { ...look, size: [GREAT_HEIGHT, GREAT_HEIGHT] }],
         ];
       }),
     ),

@@ -80,7 +80,7 @@ const tids = range(1, pets.length);
 const fodder: Record<number, number> = { [FODDER]: 50, [FINE_FODDER]: 300 };
 const TOP_LEVEL = 30;
 const level = levels(1, TOP_LEVEL, (lv) => ({ exp: lv * 50, attr: pairsText(GROWTH, lv - 1) }));
-const FIGHT_SCALE = 0.49;
+const FIGHT_SCALE = 0.53;
 const EVO_EXP = 50;
 const ADVANCE = 100;
 const TOP_EVOLUTION = 10;
