@@ -1,4 +1,5 @@
 import type { Container, PointData } from 'pixi.js';
+import { keepLoaded } from '@/common/display/keepLoaded';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { Skeleton } from '@/engine/motion/Skeleton';
 import { stage } from '@/engine/Stage';
@@ -12,7 +13,7 @@ import { FightClip } from './FightClip';
 import { FightComp } from './FightComp';
 import { FightCompSword } from './FightCompSword';
 import type { FightGameObject } from './FightGameObject';
-import { keepLoaded, PATIENCE } from './playOnce';
+import { PATIENCE } from './playOnce';
 
 const WIDTH = 80;
 const RANGED = 1;

@@ -1,4 +1,5 @@
 import { SkinConfig } from '@/common/config/SkinConfig';
+import { keepLoaded } from '@/common/display/keepLoaded';
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
 import { MovieName, SwordAction } from '@/framework/effects/clipNames';
@@ -8,7 +9,7 @@ import { run, type Script, until } from '../script';
 import { FightClip } from './FightClip';
 import { FightComp } from './FightComp';
 import type { FightGameObject } from './FightGameObject';
-import { keepLoaded, PATIENCE, playOnce } from './playOnce';
+import { PATIENCE, playOnce } from './playOnce';
 
 /** The light that calls a sword; and what follows a figure's picture in the clips in which it waits and jumps. */
 const SwordSummonName = 'sword_summon';

@@ -1,4 +1,4 @@
-import { clipData, type MovieClip } from '@/engine/motion/MovieClip';
+import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
 import type { Scope } from '@/framework/view/Scope';
 
@@ -29,11 +29,4 @@ export function playOnce(
   player.once('end', () => callUntil(0));
   player.source = source;
   player.play(part, 1);
-}
-
-/** Loads a clip ahead and keeps it until the scope ends. */
-export function keepLoaded(scope: Scope, source: string) {
-  const entry = clipData.take(source);
-  scope.own(() => clipData.release(entry));
-  return entry;
 }
