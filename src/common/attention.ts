@@ -70,4 +70,5 @@ export function tellNewsAlone(tell: () => void): void {
   });
 }
 
-export const hasNews = () => news.size > 0;
+/** Whether the game tells something by itself, or is about to. */
+export const hasNews = () => news.size > 0 || waitingForNews.length > 0;

@@ -120,6 +120,9 @@ test('fingers lead a new player, who finds the way again after leaving in the mi
   again.App.ViewManager.close(ViewConst.OfflineEarn);
   await follow(again, [menu, bag, pill, use]);
   expect([news.step(), news.records()]).toEqual([sword, [{ k: 1, v: use }]]);
+  // It is light again before the power is told that the pill brings.
+  await again.until(() => Number(news.darkness()) < 0.5);
+  expect(again.App.ViewManager.isOpen(ViewConst.PowerView)).toBe(false);
 });
 
 test('words leave what opens over their screen alone, and rewards are seen in the light', async () => {

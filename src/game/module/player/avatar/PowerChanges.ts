@@ -1,4 +1,4 @@
-import { tellNewsAlone } from '@/common/attention';
+import { noteNews, tellNewsAlone } from '@/common/attention';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 
@@ -13,10 +13,13 @@ export class PowerChanges {
   #sum = 0;
   /** The power before the first of them. */
   #before: number | undefined;
+  #endNews: (() => void) | undefined;
 
   add(change: number, power: number): void {
     if (this.#before === undefined) {
       this.#before = power;
+      // The tutorial doesn't darken what is about to be told.
+      this.#endNews = noteNews();
       App.TimerManager.doTimer(SPAN, 1, this.#tell, this);
     }
     this.#sum += change;
@@ -24,6 +27,7 @@ export class PowerChanges {
 
   drop(): void {
     App.TimerManager.removeAll(this);
+    this.#endNews?.();
     this.#sum = 0;
     this.#before = undefined;
   }
@@ -31,6 +35,7 @@ export class PowerChanges {
   #tell(): void {
     // The last sum gives way to the next.
     App.ViewManager.close(ViewConst.PowerView);
+    this.#endNews?.();
     tellNewsAlone(() => this.#show());
   }
 
