@@ -13,6 +13,8 @@ const MARGIN = 6;
 const DARKNESS = 0.7;
 /** How thick the ring round the hole is. */
 const RING = 3;
+/** So many corners make a circle. */
+const CORNERS = 90;
 /** How much of the dark stays while the game tells something: without any, each claimed reward would flash. */
 const DUSK = 0.4;
 /** How long the dark takes to give way to what the game tells, and to come back, in milliseconds. */
@@ -61,13 +63,24 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     if (!this.#open) return;
     const { x, y, width, height } = this.#open;
     const radius = RADIUS * toNumber(circlescale);
-    // A hole that reached over the edge would not be cut at all.
-    const inside = (at: number, size: number) => Math.min(Math.max(at, radius + RING), size - radius - RING);
-    const middle = [
-      inside(x + width / 2 + toNumber(circleoffsetx), this.width),
-      inside(y + height / 2 + toNumber(circleoffsety), this.height),
-    ] as const;
-    context.circle(...middle, radius).cut();
-    context.circle(...middle, radius).stroke({ color: Palette.gold, width: RING });
+    const middle = {
+      x: x + width / 2 + toNumber(circleoffsetx),
+      y: y + height / 2 + toNumber(circleoffsety),
+    };
+    const hole = this.#circle(middle, radius);
+    context.poly(hole).cut();
+    context.poly(hole).stroke({ color: Palette.gold, width: RING });
+  }
+
+  /** A circle as far as it lies on the stage: a hole that reached over the edge would not be cut at all. */
+  #circle(middle: PointData, radius: number): PointData[] {
+    const inside = (at: number, size: number) => Math.min(Math.max(at, RING), size - RING);
+    return Array.from({ length: CORNERS }, (_, index) => {
+      const angle = (2 * Math.PI * index) / CORNERS;
+      return {
+        x: inside(middle.x + radius * Math.cos(angle), this.width),
+        y: inside(middle.y + radius * Math.sin(angle), this.height),
+      };
+    });
   }
 }
