@@ -126,6 +126,14 @@ test('what growing stronger costs leads to where it is had', async () => {
   expect(costs.filter(({ link }) => !/:[1-9]/.test(String(link)))).toEqual([]);
 });
 
+test('what magic treasures take is had before the furnace of the immortals opens', async () => {
+  const { tables = {} } = collect((await readContent()).modules);
+  const leadsTo = (view: number) => (item: Row) => String(item.link).includes(`:${view}`);
+  const forged = Object.values(tables.fabao_item ?? {}).filter(leadsTo(ViewMapingIndex.SmeltTreasure));
+  expect(forged.length).toBeGreaterThan(0);
+  expect(forged.filter((item) => !leadsTo(ViewMapingIndex.Shop)(item))).toEqual([]);
+});
+
 test('every method leads to the sects, which teach it', async () => {
   const { tables = {} } = collect((await readContent()).modules);
   const lessons = Object.values(tables.sects_skill ?? {}).filter(({ skilltype2 }) => skilltype2 === 1);

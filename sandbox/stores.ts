@@ -12,6 +12,13 @@ const parts = (price: number, ...treasures: number[]) =>
     .flatMap((tid) => [1, 2, 3, 4].map((part) => `${treasure(tid * 10 + part)}:${price}:20`))
     .join(' ');
 
+/** What magic treasures take on: sand and iron, jade and fire, true fire and gold. */
+const forgings = [
+  `${treasure(1)}:300:50:0:10 ${treasure(5)}:90:60`,
+  `${treasure(2)}:700:20 ${treasure(3)}:450:40`,
+  `${treasure(4)}:3200:10 ${treasure(6)}:2800:10`,
+];
+
 /**
  * What growing stronger uses up, by the module that asks for it. That of each module costs a quarter of the price more
  * than that of the one before.
@@ -39,6 +46,7 @@ const precious: typeof common = {
 /** On its top floor the fourth store has all of them: who may go there buys what he lacks without leaving the screen. */
 const atHand = [
   ...[materials(4, common, 999), materials(12, fine, 999), materials(40, precious, 999)],
+  materials(4, { FaBao: [1, 2, 3, 4, 5, 6] }, 999),
   // What the workshops take.
   '1101:1:999 1102:2:999 1103:3:999 1104:5:999 1105:8:999 1107:60:99 1108:100:99',
   '1201:1:999 1202:4:999 1203:7:999 1204:18:99 1205:22:99 1206:90:20 1207:250:9',
@@ -65,9 +73,9 @@ const fineArms = materials(600, { Weapon: [13, 14, 15] });
  */
 export const stores: Record<number, readonly string[]> = {
   1: [
-    `1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20 ${materials(60, common)}`,
-    `1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10 ${parts(800, 4, 5, 2)} ${materials(600, fine)}`,
-    `1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1 ${parts(2400, 3, 1, 6)} ${materials(3000, precious)}`,
+    `1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20 ${materials(60, common)} ${forgings[0]}`,
+    `1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10 ${parts(800, 4, 5, 2)} ${materials(600, fine)} ${forgings[1]}`,
+    `1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1 ${parts(2400, 3, 1, 6)} ${materials(3000, precious)} ${forgings[2]}`,
   ],
   2: [
     '1401:300:1 1413:240:5 1301:150:20 1411:1200:1 1604:120:1 1414:1800:3',

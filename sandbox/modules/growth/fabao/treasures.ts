@@ -48,14 +48,18 @@ export const resonanceAttr = (lv: number) =>
   pairsText({ [GONGJI]: 80, [FANGYU]: 40, [QIXUE]: 900, [SHANBI]: 20, [BAOJI]: 20 }, lv);
 
 const kind = { type: DataIdKind.FABAOMETAIL };
-const forged = { ...kind, link: `炼宝炉:${ViewMapingIndex.SmeltTreasure}` };
+/** The furnace is open to immortals only. */
+const forged = (item: number) => ({
+  ...kind,
+  link: `${marketWay(item)};炼宝炉:${ViewMapingIndex.SmeltTreasure}`,
+});
 const items = sampleItems([
-  [SAND, '炼宝砂', 5, 'sparkles blue', '提升法宝部件的等级。', forged],
-  [SPIRIT, '启灵玉', 9, 'crystal-growth mint', '唤醒器灵，提升法宝的等级。', forged],
-  [FIRE, '地心火', 6, 'fire-bowl orange', '用于法宝的普通精炼。', forged],
-  [TRUE_FIRE, '三昧真火', 12, 'fire-gem red', '用于法宝的高级精炼，属性只升不降。', forged],
-  [IRON, '玄铁锭', 4, 'metal-bar gray', '铸入法宝，可得20点铸造经验。', forged],
-  [GOLD, '太乙精金', 10, 'gold-nuggets amber', '铸入法宝，可得100点铸造经验。', forged],
+  [SAND, '炼宝砂', 5, 'sparkles blue', '提升法宝部件的等级。', forged(SAND)],
+  [SPIRIT, '启灵玉', 9, 'crystal-growth mint', '唤醒器灵，提升法宝的等级。', forged(SPIRIT)],
+  [FIRE, '地心火', 6, 'fire-bowl orange', '用于法宝的普通精炼。', forged(FIRE)],
+  [TRUE_FIRE, '三昧真火', 12, 'fire-gem red', '用于法宝的高级精炼，属性只升不降。', forged(TRUE_FIRE)],
+  [IRON, '玄铁锭', 4, 'metal-bar gray', '铸入法宝，可得20点铸造经验。', forged(IRON)],
+  [GOLD, '太乙精金', 10, 'gold-nuggets amber', '铸入法宝，可得100点铸造经验。', forged(GOLD)],
   ...treasures.flatMap(([name, , tone, quality], index) =>
     parts.map(([part, icon], place): Parameters<typeof sampleItems>[0][number] => [
       itemOf((index + 1) * 10 + place + 1),
