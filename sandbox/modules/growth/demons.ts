@@ -36,7 +36,7 @@ const flesh = levels(1, 6, (lv) => ({
 }));
 
 /** A seal that holds has nothing to say; one that doesn't names the body that it takes. */
-const sealed = { sealBtn0: 'this seal holds', sealBtn1: 'this seal holds' };
+const sealed = Object.fromEntries(range(0, 2).map((seal) => [`sealBtn${seal}`, 'this seal holds']));
 
 /** The inner demon, who wins every third fight against a player without a blessing, and the tempering. */
 export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record<string, number> }>({
@@ -94,7 +94,7 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
   },
   texts: {
     586: '挑战失败',
-    9167: '每日可挑战五次，每胜一重心魔，属性永久提升，并得初心祝福一小时：期间再战必胜。在“修炼”淬体越深，镇住心魔的封印越多。<br/>肉身淬炼以药力提升属性，全部圆满后方可突破。',
+    9167: '每日可挑战五次，每胜一重心魔，属性永久提升，并得初心祝福一小时：在此期间，再战心魔必胜。在“修炼”淬体越深，镇住心魔的封印越多。<br/>肉身淬炼以药力提升属性，全部圆满后方可突破。',
     10000: '<font color="0x35783f">{0}</font>',
     10001: '<font color="0xbf4949">{0}</font>',
     10002: '<font color="0x4c773a">{0}</font>',
@@ -130,12 +130,14 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
     xm_img_xinmo_fight_jpg: { kind: 'wilds', place: 'cave' },
     xm_img_demon_png: { kind: 'hero', icon: 'daemon-skull', tone: 'red' },
     xm_img_flesh_png: { kind: 'hero', icon: 'muscular-torso', tone: 'amber' },
-    ...entries({
-      xm_btn_seal1_png: ['镇欲', 'talisman gold'],
-      xm_btn_seal2_png: ['镇嗔', 'crossed-chains gold'],
-      xm_btn_seal3_png: ['镇痴', 'yin-yang gold'],
-      xm_btn_qianneng_png: ['潜能', 'aura cyan'],
-    }),
+    // Charms that hang in the air, no buttons.
+    'xm_btn_seal*_png': {
+      kind: 'item',
+      icon: ['talisman+欲', 'talisman+嗔', 'talisman+痴'],
+      tone: 'gold',
+      size: [88, 110],
+    },
+    ...entries({ xm_btn_qianneng_png: ['潜能', 'aura cyan'] }),
   },
   visits: [
     { open: ['DemonsView'], idle: sealed },

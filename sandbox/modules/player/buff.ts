@@ -14,9 +14,10 @@ const record = ({ u, until }: State) => ({ u, i: 1, t: Math.ceil(timeLeft(until)
 export const blessingOf = (player: Player) => player.stateOf<State>('buff').u;
 export const isBlessed = (player: Player) => timeLeft(player.stateOf<State>('buff').until) > 0;
 
-/** Gives a new blessing in place of the old one. */
+/** Gives a new blessing when the old one has ended. One that still holds runs on: its time would leap back. */
 export function bless(player: Player) {
   const state = player.stateOf<State>('buff');
+  if (isBlessed(player)) return {};
   const rb = [state.u];
   Object.assign(state, { u: state.u + 1, until: Date.now() + HOUR });
   return { BUFF_UPDATE_RES: { ub: [record(state)], rb } };
@@ -26,7 +27,7 @@ export function bless(player: Player) {
 export default defineSandbox<State>({
   state: () => ({ u: 1, until: Date.now() + HOUR }),
   tables: {
-    buff_base: { 1: { name: '初心祝福·必胜', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
+    buff_base: { 1: { name: '初心祝福：战心魔必胜', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
     buff_effect: { 1: { effecttype: 1, effect: 0, value: '0.1' } },
     buff_effecttype: { 1: { type: 1 } },
   },

@@ -1,9 +1,10 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import type { FightReport } from '@/common/fight/FightReport';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { gates } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
 import { registerComponents } from '@/engine/ui/registry';
-import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -15,7 +16,6 @@ import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { DemonsAttrItem } from './DemonsAttrItem';
 import { DemonsConfig } from './DemonsConfig';
-import type { DemonsHeartView } from './DemonsHeartView';
 import { type DemonsBody, DemonsModel } from './DemonsModel';
 import { DemonsPotentialView } from './DemonsPotentialView';
 import { DemonsView } from './DemonsView';
@@ -34,8 +34,7 @@ export class DemonsController extends BaseController<DemonsModel> {
     this.requests<DemonsBody>({
       DEMONS_LOAD_REQ: { load: '加载心魔试炼信息完成' },
       DEMONS_FIGHT_REQ: {
-        replay: ({ rst }) => rst && { ...rst, bgStr: DemonsConfig.getInitValue('fight') },
-        after: ({ rst }) => rst && (Number(rst.v) ? this.#showGains() : toast(DEFEATED)),
+        after: ({ rst }) => rst && void this.#replay(rst),
       },
       // What the first items have brought shows whether more are of use: beyond the cap they are lost.
       DEMONS_FLESH_REQ: { body: (item: number, num: number) => ({ item, num }), oneAtATime: 'tempering' },
@@ -48,10 +47,19 @@ export class DemonsController extends BaseController<DemonsModel> {
     gates.set(ViewConst.DemonsView, { level: DemonsConfig.getInitValue('openLv') });
   }
 
-  /** The demon is beaten: lets the attributes of its stage fly up. */
-  #showGains(): void {
-    App.ViewManager.getOpenView<DemonsHeartView>(ViewConst.DemonsHeartView)?.celebrate();
-    const texts = toPairList(DemonsConfig.getPiecewise(this.model.lv - 1)?.attr).map(({ k, v }) => ({
+  /** Whoever has beaten the demon reads which one it was, and then the attributes of its stage fly up. */
+  async #replay(report: FightReport): Promise<void> {
+    const stage = this.model.lv - 1;
+    const isWon = await playThenResult(report, {
+      background: DemonsConfig.getInitValue('fight'),
+      result: (isSucceed) => (isSucceed ? { isSucceed, succeedText: `第${stage}重心魔已伏` } : undefined),
+    });
+    if (isWon) this.#showGains(stage);
+    else toast(DEFEATED);
+  }
+
+  #showGains(stage: number): void {
+    const texts = toPairList(DemonsConfig.getPiecewise(stage)?.attr).map(({ k, v }) => ({
       v: trRich(GAINED, `${AvatarConfig.getAttrNameById(k)} +${v}`),
     }));
     ItemUtils.showItems(texts, { showType: 3, showBg: false });

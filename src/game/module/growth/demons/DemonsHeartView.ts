@@ -1,11 +1,9 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
-import { addLvUpEffect } from '@/common/display/motions';
 import { GameUtils } from '@/common/GameUtils';
 import { richOf } from '@/common/growth/wording';
 import { addArrows } from '@/common/popup/addArrows';
-import { resultLooks } from '@/common/popup/result/looks';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
@@ -61,11 +59,6 @@ export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeart
     });
     this.#showDemon();
     this.#showBuff();
-  }
-
-  /** The demon is beaten. */
-  celebrate(): void {
-    addLvUpEffect(this.wordGp, resultLooks.victory.word);
   }
 
   protected override childrenCreated(): void {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { AttrId } from '@/common/config/AttrId';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -23,6 +24,7 @@ afterAll(() => playground.close());
 
 test('with a seal missing the fight asks first, and its attributes fly up after the replay', async () => {
   const showItems = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
+  client.App.ControllerManager.getControllerModel(ControllerConst.Cultivation).blv = 21;
   client.App.ViewManager.open(ViewConst.DemonsView);
   expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([3, 60]);
   client.tap(client.viewOf<DemonsHeartView>('DemonsHeartView').challengeBtn);
@@ -31,6 +33,9 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
   await client.until(() => client.viewOf('FightBattle'));
   expect(showItems).not.toHaveBeenCalled();
   client.App.ViewManager.close(ViewConst.FightBattle);
+  const result = await client.sees<CommResultView>('CommResultView');
+  expect(result.descLb.text).toContain('第3重心魔');
+  client.tap(result.coverRect);
   await client.until(() => showItems.mock.calls.length);
   expect(showItems.mock.lastCall?.[0]).toHaveLength(3);
   expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([4, 120]);
