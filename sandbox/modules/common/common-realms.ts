@@ -19,23 +19,24 @@ function ladder<Row>(
   return Object.fromEntries(rows.map(([name, step], index) => [index + 1, row(index + 1, name, step)]));
 }
 
-/** The experience that a level takes, ever more of it. */
-const experience = (level: number) => Math.round((100 * 1.12 ** level) / 10) * 10;
-
-/** How many times as much the last level of a realm takes, which leads to the next. */
-const LAST_STEP = 3;
-
 /** From this level on cultivation runs by itself. Before, each cycle is begun by hand and lasts twice as long. */
-const AUTO_LEVEL = 3;
+export const AUTO_LEVEL = 3;
 /** The seconds of a cycle that runs by itself. */
 export const IDLE_CYCLE = 5;
 
+/** The experience that a level takes, ever more of it. */
+const experience = (level: number) =>
+  level < AUTO_LEVEL ? 20 + 10 * (level - 1) : Math.round((100 * 1.12 ** level) / 10) * 10;
+
+/** How many times as much the last level of a realm takes, which leads to the next. */
+const LAST_STEP = 2;
+
 /**
- * How many cycles of cultivation a level takes: so few at first that one can play on, and from level 76 on a third of a
- * night, since that is what a night away brings. They grow more slowly than the experience, so that each level's cycles
- * bring more than those of the one before.
+ * How many cycles of cultivation a level takes: more than a minute at first, so that who comes home finds one level or
+ * two, and from level 63 on a third of a night, since that is what a night away brings. They grow more slowly than the
+ * experience, so that each level's cycles bring more than those of the one before.
  */
-const cycles = (level: number) => (level < AUTO_LEVEL ? 2 : Math.min(1920, (20 / 3) * 1.09 ** (level - 10)));
+const cycles = (level: number) => (level < AUTO_LEVEL ? 2 : Math.min(1920, 15 * 1.085 ** (level - 3)));
 
 /** The names and costs of all realm levels. */
 export default defineSandbox({
@@ -60,7 +61,7 @@ export default defineSandbox({
       id,
       bodyrank,
       bodylv,
-      reqexp: experience(id) * 2,
+      reqexp: Math.round(20 * 1.12 ** id) * 10,
     })),
   },
 });

@@ -38,6 +38,8 @@ const isIdling = (player: Player) => roleOf(player).l >= setting(player, 'autoEx
 const cycleOf = (player: Player) => (isIdling(player) ? IDLE_CYCLE : CYCLE_BY_HAND);
 /** Whether the next level is that of another realm. */
 const isAtGate = (player: Player) => roleOf(player).l % LEVELS_OF_A_REALM === 0;
+/** The body of a role of an earlier day: its next steps take a good part of what the role holds. */
+const bodyAt = (level: number) => Math.min(68, Math.max(1, level - 12));
 const chanceOf = ({ pills }: Cultivation, player: Player) =>
   isAtGate(player) ? Number((BASE_CHANCE + pills).toFixed(4)) : 1;
 
@@ -134,7 +136,7 @@ export default defineSandbox<Cultivation>({
     const now = Date.now();
     const beganAt = now - (l - 1) * 12 * setting(player, 'baseTime') * 1000;
     const luck = isNewcomer(player) ? 1 - BASE_CHANCE : 0;
-    return { blv: Math.max(1, Math.floor(l / 4)), pills: 0, luck, beganAt, paidUntil: now, runsUntil: 0 };
+    return { blv: bodyAt(l), pills: 0, luck, beganAt, paidUntil: now, runsUntil: 0 };
   },
   yesterday: (state, { tables }) => {
     state.blv = Object.keys(tables.cultivation_body ?? {}).length;

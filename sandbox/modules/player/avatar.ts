@@ -2,7 +2,7 @@ import { serverName } from '@sandbox/account/servers';
 import { Bag, bagOf } from '@sandbox/Bag';
 import { powerAt } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
-import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
+import { AUTO_LEVEL, IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { LAST_STEP } from '@sandbox/modules/home/guide';
 import { attributesOf, births } from '@sandbox/roleAttributes';
 import { AvaGender } from '@/common/config/FaceType';
@@ -58,12 +58,13 @@ export function satFor(minutes: number, { tables, stateOf }: Player): number {
   return Math.ceil(level * satShare(minutes));
 }
 
-/** What so many minutes away bring: as much as they do to those who stay, up to three levels. */
+/** What so many minutes away bring: as much as they do to those who stay, up to three levels; at first up to one. */
 function satAway(minutes: number, player: Player): number {
   const { l } = player.stateOf<Role>('avatar');
   const realm = player.tables.cultivation_boundary?.[Number(l)];
   const perCycle = (Number(realm?.minexp) + Number(realm?.maxexp)) / 2;
-  return Math.min(satFor(NIGHT, player), Math.ceil((perCycle * minutes * 60) / IDLE_CYCLE));
+  const most = satFor(Number(l) < AUTO_LEVEL ? NIGHT / 3 : NIGHT, player);
+  return Math.min(most, Math.ceil((perCycle * minutes * 60) / IDLE_CYCLE));
 }
 
 /**
