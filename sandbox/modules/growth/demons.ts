@@ -95,7 +95,7 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
   texts: {
     586: '挑战失败',
     9167: '每日可挑战五次，每胜一重心魔，属性永久提升，并得初心祝福一小时：在此期间，再战心魔必胜。在“修炼”淬体越深，镇住心魔的封印越多。<br/>肉身淬炼以药力提升属性，全部圆满后方可突破。',
-    10000: '<font color="0x35783f">{0}</font>',
+    10000: '<font color="0x4fdd67">{0}</font>',
     10001: '<font color="0xbf4949">{0}</font>',
     10002: '<font color="0x4c773a">{0}</font>',
     10103: '在“修炼”淬体至{0}，此封印方能生效',
