@@ -10,6 +10,7 @@ import { ALL_POSITIONS, EquipTab, POSITIONS } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 
 const WITH_EXTRA = 10472;
+const NAME_AND_VALUE = 10284;
 
 /** Strengthens the chosen position, or all that can be paid for. */
 export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'UpgradePageSkin') {
@@ -32,8 +33,10 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
   #column(level: number): Rich {
     const advanced = this.model.advanceLevel(this.chosen);
     const lines = EquipmentConfig.getStrproValue(level, this.chosen, EquipTab.STR).map(
-      ({ name, value, valueStr }) =>
-        trRich(WITH_EXTRA, name, valueStr, Math.round(EquipmentConfig.getStrproValueAdvAdd(value, advanced))),
+      ({ name, value, valueStr }) => {
+        const extra = Math.round(EquipmentConfig.getStrproValueAdvAdd(value, advanced));
+        return extra ? trRich(WITH_EXTRA, name, valueStr, extra) : trRich(NAME_AND_VALUE, name, valueStr);
+      },
     );
     return joinRich(lines);
   }
