@@ -1,7 +1,7 @@
 import { islet } from '../islet';
 import type { Kind, Sketch } from '../Kind';
 import { isAloft, isRooted, painted, toneByNature } from '../painted/painted';
-import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
+import { hues, mix, palette, qualities, qualityOf, toneOf, tones } from '../palette';
 import { emblem, footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
@@ -17,10 +17,25 @@ const colourOf = ({ tone, name }: Sketch) => {
   return qualities[quality] ?? hues[tone ?? 'gold'][1];
 };
 
+/** Of the common quality: bronze that has grown pale, since grey stands for what can't be used. */
+const COMMON = '#b7a17c';
+
+/** A tray of lacquer, lit in the middle, with a rim of the quality's colour; that of the red one is set in gold. */
 function frame(sketch: Sketch): string {
   const { width, height } = sketch;
   const colour = colourOf(sketch);
-  return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="13" fill="#2a3a3c"/><rect x="4.5" y="4.5" width="${width - 9}" height="${height - 9}" rx="10" fill="${colour}" fill-opacity=".28" stroke="${colour}" stroke-width="3.5"/><path d="M9 ${height * 0.45}V17Q9 9 17 9H${width - 17}Q${width - 9} 9 ${width - 9} 17V${height * 0.3}Q${width * 0.5} ${height * 0.32} 9 ${height * 0.45}Z" fill="#fff" fill-opacity=".07"/>`;
+  const [isCommon, isRed] = [colour === qualities[0], colour === qualities[5]];
+  const rim = isCommon ? COMMON : colour;
+  const box = (inset: number, radius: number) =>
+    `<rect x="${inset}" y="${inset}" width="${width - 2 * inset}" height="${height - 2 * inset}" rx="${radius}"`;
+  return [
+    `${box(1, 13)} fill="${mix(rim, palette.ink, 0.72)}"/>`,
+    `${box(4.5, 10)} fill="${mix(rim, '#1f161b', 0.56)}"/>`,
+    `<ellipse cx="${width / 2}" cy="${height / 2}" rx="${width * 0.6}" ry="${height * 0.6}" fill="url(#glow)" opacity=".24"/>`,
+    `${box(4.5, 10)} fill="none" stroke="${rim}" stroke-width="4"/>`,
+    `${box(3, 11.5)} fill="none" stroke="${mix(rim, palette.white, 0.5)}" stroke-opacity=".8"/>`,
+    `${box(7.5, 7.5)} fill="none" stroke="${isRed ? palette.gold : mix(rim, palette.cream, 0.45)}" stroke-opacity="${isRed ? 1 : 0.55}" stroke-width="1.4"/>`,
+  ].join('');
 }
 
 const anyThings = [

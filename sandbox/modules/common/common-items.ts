@@ -739,6 +739,6 @@ export default defineSandbox({
       Object.entries(icons([...runes, ...higherRunes])).map(([name, wish]) => [`i${name}`, wish]),
     ),
     com_img_wpk2_png: { kind: 'frame', tone: 'bronze' },
-    com_img_wpk3_png: { kind: 'frame', tone: 'gray' },
+    com_img_wpk3_png: { kind: 'frame', tone: 'ink' },
   },
 });
