@@ -5,6 +5,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import { type Gains, gainEntries } from '@/common/item/gainEntries';
 import { qualityName } from '@/common/item/qualityName';
 import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -55,6 +56,8 @@ const { Setting } = ControllerConst;
 export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSkin') {
   protected readonly viewId: number = ViewConst.FerryView;
   protected readonly tribulation: Tribulation = mortalTribulation;
+  #powerBefore = 0;
+  #gains: Gains | undefined;
 
   override open(): void {
     super.open();
@@ -64,6 +67,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     this.fullDlg.addHomeHeadIds(NO_COUNTERS);
     this.fullDlg.addHomeBottomIds(this.viewId);
     this.scene.updateBody();
+    this.#powerBefore = this.#power;
   }
 
   override refresh(): void {
@@ -85,10 +89,11 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
       showNum: true,
       callBack: () => this.openUseView(),
     };
+    this.gainLb.textFlow = this.#summary();
     this.skipBtn.data = { text: trRich(SKIP), isShow: Boolean(services.hasSetting(SettingIds.ferry)) };
   }
 
-  override updateByModel(_model: BaseModel, message?: unknown, gains?: unknown): void {
+  override updateByModel(_model: BaseModel, message?: unknown, gains?: Gains): void {
     this.refreshSoon();
     if (message === ProtoType.AVATAR_RESETROLE_RES) this.scene.updateBody();
     if (message === ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES) this.#undergo(gains);
@@ -130,8 +135,9 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
   }
 
   /** The server has decided. Gains and new features come also when the screen closes before their time. */
-  #undergo(gains: unknown): void {
+  #undergo(gains?: Gains): void {
     for (const question of QUESTIONS) App.ViewManager.close(question);
+    this.#gains = gains;
     const { isSuc } = this.model;
     const isSkipped = services.hasSetting(SettingIds.ferry);
     const showFeatures = isSuc ? this.own(() => AvatarUtil.checkOpenGuide(true)) : () => {};
@@ -140,6 +146,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const freeAttention = takeAttention(this);
     const finish = () => {
       this.btnLeave.visible = true;
+      this.gainLb.visible = true;
       freeAttention();
       showGains();
     };
@@ -159,6 +166,18 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
       this.tween(lines[index]!).set({ alpha: 0 }).wait(time).to({ alpha: 1 }, FADE),
     );
     fades.at(-1)?.call(finish);
+  }
+
+  /** What flies up is gone soon: what the tribulation has brought stays below its story. */
+  #summary(): Rich {
+    const risen = this.#power - this.#powerBefore;
+    const lines = gainEntries(this.#gains).map(({ str }) => str);
+    if (risen > 0) lines.unshift(rich(`战力 +${inFigures(risen)}`));
+    return joinRich(lines, '　');
+  }
+
+  get #power(): number {
+    return AvatarUtil.getMyInfo().s ?? 0;
   }
 
   #writeStory() {
