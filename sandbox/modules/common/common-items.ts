@@ -215,10 +215,10 @@ const tokens: Good[] = [
   ],
   [
     1603,
-    '扫荡令',
+    '巡山令',
     4,
-    'plaque+broom amber',
-    '已走过的路不必再走，凭令即可领取所得。',
+    'plaque+footprint amber',
+    '巡山弟子的腰牌，交还执事，便发给巡山的供给。',
     usable(EffectType.PACKAGE, '1001:1;1101:2'),
   ],
   [

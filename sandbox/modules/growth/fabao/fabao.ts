@@ -246,6 +246,7 @@ export default defineSandbox<State>({
     { open: ['FaBaoRefine'], within: ['FaBaoMain'] },
     { open: ['FaBaoCastView'], within: ['FaBaoMain'] },
     ['FaBaoCastTipView', 1, IRON, { i: IRON, c: 30 }],
+    ['FaBaoGetView', 1],
     ['FaBaoSkill', { tid: 1 }],
     ['FaBaoBag', true],
     ['FaBaoGroup'],
