@@ -403,6 +403,7 @@ const FREE = [
   'ShenhunGiftView',
   'FaBaoCastView',
   'FaBaoCastTipView',
+  'FaBaoGetView',
   'FaBaoEquip',
   'FaBaoEquipMain',
   'FaBaoRefine',
