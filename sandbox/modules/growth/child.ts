@@ -186,6 +186,8 @@ export default defineSandbox<Child>({
     Object.assign(st, { 1: 4, 2: 3 });
     Object.assign(pl, { 1: 3, 2: 3 });
   },
+  // It came home not long ago.
+  yesterday: ({ trip }) => void (trip.act -= EVENTS),
   attributes: ({ told: { ch, a, d, b }, skins, skills, st, pl, trip: { sm } }) => [
     { [GONGJI]: a * 2, [FANGYU]: d, [QIXUE]: b * 20 },
     pairsText(base, feedsOf(ch)),

@@ -166,6 +166,15 @@ function changeRunes(
   return { body: { uprune: { [pos]: slots } }, pushes: bagOf(player).news() };
 }
 
+const setBestRunes = (state: State, player: Player, pos: number) =>
+  changeRunes(state, player, pos, (type, now) => {
+    const bag = bagOf(player);
+    const best = runes.filter((rune) => rune.type === type && bag.count(rune.id) > 0).pop();
+    if (!best || best.lv <= (runeOf(now)?.lv ?? 0)) return undefined;
+    bag.give(now ? [{ k: now, v: 1 }] : []).pay([{ k: best.id, v: 1 }]);
+    return best.id;
+  });
+
 /** Wears a piece at each position, all of them improved. */
 function armed(state: State, player: Player): void {
   const bag = bagOf(player);
@@ -203,6 +212,12 @@ export default defineSandbox<State>({
     improvements(state),
   ],
   veteran: armed,
+  // His runes are set, and those left over are sold.
+  yesterday: (state, player) => {
+    for (const position of POSITIONS) setBestRunes(state, player, position);
+    const bag = bagOf(player);
+    bag.pay(runes.map(({ id }) => ({ k: id, v: bag.count(id) })));
+  },
   unsent: onlyKept('EquipmentModel.hrune', 'EquipmentModel.rm', 'EquipmentModel.ad'),
   replies: {
     EQUIP_LOAD_REQ: (_request, { stres, advs, runes, egvs, slvs }, player) => ({
@@ -266,14 +281,7 @@ export default defineSandbox<State>({
       // A soul gives shares of other things, so that its power is only about this.
       return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, ...empower(player, 30) } };
     },
-    EQUIP_ONEUPRUNE_REQ: ({ pos }, state, player) =>
-      changeRunes(state, player, Number(pos), (type, now) => {
-        const bag = bagOf(player);
-        const best = runes.filter((rune) => rune.type === type && bag.count(rune.id) > 0).pop();
-        if (!best || best.lv <= (runeOf(now)?.lv ?? 0)) return undefined;
-        bag.give(now ? [{ k: now, v: 1 }] : []).pay([{ k: best.id, v: 1 }]);
-        return best.id;
-      }),
+    EQUIP_ONEUPRUNE_REQ: ({ pos }, state, player) => setBestRunes(state, player, Number(pos)),
     EQUIP_ONELVRUNE_REQ: ({ pos }, state, player) =>
       changeRunes(state, player, Number(pos), (_type, now = 0) => {
         const next = runeOf(now)?.next;

@@ -27,8 +27,8 @@ export default defineSandbox<Settings>({
   state: () => ({ s: ['playMusic', 'playSound'], sm: {} }),
   // He has long seen what lights up until the first visit.
   veteran: (settings) => void settings.s.push('deityTravel'),
-  // He has put the guide away, which stays among his settings, and the ladder of duels begins at his own rung.
-  yesterday: (settings) => void settings.s.push('helpIcon', 'ArenaPlus'),
+  // The ladder of duels begins at his own rung.
+  yesterday: (settings) => void settings.s.push('ArenaPlus'),
   replies: {
     SETTING_LOAD_REQ: (_request, settings) => ({ body: settings }),
     SETTING_SELECT_REQ: ({ opt }, settings) => {
@@ -58,8 +58,8 @@ export default defineSandbox<Settings>({
         '每日的日常莫要错过，所得亦助修行。',
       ]),
       topic('战力', ViewMapingIndex.AvatarAttribute, [
-        '战力由各项属性折算而来。',
-        '穿戴装备、修习功法、服用丹药皆可提升。',
+        '战力由各项属性折算而来。所得最多的依次是：突破境界，强化与进阶装备，培养灵宠，升阶神兵。',
+        '不知先做什么，便看“养成”与“行囊”里亮着红点的那一样：材料已够，即刻可升。',
         '斗法之前，先看对手境界：相差一大境界，往往破不了防。',
       ]),
       topic('灵根', ViewMapingIndex.SpiritRoot, [

@@ -108,6 +108,8 @@ export default defineSandbox<State>({
     moveIn(state);
     for (const { id } of Object.values(state.los).filter(({ xf }) => xf)) tell(player, MOVED_IN, id);
   },
+  // He has been with them this morning.
+  yesterday: (state) => void (state.ln = 0),
   newDay: (state) => ({ LOVER_PUSH: { ln: Object.assign(state, { ln: A_DAY }).ln } }),
   replies: {
     LOVER_LOAD_REQ: (_request, { ln, los, rests }) => ({

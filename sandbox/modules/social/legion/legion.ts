@@ -215,6 +215,7 @@ export default defineSandbox<GuildState>({
   veteran: lead,
   yesterday: ({ guild, today }) => {
     today.dr = true;
+    for (const task of today.tasks) task.state = LegMissionState.got;
     if (guild) guild.applicants = [];
   },
   newDay: (state, player) => {
