@@ -435,7 +435,7 @@ export default defineSandbox<State>({
       icon: ['bloody-sword', 'sword-hilt', 'emerald', 'ribbon'],
       tone: ['red', 'amber', 'jade', 'rose'],
     },
-    'yj_panel_card*_png': { kind: 'panel', tone: TONES },
+    'yj_panel_card*_png': { kind: 'frame', tone: TONES, size: [212, 310] },
     'yj_plate_card*_png': { kind: 'plate', tone: TONES, size: [52, 34] },
     'yj_frame_sword*_png': { kind: 'frame', tone: TONES },
     yj_plate_war_png: { kind: 'plate', tone: 'red', text: '出战', size: [68, 36] },

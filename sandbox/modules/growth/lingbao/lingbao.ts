@@ -441,7 +441,7 @@ export default defineSandbox<LingBaoState>({
       icon: TREASURES.map(({ icon }) => icon),
       tone: TREASURES.map(({ tone }) => tone),
     },
-    'lb_panel_card*_png': { kind: 'panel', tone: TONES },
+    'lb_panel_card*_png': { kind: 'frame', tone: TONES, size: [212, 290] },
     'lb_plate_lv*_png': { kind: 'plate', tone: TONES, size: [56, 34] },
     'lb_frame_piece*_png': { kind: 'frame', tone: TONES },
     'lb_img_piece*_png': { kind: 'item', icon: 'puzzle', tone: TONES },
