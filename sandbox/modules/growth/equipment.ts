@@ -212,10 +212,14 @@ export default defineSandbox<State>({
     improvements(state),
   ],
   veteran: armed,
-  // His runes are set, and those left over are sold.
+  // He wears what he has found, his runes are set, and those left over are sold.
   yesterday: (state, player) => {
-    for (const position of POSITIONS) setBestRunes(state, player, position);
     const bag = bagOf(player);
+    if (!bag.worn.length) {
+      for (const { uid } of bag.grids.filter(rowOf)) putOn(uid, player);
+      for (const position of POSITIONS) state.stres[position] = 10 + (position % 3);
+    }
+    for (const position of POSITIONS) setBestRunes(state, player, position);
     bag.pay(runes.map(({ id }) => ({ k: id, v: bag.count(id) })));
   },
   unsent: onlyKept('EquipmentModel.hrune', 'EquipmentModel.rm', 'EquipmentModel.ad'),
