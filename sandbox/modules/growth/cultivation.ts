@@ -70,15 +70,21 @@ function progress(state: Cultivation, player: Player) {
 /** How many years the player has cultivated. */
 export const yearOf = (player: Player) => report(player.stateOf<Cultivation>('cultivation'), player).year;
 
+/** What so many cycles bring in the player's realm. */
+export function expOf(player: Player, cycles: number): number {
+  const realm = realmOf(player);
+  return cycles * Math.round((Number(realm?.minexp) + Number(realm?.maxexp)) / 2);
+}
+
 /** Pays the cycles that are over. */
 function collect(state: Cultivation, player: Player): Reply {
   const until = isIdling(player) ? Date.now() : Math.min(Date.now(), state.runsUntil);
   const length = cycleOf(player) * 1000;
   const cycles = Math.floor((until - state.paidUntil) / length);
   if (cycles < 1) return { body: progress(state, player) };
-  const [role, realm] = [roleOf(player), realmOf(player)];
+  const role = roleOf(player);
   state.paidUntil += cycles * length;
-  role.exp += cycles * Math.round((Number(realm?.minexp) + Number(realm?.maxexp)) / 2);
+  role.exp += expOf(player, cycles);
   return { body: progress(state, player), pushes: { AVATAR_UPDATE_PUSH: { exp: role.exp } } };
 }
 

@@ -4,13 +4,20 @@ import { changed, initTable, levels, paying, REFUSED, range, SHORT } from '@sand
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { expOf, yearOf } from '@sandbox/modules/growth/cultivation';
 import { ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTemplate } from '@/common/activity/ActivityVo';
+import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
-import { toPairList } from '@/framework/helpers/rewards';
-import { BlessOption, MarriageNews, ProposalAnswer } from '@/game/module/social/marriage/MarriageConst';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
+import {
+  BlessOption,
+  MarriageNews,
+  PLAIN_GRADE,
+  ProposalAnswer,
+} from '@/game/module/social/marriage/MarriageConst';
 import { pictures, texts, titles } from './words';
 
 const id = itemIds('social', 'Marriage');
@@ -61,9 +68,11 @@ interface State {
   exp: number;
   nic: number;
   cultivatesUntil: number;
+  /** What the home has given the player to collect. */
+  mrs: { t: number; y: number; e: number }[];
   mpv?: { sd: object; rd: object; grade: number; cd: number };
-  /** When the one to whom the player has proposed says no. */
-  declinedAt: number;
+  /** To whom the player has proposed, who answers then, and what he has paid. */
+  courts?: { rd: Person; answersAt: number; paid: ItemPair[] };
   /** The weddings of others that wait, by the first of the couple. */
   cards: number[];
 }
@@ -77,11 +86,17 @@ const card = (uid: number) => ({
   n: 3,
   cd: 10 * MINUTE,
 });
-const cultivation = ({ cultivatesUntil }: State) => ({ cd: timeLeft(cultivatesUntil) });
+const cultivation = ({ cultivatesUntil }: Pick<State, 'cultivatesUntil'>) => ({
+  cd: timeLeft(cultivatesUntil),
+});
 const SUITOR = person(4);
-/** Every second one of the book thinks it over, and declines. */
-const hesitates = ({ aid }: Person) => Number(aid) % 2 !== Number(SUITOR.aid) % 2;
-const THINKS = 5000;
+/** Every second one of the book declines. */
+const declines = ({ aid }: Person) => Number(aid) % 2 !== Number(SUITOR.aid) % 2;
+const THINKS = 4000;
+/** The cycles of cultivation that a joint one is worth, and a home from the first day on. */
+const SHARED_CYCLES = 60;
+/** How a record says where its experience comes from. */
+const [FROM_HOME, FROM_TWO] = [1, 2];
 
 /** A wedding's price; while the event runs that makes weddings cheaper, a part of it. */
 function discounted(player: Player, price: string) {
@@ -90,10 +105,28 @@ function discounted(player: Player, price: string) {
   return toPairList(price).map(({ k, v }) => ({ k, v: Math.round(v * factor) }));
 }
 
-function marry(state: State, sd = SUITOR, g = 1) {
-  const wedded = { sd, mn: state.mn + 1, house: { lv: 1, exp: 0, g }, exp: 520 };
+/** Gives the player experience to collect at home. */
+function gather(state: State, player: Player, t: number) {
+  const record = { t, y: yearOf(player), e: expOf(player, SHARED_CYCLES) };
+  state.mrs.push(record);
+  state.exp += record.e;
+  return { exp: state.exp, mrs: [record] };
+}
+
+function marry(state: State, player: Player, sd = SUITOR, g = 1) {
+  const wedded = { sd, mn: state.mn + 1, house: { lv: 1, exp: 0, g } };
   Object.assign(state, wedded, { mpv: undefined });
-  return { ...wedded, ob: toPairList(weddings[g]?.reward) };
+  return { ...wedded, ...gather(state, player, FROM_HOME), ob: toPairList(weddings[g]?.reward) };
+}
+
+/** The answer to the player's proposal. Who declines sends the gifts back. */
+function answer(state: State, player: Player, { rd, paid }: NonNullable<State['courts']>) {
+  const grade = state.mpv?.grade;
+  Object.assign(state, { mpv: undefined, courts: undefined });
+  const news = declines(rd)
+    ? { state: MarriageNews.declined, ob: paid }
+    : { ...marry(state, player, rd, grade), state: MarriageNews.accepted };
+  return { ...bagOf(player).give(news.ob).news(), MARRIAGE_PUSH: news };
 }
 
 function court(state: State, player: Player) {
@@ -114,7 +147,10 @@ function build({ house }: State, player: Player, steps: number) {
 }
 
 const found = (...open: Opening) => ({ open, given: (state: State) => void (state.fo = SUITOR) });
-const married = (...open: Opening) => ({ open, given: (state: State) => void marry(state) });
+const married = (...open: Opening) => ({
+  open,
+  given: (state: State, player: Player) => void marry(state, player),
+});
 const courted = (...open: Opening) => ({
   open,
   given: (state: State, player: Player) => void court(state, player),
@@ -124,8 +160,8 @@ const part = (state: State) => changed(state, { sd: undefined, house: undefined,
 const PARTED = { house: { g: 0 }, exp: 0 };
 
 /**
- * Marriage. Half of the made-up players accept a proposal at once, the others decline after a while; one proposes, or
- * leaves the player, when `/sandbox` says so.
+ * Marriage. Half of the made-up players accept a proposal after a while, the others decline; one proposes, or leaves the
+ * player, when `/sandbox` says so.
  */
 export default defineSandbox<State>({
   texts,
@@ -152,17 +188,20 @@ export default defineSandbox<State>({
     })),
     buff_effect: levels(901, 902, (buff) => ({ effecttype: 1, effect: 0, value: `0.${buff - 899}` })),
   },
-  state: () => ({ mn: 0, exp: 0, nic: 0, cultivatesUntil: 0, declinedAt: 0, cards: [] }),
+  state: () => ({ mn: 0, exp: 0, mrs: [], nic: 0, cultivatesUntil: 0, cards: [] }),
   veteran: (state) => void state.cards.push(0, 6),
   yesterday: (state) => {
     state.cards = [];
   },
-  newDay: (state) => ({ MARRIAGE_PUSH: { nic: Object.assign(state, { nic: 0 }).nic } }),
-  beat: (state) => {
-    if (!state.declinedAt || timeLeft(state.declinedAt)) return undefined;
-    Object.assign(state, { mpv: undefined, declinedAt: 0 });
-    return { MARRIAGE_PUSH: { state: MarriageNews.declined } };
+  attributes: ({ house }) => {
+    const { hp, def, atk } = houses[house?.lv ?? 0] ?? {};
+    if (!house?.g) return [];
+    if (house.g === PLAIN_GRADE) return [{ [AttrId.QIXUE]: Number(hp) }];
+    return [{ [AttrId.QIXUE]: Number(hp), [AttrId.FANGYU]: Number(def), [AttrId.GONGJI]: Number(atk) }];
   },
+  newDay: (state) => ({ MARRIAGE_PUSH: { nic: Object.assign(state, { nic: 0 }).nic } }),
+  beat: (state, player) =>
+    state.courts && !timeLeft(state.courts.answersAt) ? answer(state, player, state.courts) : undefined,
   stages: {
     姻缘: {
       道侣离去: (state) => {
@@ -179,10 +218,9 @@ export default defineSandbox<State>({
     },
   },
   replies: {
-    MARRIAGE_LOAD_REQ: (_request, state) => {
-      const mrs = state.sd ? [1, 2].map((t) => ({ t, y: 1018 + t, e: 260 })) : [];
-      return { body: { ...state, mrs, bv: cultivation(state), cvs: state.cards.map(card) } };
-    },
+    MARRIAGE_LOAD_REQ: (_request, { courts, cards, ...state }) => ({
+      body: { ...state, bv: cultivation(state), cvs: cards.map(card) },
+    }),
     MARRIAGE_APPLY_REQ: {},
     MARRIAGE_LOADAPPLIES_REQ: (_request, _state, player) => ({
       body: { fvs: [ownLook(player), ...everybody().slice(0, 8)] },
@@ -197,19 +235,17 @@ export default defineSandbox<State>({
       if (!rd || !wedding || state.sd) return REFUSED;
       const bag = bagOf(player);
       const cost = bag.count(VOUCHER) >= Number(grade) * VOUCHERS ? wedding.cost2 : wedding.cost;
-      if (!bag.pay(discounted(player, cost))) return SHORT;
+      const paid = discounted(player, cost);
+      if (!bag.pay(paid)) return SHORT;
       const body = { mpv: { sd: ownLook(player), rd, grade: Number(grade), cd: 2 * MINUTE } };
-      if (hesitates(rd)) {
-        Object.assign(state, { ...body, declinedAt: Date.now() + THINKS });
-        return { body, pushes: bag.news() };
-      }
-      const news = { ...marry(state, rd, Number(grade)), state: MarriageNews.accepted };
-      return { body, pushes: { ...bag.give(news.ob).news(), MARRIAGE_PUSH: news } };
+      Object.assign(state, body, { courts: { rd, paid, answersAt: Date.now() + THINKS } });
+      return { body, pushes: bag.news() };
     },
     MARRIAGE_REPLYPROPOSAL_REQ: ({ type }, state, player) => {
       const grade = state.mpv?.grade;
       if (!grade) return REFUSED;
-      if (type === ProposalAnswer.accept) return paying(player, '', () => marry(state, SUITOR, grade));
+      if (type === ProposalAnswer.accept)
+        return paying(player, '', () => marry(state, player, SUITOR, grade));
       state.mpv = undefined;
       return {};
     },
@@ -245,11 +281,11 @@ export default defineSandbox<State>({
       Object.assign(state, { nic: 1, cultivatesUntil: Date.now() + MINUTE / 2 });
       return { body: { nic: 1, bv: cultivation(state) } };
     },
-    MARRIAGE_CULCALC_REQ: (_request, state) => {
+    MARRIAGE_CULCALC_REQ: (_request, state, player) => {
       const bv = cultivation(state);
       if (!state.cultivatesUntil || bv.cd > 1000) return { body: { bv } };
-      Object.assign(state, { cultivatesUntil: 0, exp: state.exp + 260 });
-      return { body: { bv: { cd: 0 }, exp: state.exp, mrs: [{ t: 2, y: 1021, e: 260 }] } };
+      state.cultivatesUntil = 0;
+      return { body: { bv: { cd: 0 }, ...gather(state, player, FROM_TWO) } };
     },
   },
   visits: [

@@ -23,8 +23,7 @@ export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'Marriag
       this.list,
       GRADES.map((id): GradeEntry => ({ id, isSeclect: id === this.#grade, type })),
     );
-    const { k, v } = discounted(this.#grade, this.#tapped ? Math.floor : Math.round);
-    this.cost.setCommCost(k, v);
+    this.cost.setNamedCost(discounted(this.#grade, this.#tapped ? Math.floor : Math.round));
   }
 
   protected override childrenCreated(): void {

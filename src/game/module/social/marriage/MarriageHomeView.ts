@@ -115,7 +115,6 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   #showHouse(): void {
     const { lv, exp, g } = this.model.house;
-    const { k, v } = MarriageConfig.getHouseLvcost(lv);
     const maximum = toNumber(MarriageConfig.getHouseValue(lv)?.exp);
     this.levelLb.text = String(lv);
     this.#showPower();
@@ -124,7 +123,8 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     this.gradeBtn.visible = g === PLAIN_GRADE;
     Object.assign(this.expBar, this.#isTop ? { maximum: 10, value: 10 } : { maximum, value: exp });
     this.expBar.labelVis = this.cost.visible = !this.#isTop;
-    if (!this.#isTop) this.cost.setCommCost(k, v);
+    this.topLb.visible = this.#isTop;
+    if (!this.#isTop) this.cost.setNamedCost(MarriageConfig.getHouseLvcost(lv));
     for (const button of [this.upBtn, this.upAllBtn]) button.setUsable(!this.#isTop);
   }
 

@@ -86,9 +86,9 @@ test('who thinks a proposal over lets the player wait, who has paid the discount
   await client.until(() => view.marryBtn.look === 'grey');
   await client.pass(300);
   expect([marriage().mpv.grade, getItemCount(price.k)]).toEqual([1, held - price.v]);
-  await client.until(() => client.toasts.includes('这门亲事没有结成'));
+  await client.until(() => client.toasts.includes('这门亲事没有结成，聘礼已退回'));
   client.draw();
-  expect([view.marryBtn.look, marriage().sd]).toEqual(['gold', undefined]);
+  expect([view.marryBtn.look, marriage().sd, getItemCount(price.k)]).toEqual(['gold', undefined, held]);
   view.closeSelf();
 });
 
