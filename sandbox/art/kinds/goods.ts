@@ -5,7 +5,7 @@ import { hues, mix, palette, qualities, qualityOf, toneOf, tones } from '../pale
 import { emblem, footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
-import { brush } from '../svg';
+import { brush, flipped } from '../svg';
 import { land } from './places';
 
 /** What a player collects: frames by quality, items, skills, heroes, coins, chests, cards, dice. */
@@ -65,7 +65,7 @@ function skill(sketch: Sketch): string {
 }
 
 function hero(sketch: Sketch): string {
-  const { width, height, tone } = sketch;
+  const { width, height, tone, mirrored } = sketch;
   const [icon, size] = [thingOf(sketch), Math.min(width, height) * 0.73];
   const foot = height / 2 + size * 0.52;
   const ground = isRooted(icon)
@@ -73,7 +73,8 @@ function hero(sketch: Sketch): string {
     : isAloft(icon)
       ? ''
       : footShadow(width / 2, foot, size);
-  return ground + lit(icon, width / 2, height / 2, size, tone);
+  const figure = lit(icon, 0, height / 2, size, tone);
+  return `${ground}<g transform="translate(${width / 2} 0)">${mirrored ? flipped(figure) : figure}</g>`;
 }
 
 function chest(sketch: Sketch): string {

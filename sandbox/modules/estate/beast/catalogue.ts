@@ -143,7 +143,8 @@ export const pictures = {
   ...Object.fromEntries(
     TEMPLATES.flatMap(([, , , look], index) => [
       [`jgs_head${index + 1}_png`, { kind: 'item', ...wishOf(look) }],
-      [`jgs_body${index + 1}_png`, { kind: 'hero', ...wishOf(look) }],
+      // Fights turn those on the left to the right.
+      [`jgs_body${index + 1}_png`, { kind: 'hero', mirrored: true, ...wishOf(look) }],
     ]),
   ),
 };
