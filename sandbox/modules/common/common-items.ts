@@ -28,6 +28,8 @@ const from = (link: string): Columns => ({ link });
 const usable = (effecttype: number, param?: string | number): Columns => ({ effecttype, param, canuse: 1 });
 const pill = (attribute: string): Columns => usable(EffectType.MEDICINE, attribute);
 const notForSale: Columns = { selltype: 0, canuse: 1 };
+/** What is for sale is offered as a whole stack, which nobody means to open at once. */
+const box = (contents: string): Columns => ({ ...usable(EffectType.PACKAGE, contents), ...notForSale });
 
 /** How one takes what adds to an attribute for good. */
 const TAKEN: Readonly<Record<number, string>> = {
@@ -203,7 +205,7 @@ const tokens: Good[] = [
     5,
     'plaque+crossed-swords red',
     '论剑台所发，交还执事便可领赏。',
-    usable(EffectType.PACKAGE, `${ItemIds.prestige}:100`),
+    box(`${ItemIds.prestige}:100`),
   ],
   [
     1602,
@@ -219,7 +221,7 @@ const tokens: Good[] = [
     4,
     'plaque+footprint amber',
     '巡山弟子的腰牌，交还执事，便发给巡山的供给。',
-    usable(EffectType.PACKAGE, '1001:1;1101:2'),
+    box('1001:1;1101:2'),
   ],
   [
     1604,
@@ -255,24 +257,10 @@ const tokens: Good[] = [
     9,
     'fox paper',
     '通体雪白，颇通人性。放归山林，它会衔来谢礼。',
-    { ...usable(EffectType.PACKAGE, '1107:1'), ...from('集齐白狐之灵:0') },
+    { ...box('1107:1'), ...from('集齐白狐之灵:0') },
   ],
-  [
-    1612,
-    '新手礼盒',
-    5,
-    'present red',
-    '门派为新弟子备下的一点心意。',
-    usable(EffectType.PACKAGE, '1001:10;1101:20'),
-  ],
-  [
-    1613,
-    '仙缘锦囊',
-    11,
-    'pouch-with-beads gold',
-    '锦缎所制，以红绳系口。',
-    usable(EffectType.PACKAGE, '1010:2;1206:1'),
-  ],
+  [1612, '新手礼盒', 5, 'present red', '门派为新弟子备下的一点心意。', box('1001:10;1101:20')],
+  [1613, '仙缘锦囊', 11, 'pouch-with-beads gold', '锦缎所制，以红绳系口。', box('1010:2;1206:1')],
   [1614, '鲜花', 2, 'flowers pink', '集齐九朵，可在仙界之门邀道侣相随。'],
   [
     1615,
