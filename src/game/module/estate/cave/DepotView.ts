@@ -25,7 +25,7 @@ export class DepotView extends skinned(BaseView<CaveModel>, 'DepotViewSkin') {
     this.hireBtn.enabled = !top;
     this.hireBtn.setGrey(!ready);
     this.hireCost.visible = price !== undefined;
-    if (price) this.hireCost.setCommCost(price.k, price.v);
+    if (price) this.hireCost.setNamedCost(price);
   }
 
   override updateByModel(_model: BaseModel, id?: number, changes: readonly ItemPair[] = []): void {

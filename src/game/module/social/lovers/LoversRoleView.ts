@@ -41,7 +41,7 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
     this.effectLb.textFlow = formatTextFlow(LoversConfig.getLoverEffectStr(npcId));
     say(this.talentLb, talent && `${talent.name}：${talent.desc}`);
     Object.assign(this.friendBar, { maximum: LoversConfig.getInitNumber('friendShip'), value: lover.f });
-    this.giftCost.setCommCost(ItemIds.Gift, 1);
+    this.giftCost.setNamedCost({ k: ItemIds.Gift, v: 1 });
     this.giftBtn.enabled = !isClose;
     this.giftBtn.setGrey(isClose || !ItemUtils.isItemEnough(ItemIds.Gift, 1));
     this.homeBtn.setUsable(isClose && !isFull);
