@@ -34,6 +34,9 @@ const DURATION = 12546;
 const SEND = 12580;
 const CLAIM = 192;
 const MINUTE = 60_000;
+/** How high the panel is with the log, and with the duration alone. */
+const LOG_HEIGHT = 200;
+const TIME_HEIGHT = 90;
 
 /** One destination: here the traveller is chosen, followed on his way, and welcomed back. */
 export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDoorTravelSendViewSkin') {
@@ -60,6 +63,7 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
       this.clanExpLb.textFlow = trRich(CLAN_EXP, toNumber(levelRow?.clanexp));
       this.pupilExpLb.textFlow = trRich(PUPIL_EXP, toNumber(levelRow?.pupilexp));
       this.heading.setTitle(travel ? LOG : DURATION);
+      this.notesGp.height = travel ? LOG_HEIGHT : TIME_HEIGHT;
       this.scroller.visible = !!travel;
       this.departureGp.visible = this.timeLb.visible = !travel;
       this.sureBtn.textId = travel ? CLAIM : SEND;
