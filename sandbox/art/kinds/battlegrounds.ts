@@ -8,6 +8,8 @@ import { field, HORIZON, openGround, trigramRing, trodden } from './places';
 
 /** The grounds of battles. Fighters stand in two columns at each side, so the light falls between them. */
 
+/** So far below the horizon a terrace has its railing. */
+const RAILING = 34;
 /** How light such a ground may be. */
 const DUSKY = 0.36;
 
@@ -27,8 +29,8 @@ function spotlight({ width, height }: Sketch): string {
   return `<radialGradient id="spot"><stop stop-color="#fff3c8" stop-opacity=".36"/><stop offset=".55" stop-color="#fff3c8" stop-opacity=".13"/><stop offset="1" stop-color="#fff3c8" stop-opacity="0"/></radialGradient><linearGradient id="sides"><stop stop-color="#0a1719" stop-opacity=".5"/><stop offset=".3" stop-color="#0a1719" stop-opacity="0"/><stop offset=".7" stop-color="#0a1719" stop-opacity="0"/><stop offset="1" stop-color="#0a1719" stop-opacity=".5"/></linearGradient><rect width="${width}" height="${height}" fill="url(#sides)"/><ellipse cx="${width / 2}" cy="${height * 0.56}" rx="${width * 0.5}" ry="${height * 0.3}" fill="url(#spot)"/>`;
 }
 
-/** What the place is known by, where the ground begins, and what grows or lies at its sides. */
-function sights(sketch: Sketch): string {
+/** What the place is known by, where the ground begins, and what stands at its sides, so far down at the most. */
+function sights(sketch: Sketch, nearest: number): string {
   const { width, height } = sketch;
   const edge = height * HORIZON;
   const [far, near] = settingOf(sketch).sights;
@@ -37,7 +39,7 @@ function sights(sketch: Sketch): string {
     return painted(icon, x, edge + foot, wide, tall, tone) ?? '';
   };
   const side = (share: number, foot: number, size: number) => stands(near, width * share, foot, size);
-  return `${stands(far, width / 2, 14, 250, 190)}<ellipse cx="${width / 2}" cy="${edge + 14}" rx="${width * 0.42}" ry="26" fill="url(#mist)" opacity=".8"/>${side(0.19, 16, 120)}${side(0.82, 20, 130)}${side(0.02, 52, 210)}${side(0.99, 60, 220)}`;
+  return `${stands(far, width / 2, 14, 250, 190)}<ellipse cx="${width / 2}" cy="${edge + 14}" rx="${width * 0.42}" ry="26" fill="url(#mist)" opacity=".8"/>${side(0.19, 16, 120)}${side(0.82, 18, 130)}${side(0.02, nearest, 210)}${side(0.99, nearest, 220)}`;
 }
 
 /** The joints of a floor that runs away from the onlooker. */
@@ -56,7 +58,7 @@ function joints({ width, height }: Sketch): string {
 
 /** The railing of a terrace, with a gap in the middle for its stairs. */
 function railing({ width, height }: Sketch, stone: string): string {
-  const foot = height * HORIZON + 34;
+  const foot = height * HORIZON + RAILING;
   const [light, dark] = [mix(stone, '#ffffff', 0.3), mix(stone, '#16211f', 0.5)];
   const posts = [0, 0.11, 0.22, 0.33, 0.67, 0.78, 0.89, 1].map((share) => {
     const x = round(width * share);
@@ -85,7 +87,7 @@ function paving(sketch: Sketch): string {
   const { width, height } = sketch;
   const [land, growth] = settingOf(sketch).ground;
   const [base, marks] = [mix(land, '#d9cfb8', 0.3), mix(growth, '#6f6a5c', 0.3)] as const;
-  return `${field(sketch, [base, marks])}${sights(sketch)}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".6"/>${railing(sketch, base)}${banners(sketch)}<g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, mix(base, '#ffffff', 0.12), mix(marks, '#1d2b2f', 0.45))}<circle r="${width * 0.455}" fill="none" stroke="${palette.gold}" stroke-width="4"/><circle r="${width * 0.3}" fill="none" stroke="${palette.gold}" stroke-width="3"/></g>${foreground(sketch)}${dusk(sketch, base)}${spotlight(sketch)}${lanterns(sketch)}`;
+  return `${field(sketch, [base, marks])}${sights(sketch, RAILING - 10)}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".6"/>${railing(sketch, base)}${banners(sketch)}<g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, mix(base, '#ffffff', 0.12), mix(marks, '#1d2b2f', 0.45))}<circle r="${width * 0.455}" fill="none" stroke="${palette.gold}" stroke-width="4"/><circle r="${width * 0.3}" fill="none" stroke="${palette.gold}" stroke-width="3"/></g>${foreground(sketch)}${dusk(sketch, base)}${spotlight(sketch)}${lanterns(sketch)}`;
 }
 
 /** What grows and lies around a clearing, the nearer the larger: grass, stones and flowers by turns. */
@@ -120,7 +122,7 @@ function wilds(sketch: Sketch): string {
   const way = `M${at(0.485, HORIZON)}C${at(0.44, 0.33)} ${at(0.56, 0.36)} ${at(0.4, 0.5)}L${at(0.66, 0.5)}C${at(0.66, 0.38)} ${at(0.5, 0.33)} ${at(0.515, HORIZON)}ZM${at(0.3, 0.7)}C${at(0.36, 0.82)} ${at(0.2, 0.88)} ${at(0.16, 1)}H${width * 0.66}C${at(0.62, 0.88)} ${at(0.72, 0.82)} ${at(0.66, 0.7)}Z`;
   const paths = `<g opacity=".6">${trodden(sketch, `<path d="${way}"/><path d="M${between(14)}${outline.join('')}Z"/>`)}</g>`;
   const around = points.toSorted(([, one], [, other]) => one - other);
-  return `${openGround(sketch, paths)}${sights(sketch)}${around.map((point, index) => border(sketch, point, index)).join('')}${foreground(sketch)}${dusk(sketch, settingOf(sketch).ground[0])}${spotlight(sketch)}`;
+  return `${openGround(sketch, paths)}${sights(sketch, 56)}${around.map((point, index) => border(sketch, point, index)).join('')}${foreground(sketch)}${dusk(sketch, settingOf(sketch).ground[0])}${spotlight(sketch)}`;
 }
 
 /** Under a roof: a floor of slabs between pillars, with light behind lattice windows. */
@@ -139,7 +141,7 @@ function indoors(sketch: Sketch): string {
   const pillar = (x: number, w: number, foot: number) =>
     `<rect x="${x - w / 2}" width="${w}" height="${foot}" fill="${ridges[1]}"/><rect x="${x - w / 2}" width="${w * 0.3}" height="${foot}" fill="#fff" opacity=".12"/><rect x="${x + w * 0.2}" width="${w * 0.3}" height="${foot}" fill="#000" opacity=".2"/><rect x="${x - w * 0.72}" y="${foot - w * 0.4}" width="${w * 1.44}" height="${w * 0.5}" rx="6" fill="${dark}"/><rect x="${x - w * 0.62}" y="${edge * 0.16}" width="${w * 1.24}" height="${w * 0.3}" rx="4" fill="${palette.goldDark}"/>`;
   const carpet = `M${width * 0.36} ${edge}H${width * 0.64}L${width * 0.82} ${height}H${width * 0.18}Z`;
-  return `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${marks}"/><stop offset=".5" stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient><rect width="${width}" height="${edge}" fill="${ridges[2]}"/><rect width="${width}" height="${edge * 0.16}" fill="${dark}"/><path d="M0 ${edge * 0.16}H${width}" stroke="${palette.goldDark}" stroke-width="5"/>${windows.join('')}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${joints(sketch)}" stroke="${dark}" stroke-width="3" opacity=".3"/><path d="${carpet}" fill="${ridges[1]}" opacity=".35"/><path d="${carpet}" fill="none" stroke="${palette.gold}" stroke-width="5" opacity=".4"/><rect y="${edge - 7}" width="${width}" height="14" fill="${dark}"/>${[0.35, 0.65].map((share) => pillar(width * share, 34, edge + 10)).join('')}${[0.02, 0.98].map((share) => pillar(width * share, 66, height * 0.36)).join('')}${dusk(sketch, base)}${spotlight(sketch)}${lanterns(sketch)}`;
+  return `<linearGradient id="field" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${marks}"/><stop offset=".5" stop-color="${base}"/><stop offset="1" stop-color="${marks}"/></linearGradient><rect width="${width}" height="${edge}" fill="${ridges[2]}"/><rect width="${width}" height="${edge * 0.16}" fill="${dark}"/><path d="M0 ${edge * 0.16}H${width}" stroke="${palette.goldDark}" stroke-width="5"/>${windows.join('')}<rect y="${edge}" width="${width}" height="${height - edge}" fill="url(#field)"/><path d="${joints(sketch)}" stroke="${dark}" stroke-width="3" opacity=".3"/><path d="${carpet}" fill="${palette.redDark}" opacity=".5"/><path d="${carpet}" fill="none" stroke="${palette.gold}" stroke-width="5" opacity=".4"/><rect y="${edge - 7}" width="${width}" height="14" fill="${dark}"/>${[0.35, 0.65].map((share) => pillar(width * share, 34, edge + 10)).join('')}${[0.02, 0.98].map((share) => pillar(width * share, 66, height * 0.36)).join('')}${dusk(sketch, base)}${spotlight(sketch)}${lanterns(sketch)}`;
 }
 
 /** Two stone lanterns at the sides. */
