@@ -4,7 +4,9 @@ import { setShown } from '@/common/display/setShown';
 import type { BossSkin, FightReport } from '@/common/fight/FightReport';
 import { guard } from '@/engine/guard';
 import { removeTweens } from '@/engine/motion/tween';
+import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
+import { whenWhole } from '@/engine/ui/comeWhole';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
@@ -42,6 +44,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     if (isTest) this.bgImg.source = FIELD;
     this.playMusic(SoundConst.fight1);
     this.#hideCovered();
+    // What was there stays in sight until the field has come.
+    whenWhole(this, stage.keepPicture());
   }
 
   /** The callback comes once, when the replay is over, skipped, replaced or closed. */
