@@ -52,8 +52,8 @@ interface State {
   ps: number;
   buffs: number[];
   claimed: number[];
-  /** When the server chooses a buff for who hasn't. */
-  choosesAt?: number;
+  /** When the server chooses a buff for who hasn't; nothing while none is offered. */
+  choosesAt?: number | undefined;
   monsters: (ShenmoMonster & { at: GridPos })[];
 }
 
@@ -161,6 +161,7 @@ function choose(state: State, buff: number) {
   state.buffs.push(buff);
   applyBoon(state, buff);
   state.ps = ShenmoPhase.monsters;
+  state.choosesAt = undefined;
   return { buffs: state.buffs, ps: state.ps, hp: state.hp, thp: state.thp };
 }
 

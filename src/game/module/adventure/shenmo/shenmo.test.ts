@@ -13,6 +13,7 @@ afterAll(() => playground.close());
 
 test('a map is played to its exit, also after a refused move, and its tier is claimed; the next ends in defeat', async () => {
   const client = await playground.enter();
+  client.keepServerTime();
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Shenmo);
   await client.closes('OfflineEarn');
   const entry = client.App.ViewManager.open(ViewConst.ShenmoView) as ShenmoView;
@@ -42,6 +43,8 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   mapLayer.tapCell({ x: 3, y: 2 });
   await client.until(() => mapLayer.takesMoves);
   expect(client.viewOf('ShenmoBuffSelectView')).toBeUndefined();
+  // The time for the first choice is long over when the next one is offered.
+  client.skip(60_000);
   await goTo(3);
   expect(model.getData(3, 3)?.mons?.isBoomer).toBe(true);
   await client.closes('FightBattle');
