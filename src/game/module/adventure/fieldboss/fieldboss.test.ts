@@ -161,3 +161,10 @@ test('between two periods nothing can be attacked, nor in a popup that was open 
     false,
   ]);
 });
+
+test('who has waited too long for a fight reads how it ended', () => {
+  const attack = () => client.applyFunc(ProtoType.BOSS_FIELDATK_REQ, 1);
+  const fallen = { bid: 1, st: FieldBossSt.die, hp: 0 };
+  client.tellLate(attack, ProtoType.BOSS_FIELDATK_RES, { dmg: 4321, fbvs: [fallen], rst: { v: 1 } });
+  expect([told('受创 4321'), client.isOpen('FightBattle')]).toEqual([1, false]);
+});
