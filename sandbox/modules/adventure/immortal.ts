@@ -329,6 +329,7 @@ export default defineSandbox<State>({
   titles: {
     xd_fonts_title_png: '仙岛',
     fs_fonts_xianmen_png: '仙界之门',
+    fs_fonts_feisheng_png: '飞升',
     ...Object.fromEntries(chapters.map((name, index) => [`fs_fonts_zj${index + 1}_png`, name])),
   },
   pictures: {
@@ -339,6 +340,7 @@ export default defineSandbox<State>({
       ]),
     ),
     xd_bg_xiandao_jpg: { kind: 'scene', place: 'heaven' },
+    fs_fonts_feisheng_png: { kind: 'word', size: [280, 150] },
     fs_img_xianmen_png: { kind: 'hero', icon: 'heaven-gate', tone: 'gold' },
     'fs_map_zj*_jpg': { kind: 'ground', size: [1280, 2240], place: ['heaven', 'spring'] },
     yj_mc_txgx: { motion: 'halo', tone: 'gold', size: [300, 300] },

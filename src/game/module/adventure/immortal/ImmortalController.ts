@@ -84,7 +84,13 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         notify: (body, [sel], { isLate }) => [isLate ? { ...body, rst: undefined } : body, sel],
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
-      IMMORTAL_ANS_REQ: { body: (qus: string, ans: string) => ({ qus, ans }), notify: withBody, gains: 'ob' },
+      // The keeper's screen celebrates what the ascension brings, unless the player has left it before the reply.
+      IMMORTAL_ANS_REQ: {
+        body: (qus: string, ans: string) => ({ qus, ans }),
+        notify: withBody,
+        gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalSelReward) && ob,
+        lateGains: 'ob',
+      },
       IMMORTAL_APPLY_REQ: { toast: APPLIED },
       IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },
       IMMORTAL_SENDINV_REQ: {

@@ -123,7 +123,8 @@ test('a run through both chapters and the questions opens heaven', async () => {
   for (const option of [0, 1]) {
     client.tap((await client.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
   }
-  await client.until(() => model().fl && !client.viewOf('ImmortalSelReward'));
+  await client.closes('CommResultView');
+  expect([Boolean(model().fl), client.viewOf('ImmortalSelReward')]).toEqual([true, undefined]);
 
   client.tap((client.App.ViewManager.open(ViewConst.Experience) as ExperienceView).btn2);
   expect([Boolean(client.viewOf('Heaven')), client.viewOf('Earth')]).toEqual([true, undefined]);
@@ -155,7 +156,8 @@ test('he answers who asks for a guide, ascends with his spouse, and invites in h
     // News don't begin the questions anew.
     client.tell(ProtoType.IMMORTAL_PUSH, { st: model().st, qs: model().qs });
   }
-  await client.until(() => !model().qs && !client.viewOf('ImmortalSelReward'));
+  await client.closes('CommResultView');
+  expect([model().qs, client.viewOf('ImmortalSelReward')]).toEqual([undefined, undefined]);
   expect([model().getMyselfCD(), home.flyCdLb.visible]).toEqual([0, false]);
 
   const send = vi.spyOn(client.App.Socket, 'send');
