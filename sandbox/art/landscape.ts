@@ -94,7 +94,9 @@ function ridge(
 function heavens(width: number, height: number, { light, ridges }: Setting, random: Random): string {
   if (!light) return '';
   const radius = Math.min(width, height) * 0.075;
-  const at = `cx="${width * (random() < 0.5 ? 0.75 : 0.26)}" cy="${height * 0.2}"`;
+  // At the left of a banner lies its title.
+  const isRight = random() < 0.5 || width > height * 2;
+  const at = `cx="${width * (isRight ? 0.75 : 0.26)}" cy="${height * 0.2}"`;
   const birds = Array.from({ length: 3 + Math.floor(random() * 3) }, () => {
     const [x, y] = [round(width * (0.15 + random() * 0.7)), round(height * (0.12 + random() * 0.2))];
     const size = radius * (0.12 + random() * 0.12);
