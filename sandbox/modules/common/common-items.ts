@@ -72,7 +72,7 @@ const pills: Good[] = [
     '破障丹',
     9,
     'pill+flame pink',
-    '瓶颈难破之时，此丹可助一臂之力。修满十重、渡劫入下一境界前服用，每颗成功率 +5%。',
+    '可破瓶颈。修满十重、渡劫入下一境界前服用，每颗成功率 +5%。',
     {
       ...usable(EffectType.FERRY, 0.05),
       link: `论剑台:${ViewMapingIndex.ArenaView};历练所得:0`,
