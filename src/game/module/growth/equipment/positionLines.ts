@@ -21,14 +21,13 @@ const gain = (value: number, text: Rich) => (value ? text : toHtmlStr(text, { co
 const inPairs = (gains: readonly Rich[]): Line[] =>
   gains.flatMap((left, index) => (index % 2 ? [] : { left, right: gains[index + 1] }));
 
+/** With what advancing adds, each takes a line of its own. */
 const strengthened: Section = (model, position) =>
-  inPairs(
-    EquipmentConfig.getStrproValue(model.strengthenLevel(position), position, EquipTab.STR).map(
-      ({ name, value, valueStr }) => {
-        const extra = EquipmentConfig.getStrproValueAdvAdd(value, model.advanceLevel(position));
-        return gain(value, trRich(WITH_EXTRA, name, valueStr, Math.round(extra)));
-      },
-    ),
+  EquipmentConfig.getStrproValue(model.strengthenLevel(position), position, EquipTab.STR).map(
+    ({ name, value, valueStr }) => {
+      const extra = EquipmentConfig.getStrproValueAdvAdd(value, model.advanceLevel(position));
+      return { left: gain(value, trRich(WITH_EXTRA, name, valueStr, Math.round(extra))) };
+    },
   );
 
 const advanced: Section = (model, position) =>
