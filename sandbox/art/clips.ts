@@ -450,7 +450,7 @@ const rules: [RegExp, Effect][] = [
   [/^lianqi$|Loop$/, effect(rising, [260, 220], 20, 10)],
   [/Unlock$|^stateUp$/, effect(burst, [300, 300], 14, 14)],
   [/^(jyan_mc_tx|lengBtnEff|yuanBtnEff)$/, effect(redPoint, [150, 150], 16, 10)],
-  [/^fatxan/, effect(buttonLight, [150, 150])],
+  [/^fatxan|^zeroBtnAct$/, effect(buttonLight, [150, 150])],
   [/^hx_jin/, effect(goldenLotus, [640, 640], 6, 5)],
   [/^hx_/, effect(aura, [560, 560], 8, 6)],
   [/saoguang/, effect(gleam, [480, 110], 12, 16)],

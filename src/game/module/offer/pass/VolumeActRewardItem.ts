@@ -40,7 +40,14 @@ export class VolumeActRewardItem extends skinned(BaseCell<PassLevelCell>, 'Volum
     this.button.show(
       isDone
         ? undefined
-        : { label: tr(LABELS[stage]), isUsable: stage !== 'ahead', glows, tap: () => this.#claim() },
+        : {
+            label: tr(LABELS[stage]),
+            // Without the privilege it leads to where that is bought.
+            look: stage === 'extra' && !glows ? 'jade' : 'gold',
+            isUsable: stage !== 'ahead',
+            glows,
+            tap: () => this.#claim(),
+          },
     );
   }
 
