@@ -26,7 +26,7 @@ export const IDLE_CYCLE = 5;
 
 /** The experience that a level takes, ever more of it. */
 const experience = (level: number) =>
-  level < AUTO_LEVEL ? 20 + 10 * (level - 1) : Math.round((100 * 1.12 ** level) / 10) * 10;
+  level < AUTO_LEVEL ? 40 + 40 * level : Math.round(40 * 1.12 ** level) * 10;
 
 /** How many times as much the last level of a realm takes, which leads to the next. */
 const LAST_STEP = 2;
@@ -61,7 +61,7 @@ export default defineSandbox({
       id,
       bodyrank,
       bodylv,
-      reqexp: Math.round(20 * 1.12 ** id) * 10,
+      reqexp: Math.round(80 * 1.12 ** id) * 10,
     })),
   },
 });

@@ -106,7 +106,7 @@ const faceOf = (icon: unknown) => String(icon).split(',').filter(Boolean).map(Nu
 const resources = (level: number) => ({
   ...Object.fromEntries(Object.values(resourceKeys).map((key, index) => [key, level * (37 * index + 60)])),
   // A good part of what the next realm level takes.
-  exp: Math.round(62 * 1.12 ** level),
+  exp: Math.round(248 * 1.12 ** level),
 });
 
 /** What a new disciple has some of. All other resources belong to what opens later. */

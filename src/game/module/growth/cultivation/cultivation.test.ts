@@ -122,11 +122,11 @@ test('the idle experience goes on after a refusal, of which nobody reads where t
 });
 
 test('the body is refined from the home screen', async () => {
-  await become(15, 1e6);
+  await become(15, 1e7);
   const { blv } = model();
   client.tap(panel().body.btn);
   await client.until(() => model().blv === blv + 1);
-  expect(role().exp).toBeLessThan(1e6);
+  expect(role().exp).toBeLessThan(1e7);
 });
 
 test('a tribulation fails, the next is passed with pills and leads to what it opens', async () => {
