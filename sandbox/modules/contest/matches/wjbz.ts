@@ -15,7 +15,12 @@ import { initAwards } from '@/framework/helpers/awards';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
-import { type FightLine, type StageRecord, WjbzStage } from '@/game/module/contest/wjbz/WjbzConst';
+import {
+  type FightLine,
+  type StageRecord,
+  type WjbzBody,
+  WjbzStage,
+} from '@/game/module/contest/wjbz/WjbzConst';
 import { contestant, HOUR, MINUTE, ownContestant, SERVERS, watchedFight } from './contestants';
 
 const CLOSED = { state: 666 };
@@ -31,7 +36,7 @@ const POOL = 88_000;
 /** Reports of fights for seats, and of the player's own, count from here; others have their place in the bracket. */
 const SEATS = 100;
 const OWN = 200;
-const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5, taken: 6 };
+const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5, taken: 6, betWon: 7, betLost: 8 };
 
 const settings = {
   ...{ openLv: 30, openDay: 7, advTime: 30, weekDay2: '上届落幕六日后' },
@@ -179,34 +184,53 @@ function ending(state: State, player: Player): [content: string, prizes: ItemPai
   const rank = match ? 2 ** stageOf(match) : 1;
   const items = initAwards(settings.rankReward).find(({ rank2 }) => rank <= rank2)?.items ?? [];
   const share = [settings.chamGold, settings.endChamGold][rank - 1] ?? settings.joinGold;
-  const round = Object.entries(ROUNDS).find(([, s]) => s === stageOf(match))?.[0];
-  const how = round
-    ? `在${round}中不敌${holder(match, state, player).n}，就此止步`
+  const how = match
+    ? `在${roundOf(match)}中不敌${holder(match, state, player).n}，就此止步`
     : '力压群雄，登临霸主之位';
   const content = `道友${how}。\n所得奖励与奖池分成随信奉上。`;
   return [content, [...items, { k: settings.poolItem, v: Math.floor(POOL * share) }]];
 }
 
-/** Tells the player once how the tournament has ended for him, and brings his prizes. */
-function letter(state: State, player: Player): Reply['pushes'] {
+/** Tells the player of each round that he wins, and once how the tournament has ended for him, with his prizes. */
+function letter(state: State, player: Player, hasWon: boolean): Reply['pushes'] {
   const isDecided = state.s !== WjbzStage.none && state.s !== WjbzStage.seats;
   const isDue = isDecided && !state.isPaid && state.myrec.length > 0;
   const end = isDue ? ending(state, player) : undefined;
-  if (!end) return undefined;
-  state.isPaid = true;
-  const [content, r] = end;
+  if (!end && !hasWon) return undefined;
+  state.isPaid = Boolean(end);
+  const [content, r] = end ?? [victory(state, player)];
   return mailTo(player, { title: '万界霸主', cn: '执事长老来信{0}', content, r });
 }
 
-/** The player goes on for as long as he is stronger than whom he meets. */
-function advance(state: State, player: Player): void {
-  if (state.isPaid) return;
-  state.reached ||= state.seat && state.seat + 31;
-  const wins = () => beats(player, holder(state.reached ^ 1, state, player).aid);
-  while (state.reached > 1 && isWon(state.reached >> 1, state) && wins()) state.reached >>= 1;
+function victory(state: State, player: Player): string {
+  const { reached } = state;
+  const { n } = holder(winnerOf(reached, state) ^ 1, state, player);
+  return `道友在${roundOf(reached)}中胜过${n}，晋级${roundOf(reached >> 1)}。`;
 }
 
-/** Who has cheered on a winner gets back what the odds promise. */
+/** The player goes on for as long as he is stronger than whom he meets; says whether he has won a round. */
+function advance(state: State, player: Player): boolean {
+  if (state.isPaid) return false;
+  state.reached ||= state.seat && state.seat + 31;
+  const before = state.reached;
+  const wins = () => beats(player, holder(state.reached ^ 1, state, player).aid);
+  while (state.reached > 1 && isWon(state.reached >> 1, state) && wins()) state.reached >>= 1;
+  return state.reached < before;
+}
+
+/** Who has cheered on a winner gets back what the odds promise. The records tell how each bet has ended. */
+function settleCheers(state: State, player: Player): WjbzBody[] {
+  const due = state.cheers.filter(({ pos, isSettled }) => !isSettled && isWon(pos >> 1, state));
+  return due.map((cheer) => {
+    const { pos, amount } = Object.assign(cheer, { isSettled: true });
+    const { n } = holder(pos, state, player);
+    if (winnerOf(pos >> 1, state) !== pos) return { vo: { tid: LINE.betLost, fills: [n, amount] } };
+    const prize = { k: ItemIds.gold, v: Math.ceil(amount * oddsOf(pos, state)) };
+    bagOf(player).give([prize]);
+    return { ob: [prize], vo: { tid: LINE.betWon, fills: [n, prize.v] } };
+  });
+}
+
 function stage(s: number, isCheering = false): Change<State> {
   return (state, player) => {
     if (s === WjbzStage.seats) Object.assign(state, unfought());
@@ -217,13 +241,13 @@ function stage(s: number, isCheering = false): Change<State> {
       endsAt: Date.now() + (s < 0 ? 144 * HOUR : length),
       cheersEndAt: isCheering ? Date.now() + CHEERING : 0,
     });
-    advance(state, player);
-    for (const cheer of state.cheers.filter(({ pos, isSettled }) => !isSettled && isWon(pos >> 1, state))) {
-      cheer.isSettled = true;
-      if (winnerOf(cheer.pos >> 1, state) === cheer.pos)
-        bagOf(player).give([{ k: ItemIds.gold, v: Math.ceil(cheer.amount * oddsOf(cheer.pos, state)) }]);
-    }
-    return { OVERLORD_STAGE_PUSH: news(state, player), ...bagOf(player).news(), ...letter(state, player) };
+    const hasWon = advance(state, player);
+    return {
+      OVERLORD_STAGE_PUSH: news(state, player),
+      OVERLORD_CHEER_PUSH: settleCheers(state, player),
+      ...bagOf(player).news(),
+      ...letter(state, player, hasWon),
+    };
   };
 }
 
@@ -245,6 +269,8 @@ const goOn: Change<State> = (state, player) => {
 };
 
 const ROUNDS = { 小组首轮: 5, 小组次轮: 4, 小组决赛: 3, 半决赛: 2, 决赛: 1 };
+/** The name of the round in which a place is won. */
+const roundOf = (place: number) => Object.entries(ROUNDS).find(([, s]) => s === stageOf(place))?.[0];
 const forSeats = stage(WjbzStage.seats);
 const finished = stage(WjbzStage.finished);
 const visiting =
@@ -397,6 +423,8 @@ export default defineSandbox<State>({
       },
       [LINE.match]: { content: `${strong('{0}')} 战胜 ${strong('{1}')}` },
       [LINE.cheer]: { content: `${strong('{0}')} 为 ${strong('{1}')} 助威 {2} 仙石` },
+      [LINE.betWon]: { content: `你助威的 ${strong('{0}')} 胜出，赢得 {1} 仙石` },
+      [LINE.betLost]: { content: `你助威的 ${strong('{0}')} 落败，失去 {1} 仙石` },
       [LINE.taken]: { content: `${strong('{0}')} 入座空着的第 {1} 席` },
       [LINE.worship]: { content: `${strong('{0}')} 膜拜了霸主` },
     },

@@ -331,6 +331,7 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   await skipFight();
   // He has won the first round, and finds himself in both.
   groups.tree.show(model().bracket!.getSelectionGame(2), () => 0);
+  expect(groups.tree.standingLb.text).toMatch(/你已胜过.+\n下一场对阵/);
   const isMarked = (part: object) => 'ownImg' in part && (part.ownImg as { visible: boolean }).visible;
   expect(groups.tree.children.filter(isMarked)).toHaveLength(2);
 
@@ -339,7 +340,8 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   expect(await bet(final, 1, 'rightItem', '落幕')).toBeLessThan(0);
   // He has met somebody stronger: a letter has told him so, with what the window promises.
   const { listData } = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
-  const letter = listData.find(({ title }) => title === '万界霸主');
+  const [letter, victory] = listData.filter(({ title }) => title === '万界霸主');
+  expect(victory?.content).toContain('晋级');
   expect([letter?.content, letter?.r]).toEqual([
     expect.stringContaining('半决赛'),
     expect.arrayContaining([{ k: ItemIds.ZJB, v: 800 }]),
