@@ -201,7 +201,7 @@ export default defineSandbox<State>({
     ]),
     chat_lover: {
       [MET]: { content: '游历途中结识了<font color="0x833f03">{0}</font>' },
-      [MOVED_IN]: { content: '<font color="0x833f03">{0}</font>搬进了知己居' },
+      [MOVED_IN]: { content: '<font color="0x833f03">{0}</font>搬进了知己居，见「双修」页' },
     },
     chat_makelove: { 1201: { content: `与<font color="0x833f03">{0}</font>双修一夕，得${SHARE}` } },
   },
