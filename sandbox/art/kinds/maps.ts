@@ -12,6 +12,12 @@ const tuft = (x: number, y: number) =>
 const marks = (lines: string[], colour: string) =>
   `<path d="${lines.join('')}" fill="none" stroke="${colour}" stroke-width="2.6" stroke-linecap="round" stroke-linejoin="round"/>`;
 
+/** People on a map are some 90 points high: houses tower over them, and trees are no smaller. */
+const sizeOfThing = (thing: string, share: number) => {
+  const least = /hall|pagoda|tent|post/.test(thing) ? 130 : /tree|oak|beech|bamboo/.test(thing) ? 86 : 50;
+  return round(least + share * 40);
+};
+
 /** A whole map of any size, with patches and what grows or stands there. */
 function ground(sketch: Sketch): string {
   const { width, height, random } = sketch;
@@ -59,11 +65,14 @@ function ground(sketch: Sketch): string {
   /** In the colours of the land, so that nobody takes them for something to go to. */
   const things = scattered(
     190,
-    (x, y) => {
+    (left, top) => {
       const thing = pick(random, [...growth, 'peaks', 'stone-pile']);
-      const size = round(50 + random() * 40);
-      if (!isFree(x, y, 48)) return '';
-      taken.push({ x, y, reach: 48 });
+      const size = sizeOfThing(thing, random());
+      const reach = Math.max(48, size / 2);
+      const inside = (at: number, length: number) => Math.max(reach, Math.min(at, length - reach));
+      const [x, y] = [inside(left, width), inside(top, height)];
+      if (!isFree(x, y, reach)) return '';
+      taken.push({ x, y, reach });
       return `<g opacity=".5">${footShadow(x, round(y + size * 0.45), size * 0.9)}</g>${silhouette(thing, x, y, size, 'url(#standing)')}`;
     },
     48,
