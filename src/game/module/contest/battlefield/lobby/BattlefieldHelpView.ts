@@ -40,7 +40,7 @@ export class BattlefieldHelpView extends skinned(BaseView, 'BattlefieldHelpViewS
       label.textFlow = new Rich(parts[block] ?? '');
     });
     this.leftBtn.visible = index > 0;
-    this.rightBtn.visible = index < pages.length - 1;
+    setShown(this.rightBtn, index < pages.length - 1);
     this.doneBtn.visible = !this.rightBtn.visible;
     this.scroller.scrollY = 0;
   }

@@ -1,3 +1,4 @@
+import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
@@ -18,7 +19,7 @@ export class WarfareGuideView extends skinned(BaseView, 'WarfareGuideSkin') {
     this.txt2Lb.textFlow = new Rich(second ?? '');
     this.txtGp.visible = Boolean(second);
     this.leftBtn.visible = this.#page > 1;
-    this.rightBtn.visible = this.#page < PAGES;
+    setShown(this.rightBtn, this.#page < PAGES);
     this.doneBtn.visible = !this.rightBtn.visible;
   }
 
