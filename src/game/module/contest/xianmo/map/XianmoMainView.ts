@@ -188,7 +188,8 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   }
 
   async onBackClick(): Promise<void> {
-    if (!(await confirm({ contStr: this.quitWords.text }))) return;
+    const question = { contStr: this.quitWords.text, botTipStr: this.quitTerms.text };
+    if (!(await confirm(question))) return;
     if (this.model.data.isOpen) this.applyFunc(ProtoType.FAIRYWAR_QUIT_REQ);
     else this.closeSelf();
   }
