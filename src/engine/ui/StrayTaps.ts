@@ -26,7 +26,7 @@ export class StrayTaps {
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: { place: PointData; time: number } | undefined;
   #guarded: { place: PointData; taps: Rhythm } | undefined;
-  #gone: { area: Rectangle; taps: Rhythm } | undefined;
+  #gone: { area: Rectangle; taps: Rhythm }[] = [];
   readonly #fields = new WeakSet<Container>();
   /** When each screen was opened, and then when it was first drawn. */
   readonly #opened = new WeakMap<object, number>();
@@ -77,15 +77,16 @@ export class StrayTaps {
   }
 
   /**
-   * Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them, and for as
-   * long as they are `away` if they come back. The moment is when the player sees them go, on a busy client a while later.
+   * Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them, and for
+   * as long as they are `away` if they come back. The moment is when the player sees them go, on a busy client a while
+   * later.
    */
   guardGone(buttons: Area, away?: number): void {
     const { x, y } = buttons.toGlobal({ x: 0, y: 0 });
     const end = buttons.toGlobal({ x: buttons.width, y: buttons.height });
     const area = new Rectangle(x, y, end.x - x, end.y - y);
     const gone = { area, taps: new Rhythm(Number.POSITIVE_INFINITY) };
-    this.#gone = gone;
+    this.#gone = [...this.#gone.filter(({ taps }) => taps.includes(clock.now())), gone];
     const stop = clock.onFrame('render', () => {
       if (this.pictureHolds) return;
       stop();
@@ -165,10 +166,10 @@ export class StrayTaps {
   /** Whether a finger still means the buttons that are gone. */
   #isForGone(touch: FederatedPointerEvent): boolean {
     const now = timeOf(touch);
-    if (!this.#gone?.taps.includes(now) || !this.#gone.area.contains(touch.global.x, touch.global.y))
-      return false;
-    this.#gone.taps.goOn(now);
-    return true;
+    const { x, y } = touch.global;
+    const meant = this.#gone.filter(({ area, taps }) => taps.includes(now) && area.contains(x, y));
+    for (const { taps } of meant) taps.goOn(now);
+    return meant.length > 0;
   }
 
   #isEarly(tap: FederatedPointerEvent): boolean {

@@ -197,6 +197,8 @@ test('who taps where buttons have just gone by themselves means those', () => {
   stage.addChild(buttons);
   strayTaps.guardGone(buttons);
   buttons.removeFromParent();
+  // Others go in the same step.
+  strayTaps.guardGone(new Rect());
   clock.advance(450);
   touches.tap(500, 100);
   expect(tapped).not.toHaveBeenCalled();
