@@ -10,9 +10,10 @@ export function standingIn(tree: Tree, offerOf: (node: number) => number): strin
   const hint = isFighting ? '分出胜负后可看回放' : '';
   if (own < 0) return hint && `交战中，${hint}`;
   if (tree[own]?.fightResult === FrontSeatState.Fail) return `你不敌${nameAt(own ^ 1)}，止步于此`;
-  const beaten = [2 * own, 2 * own + 1].find((node) => tree[node]?.fightResult === FrontSeatState.Fail);
-  const won = beaten ? `你已胜过${nameAt(beaten)}` : '';
   const foe = own > 1 ? nameAt(own ^ 1) : undefined;
   if (isFighting && foe) return `你正与${foe}交战\n${hint}`;
-  return [won, foe && `下一场对阵${foe}`].filter(Boolean).join('\n');
+  const loser = [2 * own, 2 * own + 1].find((node) => tree[node]?.fightResult === FrontSeatState.Fail);
+  // Beside a seat that nobody took he has gone on without a fight.
+  const beaten = loser && nameAt(loser);
+  return [beaten && `你已胜过${beaten}`, foe && `下一场对阵${foe}`].filter(Boolean).join('\n');
 }
