@@ -1,8 +1,10 @@
 import { takeAttention } from '@/common/attention';
 import { popImage, pushImage } from '@/common/display/pool';
 import { FightFonts, FightPopup, popupMotions } from '@/common/fight/FightPopup';
+import { stage } from '@/engine/Stage';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
+import { whenWhole } from '@/engine/ui/comeWhole';
 import type { Image } from '@/engine/ui/Image';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -55,6 +57,8 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
   override open(report: BeastReport, onEnd?: () => void): void {
     super.open(report, onEnd);
     takeAttention(this);
+    // What was there stays in sight until the field has come.
+    whenWhole(this, stage.keepPicture());
     if (onEnd) this.own(onEnd);
     if (report.log) {
       console.debug(report.log);
