@@ -48,15 +48,15 @@ function ground(sketch: Sketch): string {
     height < 240
       ? ''
       : `<path d="${trails.join('')}" fill="none" stroke="${mix(base, '#d8c294', 0.6)}" stroke-width="34" stroke-linecap="round" opacity=".5"/>`;
-  /** Nothing stands or lies on another. */
+  /** Nothing stands or lies on another. Only pools lie flat. */
   const taken: { x: number; y: number; reach: number }[] = [];
-  const isFree = (x: number, y: number, reach: number) =>
-    !taken.some((other) => Math.hypot(other.x - x, (other.y - y) * 1.6) < other.reach + reach);
+  const isFree = (x: number, y: number, reach: number, flatness = 1) =>
+    !taken.some((other) => Math.hypot(other.x - x, (other.y - y) * flatness) < other.reach + reach);
   const water = pools
     ? scattered(230, () => {
         const reach = round(70 + random() * 90);
         const [x, y] = [within(width, reach), within(height, reach / 2)];
-        if (!isFree(x, y, reach)) return '';
+        if (!isFree(x, y, reach, 1.6)) return '';
         taken.push({ x, y, reach });
         const ripple = `M${round(x - reach / 2)} ${y}q${round(reach / 4)}-9 ${round(reach / 2)} 0t${round(reach / 2)} 0`;
         return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.46)}" fill="${pools}" stroke="${detail}" stroke-opacity=".4" stroke-width="5"/><path d="${ripple}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="3" stroke-linecap="round"/>`;
