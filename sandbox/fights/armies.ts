@@ -105,7 +105,7 @@ export class Armies {
   }
 
   /** One that is alone stands larger, where the mode doesn't say itself how large. */
-  ofMonsters(monsters: Monsters, isBoss: boolean, hasOwnSize = isBoss): FightArmy {
+  ofMonsters(monsters: Monsters, isBoss: boolean, hasOwnSize: boolean): FightArmy {
     const group = this.#rowOf(monsters);
     const taken = PLACES.filter((place) => Number(group[`pos${place}`]));
     const { npc_base: people, npc_monster: beasts } = this.tables;

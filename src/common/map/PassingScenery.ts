@@ -10,8 +10,8 @@ export class PassingScenery extends skinned(BasePart, 'PassingScenerySkin', { pi
 
   /** It takes so many milliseconds for a round; with 0 it stands still. */
   show(first: string, second: string, round: number, duration: number): void {
-    // Two rounds, so that the widest window is filled to the end of the first. Each picture reaches below the next one by
-    // more than a point of the screen, and none begins between two of them, or a line would show there.
+    // Two rounds, so that the widest window is filled to the end of the first. Each picture reaches below the next one
+    // by more than a point of the screen, and none begins between two of them, or a line would show there.
     for (const [index, image] of [this.img1, this.img2, this.img3, this.img4].entries()) {
       const source = index % 2 ? second : first;
       Object.assign(image, { source, x: (index * round) / 2, width: round / 2 + 3, roundPixels: true });
