@@ -100,6 +100,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
   }
 
   startFerry(): void {
+    this.#powerBefore = this.#power;
     if (this.model.getSuccessRatio() < 1) App.ViewManager.open(ViewConst.FerryTipView);
     else this.applyFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ);
   }
@@ -170,7 +171,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
 
   /** What flies up is gone soon: what the tribulation has brought stays below its story. */
   #summary(): Rich {
-    const risen = this.#power - this.#powerBefore;
+    const risen = this.model.isSuc ? this.#power - this.#powerBefore : 0;
     const lines = gainEntries(this.#gains).map(({ str }) => str);
     if (risen > 0) lines.unshift(rich(`战力 +${inFigures(risen)}`));
     return joinRich(lines, '　');

@@ -143,6 +143,10 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   expect(failed.lb5.text).toContain(String(model().loss));
   skip(13_700);
   expect(failed.btnLeave.visible).toBe(true);
+  // Power that rises meanwhile is no merit of a failure.
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { s: Number(role().s) + 5 });
+  client.draw();
+  expect(failed.gainLb.text).toBe('');
   client.tap(failed.btnLeave);
 
   (client.App.ViewManager.open(ViewConst.FerryView) as FerryView).openUseView();
@@ -159,6 +163,7 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
     return client.isOpen('PowerView');
   });
   expect(tellsPower).toEqual([false, true]);
+  expect(passed.gainLb.text).toMatch(/^战力 \+\d+　灵石/);
   skip(1000);
   expect(client.viewOf('OpenGuideView')).toBeFalsy();
   skip(1000);
