@@ -35,7 +35,7 @@ const answersTo = (cultivation: number) => [
   `${ItemIds.exp}:${cultivation}`,
   '1205:1;1004:2',
 ];
-const answered = answersTo(800_000);
+const answered = answersTo(3_200_000);
 
 const records = [0, 1, 2, 3, 4].map((index) => ({
   p: person(index).n,

@@ -61,8 +61,8 @@ export const books = numbered(
     type,
     lv: 1,
     time: index < 3 ? 0.5 : 1,
-    every: `${5 + index},${100 + index * 50}`,
-    stage: `${20 + index * 5},${500 + index * 200}`,
+    every: `${5 + index},${400 + index * 200}`,
+    stage: `${20 + index * 5},${2000 + index * 800}`,
     desc,
   })),
 );

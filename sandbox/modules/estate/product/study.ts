@@ -65,9 +65,10 @@ export const studyReplies = {
         .slice(0, Number(num));
       const opened = fresh.map((book) => ({ id: book.id, num: 0, st: BookState.IDLE, until: 0 }));
       study.books.push(...opened);
+      const cul = 200 * Number(num);
       study.rexp += 2 * Number(num);
-      bagOf(player).give([{ k: ItemIds.exp, v: 50 * Number(num) }]);
-      return { bks: opened.map(bookBody), ...insight(study), cul: 50 * Number(num), exp: 2 * Number(num) };
+      bagOf(player).give([{ k: ItemIds.exp, v: cul }]);
+      return { bks: opened.map(bookBody), ...insight(study), cul, exp: 2 * Number(num) };
     }),
   PRODUCT_BOOKREAD_REQ: (request, { study }) => {
     const book = reading(study) ? undefined : begin(study, request.id);
