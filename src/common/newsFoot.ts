@@ -20,7 +20,10 @@ const isHome = (asker?: Container) =>
 /** How far below the top of the stage a change of combat power is told at the lowest. Who asks may be a popup himself. */
 export const powerFoot = (asker: Container) => (isHome(asker) ? stage.height - LOTUS : TITLE);
 
-/** The same for gains. They are what the player has tapped for, so he reads them where he looks, but not on the field of a game. */
+/**
+ * The same for gains. They are what the player has tapped for, so he reads them where he looks, but not on the field of a
+ * game.
+ */
 export function gainsFoot(): number {
   if (isHome()) return stage.height - LOTUS;
   return isGameUnderWay() ? TITLE : stage.height / 2 - TOASTS;

@@ -44,8 +44,8 @@ const ABREAST = 56;
 const MOST_ABREAST = 10;
 
 /**
- * Shows what was gained: a tip for each thing rises above the middle of the screen. What a result has shown already flies to the
- * bag in place of that.
+ * Shows what was gained: a tip for each thing rises above the middle of the screen. What a result has shown already flies
+ * to the bag in place of that.
  */
 export class GainTips {
   readonly #column = new Container();

@@ -7,7 +7,10 @@ import { BasePart } from '@/framework/view/BasePart';
 
 const PULSE = 1000;
 
-/** The face of whoever spoke last pulses on the home screen while a story runs. Below lies the sign of stories, so that its place is never empty. */
+/**
+ * The face of whoever spoke last pulses on the home screen while a story runs. Below lies the sign of stories, so that its
+ * place is never empty.
+ */
 export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements HomePiece {
   update(): void {
     const { isRunning, nodes } = App.ControllerManager.getControllerModel(ControllerConst.Story);
@@ -15,6 +18,7 @@ export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements Hom
     this.visible = this.includeInLayout = isRunning;
     if (!isRunning) return;
     const speaker = nodes.findLast(({ image }) => image);
+    this.headGp.visible = speaker !== undefined;
     this.iconImg.source = speaker?.image ?? '';
     this.titleLb.text = speaker?.name ?? '';
     this.tween(this.headGp, { loop: true }).set({ alpha: 1 }).to({ alpha: 0 }, PULSE).to({ alpha: 1 }, PULSE);
