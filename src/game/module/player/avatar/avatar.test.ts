@@ -69,6 +69,14 @@ test('changes of power in quick succession show as one, with the power before th
   // A page that draws three times a second has no time to turn the digits one by one.
   clock.advance(900, 300);
   expect([signLb.text, changeLb.text]).toEqual(['-', '180']);
+
+  // The tutorial stays light while there is something to tell, and no longer.
+  const { hasNews } = await import('@/common/attention');
+  await client.until(() => !hasNews());
+  for (const cs of [5, -5]) client.tell(ProtoType.AVATAR_UPDATE_PUSH, { cs });
+  expect(hasNews()).toBe(true);
+  await client.pass(900);
+  expect([hasNews(), ViewManager.isOpen(ViewConst.PowerView)]).toEqual([false, false]);
 });
 
 test('the role counts its resources, and nothing changes it before it is loaded', async () => {
