@@ -2,6 +2,7 @@ import { type Container, RenderLayer } from 'pixi.js';
 import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import type { BossSkin, FightReport } from '@/common/fight/FightReport';
+import { clock } from '@/engine/clock';
 import { guard } from '@/engine/guard';
 import { removeTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
@@ -43,9 +44,14 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     // A replay brings its own field.
     if (isTest) this.bgImg.source = FIELD;
     this.playMusic(SoundConst.fight1);
-    this.#hideCovered();
-    // What was there stays in sight until the field has come.
+    // What was there stays in sight until the field has come; on a slow line it soon darkens.
     whenWhole(this, stage.keepPicture());
+    const stop = clock.onFrame('layout', () => {
+      if (this.bgImg.isComing) return;
+      stop();
+      this.#hideCovered();
+    });
+    this.own(stop);
   }
 
   /** The callback comes once, when the replay is over, skipped, replaced or closed. */
@@ -114,6 +120,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
 
   /** Its ground covers the stage: drawing what lies below would cost half of the frames on a slow phone. */
   #hideCovered(): void {
+    this.duskRect.fillAlpha = 1;
     const { children } = this.myParent;
     const { GAME, UI_Main, FIXED_UI } = LayerManager;
     for (const covered of [GAME, UI_Main, FIXED_UI, ...children.slice(0, children.indexOf(this))]) {

@@ -144,10 +144,15 @@ test('what is told during a replay shows at its end, in whatever way it ends', (
   expect(told).toEqual(['callback', 'killed', 'later']);
 });
 
-test('what a replay covers is drawn again when it closes, in whatever way', () => {
+test('what a replay covers is drawn until its field has come, and again when it closes, in whatever way', () => {
   const isDrawn = () => LayerManager.GAME.renderable;
+  const coming = vi.spyOn(pictures, 'isComing').mockReturnValue(true);
   play(fight([[IDLE]]));
   play(fight([[IDLE]]));
+  clock.advance(1000);
+  expect(isDrawn()).toBe(true);
+  coming.mockRestore();
+  clock.advance(20);
   expect(isDrawn()).toBe(false);
   close();
   expect(isDrawn()).toBe(true);
