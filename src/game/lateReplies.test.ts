@@ -23,7 +23,6 @@ test.each([
   ['GrandHunt', 'GrandHuntRewardView', 'DUNGEON_ATKMONSTER', [1], 'fr', GAINS],
   ['Immmatch', 'ImmmatchPrelimView', 'FAIRY_MATCH_FIGHT', [1], 'frst', GAINS],
   ['YinLing', 'YinLingView', 'YINLING_APPLY', [2], 'rst'],
-  ['tower', 'TeavenlyTowerView', 'TOWER_START_FIGHT', [7], 'rst', [1003, 1203].map((k) => ({ k, v: 7 }))],
 ] as const)(
   '%s: a fight on %s that is told of too late is not replayed, and what it has won flies up once',
   async (_module, view, message, args, report, gains?) => {

@@ -4,6 +4,7 @@ import { descriptionOf, gainsOf, type ResultRecord } from '@/common/popup/result
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { inPassing } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
@@ -51,7 +52,7 @@ export async function playThenResult(
     tellInPassing(recordOf());
     if (gains) services.showItems(gains);
   };
-  if (on && App.ViewManager.mainScreen !== on) {
+  if (inPassing.holds || (on && App.ViewManager.mainScreen !== on)) {
     endInPassing();
     return isWon;
   }

@@ -6,7 +6,7 @@ import { Socket } from '../net/Socket';
 import type { BaseView } from '../view/BaseView';
 import type { BaseModel } from './BaseModel';
 import { isByItself } from './byItself';
-import { afterLeaving } from './Phase';
+import { inPassing } from './Phase';
 import { RequestQueue } from './RequestQueue';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRow, RequestRows } from './rows';
 import { lateRow, takeReply } from './takeReply';
@@ -109,7 +109,7 @@ export class MessageTable {
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };
           const takeIn = () => this.#take(sparing(row, popup), message, args);
-          const answer = App.ViewManager.mainPage === page ? takeIn() : afterLeaving.during(takeIn);
+          const answer = App.ViewManager.mainPage === page ? takeIn() : inPassing.during(takeIn);
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;
@@ -160,7 +160,7 @@ export class MessageTable {
   /** A popup that would be paid in a second time closes here too. */
   #takeLate(row: RequestRow, message: MessageRecord, args?: readonly unknown[], popup?: BaseView): void {
     const late = sparing({ ...lateRow(row), close: row.close }, popup);
-    this.#take(late, { ...message, isLate: true }, args);
+    inPassing.during(() => this.#take(late, { ...message, isLate: true }, args));
   }
 }
 

@@ -17,5 +17,8 @@ export class Phase {
   }
 }
 
-/** While a reply is taken in whose request the player made on a page that he has left since: no fight is replayed. */
-export const afterLeaving = new Phase();
+/**
+ * While a reply is taken in that comes too late, or to a request of a page that the player has left since: no fight is
+ * replayed, and he reads in passing how it ended.
+ */
+export const inPassing = new Phase();

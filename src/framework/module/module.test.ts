@@ -19,7 +19,7 @@ import { Countdown } from './Countdown';
 import type { FunctionId } from './functionTypes';
 import { bodyInTime } from './inTime';
 import { Modules } from './Modules';
-import { afterLeaving } from './Phase';
+import { inPassing } from './Phase';
 import type { Answer } from './rows';
 import { countdown, prepend } from './rules';
 
@@ -331,7 +331,7 @@ test('gains wait for the end of the battle replay', () => {
 
 test('a fight is played for who still looks at the screen where he has asked for it', async () => {
   const played: unknown[] = [];
-  services.playFight = (report) => void (afterLeaving.holds || played.push(report));
+  services.playFight = (report) => void (inPassing.holds || played.push(report));
   App.ViewManager.open(ViewConst.GodMainView);
   const replyTo = (rst: string, meanwhile = () => {}) => {
     ask(ProtoType.LEGIONDUEL_REPORT_REQ);

@@ -34,11 +34,11 @@ export function takeReply(
 
 /**
  * What a reply follows that comes too late. It brings the state up to date, and leaves out what belongs to the player's
- * tap: by now he may be doing something else.
+ * tap: by now he may be doing something else. The outcome he reads in passing.
  */
 export function lateRow(row: ReplyRow): ReplyRow {
-  const { merge, replace, notify, notifyAs, gains, lateGains, good } = row;
-  return { merge, replace, notify, notifyAs, gains: lateGains ?? gains, good, silent: true };
+  const { merge, replace, notify, notifyAs, gains, lateGains, outcome, good } = row;
+  return { merge, replace, notify, notifyAs, gains: lateGains ?? gains, outcome, good, silent: true };
 }
 
 function tell(
@@ -69,6 +69,7 @@ function showResult(row: ReplyRow, message: MessageRecord, args: readonly unknow
   else if (row.toast) services.toast(row.toast(body, args, message));
   if (row.close !== undefined) App.ViewManager.close(row.close);
   row.after?.(body, args, message);
+  row.outcome?.(body, args, message);
 }
 
 function refuse(row: ReplyRow, message: MessageRecord, args: readonly unknown[]): void {

@@ -67,7 +67,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
         },
         CRUSADE_FIGHTBOSS_REQ: {
           oneAtATime: 'fight',
-          after: ({ rst, dmg, pc }) => {
+          outcome: ({ rst, dmg, pc }) => {
             const background = CrusadeConfig.getInitValue('fightScene');
             this.#showFight(rst, [damageLine(dmg), pointsLine(pc)], background);
           },
@@ -79,7 +79,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
           body: (target: Numeric) => ({ target }),
           // The replay of a second one would take the place of the first, whose result nobody would see.
           oneAtATime: 'fight',
-          after: ({ rst, pc }) => this.#showFight(rst, [pointsLine(pc)]),
+          outcome: ({ rst, pc }) => this.#showFight(rst, [pointsLine(pc)]),
         },
         CRUSADE_LOADLOG_REQ: { body: (type: Numeric | undefined) => ({ type }), latest: true },
         CRUSADE_LOADRANK_REQ: {

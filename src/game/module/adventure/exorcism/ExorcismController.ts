@@ -86,8 +86,7 @@ export class ExorcismController extends BaseController<ExorcismModel> {
     return {
       body: (id: Numeric) => ({ id }),
       notify: (_body, stage) => stage,
-      lateGains: 'ob',
-      after: ({ rst, star, ob }, [id]: [Numeric]) => {
+      outcome: ({ rst, star, ob }, [id]: [Numeric]) => {
         const open = (isWon: boolean) => {
           if (!isWon) return App.ViewManager.open(ViewConst.FightResLose, { obList: ob });
           const exorStars = new ExorWinResStars(star ?? this.model.getExorcismVo(id, type)?.star);

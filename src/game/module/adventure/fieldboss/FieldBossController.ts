@@ -2,7 +2,6 @@ import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
-import { descriptionOf, type ResultRecord } from '@/common/popup/result/CommResultView';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { StringUtils } from '@/framework/helpers/StringUtils';
@@ -10,7 +9,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { BossConfig } from './BossConfig';
@@ -40,13 +38,8 @@ export class FieldBossController extends BaseController<FieldBossModel> {
         body: (bid: number) => ({ bid }),
         // Who has won one holds it and rests, so that another fight could only cost him.
         oneAtATime: 'fight',
-        notify: (body, _args, { isLate }) => {
-          // The fight isn't shown any more, but the boss may have fallen in it.
-          if (isLate) services.toast(descriptionOf(endingOf(body)));
-          return [body];
-        },
-        lateGains: 'ob',
-        after: showFight,
+        notify: (body) => [body],
+        outcome: showFight,
       },
       BOSS_FIELDCD_REQ: { toast: CLEARED },
       BOSS_FIELDBUY_REQ: { body: (num: number) => ({ num }), gains: 'ob' },
@@ -84,13 +77,10 @@ export class FieldBossController extends BaseController<FieldBossModel> {
   }
 }
 
-function showFight(body: FieldBossBody): void {
-  void playThenResult(body.rst, { result: { ...endingOf(body), rewardList: body.ob } });
-}
-
 /** Only a fight against the occupier can be lost. */
-function endingOf({ rst, pvp, dmg = 0 }: FieldBossBody): ResultRecord {
-  return pvp
+function showFight({ rst, pvp, dmg = 0, ob }: FieldBossBody): void {
+  const ending = pvp
     ? { isSucceed: Number(rst?.v) === 1, succeedText: trRich(TAKEN), failText: trRich(NOT_TAKEN) }
     : { isSucceed: true, succeedText: trRich(DAMAGE, StringUtils.getResourcesStr(dmg, 0.01)) };
+  void playThenResult(rst, { result: { ...ending, rewardList: ob } });
 }

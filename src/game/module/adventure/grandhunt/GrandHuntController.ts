@@ -57,12 +57,11 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
         body: (id: Numeric, _points: number) => ({ id }),
         // The replay of a second fight would take the place of the first, whose points it would claim too.
         oneAtATime: 'fight',
-        merge: (body, [, before], { isLate }) => {
-          if (body.fr && !isLate) this.#showFight(body, body.fr, Number(before));
+        merge: (body, [, before = this.model.t]) => {
+          if (body.fr) this.#showFight(body, body.fr, Number(before));
           this.model.updateData(body);
         },
         gains: ({ fr, ob }) => !fr && ob,
-        lateGains: 'ob',
       },
       DUNGEON_LOOKRANK_REQ: {
         body: (currPage: number, size: number, _isFinal: boolean) => ({ currPage, size }),

@@ -40,8 +40,7 @@ export class MiracleController extends BaseController<MiracleModel> {
     const fight: RequestRow<MiracleBody> = {
       oneAtATime: 'team',
       gains: false,
-      lateGains: 'ob',
-      after: ({ frst, ob }) =>
+      outcome: ({ frst, ob }) =>
         void playThenResult(frst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) }),
     };
     this.requests<MiracleBody>(

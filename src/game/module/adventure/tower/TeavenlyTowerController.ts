@@ -1,10 +1,10 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -21,7 +21,7 @@ import { TeavenlyTowerView } from './TeavenlyTowerView';
 import { TowerBuffItem } from './TowerBuffItem';
 import { TowerOtherItem } from './TowerOtherItem';
 import { TowerOtherView } from './TowerOtherView';
-import type { TowerBody } from './towerResult';
+import { type TowerBody, towerResult } from './towerResult';
 
 registerComponents('tower', {
   TeavenlyTowerDetailItem,
@@ -45,15 +45,14 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
     this.requests<TowerBody>(
       {
         TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
-        // The tower shows the fight and its reward, unless the player has left it before the reply.
         TOWER_START_FIGHT_REQ: {
           body: (cid: number) => ({ cid }),
-          gains: (body, [cid]: [number]) =>
-            !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView) && rewardOf(body, cid),
-          lateGains: (body, [cid]: [number]) => rewardOf(body, cid),
-          // The player may look at another tower by now.
-          notify: (body, [cid]: [number], { isLate }) =>
-            isLate ? [] : [body, Number(floorOf(cid)?.dragontype)],
+          outcome: (body, [cid]: [number]) => {
+            // The player may look at another tower by now.
+            const tower = Number(floorOf(cid)?.dragontype);
+            const result = (isWon: boolean) => towerResult(this.model, tower, isWon, body);
+            if (body.rst && tower) void playThenResult(body.rst, { result });
+          },
         },
         TOWER_START_GAME_REQ: { body: (cid: number) => ({ cid }) },
         TOWER_SWITCH_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
@@ -90,8 +89,4 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
 
 function floorOf(id: number): TowerFloor | undefined {
   return TeavenlyTowerConfig.getConfVo(id) ?? TeavenlyTowerConfig.dzchapter.get(id);
-}
-
-function rewardOf({ rst }: TowerBody, floorId: number): ItemPair[] | false {
-  return Number(rst?.v) === 1 && toPairList(floorOf(floorId)?.reward);
 }

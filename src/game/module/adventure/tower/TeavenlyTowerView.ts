@@ -1,4 +1,3 @@
-import { playThenResult } from '@/common/fight/playThenResult';
 import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
@@ -12,7 +11,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { TeavenlyTowerConst, Tower } from './TeavenlyTowerConst';
 import { TeavenlyTowerItem } from './TeavenlyTowerItem';
 import type { TeavenlyTowerModel } from './TeavenlyTowerModel';
-import { type TowerBody, towerResult } from './towerResult';
+import type { TowerBody } from './towerResult';
 
 const HELP: Readonly<Record<number, number>> = { 1: 10402, 2: 10428, 3: 10429, 4: 10430, 5: 10431 };
 
@@ -42,15 +41,8 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
     if (this.model.isSetScr()) this.#arrows?.toItem(floors[1], this.itemList.items);
   }
 
-  override updateByModel(
-    _model: BaseModel,
-    changeId?: number,
-    body?: TowerBody,
-    type = this.towerType,
-  ): void {
+  override updateByModel(_model: BaseModel, changeId?: number, body?: TowerBody): void {
     if (changeId === ProtoType.TOWER_SWITCH_RES && !body?.isFinish) return;
-    if (changeId === ProtoType.TOWER_START_FIGHT_RES && body?.rst)
-      void playThenResult(body.rst, { result: (isWon) => towerResult(this.model, type, isWon, body) });
     this.refreshSoon();
     if (changeId !== TeavenlyTowerConst.TOWER_CLOUD_EFF) return;
     this.refresh();

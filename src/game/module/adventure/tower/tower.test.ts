@@ -137,12 +137,11 @@ test('a win on the top floor shows the reward of that floor', async () => {
   expect(await result()).toMatchObject({ text: '通关锻造塔20层', reward: { item: { c: 20 } } });
 });
 
-test('the reward of a fight flies up also when the tower has closed before the reply', async () => {
+test('who has waited too long for a fight reads how it ended, and its reward flies up', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-  client.App.ViewManager.closeScenceUi();
-  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-  void client.applyFunc(ProtoType.TOWER_START_FIGHT_REQ, 7);
-  client.tell(ProtoType.TOWER_START_FIGHT_RES, { rst: { v: 1 } });
+  const fight = () => client.applyFunc(ProtoType.TOWER_START_FIGHT_REQ, 7);
+  client.tellLate(fight, ProtoType.TOWER_START_FIGHT_RES, { rst: { v: 1 }, now: 8 });
+  expect([String(client.toasts.at(-1)), client.isOpen('FightBattle')]).toEqual(['通关通天塔7层', false]);
   expect(showItems.mock.calls[0]?.[0]).toContainEqual({ k: expect.any(Number), v: 7 });
 });
 

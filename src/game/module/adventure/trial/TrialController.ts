@@ -55,7 +55,7 @@ export class TrialController extends BaseController<TrialModel> {
       TrialRecordView,
       TrialMopUpTips,
     });
-    const common = { lateGains: 'ob', after: showOutcome } as const;
+    const common = { outcome: showOutcome } as const;
     this.requests<TrialBody>(
       {
         TRIAL_LOAD_REQ: { load: '加载Trial数据完成' },

@@ -110,13 +110,13 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         SWORDVALLEY_OPEN_REQ: { body: (lid: number, pay: number) => ({ lid, pay }), oneAtATime: 'run' },
         SWORDVALLEY_BOSS_REQ: {
           body: (id: number) => ({ id }),
-          merge: (body, [boss]: [Numeric], { isLate }) => {
+          merge: (body) => {
             this.#before.chapter = this.model.lid;
             this.model.updateData(body);
-            if (isLate) this.#foughtUnseen(body, boss);
           },
           notify: false,
-          after: (body, [boss]: [Numeric]) => this.#fought(body, boss),
+          lateGains: [],
+          outcome: (body, [boss]: [Numeric]) => this.#fought(body, boss),
         },
         SWORDVALLEY_ITEM_REQ: {
           body: (id: number) => ({ id }),
@@ -232,13 +232,6 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
       return undefined;
     };
     void playThenResult(body.fr, { result });
-  }
-
-  /** The reply came too late for a replay. Whoever still stands on the grid sees what has become of it. */
-  #foughtUnseen(body: ValleyBody, boss: Numeric): void {
-    if (!body.fr) return;
-    if (this.#clears(body, boss)) this.#leaveCleared(this.model.lid || this.#before.chapter);
-    this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, boss, Number(body.fr.v));
   }
 
   /** Whether the fight has cleared the chapter, which falls with its middle boss. */

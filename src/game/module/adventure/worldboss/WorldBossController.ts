@@ -57,9 +57,8 @@ export class WorldBossController extends BaseController<WorldBossModel> {
       WORLDBOSS_LOAD_REQ: { load: '世界Boss加载完成' },
       WORLDBOSS_WIN_REQ: { body: (st: number) => ({ st }), repeats: true },
       WORLDBOSS_ATK_REQ: {
-        lateGains: 'ob',
         merge: (body) => this.#takeAttack(BossHit.NORMAL, body),
-        after: (body) => this.#showBattle(body),
+        outcome: (body) => this.#showBattle(body),
       },
       WORLDBOSS_QUICKATK_REQ: this.#strike(BossHit.QUICK),
       WORLDBOSS_MULTATK_REQ: this.#strike(BossHit.TRI),

@@ -5,7 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { afterLeaving } from '@/framework/module/Phase';
+import { inPassing } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { FunctionID } from '@/platform/FunctionID';
@@ -27,7 +27,7 @@ export class FightController extends BaseController {
     });
     this.registerFunc(FightConst.PLAY_FIGHTRST, this.playFightRst);
     services.playFight = (report, onEnd, boss) => {
-      if (afterLeaving.holds) onEnd(true);
+      if (inPassing.holds) onEnd(true);
       else this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
     };
     services.tellAfterFight = (tell) => {

@@ -11,7 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { MergeOptions } from '@/framework/module/merge';
-import { afterLeaving } from '@/framework/module/Phase';
+import { inPassing } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { BeastActConfig, type ShopRow } from './BeastActConfig';
@@ -75,8 +75,7 @@ export class BeastActController extends BaseController<BeastActModel> {
     const fight = {
       oneAtATime: 'fight',
       gains: false,
-      lateGains: 'ob',
-      after: (body: ReplyBody) => this.#replay(body),
+      outcome: (body: ReplyBody) => this.#replay(body),
     } as const;
     this.requests<ReplyBody>(
       {
@@ -187,7 +186,7 @@ export class BeastActController extends BaseController<BeastActModel> {
       if (ob?.length) services.showItems(ob);
       this.model.notify(BeastActConst.FightOver);
     };
-    if (rst && !afterLeaving.holds) App.ViewManager.open(ViewConst.BeastFightView, rst, end);
+    if (rst && !inPassing.holds) App.ViewManager.open(ViewConst.BeastFightView, rst, end);
     else end();
   }
 }

@@ -99,8 +99,7 @@ export class SectController extends BaseController<SectModel> {
     const fight = {
       oneAtATime: 'fight',
       gains: false,
-      lateGains: 'ob',
-      after: ({ rst, ob, pos }: SectBody) => {
+      outcome: ({ rst, ob, pos }: SectBody) => {
         const succeedText = pos === SectJobType.LEADER ? NOW_LEADS : undefined;
         const result = (isSucceed: boolean) => ({
           isSucceed,

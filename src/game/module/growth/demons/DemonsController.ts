@@ -34,7 +34,7 @@ export class DemonsController extends BaseController<DemonsModel> {
     this.requests<DemonsBody>({
       DEMONS_LOAD_REQ: { load: '加载心魔试炼信息完成' },
       DEMONS_FIGHT_REQ: {
-        after: ({ rst }) => rst && void this.#replay(rst),
+        outcome: ({ rst }) => rst && void this.#replay(rst),
       },
       // What the first items have brought shows whether more are of use: beyond the cap they are lost.
       DEMONS_FLESH_REQ: { body: (item: number, num: number) => ({ item, num }), oneAtATime: 'tempering' },

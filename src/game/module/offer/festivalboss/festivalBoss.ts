@@ -61,8 +61,7 @@ export const festivalBoss = activity({
     FESTIVALBOSS_ACK_BOSS_REQ: {
       body: (type: number) => ({ type }),
       gains: false,
-      lateGains: 'ob',
-      after: showAttack,
+      outcome: showAttack,
     },
     FESTIVALBOSS_TOTAL_REWARD_REQ: { body: (num: number) => ({ num }) },
   },

@@ -41,9 +41,8 @@ export const petChapter = activity({
     ACT_PETCHATPER_REQ: {
       body: (id: number) => ({ id }),
       gains: false,
-      lateGains: 'ob',
       notify: (body) => [body],
-      after: ({ rst, ob }) =>
+      outcome: ({ rst, ob }) =>
         void playThenResult(rst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) }),
     } satisfies RequestRow<ChapterBody>,
   },

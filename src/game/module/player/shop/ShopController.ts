@@ -63,8 +63,7 @@ export class ShopController extends BaseController<ShopModel> {
         body: (npc: Numeric, roh: number) => ({ npc, roh }),
         // Whom the player helps he doesn't fight.
         gains: ({ report, ob }) => !report && ob,
-        lateGains: 'ob',
-        after: ({ report, ob }) => {
+        outcome: ({ report, ob }) => {
           const result = (isSucceed: boolean) => ({
             isSucceed,
             failText: trRich(DEFEAT),

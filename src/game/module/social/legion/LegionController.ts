@@ -213,8 +213,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_BOSSOPEN_REQ: {},
         LEGION_BOSSFIGHT_REQ: {
           gains: false,
-          lateGains: 'ob',
-          after: (body) => showBlow(body, this.model.my.r),
+          outcome: (body) => showBlow(body, this.model.my.r),
         },
         LEGION_BOSSBUY_REQ: {},
         LEGION_BOSSREWARD_REQ: {},

@@ -54,7 +54,7 @@ export class LoversController extends BaseController<LoversModel> {
         body: (npcId: number) => ({ npcId }),
         merge: false,
         notify: ({ rst }) => [rst ? isFightWon(rst) : false],
-        after: ({ rst }) => {
+        outcome: ({ rst }) => {
           const result = (isSucceed: boolean) => ({ isSucceed, failText: trRich(DEFEAT) });
           if (rst) void playThenResult(rst, { result });
         },
