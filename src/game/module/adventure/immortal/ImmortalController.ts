@@ -1,4 +1,5 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { isEntranceRed } from '@/common/hubs/Entrance';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -29,6 +30,7 @@ import { MapFriendTipView } from './MapFriendTipView';
 
 const INVITED = 634;
 const APPLIED = 637;
+const ASCENDED = '道友已位列仙班，仙岛与仙界自此为你而开';
 
 /** What lights the way to the island. */
 const REWARDS = [
@@ -84,12 +86,13 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         notify: (body, [sel], { isLate }) => [isLate ? { ...body, rst: undefined } : body, sel],
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
-      // The keeper's screen celebrates what the ascension brings, unless the player has left it before the reply.
       IMMORTAL_ANS_REQ: {
         body: (qus: string, ans: string) => ({ qus, ans }),
         notify: withBody,
-        gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalSelReward) && ob,
-        lateGains: 'ob',
+        outcome: ({ ob }) =>
+          void playThenResult(undefined, {
+            result: { isSucceed: true, titleImg: 'fs_fonts_feisheng_png', text: ASCENDED, rewardList: ob },
+          }),
       },
       IMMORTAL_APPLY_REQ: { toast: APPLIED },
       IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },

@@ -1,9 +1,6 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ReplyBody } from '@/framework/module/rows';
 import { BaseView } from '@/framework/view/BaseView';
 import { ImmortalConfig } from './ImmortalConfig';
 import { selRewardType } from './ImmortalConst';
@@ -16,8 +13,6 @@ export class ImmortalSelRewardView extends skinned(BaseView<ImmortalModel>, 'Imm
   #answers: number[] = [];
   /** The questions that they answer. */
   #asked = '';
-  /** All answers are on their way. */
-  #isAnswered = false;
 
   override open(type?: number): void {
     super.open(type);
@@ -32,7 +27,7 @@ export class ImmortalSelRewardView extends skinned(BaseView<ImmortalModel>, 'Imm
     this.#asked = ids.join();
     const question = ImmortalConfig.question.get(ids[this.#answers.length]);
     if (!question) {
-      if (!this.#isAnswered) this.closeSelf();
+      this.closeSelf();
       return;
     }
     this.countLb.text = `${this.#answers.length + 1} / ${ids.length}`;
@@ -48,23 +43,10 @@ export class ImmortalSelRewardView extends skinned(BaseView<ImmortalModel>, 'Imm
   async #answer(ids: readonly number[], answer: number): Promise<void> {
     const answers = [...this.#answers, answer];
     if (answers.length === ids.length) {
-      this.#isAnswered = true;
-      const body = await this.answerTo(
-        this.applyFunc(ProtoType.IMMORTAL_ANS_REQ, ids.join(','), answers.join(',')),
-      );
-      this.#isAnswered = false;
-      if (body) this.#celebrate(body);
-      else if (this.isShow()) this.refresh();
+      await this.applyFunc(ProtoType.IMMORTAL_ANS_REQ, ids.join(','), answers.join(','));
       return;
     }
     this.#answers = answers;
     this.refresh();
-  }
-
-  #celebrate({ ob }: ReplyBody): void {
-    const { text } = this.ascendedLb;
-    this.closeSelf();
-    const titleImg = 'fs_fonts_feisheng_png';
-    App.ViewManager.open(ViewConst.CommResultView, { isSucceed: true, titleImg, text, rewardList: ob });
   }
 }

@@ -224,3 +224,11 @@ test('answers don’t count for other questions that news bring', async () => {
   client.tell(ProtoType.IMMORTAL_PUSH, { qs: [2, 1] });
   expect([...counts, countLb.text]).toEqual(['2 / 2', '1 / 2']);
 });
+
+test('who has waited too long for his ascension reads of it in passing, and is asked no more', () => {
+  const { buttons } = client.viewOf<ImmortalSelRewardView>('ImmortalSelReward').options;
+  client.tap(buttons[0]!);
+  client.tellLate(() => client.tap(buttons[0]!), ProtoType.IMMORTAL_ANS_RES, { fl: 1 });
+  expect(String(client.toasts.at(-1))).toContain('位列仙班');
+  expect([client.isOpen('ImmortalSelReward'), client.isOpen('CommResultView')]).toEqual([false, false]);
+});
