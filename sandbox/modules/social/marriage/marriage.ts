@@ -209,7 +209,7 @@ export default defineSandbox<State>({
         part(state);
         return { MARRIAGE_PUSH: { state: MarriageNews.divorced, ...PARTED } };
       },
-      有人提亲: (state, player) => (state.sd ? undefined : court(state, player)),
+      有人提亲: (state, player) => (state.sd || state.courts ? undefined : court(state, player)),
       他人大婚: ({ cards }) => {
         const uid = (cards.at(-1) ?? 0) + 3;
         cards.push(uid);
@@ -232,7 +232,7 @@ export default defineSandbox<State>({
     MARRIAGE_MARRY_REQ: ({ targetId, grade }, state, player) => {
       const rd = everybody().find(({ aid }) => aid === targetId);
       const wedding = weddings[Number(grade)];
-      if (!rd || !wedding || state.sd) return REFUSED;
+      if (!rd || !wedding || state.sd || state.courts) return REFUSED;
       const bag = bagOf(player);
       const cost = bag.count(VOUCHER) >= Number(grade) * VOUCHERS ? wedding.cost2 : wedding.cost;
       const paid = discounted(player, cost);
