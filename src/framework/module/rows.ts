@@ -81,7 +81,7 @@ export interface ReplyRow<Body extends object = ServerBody> {
   /** The screen to close, by view id; also when the reply comes too late, so that nobody pays there twice. */
   close?: number;
   after?: Step<Body>;
-  /** Tells how a fight or the like ended, by `playThenResult`: also when the reply comes too late, then in passing. */
+  /** Tells what came of a fight or the like, mostly by `playThenResult`: of a reply that comes too late in passing. */
   outcome?: Step<Body>;
 
   /** States that count as success besides 200. */

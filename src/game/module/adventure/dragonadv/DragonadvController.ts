@@ -66,12 +66,8 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     const happening = (replyId: number): RequestRow<AdventureBody> => ({
       body: (x: number, y: number, opt: number) => ({ x, y, opt }),
       replay: 'rst',
-      merge: (body, _args, { isLate }) => {
-        this.model.updateData(body);
-        if (isLate) this.model.notify(replyId);
-      },
       notify: false,
-      after: () => this.model.notify(replyId),
+      outcome: () => this.model.notify(replyId),
     });
     this.requests<AdventureBody>(
       {
