@@ -41,7 +41,10 @@ export class StrayTaps {
     return this.#current?.time ?? clock.now();
   }
 
-  /** A screen has opened. Taps made before it was seen aren't meant for it, though a busy client hears of them only later. */
+  /**
+   * A screen has opened. Taps made before it was seen aren't meant for it, though a busy client hears of them only
+   * later.
+   */
   guardOpened(screen: Container): void {
     this.#opened.set(screen, clock.now());
     // This comes after the drawing, which may take long the first time.
@@ -77,9 +80,9 @@ export class StrayTaps {
   }
 
   /**
-   * Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them, and for
-   * as long as they are `away` if they come back. The moment is when the player sees them go, on a busy client a while
-   * later.
+   * Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them, and
+   * for as long as they are `away` if they come back. The moment is when the player sees them go, on a busy client a
+   * while later.
    */
   guardGone(buttons: Area, away?: number): void {
     const { x, y } = buttons.toGlobal({ x: 0, y: 0 });

@@ -141,8 +141,8 @@ export class MessageTable {
   }
 
   /**
-   * A slow server may have meant an outdated reply for the last call, which has then got the reply to an earlier one. What
-   * comes now is no answer to a tap any more, so it is taken in like a late reply.
+   * A slow server may have meant an outdated reply for the last call, which has then got the reply to an earlier one.
+   * What comes now is no answer to a tap any more, so it is taken in like a late reply.
    */
   #askAgain(asked: Request): void {
     const { row, reply, type, last } = asked;

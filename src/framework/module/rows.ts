@@ -45,7 +45,9 @@ type Step<Body extends object, Result = void> = {
 
 /** A key of the body. Of one that nobody has described it may be any. */
 type Key<Body extends object> = keyof NoInfer<Body> & string;
-/** Gains come as `ob` nearly always. A module with a key of its own describes its body: `this.requests<ArenaBody>(...)`. */
+/**
+ * Gains come as `ob` nearly always. A module with a key of its own describes its body: `this.requests<ArenaBody>(...)`.
+ */
 type GainsKey<Body extends object> =
   'ob' | (string extends Key<Body> ? 'ac' | 'o' | 'obg' | 'rws' : Key<Body>);
 type Gains<Body extends object> = GainsKey<Body> | readonly GainsKey<Body>[] | Step<Body, unknown>;
@@ -105,8 +107,8 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
   /** The reply, when it isn't the request's name with `_RES`; false when none comes. */
   reply?: MessageName | false;
   /**
-   * Every call counts: toggles, timed feeds, points of a game, steps, a level of many. Any other request isn't sent again
-   * with the same arguments while it waits for its reply, so that a second tap costs nothing.
+   * Every call counts: toggles, timed feeds, points of a game, steps, a level of many. Any other request isn't sent
+   * again with the same arguments while it waits for its reply, so that a second tap costs nothing.
    */
   repeats?: boolean;
   /**
@@ -116,8 +118,8 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
    */
   oneAtATime?: string | ((...args: never[]) => string);
   /**
-   * It asks for one of several things that are shown in the same place, as the list of a tab. Only what was asked for last
-   * is taken in; where that has gone astray meanwhile, it is asked for again.
+   * It asks for one of several things that are shown in the same place, as the list of a tab. Only what was asked for
+   * last is taken in; where that has gone astray meanwhile, it is asked for again.
    */
   latest?: boolean;
   /** Start-up sends this request by itself and waits for it; the text is what it then logs. */

@@ -131,7 +131,9 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     }
   }
 
-  /** Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay. */
+  /**
+   * Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay.
+   */
   #stop(isReplaced: boolean): () => void {
     const callBack = this.#callBack;
     // Whatever fails in that, the screens below must be drawn again.
