@@ -22,6 +22,8 @@ test.each([
   ['Crusade', 'CrusadeFightForView', 'CRUSADE_ROBAVA', [1], 'rst'],
   ['GrandHunt', 'GrandHuntRewardView', 'DUNGEON_ATKMONSTER', [1], 'fr', GAINS],
   ['Immmatch', 'ImmmatchPrelimView', 'FAIRY_MATCH_FIGHT', [1], 'frst', GAINS],
+  ['NewCityWar', 'NewCityWarMainView', 'MINE_CHALLENGE', [1, 2], 'frst', GAINS],
+  ['ArenaPlus', 'ArenaPlusView', 'ARENA_FIGHT', [1, 2, true], 'rst', GAINS],
   ['YinLing', 'YinLingView', 'YINLING_APPLY', [2], 'rst'],
 ] as const)(
   '%s: a fight on %s that is told of too late is not replayed, and what it has won flies up once',

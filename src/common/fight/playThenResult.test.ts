@@ -79,7 +79,11 @@ test('over another screen than that of the fight nothing opens, and a toast says
   const on = App.ViewManager.open(ViewConst.CommResultView, {});
   for (const report of [{ v: 0 }, undefined])
     await playThenResult(report, { on, result: { isSucceed: false, failText: 'lost' } });
-  expect(log).toEqual(['lost', 'lost']);
+  expect(log.splice(0)).toEqual(['lost', 'lost']);
+  // Where the mode has no words for it, or a result of its own.
+  await playThenResult({ v: 0 }, { on, result: (isSucceed) => ({ isSucceed }) });
+  await playThenResult({ v: 0 }, { on, open: () => undefined });
+  expect(log).toEqual(['{12353}', '{12353}']);
   App.ViewManager.closeAll();
 });
 

@@ -6,8 +6,10 @@ import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { inPassing } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
+import { DEFEAT } from '../map/MoveReply';
 import type { BossSkin, FightReport } from './FightReport';
 
 /** What a mode does around a fight; all of it may be left out. */
@@ -15,7 +17,7 @@ export interface FightEnding {
   /** The picture of the field. */
   background?: string;
   boss?: BossSkin;
-  /** The screen on which it was fought, where that has waited for the reply: over another opens neither replay nor result. */
+  /** The screen that has waited for the reply, where one has: over another opens neither replay nor result. */
   on?: BaseView;
   /** The option that lets the player do without the replay, or whether he does. */
   skip?: keyof typeof SettingIds | boolean;
@@ -49,7 +51,7 @@ export async function playThenResult(
   const isWon = !report || isFightWon(report);
   const recordOf = () => (typeof result === 'function' ? result(isWon) : result);
   const endInPassing = () => {
-    tellInPassing(recordOf());
+    tellInPassing(recordOf() ?? (open && { isSucceed: isWon }));
     if (gains) services.showItems(gains);
   };
   if (inPassing.holds || (on && App.ViewManager.mainScreen !== on)) {
@@ -84,7 +86,8 @@ function isAtHome(): boolean {
 
 function tellInPassing(record: ResultRecord | undefined): void {
   if (!record) return;
-  const text = descriptionOf(record) || record.text;
+  // A victory without words shows in what it brings.
+  const text = descriptionOf(record) || record.text || (record.isSucceed === false && trRich(DEFEAT));
   if (text) services.toast(text);
   const won = gainsOf(record);
   if (won) services.showItems(won);

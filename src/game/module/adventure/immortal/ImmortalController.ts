@@ -82,8 +82,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_STORY_REQ: {
         body: (sel: number) => ({ sel }),
         merge: takeRun,
-        // A fight that is told of too late isn't replayed.
-        notify: (body, [sel], { isLate }) => [isLate ? { ...body, rst: undefined } : body, sel],
+        notify: (body, [sel]) => [body, sel],
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
       IMMORTAL_ANS_REQ: {
@@ -120,8 +119,8 @@ export class ImmortalController extends BaseController<ImmortalModel> {
   }
 
   /**
-   * A way that has been started leads onto its map, or straight to the questions. Who has left the gate meanwhile goes on
-   * from there when he likes.
+   * A way that has been started leads onto its map, or straight to the questions. Who has left the gate meanwhile goes
+   * on from there when he likes.
    */
   #begin(): void {
     if (!App.ViewManager.isMainScreen(ViewConst.ImmortalDoor)) return;

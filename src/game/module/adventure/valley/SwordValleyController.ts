@@ -115,6 +115,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             this.model.updateData(body);
           },
           notify: false,
+          // The outcome shows them.
           lateGains: [],
           outcome: (body, [boss]: [Numeric]) => this.#fought(body, boss),
         },

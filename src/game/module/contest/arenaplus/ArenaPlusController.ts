@@ -35,7 +35,7 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
         oneAtATime: (_tr: number, taid: number, isFight: boolean) =>
           isFight ? 'challenge' : `sweep ${taid}`,
         gains: false,
-        notify: (body, [, , isFight], { isLate }) => [body, isFight && !isLate],
+        notify: (body, [, , isFight]) => [body, isFight],
         // The ladder shows the result. Who has left it meanwhile still sees what he gained, however late the reply is.
         merge: (body) => {
           this.model.updateData(body);

@@ -49,9 +49,8 @@ export class ClimbController extends BaseController<ClimbModel> {
       ClimbScoreRankAwardView,
     });
     const common: ReplyRow<ClimbBody> = {
-      merge: (body, _args, { isLate }) => this.#take(body, isLate),
-      // A fight that is told of too late isn't replayed.
-      notify: (body, _args, { isLate }) => [isLate ? { ...body, fr: undefined } : body],
+      merge: (body) => this.#take(body),
+      notify: (body) => [body],
     };
     this.requests<ClimbBody>(
       {
@@ -119,12 +118,11 @@ export class ClimbController extends BaseController<ClimbModel> {
     return 60 * ClimbConfig.getInitNumber('advTime');
   }
 
-  #take(body: ClimbBody, isLate = false): void {
+  #take(body: ClimbBody): void {
     this.model.updateData(body);
     if (body.scd !== undefined) this.startTimer();
     // The floor replays a fight and then shows its gains. Without that the player still sees what he gained.
-    const isReplayed = !isLate && App.ViewManager.isOpen(ViewConst.ClimbMainView);
-    if (body.fr && body.ob && !isReplayed) services.showItems(body.ob);
+    if (body.fr && body.ob && !App.ViewManager.isOpen(ViewConst.ClimbMainView)) services.showItems(body.ob);
   }
 
   #takeEnd(body: ClimbBody): void {

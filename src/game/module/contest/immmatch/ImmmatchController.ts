@@ -64,10 +64,9 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
         body: (id: number | undefined) => ({ id }),
         // The reply brings other opponents, and each fight costs a try.
         oneAtATime: 'fight',
-        merge: (body, [aid], { isLate }) => this.#takeFight(body, aid, !isLate),
+        merge: (body, [aid]) => this.#takeFight(body, aid),
         // Those of a fight that is shown wait for its result.
         gains: ({ frst, ob }) => !frst && ob,
-        lateGains: 'ob',
       },
       FAIRY_MATCH_BET_REQ: {
         body: (fid: number, id: number, iid: number, num: number) => ({ fid, id, iid, num }),
@@ -107,12 +106,12 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
   }
 
   /** The reply brings new opponents, so the name is read before it is taken in. */
-  #takeFight(body: Body, aid: unknown, isShown: boolean): void {
+  #takeFight(body: Body, aid: unknown): void {
     const opponent = this.model.e.find(({ fvo }) => fvo?.aid === aid)?.fvo;
     const name = opponent ? fullName(opponent) : '';
     const { frst, ob, ...state } = body;
     this.model.updateData(state);
-    if (!frst || !isShown) return;
+    if (!frst) return;
     const isSucceed = Number(frst.v) === 1;
     const score = ImmmatchConfig.getInitValue(isSucceed ? 'winScore' : 'loseScore');
     const result = () => ({

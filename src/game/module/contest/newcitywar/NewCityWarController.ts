@@ -95,8 +95,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
           body: (mid: number, aid: number, _names: (string | undefined)[]) => ({ mid, aid }),
           oneAtATime: 'mine',
           gains: false,
-          lateGains: 'ob',
-          after: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),
+          outcome: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),
         },
         MINE_END_REQ: {},
         // Their popups stay until the reply: another offer or count that is chosen meanwhile isn't paid for too.

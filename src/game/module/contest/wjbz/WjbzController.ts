@@ -73,7 +73,7 @@ export class WjbzController extends BaseController<WjbzModel> {
           body: (pos: number) => ({ pos }),
           // Nobody keeps two seats: a second would cost him the first.
           oneAtATime: 'seat',
-          after: showFight,
+          outcome: showFight,
           states: { [OUTDATED]: (body) => this.model.updateData(body) },
         },
         OVERLORD_FIGHT_CD_REQ: {},
