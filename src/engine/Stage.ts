@@ -12,6 +12,7 @@ import { strayTaps } from './ui/StrayTaps';
 import { TouchBoundary } from './ui/TouchBoundary';
 import './batchTextures';
 import './canvasBlending';
+import './canvasMasks';
 
 /** How the content fits the window: all of it, with free strips if need be, or as wide as the window. */
 export type ScaleMode = 'showAll' | 'fixedWidth';
