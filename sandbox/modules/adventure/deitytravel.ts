@@ -4,6 +4,7 @@ import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
 import { canBeatLevel, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
+import { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
@@ -11,6 +12,11 @@ import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 const STAGES = 24;
 /** By how much each boss surpasses the one before. */
 const LEVELS_A_STAGE = 6;
+/** Who waits at the end of the stages, each of them at two. */
+const BOSSES: readonly MonsterName[] = [
+  ...(['foxDemon', 'boar', 'tiger', 'scorpion', 'hydra', 'suanni'] as const),
+  ...(['flameBull', 'seaDragon', 'iceApe', 'deepSpider', 'skyDragon', 'chaosDemon'] as const),
+];
 const MINUTE = 60_000;
 const PLACES = ['spring', 'forest', 'autumn', 'winter'] as const;
 
@@ -92,7 +98,7 @@ export default defineSandbox<State>({
       const level = stage.id * LEVELS_A_STAGE;
       const won = canBeatLevel(player, level);
       const fr = fightReport(player, {
-        foe: { group: (stage.id % 3) + 1, level },
+        foe: { group: alone(BOSSES[Math.ceil(stage.id / 2) - 1]!), level },
         won,
         ground: 'wilds_day',
       });
