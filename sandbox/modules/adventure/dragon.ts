@@ -380,6 +380,8 @@ export default defineSandbox<State>({
         [`fb_map_zj${index + 1}_jpg`, { kind: 'ground', size: [1200, 1200], place }],
       ]),
     ),
+    // The last is a terrace above the clouds.
+    [`fb_map_zj${chapters.length}_jpg`]: { kind: 'skyTerrace', size: [1200, 1200], tone: 'paper' },
     'fb_icon_*_png': {
       kind: 'skill',
       icon: ['wooden-sign', 'exit-door', 'bowl-of-rice', 'herbs-bundle', 'locked-chest', 'rune-stone'],
