@@ -4,6 +4,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { HomeView } from '@/game/module/home/home/HomeView';
+import type { OpenGuideView } from '@/game/module/player/avatar/OpenGuideView';
 import type { FerryConsumeView } from './FerryConsumeView';
 import type { FerryTipView } from './FerryTipView';
 import type { FerryView } from './FerryView';
@@ -78,6 +79,12 @@ test('new features wait until the home screen has celebrated the new level', asy
   expect(client.isOpen('OpenGuideView')).toBe(false);
   skip(1000);
   expect(client.isOpen('OpenGuideView')).toBe(true);
+
+  const guide = client.viewOf<OpenGuideView>('OpenGuideView');
+  skip(400);
+  client.tap(guide.bgRect);
+  // While the icon flies, nothing keeps taps from what lies below.
+  expect([guide.isShow(), guide.bgRect.visible]).toEqual([true, false]);
 });
 
 test('an hour brings the experience that the server says, and sixty years', async () => {

@@ -59,7 +59,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
     }
     const { icon, scale, name, lv } = feature;
     this.#shownAt = clock.now();
-    this.bgRect.alpha = 1;
+    Object.assign(this.bgRect, { alpha: 1, visible: true });
     this.mainGp.visible = true;
     Object.assign(this.iconImg, { source: icon, visible: true, horizontalCenter: 0, verticalCenter: RAISED });
     this.iconImg.scale.set(scale || 1);
@@ -77,6 +77,11 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
     }
     this.bgRect.alpha = 0;
     this.mainGp.visible = false;
+    if (!others.length) {
+      // The last one flies by itself while the player goes on; only a quick second tap still meant the page.
+      this.bgRect.visible = false;
+      strayTaps.guard();
+    }
     const { x, y } = this.toLocal(DisplayUtils.getCentrePos(target), stage);
     const place = { horizontalCenter: x - this.width / 2, verticalCenter: y - this.height / 2 };
     this.tween(this.iconImg)
