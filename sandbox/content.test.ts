@@ -58,7 +58,7 @@ test('the files of all modules fit together', async () => {
   expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
 });
 
-test('the preview names the level and day at which each feature really opens', async () => {
+test('features are promised for the level and day at which they really open, and then announced', async () => {
   const { tables = {} } = collect((await readContent()).modules);
   const setting = (table: string, key: string) => Number(tables[table]?.[key]?.value ?? 1);
   const gates: Record<string, [level: number, day: number]> = {
@@ -75,8 +75,16 @@ test('the preview names the level and day at which each feature really opens', a
       ]),
     ),
   };
-  const told = Object.values(tables.systemadv_overview ?? {}).filter(({ name }) => String(name) in gates);
-  expect(Object.fromEntries(told.map(({ name, lv, day }) => [name, [lv, day]]))).toEqual(gates);
+  const told = (table: string) =>
+    Object.fromEntries(
+      Object.values(tables[table] ?? {}).flatMap(({ name, lv, day }) =>
+        String(name) in gates ? [[name, [lv, day]]] : [],
+      ),
+    );
+  expect(told('systemadv_overview')).toEqual(gates);
+  // The tournament isn't behind a button of the menu, to which an announcement leads.
+  const { 仙道大会: _, ...announced } = gates;
+  expect(told('openguide_base')).toEqual(announced);
 });
 
 test('what names the market as its source is sold there, or taught by a book that is', async () => {
