@@ -48,7 +48,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     1,
     '79001:3000;1612:1;1005:3',
     [
-      ['服丹入门', '服用一颗行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
+      ['服丹入门', '服用行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
       ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3005:1;79001:500'],
       ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
       [
@@ -69,15 +69,8 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '3002:1;79001:800'],
       ['灵兽为伴', '激活一只灵宠', 1, 'PET_ACTPET_REQ', PetView, `79001:800;${material('Pet', 1, 6)}`],
-      [
-        '拜师学艺',
-        '在门派功德殿领取任务',
-        1,
-        'SECTS_TASKSTART_REQ',
-        Sect,
-        `79001:800;${ItemIds.prestige}:200`,
-      ],
-      ['精打细算', '点选行囊中的灵草出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
+      ['拜师学艺', '领取门派功德殿任务', 1, 'SECTS_TASKSTART_REQ', Sect, `79001:800;${ItemIds.prestige}:200`],
+      ['精打细算', '点选行囊灵草出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
       ['渔舟唱晚', '钓起三尾鱼', 3, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
     ],
   ],
@@ -86,11 +79,11 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     '79001:8000;3006:1;1005:2',
     [
       // The first of them waits since this level.
-      ['步步登仙', '在“日常”的“境界奖励”中领取', 1, 'ACT_AVALV_AWARD_REQ', DailyTask, '79001:1500;1004:1'],
+      ['步步登仙', '领取一份境界奖励', 1, 'ACT_AVALV_AWARD_REQ', ActivityIds.REALM_AWD, '79001:1500;1004:1'],
       // He has sold his herbs: here he gets some for the furnace, and food for his first journeys.
       [
         '洞府初开',
-        '在洞府仓库安排一名仆役',
+        '在仓库安排一名仆役',
         1,
         'RESOURCE_OPTHIRE_REQ',
         Depot,
@@ -105,14 +98,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         SpiritRoot,
         `79001:1500;${ItemIds.Spirit}:400`,
       ],
-      [
-        '初入外门',
-        '在门派“职位”中晋升一级',
-        1,
-        'SECTS_UPPOS_REQ',
-        Sect,
-        `79001:1500;${ItemIds.contribute}:200`,
-      ],
+      ['初入外门', '晋升一级门派职位', 1, 'SECTS_UPPOS_REQ', Sect, `79001:1500;${ItemIds.contribute}:200`],
       ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1003:3'],
     ],
   ],
@@ -123,7 +109,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       // The third round of a fight has just opened.
       [
         '排兵布阵',
-        '在“布阵”上阵新的绝学',
+        '上阵一门新的绝学',
         1,
         'FIGHT_ARRAY_REARRANGE_REQ',
         LineupMainView,
@@ -140,7 +126,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '宝光初现',
-        '在“启灵”激活一件法宝',
+        '在启灵激活一件法宝',
         1,
         'FABAO_ACT_REQ',
         FaBaoMain,
@@ -214,7 +200,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     '79001:24000;1613:1;1010:1',
     [
       ['剑名初扬', '在论剑台挑战五次', 5, 'COMPETITIVE_MATCH_REQ', ArenaView, '1007:1;79001:6000'],
-      ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
+      ['坊市常客', '在坊市购物十件', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
       [
         '灵宝相随',
         '激活一件灵宝',
@@ -232,14 +218,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       [
         '请神入世',
-        '集齐巨灵神的神格，激活他',
+        '集齐神格激活巨灵神',
         1,
         'GOD_ACT_REQ',
         GodMainView,
         `79001:8000;${material('God', 1, 12)}`,
       ],
       ['营建洞府', '在洞府建一间新屋', 1, 'PRODUCT_BUILD_REQ', Cave, '79001:8000;1201:10;1203:2'],
-      ['锤声初起', '在炼器房锻造一件装备', 1, 'PRODUCT_FRGPRO_REQ', LianQiMainView, '79001:8000;3009:1'],
+      ['锤声初起', '在炼器房锻造装备', 1, 'PRODUCT_FRGPRO_REQ', LianQiMainView, '79001:8000;3009:1'],
       ['神魂渐稳', '温养神魂三次', 3, 'SOUL_UP_REQ', ShenHunView, `79001:8000;${material('Shenhun', 1, 20)}`],
     ],
   ],
@@ -305,7 +291,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['丹火长明', '在炼丹室炼五枚丹药', 5, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:16000;1101:40'],
       [
         '神恩深重',
-        '供奉神灵，提升等级三次',
+        '供奉神灵，升级三次',
         3,
         'GOD_LV_UP_REQ',
         GodMainView,
@@ -318,7 +304,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     38,
     '79001:90000;1613:3;1010:5',
     [
-      ['坊市豪客', '在坊市购买二十件物品', 20, 'STORE_BUY_REQ', Shop, '79001:22000;1107:2'],
+      ['坊市豪客', '坊市购物二十件', 20, 'STORE_BUY_REQ', Shop, '79001:22000;1107:2'],
       ['丹道有成', '在炼丹室炼八枚丹药', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
       ['钓尽烟波', '钓起十五尾鱼', 15, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
     ],
