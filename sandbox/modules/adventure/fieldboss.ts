@@ -157,8 +157,8 @@ const beat: Change<State> = (state, player) => {
 };
 
 const items = sampleItems([
-  [TOKEN, '巡山符', 3, 'talisman+peaks green', `讨伐低阶妖首所需，每日可得${TOKENS_A_DAY}枚。`],
-  [WRIT, '猎妖令', 4, 'plaque+wolf-head orange', `讨伐高阶妖首所需，每日可得${WRITS_A_DAY}枚。`],
+  [TOKEN, '低阶猎妖令', 3, 'talisman+peaks green', `讨伐低阶妖首所需，每日可得${TOKENS_A_DAY}枚。`],
+  [WRIT, '高阶猎妖令', 4, 'plaque+wolf-head orange', `讨伐高阶妖首所需，每日可得${WRITS_A_DAY}枚。`],
 ]);
 const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => Made) =>
   Object.fromEntries(bosses.map((boss) => [boss.row.monster, make(boss, boss.row.monster)]));
@@ -280,8 +280,8 @@ export default defineSandbox<State>({
     1716: '归属 {0}',
     1717: '暂无归属',
     1719: '该妖首已有归属，是否与归属者一战？',
-    1720: '购买猎妖令',
-    1721: '讨伐高阶妖首须持猎妖令',
+    1720: '购买高阶猎妖令',
+    1721: '讨伐高阶妖首须持高阶猎妖令',
     1722: '调息中',
     1723: '立即恢复',
     1724: '再等等',
@@ -294,7 +294,7 @@ export default defineSandbox<State>({
     1731: '你的妖首被他人夺走了',
     1732: '妖首已除，击杀奖励归你',
     1733: '同时只能占据一只妖首',
-    1734: '妖首受创 {0}',
+    1734: '妖首受创 {0}，气血耗尽即得击杀奖励',
     1737: '每个小时出没一次；每战之后，须调息七分钟',
     1738: '战胜对手，夺得归属',
     1739: '技不如人，未能夺得归属',

@@ -217,7 +217,7 @@ const tokens: Good[] = [
   ],
   [
     1603,
-    '巡山令',
+    '供给腰牌',
     4,
     'plaque+footprint amber',
     '巡山弟子的腰牌，交还执事，便发给巡山的供给。',

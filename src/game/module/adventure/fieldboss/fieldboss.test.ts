@@ -63,7 +63,7 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   const second = await client.applyFunc(ProtoType.BOSS_FIELDATK_REQ, 1);
   expect(second).toMatchObject({ ok: false, repeated: true });
   // He deals about what he has in combat power.
-  expect(await fight()).toMatch(/受创 (6[6-9]|7[0-3])\d\d$/);
+  expect(await fight()).toMatch(/受创 (6[6-9]|7[0-3])\d\d\b/);
   expect([popup.costGp.visible, (await card()).isRed?.()]).toEqual([false, false]);
   expect((list.cellAt(place) as FieldBossItem).owerLb.text).toMatch(/\d/);
 
