@@ -1,5 +1,6 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
+import { step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -16,6 +17,8 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
     const { tid, lv, exp } = pet;
     const need = PetConfig.level.get(lv + 1)?.exp;
     const pills = toPairList(PetConfig.getInitValue('xwItem'));
+    const held = pills.find(({ k }) => ItemUtils.getItemCount(k));
+    const rise = this.model.levelStep(pet);
     // Who has none of a pill is told where to get it.
     const feed = (k: number) => {
       if (ItemUtils.isAllItemsEnough([{ k, v: 1 }], true, { isShowBuy: true })) {
@@ -23,7 +26,7 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
       }
     };
     this.panel.show({
-      step: this.model.levelStep(pet),
+      step: rise,
       titles: [`${lv}级`, `${lv + 1}级`],
       now: pet.attributesAt(lv),
       next: pet.attributesAt(lv + 1),
@@ -33,14 +36,15 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
         caption: `修为+${v}`,
         callBack: () => feed(k),
       })),
-      button: {
-        label: '升级',
-        run: () => celebrateStep(this, this.applyFunc(ProtoType.PET_UP_REQ, tid)),
-        short: () => {
-          const held = pills.find(({ k }) => ItemUtils.getItemCount(k)) ?? pills[0];
-          if (held) feed(held.k);
-        },
-      },
+      // Who can feed his pet does that with the button until it has trained enough.
+      button:
+        held && !rise.affordable
+          ? { label: '喂养', needs: step({}), glows: false, run: () => feed(held.k) }
+          : {
+              label: '升级',
+              run: () => celebrateStep(this, this.applyFunc(ProtoType.PET_UP_REQ, tid)),
+              short: () => pills[0] && feed(pills[0].k),
+            },
       top: { text: '已满级' },
     });
   }
