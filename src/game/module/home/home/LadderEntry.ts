@@ -30,6 +30,7 @@ export class LadderEntry extends skinned(Component, 'LadderEntrySkin', {
     this.#seal(isSealed);
     this.textGp.visible = !isHidden;
     setGray(this.btn, isHidden);
+    this.haloGp.visible = isReady;
     MCUtils.getInstance().setBtnEffect(this.lightGp, jyan_mc_tx, isReady, 0.66);
   }
 

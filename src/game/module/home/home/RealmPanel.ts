@@ -27,7 +27,7 @@ import type { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { JQ_GLOW } from './effects';
+import { JQ_GLOW, READY_GLOW } from './effects';
 import { isHomeInView } from './inView';
 import type { LadderEntry } from './LadderEntry';
 import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
@@ -80,7 +80,11 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.tap(this.xiuliangBtn, () => void applyFunc(ProtoType.CULTIVATION_MANUALLY_REQ));
     const { imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6 } = this;
     const glow = playKeyframes([imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6], JQ_GLOW, { loop: true });
-    this.own(() => glow.stop());
+    const ready = playKeyframes([this.body.haloGp, this.realm.haloGp], READY_GLOW, { loop: true });
+    this.own(() => {
+      glow.stop();
+      ready.stop();
+    });
   }
 
   close(): void {
