@@ -81,8 +81,10 @@ export class FillVacancyView extends skinned(BaseView<FourModel>, 'FillVacancyVi
       this.#gaps.map((gap) => this.#filledInto(gap)).join(','),
     );
     if (answer?.ok) {
-      const { jgPass } = answer.body;
+      const { jgPass, ob } = answer.body;
       this.currentState = jgPass ? 'right' : 'wrong';
+      // Beside the verdict nobody would see them.
+      this.showGainsLater(ob);
       await this.wait(VERDICT);
     }
     this.closeSelf();

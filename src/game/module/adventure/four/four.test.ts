@@ -64,10 +64,14 @@ async function solve<View extends BaseView>(name: ViewName, ...way: string[]): P
 async function fillIn(...options: number[]): Promise<void> {
   const words = await solve<FillVacancyView>('FillVacancyView', '1:7');
   for (const option of options) words.choose(option);
+  const { services } = await import('@/framework/services');
+  const gains = vi.spyOn(services, 'showItems').mockClear();
   client.tap(words.sureBtn);
   await client.until(() => words.currentState);
   expect(words.currentState).toBe(options[0] === 1 ? 'right' : 'wrong');
+  expect(gains).not.toHaveBeenCalled();
   await rests();
+  expect(gains).toHaveBeenCalledOnce();
 }
 
 async function press(lamps: LightLampView, hits: boolean): Promise<void> {
