@@ -65,7 +65,9 @@ export class ClimbMapLayer extends WarMap {
     this.currFloor = model.f;
     this.showBackground(ClimbConfig.getTowerById(model.f)?.map ?? '');
     if (ClimbConfig.getIsFloorMax(model.f)) {
-      this.topFloorAward = this.unitGroup.addChild(new TopFloorAwardView());
+      this.topFloorAward = this.unitGroup.addChild(
+        new TopFloorAwardView(() => this.roleClick.setData(undefined)),
+      );
       this.topFloorAward.position.set(this.unitGroup.width / 2, this.unitGroup.height / 2);
       // Who stands around the box doesn't stand before its buttons.
       this.topGroup.addChildAt(this.topFloorAward.overGp, 0);
@@ -164,6 +166,12 @@ export class ClimbMapLayer extends WarMap {
     this.cameraFollow();
   }
 
+  /** The buttons beside the figure take the place of those of the box, which would lie among them. */
+  #choose(figure: ClimbRole): void {
+    if (this.topFloorAward) this.topFloorAward.showGrp.visible = false;
+    this.roleClick.setData(figure);
+  }
+
   #attack({ playVo, npcVo }: ClimbRole): void {
     this.#endApproach();
     if (!playVo) applyFunc(ProtoType.CLIMB_ATKNPC_REQ, npcVo?.i);
@@ -203,14 +211,14 @@ export class ClimbMapLayer extends WarMap {
     figure.setData({
       playVo,
       isMySelf: figure === this.myRole,
-      clickCB: () => this.roleClick.setData(figure),
+      clickCB: () => this.#choose(figure),
     });
     jump(figure, this.grid.centreOf({ x: playVo.sx, y: playVo.sy }));
   }
 
   #createNpc(npcVo: ClimbNpcVo): void {
     const figure = this.npcMgr.add(npcVo.i);
-    figure.setData({ npcVo, clickCB: () => this.roleClick.setData(figure) });
+    figure.setData({ npcVo, clickCB: () => this.#choose(figure) });
     jump(figure, this.grid.centreOf(npcVo));
   }
 

@@ -25,7 +25,7 @@ const UNLOCKING = 10741;
 
 /** The box of the top floor, which takes a while to unlock. Its own point is its middle. */
 export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
-  constructor() {
+  constructor(private readonly onAsk: () => void) {
     super();
     this.includeInLayout = false;
     this.tap(this.boxImg, () => this.boxOnClick());
@@ -60,6 +60,7 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
   boxOnClick(): void {
     if (climbModel().bget) return;
     this.hideBar();
+    this.onAsk();
     this.showGrp.visible = true;
   }
 

@@ -140,6 +140,12 @@ test('he fights his way to the top, first against a player, claims a reward and 
   expect(box.showGrp.visible).toBe(true);
   // The panel of the floor ends at 258.
   expect(layer().windowPointOf(box.overGp).y).toBeGreaterThan(258);
+  const shown = () => [box.showGrp.visible, layer().roleClick.visible];
+  client.tap(layer().npcMgr.all[0]!.touchGp);
+  expect(shown()).toEqual([false, true]);
+  client.tap(box.boxImg);
+  expect(shown()).toEqual([true, false]);
+  await client.pass(600);
   client.tap(box.openBtn);
   await client.until(() => box.bar.visible);
   client.App.ViewManager.close(ViewConst.ClimbMainView);
