@@ -95,7 +95,7 @@ function accept(object: object, operation: string): boolean {
 
 function resetImage(image: Image): void {
   reset(image);
-  Object.assign(image, { source: '', grid: '', fill: 'scale', tint: 0xffffff });
+  Object.assign(image, { source: '', grid: '', fill: 'scale', tint: 0xffffff, roundPixels: false });
   image.anchor.set(0);
 }
 

@@ -45,6 +45,8 @@ export class CellPictures {
 
   #add(cell: GridPos): Image {
     const image = Object.assign(popImage(), { width: this.size, height: this.size, includeInLayout: false });
+    // Between two pixels, a line would show where the fog of neighbours meets.
+    image.roundPixels = true;
     image.anchor.set(0.5);
     image.position.copyFrom(this.grid.centreOf(cell));
     this.#images.set(cell, image);
