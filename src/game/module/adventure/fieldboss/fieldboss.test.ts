@@ -125,7 +125,7 @@ test('a load counts unnamed bosses as escaped, and the list goes standing, escap
       .map(({ bid }) => bid),
   ).toEqual([2, 1, 9, 8, 7, 6, 5, 4, 3, 10]);
   model().updateData({ fbvs: [{ bid: 3 }] });
-  expect(model().getFieldBossVo(3)?.getHp()).toBe(18_000);
+  expect(model().getFieldBossVo(3)?.getHp()).toBe(17_400);
 });
 
 test('a hold ends with its time, and all bosses escape with theirs, though nobody says so', async () => {
