@@ -10,6 +10,8 @@ import { field, HORIZON, openGround, trigramRing, trodden } from './places';
 
 /** So far below the horizon a terrace has its railing. */
 const RAILING = 34;
+/** Slate, on which gold rings and robes of all colours stand out. */
+const [STONE, STONE_MARKS] = ['#5f7d80', '#3a5559'];
 /** How light such a ground may be. */
 const DUSKY = 0.36;
 
@@ -86,7 +88,7 @@ function banners({ width, height }: Sketch): string {
 function paving(sketch: Sketch): string {
   const { width, height } = sketch;
   const [land, growth] = settingOf(sketch).ground;
-  const [base, marks] = [mix(land, '#d9cfb8', 0.3), mix(growth, '#6f6a5c', 0.3)] as const;
+  const [base, marks] = [mix(STONE, land, 0.3), mix(STONE_MARKS, growth, 0.3)] as const;
   return `${field(sketch, [base, marks])}${sights(sketch, RAILING - 10)}<path d="${joints(sketch)}" stroke="${marks}" stroke-width="3" opacity=".6"/>${railing(sketch, base)}${banners(sketch)}<g transform="translate(${width / 2} ${height * 0.64}) scale(1 .8)">${trigramRing(width * 0.47, mix(base, '#ffffff', 0.12), mix(marks, '#1d2b2f', 0.45))}<circle r="${width * 0.455}" fill="none" stroke="${palette.gold}" stroke-width="4"/><circle r="${width * 0.3}" fill="none" stroke="${palette.gold}" stroke-width="3"/></g>${foreground(sketch)}${dusk(sketch, base)}${spotlight(sketch)}${lanterns(sketch)}`;
 }
 
