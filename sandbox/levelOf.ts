@@ -5,8 +5,8 @@ export const LEVELS_OF_A_REALM = 10;
 export const TOP_LEVEL = 14 * LEVELS_OF_A_REALM;
 
 /**
- * The combat power of a level by itself: the higher one stands, the more the next breakthrough adds, and that into another
- * realm twice as much.
+ * The combat power of a level by itself: the higher one stands, the more the next breakthrough adds, and that into
+ * another realm twice as much.
  */
 export const powerAt = (level: number) =>
   level * 1000 + Math.floor((level - 1) / LEVELS_OF_A_REALM) * 1200 + 219 + Math.floor(1.08 ** level);

@@ -11,7 +11,7 @@ type Sheet = ReturnType<typeof CanvasPool.getOptimalCanvasAndContext>;
 type Context = CanvasRenderingContext2D;
 type Area = [x: number, y: number, width: number, height: number];
 
-/** What is masked just now, the innermost last: what is drawn into around it, and the pixels that the picture covers. */
+/** What is masked just now, the innermost last: what is drawn into around it, and the pixels the picture covers. */
 const maskings: { canvas: Context; mask: Sheet; content: Sheet; area: Area }[] = [];
 const { execute } = AlphaMaskPipe.prototype;
 
@@ -25,8 +25,8 @@ function lay(sheet: Sheet, onto: Context, area: Area, how: GlobalCompositeOperat
 }
 
 /**
- * Without WebGL, PixiJS masks by shapes only, and shows all that a picture should mask. So the picture and what it masks
- * are drawn on sheets as large as the canvas, which then gets what they share.
+ * Without WebGL, PixiJS masks by shapes only, and shows all that a picture should mask. So the picture and what it
+ * masks are drawn on sheets as large as the canvas, which then gets what they share.
  */
 AlphaMaskPipe.prototype.execute = function (instruction): void {
   const renderer = Reflect.get(this, '_renderer') as CanvasRenderer;

@@ -39,7 +39,7 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
       // Who can feed his pet does that with the button until it has trained enough.
       button:
         held && !rise.affordable
-          ? { label: '喂养', needs: step({}), glows: false, run: () => feed(held.k) }
+          ? { label: '喂养', needs: step({}), run: () => feed(held.k) }
           : {
               label: '升级',
               run: () => celebrateStep(this, this.applyFunc(ProtoType.PET_UP_REQ, tid)),

@@ -79,12 +79,9 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.tap(this.realm.btn, () => this.#faceTribulation());
     this.tap(this.xiuliangBtn, () => void applyFunc(ProtoType.CULTIVATION_MANUALLY_REQ));
     const { imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6 } = this;
-    const glow = playKeyframes([imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6], JQ_GLOW, { loop: true });
-    const ready = playKeyframes([this.body.haloGp, this.realm.haloGp], READY_GLOW, { loop: true });
-    this.own(() => {
-      glow.stop();
-      ready.stop();
-    });
+    const sparks = [imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6];
+    this.scope.play(playKeyframes(sparks, JQ_GLOW, { loop: true }));
+    this.scope.play(playKeyframes([this.body.haloGp, this.realm.haloGp], READY_GLOW, { loop: true }));
   }
 
   close(): void {
