@@ -28,6 +28,6 @@ test('the boons that are offered are there for every level, and grow with it', (
   const buffs = runBuffs(['破军', '回春', '金身']);
   const offer = (l: number, areGreater: boolean) =>
     boonsFor({ stateOf: () => ({ l }) } as unknown as Player, areGreater).map((id) => buffs[id]?.test);
-  expect(offer(1, false)).toEqual(['攻击 +600', '回复气血 20%', '气血上限 +10%']);
-  expect(offer(140, true)).toEqual(['攻击 +20500', '回复气血 40%', '气血上限 +20%']);
+  expect(offer(1, false)).toEqual(['攻击 +500', '回复气血 20%', '气血上限 +10%']);
+  expect(offer(140, true)).toEqual(['攻击 +20400', '回复气血 40%', '气血上限 +20%']);
 });

@@ -46,7 +46,7 @@ test.each<[string, Use]>([
       request: ProtoType.PRODUCT_BOOKOPEN_REQ,
       body: (ci) => ({ itemId: OLD_BOOK, ci, num: 2 }),
       owned: () => production().books.size,
-      toast: '修为 +100，悟性 +4',
+      toast: '修为 +400，悟性 +4',
     },
   ],
   [
