@@ -44,6 +44,14 @@ test.each([
   },
 );
 
+test('what a word puzzle has brought is told though its verdict comes too late', async () => {
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  const check = () => client.applyFunc(ProtoType.FOUR_WORD_CHECK_REQ, '');
+  client.tellLate(check, ProtoType.FOUR_WORD_CHECK_RES, { ob: GAINS });
+  expect(showItems.mock.calls).toEqual([[GAINS]]);
+  showItems.mockRestore();
+});
+
 test('a fight is not replayed for who has turned to another screen before it is told of', async () => {
   const { ViewManager } = client.App;
   const { ArenaView, CrusadeView, FightBattle } = ViewConst;
