@@ -14,6 +14,8 @@ export interface Sketch {
   tone: ToneName | undefined;
   /** The name of the pictogram that it shows. */
   icon: string | undefined;
+  /** The colour of what lies behind an item. */
+  plate?: ToneName | undefined;
   place: PlaceName | undefined;
   /** Turned to the left, where a drawing has a side. */
   mirrored?: boolean | undefined;

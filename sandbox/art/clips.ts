@@ -1,3 +1,4 @@
+import { lightSheet } from './battle/lightClips';
 import { cloudHeap, dawnCloud, stormCloud } from './clouds';
 import { figureSheet } from './figures/figureClips';
 import { holeSheet } from './holeClips';
@@ -180,21 +181,6 @@ function thrownDie(moment: Moment): string {
   const { at, width, height } = moment;
   const [x, y] = [(at - 1) * width * 0.38, (1 - at) * height * 0.3 - Math.sin(at * Math.PI) * height * 0.2];
   return `<g transform="translate(${round(x)} ${round(y)}) scale(${round(0.5 + at / 2)})">${tumblingDie(moment)}</g>`;
-}
-
-/** A blow that lands: a jagged flash first, then splinters and a ring that fly apart. */
-function impact(moment: Moment): string {
-  const { at, width, height, colour, random } = moment;
-  const reach = Math.min(width, height) * 0.48;
-  const flash = Math.max(0, 1 - at * 2.2);
-  const jag = (size: number, fill: string) =>
-    `<path d="${starPath(9, round(reach * size), round(reach * size * 0.42))}" fill="${fill}" opacity="${round(flash)}"/>`;
-  const splinters = Array.from({ length: 9 }, (_, index) => {
-    const [angle, far] = [index * 40 + random() * 25, reach * (0.35 + at * 0.6)];
-    const length = reach * (0.34 - at * 0.26);
-    return `<path transform="rotate(${round(angle)}) translate(${round(far)} 0)" d="M0 ${-5 + at * 3}L${round(length)} 0L0 ${5 - at * 3}Z" fill="${index % 2 ? colour : palette.white}" opacity="${round(1 - at)}"/>`;
-  });
-  return `${burst(moment)}<g transform="rotate(${round(at * 30)})">${jag(0.55 + at, colour)}${jag(0.36 + at * 0.8, palette.white)}</g>${splinters.join('')}`;
 }
 
 /** A crescent of light that a blade leaves. */
@@ -483,7 +469,6 @@ const rules: [RegExp, Effect][] = [
   [/^cjg_mc_df$/, effect(gust, [676, 250], 16, 14)],
   [/^egg$/, effect(thrownEgg, [160, 160], 18, 20)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
-  [/^zd_mc_.*burst/, effect(impact, [240, 240], 12, 20)],
   [/[Bb]ao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],
@@ -499,7 +484,7 @@ export function clipSheet(name: string, wish: PictureWish = {}): Sheet {
   if (wish.motion === 'peek' || wish.motion === 'strike') return holeSheet(name, wish.motion, wish);
   if (wish.motion) return effectSheet(name, wishedEffect(wish.motion, wish), wish.tone);
   const [, named] = rules.find(([words]) => words.test(name)) as [RegExp, Effect];
-  return figureSheet(name, wish) ?? effectSheet(name, named);
+  return lightSheet(name) ?? figureSheet(name, wish) ?? effectSheet(name, named);
 }
 
 /** The things of games and what happens to them. */
@@ -513,11 +498,10 @@ function wishedEffect(
   const bob = ({ at }: Moment) =>
     `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
   const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;
-  /** Comes down on somebody, and is gone. */
-  const flash = ({ at }: Moment) =>
-    `<g opacity="${round(Math.min(1, at * 8, (1 - at) * 3))}" transform="scale(${round(1.16 - 0.5 * Math.min(1, at * 4) + 0.34 * wave(at))})">${shape()}</g>`;
-  const draw = { bob, spin, flash, burst, halo, rising, ripples, splash, mist }[motion];
-  return effect(draw, size, 15, motion === 'mist' ? 5 : motion === 'bob' || motion === 'ripples' ? 12 : 25);
+  const draw = { bob, spin, burst, halo, rising, ripples, splash, mist }[motion];
+  // It covers much ground: more of its frames make a sheet that is too high.
+  if (motion === 'mist') return effect(draw, size, 10, 4);
+  return effect(draw, size, 15, motion === 'bob' || motion === 'ripples' ? 12 : 25);
 }
 
 function effectSheet(name: string, drawn: Effect, wishedTone?: ToneName): Sheet {

@@ -1,4 +1,5 @@
 import { common } from '../texts';
+import { type LightName, light, lightClips } from './battle/lightClips';
 import { highlights } from './clips';
 import type { Kind } from './Kind';
 import { kinds } from './rules';
@@ -17,6 +18,7 @@ const clips = [
   'flight_nv',
   'fox_stand',
 ];
+const lights = Object.keys(lightClips).map((name) => light(name as LightName).clip);
 const fonts = ['zd_fonts_baojsz', 'zd_fonts_yellow', 'zd_fonts_huixsz', 'zd_fonts_blue'];
 
 const picture = (name: string) =>
@@ -40,6 +42,10 @@ figure img { max-width: 640px; max-height: 320px } figcaption { color: #a9c3bd; 
     'clips',
     'all frames',
     clips.map((name) => `${name}_clip_png`),
+  )}${section(
+    'lights of fights',
+    'all frames',
+    lights.map((name) => `${name}_clip_png`),
   )}${section(
     'number fonts',
     '',

@@ -4,8 +4,8 @@ import { text } from './svg';
 
 const digits = [...'0123456789+-.,:/%×x()万亿级层阶分秒天'];
 const height = 52;
-/** Those of battles, where many stand together, are smaller. */
-const scaleOf = (name: string) => (name.startsWith('zd_') ? 0.8 : 1);
+/** Those of battles, where many stand together, are smaller, save those of the heaviest blows. */
+const scaleOf = (name: string) => (name.startsWith('zd_') && !name.includes('yellow') ? 0.8 : 1);
 const narrow = /[.,:()]/;
 
 const faces: Partial<Record<ToneName, [string, string]>> = {

@@ -24,7 +24,7 @@ export const palette = {
   green: '#4c773a',
   grayDark: '#7c827c',
   hair: '#24201f',
-  skin: '#f6dcc3',
+  skin: '#fbe4d4',
   cloth: '#f1efe2',
   white: '#fffaf0',
 } as const;
@@ -99,6 +99,14 @@ export const lightness = (colour: string): number =>
 export function mix(from: string, to: string, share: number): string {
   const mixed = [1, 3, 5].map((at) => Math.round(channel(from, at) * (1 - share) + channel(to, at) * share));
   return `#${mixed.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
+}
+
+/** The same colour, as light as this. */
+export function asLight(colour: string, wanted: number): string {
+  const light = lightness(colour);
+  return light > wanted
+    ? mix(colour, '#000000', 1 - wanted / light)
+    : mix(colour, '#ffffff', (wanted - light) / (1 - light));
 }
 
 const toneWords: [ToneName, RegExp][] = [

@@ -14,7 +14,7 @@ export const silhouette = (icon: string, x: number, y: number, size: number, fil
   inSquare(icon, x, y, size, `fill="${fill}"`);
 
 /** Above this size a pictogram is no longer a sign but the thing itself, which has a body. */
-const LARGEST_SIGN = 100;
+const LARGEST_SIGN = 28;
 
 /**
  * A pictogram around a point, light above and of its tone below. Its dark edge lets it stand on paper too; a large one
@@ -35,6 +35,10 @@ export const likeness = (icon: string, x: number, y: number, size: number, tone?
 /** A pictogram where it is small, and what it stands for where it is large. */
 export const emblem = (icon: string, x: number, y: number, size: number, tone?: ToneName): string =>
   (size > LARGEST_SIGN ? likeness : pictogram)(icon, x, y, size, tone);
+
+/** A button's pictogram as a small thing of its own: painted, or else with a body, and a rim that lifts it off any ground. */
+export const charm = (icon: string, x: number, y: number, size: number, tone?: ToneName): string =>
+  `<g filter="url(#lift)">${paintedAround(icon, x, y, size, tone) ?? inSquare(icon, x, y, size, `fill="url(#body-${tone ?? 'gold'})" filter="url(#volume)"`)}</g>`;
 
 /** The emblem of a picture that was given one; nothing when it has none. */
 export function iconOf({ icon, tone }: Sketch, x: number, y: number, size: number, usual?: ToneName): string {

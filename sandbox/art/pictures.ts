@@ -11,6 +11,8 @@ export interface PictureWish {
   icon?: string | undefined;
   text?: string | undefined;
   tone?: ToneName | undefined;
+  /** Of an item: the colour of a soft plate behind it. */
+  plate?: ToneName;
   /** The season, hour or place of a background, a banner or a map. */
   place?: PlaceName | undefined;
   size?: Size;
@@ -19,18 +21,7 @@ export interface PictureWish {
   /** For the portrait and the clips of a person: the pictures of the dress and the parts of the face that he wears. */
   wears?: readonly string[];
   /** How a clip moves, where its name misleads: its `icon` bobs or spins, or it is one of the effects. */
-  motion?:
-    | 'bob'
-    | 'spin'
-    | 'flash'
-    | 'burst'
-    | 'halo'
-    | 'rising'
-    | 'ripples'
-    | 'splash'
-    | 'mist'
-    | 'peek'
-    | 'strike';
+  motion?: 'bob' | 'spin' | 'burst' | 'halo' | 'rising' | 'ripples' | 'splash' | 'mist' | 'peek' | 'strike';
 }
 
 export interface Picture {
@@ -51,7 +42,7 @@ const side = (wanted: number) => Math.max(1, Math.min(longest, Math.round(wanted
 /** The stand-in for a picture, chosen by its resource name ("com_btn_yellow_png"). The same name always gives the same. */
 export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
   const [, name = resource, ending = 'png'] = /^(.*)[._](png|jpg)$/.exec(resource) ?? [];
-  const { text = '', icon, place, mirrored, wears } = wish;
+  const { text = '', icon, plate, place, mirrored, wears } = wish;
   const known = wish.kind ? { kind: wish.kind } : fitting(chooseKind(name, ending), wish);
   // What nobody knows is an item, or a plate that carries its text.
   const choice: Choice = known ?? { kind: [...text].length > 1 ? 'plate' : 'item' };
@@ -67,7 +58,19 @@ export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
     grid: kind.grid,
     lacks: known ? lackOf(kind, wish) : 'kind',
     body: () =>
-      kind.draw({ name, width, height, text, tone, icon, place, mirrored, wears, random: seeded(name) }),
+      kind.draw({
+        name,
+        width,
+        height,
+        text,
+        tone,
+        icon,
+        plate,
+        place,
+        mirrored,
+        wears,
+        random: seeded(name),
+      }),
   };
 }
 
@@ -81,6 +84,8 @@ const bearers: readonly KindName[] = [
   ...([
     'hero',
     'skill',
+    'token',
+    'foe',
     'coin',
     'card',
     'badge',

@@ -1,3 +1,4 @@
+import { missileKind } from './battle/missiles';
 import { battlegrounds } from './kinds/battlegrounds';
 import { climbs } from './kinds/climbs';
 import { controls } from './kinds/controls';
@@ -38,6 +39,7 @@ export const kinds = {
   ...fishing,
   ...games,
   ...home,
+  missile: missileKind,
 };
 
 export type KindName = keyof typeof kinds;

@@ -1,3 +1,4 @@
+import type { Leaf } from './foreground';
 import type { Sketch } from './Kind';
 import type { Look } from './look';
 import { hues, mix, palette, type ToneName } from './palette';
@@ -15,10 +16,17 @@ export interface Setting {
   relief: number;
   /** Pictograms that stand in the land. */
   scenery: readonly string[];
-  /** What grows on a map instead, where buildings would be taken for places to enter. */
+  /** What grows on a map instead. */
   growth?: readonly string[];
   /** What a battle there is fought before, and what stands at the sides of its ground. */
   sights: readonly [far: Look, near: Look];
+  /** What hangs into the picture from above, and the colour that light gives it. */
+  hanging?: Leaf | 'eaves' | 'stalactites';
+  leaf?: string;
+  /** Above the clouds, which close the picture below. */
+  isAloft?: boolean;
+  /** The tone that everything painted wears there. */
+  coat?: ToneName;
   /** What drifts through the air, and its colour. */
   air?: readonly [shape: 'petal' | 'mote', colour: string];
   /** The ground seen from above, and the marks on it. */
@@ -34,6 +42,7 @@ const mountains: Setting = {
   mist: '#eef4ea',
   relief: 1,
   scenery: [],
+  hanging: 'pine',
   sights: ['temple-gate amber', 'bamboo green'],
   ground: ['#9dbb8c', '#6f9668'],
 };
@@ -68,35 +77,46 @@ export const settings = {
   night,
   spring: {
     ...day,
+    hanging: 'blossom',
+    leaf: '#f9bccb',
     sky: ['#5f9a94', '#b4cfc0', '#f3dcd8', '#f5ecd6'],
     relief: 0.6,
     scenery: ['willow-tree', 'fruit-tree'],
+    growth: ['oak', 'willow-tree', 'fruit-tree'],
     air: ['petal', '#f7bcc8'],
     sights: ['pavilion jade', 'oak pink'],
   },
   summer: {
     ...day,
+    hanging: 'bamboo',
+    leaf: '#7fbf74',
     relief: 0.5,
-    scenery: ['bamboo', 'reed', 'lotus'],
+    scenery: ['bamboo', 'pavilion', 'willow-tree'],
     ground: ['#86b478', '#568a54'],
     sights: ['pavilion jade', 'bamboo green'],
   },
   marsh: {
     ...day,
+    hanging: 'bamboo',
     relief: 0.3,
-    scenery: ['reed', 'lotus', 'reed', 'willow-tree'],
+    scenery: ['reed', 'willow-tree', 'reed', 'huts-village'],
     ground: ['#8fb293', '#547f68'],
     pools: '#86bcc4',
     sights: ['huts-village amber', 'willow-tree green'],
   },
   autumn: {
     ...dusk,
-    scenery: ['oak', 'beech'],
+    hanging: 'maple',
+    leaf: '#f08a3c',
+    scenery: ['oak', 'oak', 'mountain-shrine'],
+    coat: 'orange',
+    growth: ['oak'],
     air: ['petal', '#e8873a'],
     sights: ['mountain-shrine gold', 'oak orange'],
   },
   winter: {
     ...day,
+    leaf: '#f6fbff',
     sky: ['#4a6c78', '#9dbdbd', '#dbe8e2', '#fbf5e4'],
     ridges: ['#b9cfcb', '#8aa9aa', '#5d7f86'],
     scenery: ['pine-tree'],
@@ -106,39 +126,47 @@ export const settings = {
   },
   forest: {
     ...mountains,
+    hanging: 'maple',
+    leaf: '#8cc46c',
     sky: ['#15302a', '#2f5f4a', '#86b088', '#cfe0b0'],
     ridges: ['#4f8062', '#2f5c46', '#1a3a2e'],
     mist: '#bcd8b0',
     relief: 0.35,
-    scenery: ['pine-tree', 'bamboo', 'oak', 'pine-tree'],
+    scenery: ['holy-oak', 'bamboo', 'oak', 'willow-tree'],
+    // Painted, a fir has snow on its branches.
+    growth: ['holy-oak', 'bamboo', 'oak', 'willow-tree'],
     air: ['mote', '#e6f5a8'],
     ground: ['#6f9a68', '#47724a'],
     sights: ['holy-oak green', 'bamboo green'],
   },
   sea: {
     ...day,
+    hanging: undefined,
     sky: ['#24506e', '#6fa6c0', '#cfe6e4', '#e6efe6'],
     ridges: ['#5f9db8', '#3c7a9c', '#235474'],
     relief: 0.14,
-    scenery: ['island', 'wave-crest', 'sailboat'],
+    scenery: ['island', 'sailboat'],
+    growth: ['lotus', 'island'],
     ground: ['#7fb5c2', '#5893a6'],
     sights: ['pavilion jade', 'willow-tree green'],
   },
   desert: {
     ...dusk,
+    hanging: undefined,
     sky: ['#6b5a52', '#c99a68', '#f2d09a', '#fbe9b0'],
     ridges: ['#d6a868', '#b07f48', '#7d5630'],
     relief: 0.35,
-    scenery: ['dead-wood', 'ruined-hall'],
+    scenery: ['stone-pile', 'ruined-hall'],
     ground: ['#e3cd9c', '#c0a068'],
     sights: ['ruined-hall amber', 'stone-pile bronze'],
   },
   ruins: {
     ...dusk,
+    hanging: undefined,
     sky: ['#4f4a44', '#a08a6a', '#d8bf92', '#f0dfb6'],
     ridges: ['#a8987a', '#857557', '#5c4f3a'],
     relief: 0.3,
-    scenery: ['ruined-hall', 'stone-pile', 'rune-stone', 'stone-block', 'dead-wood'],
+    scenery: ['ruined-hall', 'stone-pile', 'tombstone', 'stone-pile'],
     ground: ['#c2b38c', '#94855f'],
     sights: ['ruined-hall amber', 'tombstone gray'],
   },
@@ -146,25 +174,30 @@ export const settings = {
     sky: ['#12121f', '#26264a', '#474a7a', '#2a2c48'],
     ridges: ['#3c3e68', '#2a2b4c', '#181930'],
     mist: '#7478b8',
+    hanging: 'stalactites',
     relief: 1.3,
     scenery: ['crystal-cluster', 'crystal-growth'],
     air: ['mote', '#a8e0f0'],
     ground: ['#6a6c86', '#4a4c66'],
+    pools: '#4f8fae',
     sights: ['crystal-shrine purple', 'crystal-cluster purple'],
   },
   volcano: {
     ...mountains,
+    hanging: undefined,
     sky: ['#231517', '#5c2222', '#bf4949', '#ee9a82'],
     ridges: ['#8a3a36', '#5a2424', '#2b1517'],
     mist: '#ee9a82',
     // The fire of the pictogram of a volcano ends in a straight line, as if cut off.
     scenery: ['dead-wood', 'stone-pile'],
     air: ['mote', '#ffc070'],
-    ground: ['#7a4038', '#e08a50'],
+    ground: ['#7a4038', '#4e2624'],
+    pools: '#e07a34',
     sights: ['fire-shrine red', 'stone-pile bronze'],
   },
   town: {
     ...dusk,
+    hanging: 'eaves',
     relief: 0.3,
     scenery: ['pagoda', 'great-hall', 'willow-tree'],
     air: ['mote', '#ffd98a'],
@@ -173,22 +206,26 @@ export const settings = {
   },
   heaven: {
     ...day,
+    hanging: 'blossom',
+    leaf: '#ffd7cf',
+    isAloft: true,
     sky: ['#56748c', '#a9a6b4', '#ecc3a6', '#fdf3dc'],
     ridges: ['#d8c4c0', '#b59fab', '#8a7a94'],
     relief: 0.7,
     scenery: ['pagoda', 'great-hall'],
-    growth: ['fruit-tree', 'pine-tree'],
+    growth: ['fruit-tree', 'holy-oak'],
     air: ['mote', '#fff0c0'],
     ground: ['#c3c4e0', '#8580b4'],
     sights: ['heaven-gate gold', 'pagoda jade'],
   },
   battlefield: {
     ...dusk,
+    hanging: undefined,
     sky: ['#26262a', '#5a4a46', '#a8795e', '#c9a880'],
     ridges: ['#75605a', '#4e4040', '#2b2628'],
     mist: '#c9a880',
     relief: 0.4,
-    scenery: ['tattered-banner', 'watch-post', 'war-tent'],
+    scenery: ['watch-post', 'war-tent', 'war-tent'],
     air: ['mote', '#f0a46a'],
     ground: ['#a08c6c', '#77654a'],
     sights: ['watch-post bronze', 'war-tent red'],
@@ -219,6 +256,7 @@ function tinted(setting: Setting, tone: ToneName): Setting {
   const dark = (share: number) => mix(deep, '#0d1214', share);
   return {
     ...setting,
+    coat: tone,
     sky: [dark(0.2), shade(0.35), shade(0.6), shade(0.2)],
     ridges: [shade(0.22), dark(0.1), dark(0.5)],
     mist: shade(0.7),

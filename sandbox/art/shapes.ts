@@ -13,6 +13,9 @@ const drawing = (width: number) =>
   `fill="none" stroke="#14262a" stroke-width="${width}" stroke-linecap="round"`;
 /** A round face, for what is said with a symbol. */
 const face = (...features: string[]) => path('M256 30A226 226 0 1 0 256.1 30Z') + features.join('');
+/** A palm that is held out, upright on its wrist at 0. */
+export const openHand =
+  'M-34 -30C-50 -56 -56 -92 -52 -124L-68 -168C-73 -186 -51 -193 -45 -175L-32 -138L-38 -198C-40 -217 -16 -219 -14 -200L-9 -142L-6 -210C-5 -229 19 -228 18 -209L16 -141L28 -192C33 -210 55 -204 52 -186L44 -134Q44 -110 54 -98C62 -104 70 -116 80 -124C94 -134 108 -119 99 -106L62 -56C54 -44 46 -36 38 -30Z';
 const openEyes = path('M176 170V236M336 170V236', drawing(50));
 const both = (shape: string) => `${shape}<g transform="matrix(-1 0 0 1 512 0)">${shape}</g>`;
 
@@ -33,8 +36,22 @@ function roof(y: number, width: number, height: number): string {
   return path(outline) + path(tiles, dark);
 }
 
+/** The rim of a wheel with twelve teeth. */
+const teeth = Array.from({ length: 48 }, (_, index) => {
+  const angle = ((index - 0.5) * Math.PI) / 24;
+  const radius = index % 4 < 2 ? 250 : 212;
+  return `${Math.round(256 + radius * Math.cos(angle))} ${Math.round(256 + radius * Math.sin(angle))}`;
+}).join('L');
+
 /** Things that carry a sign or a character: `pill+flame` has the pictogram `flame` on it. Each has its place for it. */
 const bearers: Record<string, readonly [shape: string, x: number, y: number, size: number]> = {
+  // What is built with wheels inside, such as beasts.
+  clockwork: [
+    `${path(`M${teeth}Z`)}${path('M256 66A190 190 0 1 0 256.1 66ZM256 80A176 176 0 1 1 255.9 80Z', dark)}`,
+    256,
+    256,
+    330,
+  ],
   pill: [
     `${path('M256 36A220 220 0 1 0 256.1 36Z')}${path('M470 206A220 220 0 1 1 42 206A222 206 0 0 0 470 206Z', 'fill="#14262a" fill-opacity=".2" stroke="none"')}${path('M92 190C112 116 170 74 232 66C186 96 152 138 138 204Q112 214 92 190Z', light)}`,
     262,
@@ -76,7 +93,7 @@ const bearers: Record<string, readonly [shape: string, x: number, y: number, siz
 };
 
 const drawn: Record<string, string> = {
-  'flame-palm': `${path('M140 500C12 440 32 320 24 212C64 236 80 264 88 296C72 192 112 100 156 44C168 100 184 120 204 132C216 80 240 32 284 0C284 60 308 100 332 124C348 100 360 80 364 48C424 112 436 192 424 288C444 264 456 240 460 204C508 304 492 440 372 500Q256 528 140 500Z')}<g ${dark} transform="translate(252 486) scale(1.66)">${path('M-34 -30C-50 -56 -56 -92 -52 -124L-68 -168C-73 -186 -51 -193 -45 -175L-32 -138L-38 -198C-40 -217 -16 -219 -14 -200L-9 -142L-6 -210C-5 -229 19 -228 18 -209L16 -141L28 -192C33 -210 55 -204 52 -186L44 -134Q44 -110 54 -98C62 -104 70 -116 80 -124C94 -134 108 -119 99 -106L62 -56C54 -44 46 -36 38 -30Z')}</g>`,
+  'flame-palm': `${path('M140 500C12 440 32 320 24 212C64 236 80 264 88 296C72 192 112 100 156 44C168 100 184 120 204 132C216 80 240 32 284 0C284 60 308 100 332 124C348 100 360 80 364 48C424 112 436 192 424 288C444 264 456 240 460 204C508 304 492 440 372 500Q256 528 140 500Z')}<g ${dark} transform="translate(252 486) scale(1.66)">${path(openHand)}</g>`,
   'broken-egg':
     '<path fill-rule="evenodd" d="M108 268L160 312L204 258L256 318L308 258L352 312L404 268C408 284 410 300 410 316C410 420 342 486 256 486S102 420 102 316C102 300 104 284 108 268ZM116 372C130 384 146 360 162 372S194 384 210 372 242 360 256 372 288 384 304 372 336 360 352 372 384 384 396 372L390 396C376 404 364 384 350 396S318 408 304 396 272 384 256 396 224 408 210 396 178 384 162 396 134 404 122 396Z"/><path d="M72 232L104 156L134 214L108 226ZM440 232L408 156L378 214L404 226Z"/>',
   'paper-lantern':

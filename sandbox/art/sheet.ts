@@ -17,6 +17,8 @@ export interface Sheet {
 }
 
 const widest = 2048;
+/** Phones take no higher picture. */
+const highest = 4096;
 const gap = 2;
 
 interface Extras {
@@ -43,6 +45,7 @@ export function sheetOf(cells: readonly Cell[], { animations, meta, shared = '' 
     return place;
   });
   const height = y + lineHeight;
+  if (height > highest) throw new Error(`The sheet of ${cells[0]?.name} would be ${height} points high.`);
   return {
     data: (image) =>
       JSON.stringify({

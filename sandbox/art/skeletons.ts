@@ -1,7 +1,8 @@
-import type { NumberKey, SkeletonJson } from '@/engine/motion/SkeletonJson';
+import type { NumberKey, PointKey, SkeletonJson } from '@/engine/motion/SkeletonJson';
 import { faceOnFigure, figureSize, placed, SCALE } from './figures/figure';
 import { personOf } from './figures/Person';
-import { robeParts } from './figures/robe';
+import { boots, robeParts, shoulderOf } from './figures/robe';
+import { seatedParts } from './figures/seated';
 import { starPath } from './kinds/marks';
 import { palette } from './palette';
 import { hero } from './pictogram';
@@ -136,63 +137,109 @@ function burst(): Parts {
   };
 }
 
-/** A robe that breathes and whose sleeves sway; it lies on a figure as the plain picture of the robe does. */
+/** A part of a figure: what of it is drawn, in points from the middle of the face, and where its middle lies there. */
+function limb(name: string, [left, top, right, bottom]: readonly number[], drawing: string) {
+  const [width, height] = [right! - left!, bottom! - top!];
+  const cell: Cell = {
+    name,
+    width: Math.round(width * SCALE),
+    height: Math.round(height * SCALE),
+    draw: () => placed(drawing, -left! * SCALE, -top! * SCALE),
+  };
+  return { cell, x: left! + width / 2, y: top! + height / 2 };
+}
+
+/**
+ * A robe that breathes and whose sleeves sway; it lies on a figure as the plain picture of the robe does. Who wears it
+ * may also `sit` with crossed legs.
+ */
 function robe(name: string): Parts {
-  const [width, height] = figureSize;
   const person = personOf(name);
-  const { back, sleeve, front } = robeParts(person);
-  const face = faceOnFigure(person);
-  const onFigure = (body: string) => () => placed(body, face.x, face.y);
-  // The sleeve's own room: its shoulder stands at the top right.
-  const shoulder = { x: 40, y: 62 };
-  const room: [number, number] = [170, 374];
-  const hang = { x: 20 - room[0] / 2, y: room[1] / 2 - 16 };
-  const cells = [
-    { name: 'back', width, height, draw: onFigure(back) },
-    { name: 'front', width, height, draw: onFigure(front) },
+  const { behind, skirt, torso, arms, front, held, mantle } = robeParts(person);
+  const { body, sleeve, hands } = seatedParts(person);
+  const { x, y } = shoulderOf(person);
+  const face = faceOnFigure(person).y - figureSize[1] / 2;
+  const [stands, sits] = [
     {
-      name: 'sleeve',
-      width: room[0],
-      height: room[1],
-      draw: () =>
-        placed(sleeve, room[0] / 2 - hang.x + shoulder.x * SCALE, room[1] / 2 - hang.y - shoulder.y * SCALE),
+      back: limb('back', [-120, -20, 120, 342], behind + boots(person) + skirt + torso),
+      front: limb('front', [-44, 104, 44, 252], front),
+      left: limb('left', [-116, y - 16, 20, y + 206], arms[0]),
+      right: limb('right', [-116, y - 16, 20, y + 206], arms[1]),
+      held: limb('held', [-76, 34, 76, 214], held),
+      mantle: limb('mantle', [-120, 10, 120, 110], mantle),
+    },
+    {
+      trunk: limb('trunk', [-142, 34, 142, 202], body),
+      leftArm: limb('arm', [-142, y - 16, 0, 208], sleeve),
+      hands: limb('hands', [-40, 100, 40, 172], hands),
     },
   ];
-  const y = face.y + shoulder.y * SCALE - height / 2;
-  const sway = (degrees: number): NumberKey[] => [
-    [0, 0],
-    [1800, degrees, 'sineInOut'],
-    [3600, 0, 'sineInOut'],
+  type Part = ReturnType<typeof limb>;
+  const onTrunk = (part: Part) => ({
+    bone: 'robe',
+    picture: part.cell.name,
+    x: part.x * SCALE,
+    y: part.y * SCALE,
+  });
+  const onShoulder = (part: Part, bone: string) => ({
+    bone,
+    picture: part.cell.name,
+    x: (part.x + x) * SCALE,
+    y: (part.y - y) * SCALE,
+  });
+  const standing = [
+    { name: 'back', ...onTrunk(stands.back) },
+    { name: 'front', ...onTrunk(stands.front) },
+    { name: 'left', ...onShoulder(stands.left, 'left') },
+    { name: 'right', ...onShoulder(stands.right, 'right') },
+    { name: 'held', ...onTrunk(stands.held) },
   ];
+  const sitting = [
+    { name: 'trunk', ...onTrunk(sits.trunk) },
+    { name: 'leftArm', ...onShoulder(sits.leftArm, 'left') },
+    { name: 'rightArm', ...onShoulder(sits.leftArm, 'right') },
+    { name: 'hands', ...onTrunk(sits.hands) },
+  ];
+  const sway = (degrees: number, time: number): NumberKey[] => [
+    [0, 0],
+    [time / 2, degrees, 'sineInOut'],
+    [time, 0, 'sineInOut'],
+  ];
+  const breathing = (duration: number, degrees: number, width: number, height: number) => ({
+    duration,
+    bones: {
+      robe: {
+        scale: [
+          [0, 1, 1],
+          [duration / 2, width, height, 'sineInOut'],
+          [duration, 1, 1, 'sineInOut'],
+        ] satisfies PointKey[],
+      },
+      left: { rotate: sway(degrees, duration) },
+      right: { rotate: sway(-degrees, duration) },
+    },
+  });
+  /** Shows these pictures in place of those that others show. */
+  const swapped = Object.fromEntries([
+    ...standing.map((slot) => [slot.name, { picture: [[0, '']] }]),
+    ...sitting.map((slot) => [slot.name, { picture: [[0, slot.picture]] }]),
+  ]);
   return {
-    cells,
+    cells: [...Object.values(stands), ...Object.values(sits)].map(({ cell }) => cell),
     skeleton: {
       bones: [
-        { name: 'robe' },
-        { name: 'left', parent: 'robe', x: -shoulder.x * SCALE, y },
-        { name: 'right', parent: 'robe', x: shoulder.x * SCALE, y, scaleX: -1 },
+        { name: 'robe', y: face },
+        { name: 'left', parent: 'robe', x: -x * SCALE, y: y * SCALE },
+        { name: 'right', parent: 'robe', x: x * SCALE, y: y * SCALE, scaleX: -1 },
       ],
       slots: [
-        { name: 'back', bone: 'robe' },
-        { name: 'left', picture: 'sleeve', ...hang },
-        { name: 'right', picture: 'sleeve', ...hang },
-        { name: 'front', bone: 'robe' },
+        ...standing,
+        ...sitting.map((slot) => ({ ...slot, picture: '' })),
+        { name: 'mantle', ...onTrunk(stands.mantle) },
       ],
       animations: {
-        stand: {
-          duration: 3600,
-          bones: {
-            robe: {
-              scale: [
-                [0, 1, 1],
-                [1800, 1.018, 1.004, 'sineInOut'],
-                [3600, 1, 1, 'sineInOut'],
-              ],
-            },
-            left: { rotate: sway(3.4) },
-            right: { rotate: sway(-3.4) },
-          },
-        },
+        stand: breathing(3600, 1.2, 1.018, 1.004),
+        sit: { ...breathing(4200, 0.9, 1.01, 1.006), slots: swapped },
       },
     },
   };

@@ -10,6 +10,8 @@ const stops = (...colours: [number, string, number?][]) =>
     .join('');
 const down = (...colours: [number, string, number?][]) =>
   `<linearGradient x1="0" y1="0" x2="0" y2="1">${stops(...colours)}</linearGradient>`;
+const across = (...colours: [number, string, number?][]) =>
+  `<linearGradient>${stops(...colours)}</linearGradient>`;
 const round = (...colours: [number, string, number?][]) =>
   `<radialGradient>${stops(...colours)}</radialGradient>`;
 const blur = (deviation: number) =>
@@ -53,19 +55,48 @@ const definitions: Record<string, string> = {
   purple: down([0, '#d9bff0'], [0.5, '#a877d6'], [1, '#7443a3']),
   orange: down([0, '#fad0a0'], [0.5, '#e99a48'], [1, '#bb6a20']),
   paper: down([0, '#fbf5e4'], [1, '#ecdfbf']),
+  sheet: down([0, '#fffcf2'], [1, '#f3e8cd']),
   ink: down([0, '#2f474b'], [1, '#17262a']),
   glow: round([0, '#fff7d6', 0.95], [0.35, '#fff1c0', 0.35], [1, '#fff1c0', 0]),
   halo: round([0, '#fff7d6', 0], [0.62, '#fff1c0', 0.1], [0.8, '#fff1c0', 0.85], [1, '#fff1c0', 0]),
+  /** A ring of polished gold, a ball of glass, and the light on a chosen place. */
+  'rim-gold': down([0, '#f5dc98'], [0.35, '#d9a443'], [0.62, '#8f5f1c'], [0.85, '#e9bd5e'], [1, '#b27c2a']),
+  orb: `<radialGradient cx=".5" cy="1.02" r="1">${stops([0, '#fff', 0.4], [0.42, '#fff', 0.08], [0.62, '#fff', 0], [0.86, '#fff', 0.06], [1, '#fff', 0.34])}</radialGradient>`,
+  /** On the upper half of what is polished. */
+  gleam: down([0, '#fff', 0.62], [1, '#fff', 0.06]),
+  lit: down([0, '#f0c45e', 0], [0.6, '#f0c45e', 0.2], [1, '#f7d479', 0.62]),
   shade: round([0, palette.ink, 0.55], [1, palette.ink, 0]),
   /** Light from above, laid over a colour. */
   fall: down([0, '#fff', 0.3], [0.45, '#fff', 0], [1, palette.ink, 0.22]),
+  /** The same on a body that swells towards the viewer, and turns from the light below and to the right. */
+  swell: `<radialGradient cx=".34" cy=".22" r=".95">${stops([0, '#fff', 0.42], [0.4, '#fff', 0.04], [0.58, palette.ink, 0.02], [1, palette.ink, 0.42])}</radialGradient>`,
+  /** On faces: the shadow of the hair, the chin that turns from the light, the far side, and colour on a cheek. */
+  brow: down([0, '#c98468', 0.5], [1, '#c98468', 0]),
+  chin: down([0.6, '#d99478', 0], [1, '#d99478', 0.42]),
+  flank: `<linearGradient x2="1" y2="1">${stops([0.6, '#d99478', 0], [0.95, '#d99478', 0.5])}</linearGradient>`,
+  blush: round([0, '#f0705f', 0.42], [1, '#f0705f', 0]),
+  /** Laid over hair and cloth: a gleam below their upper edge and depth towards the lower one; light from the left. */
+  gloss: down([0, '#fff', 0.02], [0.22, '#fff', 0.26], [0.46, '#fff', 0], [1, '#0d1014', 0.34]),
+  aslant: across([0, '#fff', 0.34], [0.3, '#fff', 0.04], [0.62, palette.ink, 0], [1, palette.ink, 0.3]),
+  /** Folds in cloth, which deepen as they fall, and the edges between them that catch the light. */
+  crease: down([0, palette.ink, 0], [0.5, palette.ink, 0.2], [1, palette.ink, 0.28]),
+  hollow: down([0, palette.ink, 0.34], [1, palette.ink, 0]),
+  ridge: down([0, '#fff', 0], [0.35, '#fff', 0.42], [0.75, '#fff', 0.3], [1, '#fff', 0]),
+  /** Small plates that are laced together row by row, each with light on its left edge. */
+  lamellae: `<pattern width="8" height="13" patternUnits="userSpaceOnUse"><path d="M0 0V4.6Q4 8 8 4.6V0M-4 6.5V11Q0 14.6 4 11V6.5M4 6.5V11Q8 14.6 12 11V6.5" fill="none" stroke="${palette.ink}" stroke-opacity=".5"/><path d="M1.5 .6V4.4M5.5 7.1V10.8" stroke="#fff" stroke-opacity=".6" stroke-width="1.1"/></pattern>`,
   ...Object.fromEntries(
     Object.entries(hues).flatMap(([tone, [light, colour, deep]]) => [
       [`tint-${tone}`, down([0, light], [1, colour])],
       [`body-${tone}`, down([0, mix(light, colour, 0.2)], [0.6, colour], [1, mix(colour, deep, 0.25)])],
+      // White in its middle, as what shines so brightly that its colour is only seen around it.
+      [`light-${tone}`, round([0, '#fff', 0.95], [0.2, light, 0.8], [0.5, colour, 0.34], [1, colour, 0])],
+      [`shock-${tone}`, round([0.62, colour, 0], [0.8, colour, 0.4], [0.9, light, 0.95], [1, colour, 0])],
+      [`fog-${tone}`, round([0, light, 0.9], [0.5, mix(light, colour, 0.5), 0.6], [1, colour, 0])],
     ]),
   ),
   volume,
+  /** A thin dark rim and a shadow below it. */
+  lift: `<filter x="-20%" y="-20%" width="140%" height="150%"><feMorphology in="SourceAlpha" operator="dilate" radius="1"/><feColorMatrix values="0 0 0 0 .05 0 0 0 0 .1 0 0 0 0 .12 0 0 0 .85 0" result="rim"/><feOffset dy="2.5"/><feGaussianBlur stdDeviation="1.4" result="shadow"/><feMerge><feMergeNode in="shadow"/><feMergeNode in="rim"/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
   soft: blur(3),
   drop: `<filter x="-20%" y="-20%" width="140%" height="160%"><feDropShadow dx="0" dy="2" stdDeviation="1.6" flood-color="#0d1b1d" flood-opacity=".45"/></filter>`,
 };

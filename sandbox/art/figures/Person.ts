@@ -9,11 +9,16 @@ export interface Person {
   hairStyle: number;
   eyes: number;
   brows: number;
+  nose: number;
   mouth: number;
   face: number;
   ornament: number;
   beard: number;
   outfit: Outfit;
+  /** How somebody holds the hands at ease, and what is in them: see `carried.ts`. */
+  pose: number;
+  /** The years show in the face. */
+  aged?: boolean;
   /** How far the sleeves are lifted, in degrees. */
   lift?: number;
   /** Holds a sword. */
@@ -23,10 +28,10 @@ export interface Person {
 /** Whether the figure of a picture is a person: its name ends like that. */
 export const isPerson = (picture: string) => /(nan|nv)\d*$/.test(picture);
 
-const WHITE = '#dfe5e2';
+const WHITE = '#d5dee0';
 const hairColours = [palette.hair, '#3a2a26', '#2c2f45', '#4a2c20', WHITE, '#6b3f2c'] as const;
 
-export const isOld = ({ hair }: Person) => hair === WHITE;
+export const hasWhiteHair = ({ hair }: Person) => hair === WHITE;
 
 /**
  * Who is meant: "f" or "nv" is a woman, "m" or "nan" a man. A number at the end of the name chooses the style of what
@@ -40,16 +45,26 @@ export function personOf(name: string): Person {
   const told = /(\d+)(?:_?[a-z]+)?$/.exec(name)?.[1];
   const number = Number(told ?? 1) - 1;
   const style = () => Math.max(0, number);
+  const outfit = woman && !style() ? firstDress : outfits[style() % outfits.length]!;
+  const crown = name.startsWith('yf_') ? outfit.crown : undefined;
+  const hair =
+    crown === undefined
+      ? (hairColours[number % 5 === 4 ? 4 : number % 3] ?? pick(random, hairColours))
+      : hairColours[0];
   return {
     woman,
-    hair: hairColours[number % 5 === 4 ? 4 : number % 3] ?? pick(random, hairColours),
-    hairStyle: style(),
+    hair,
+    // Players are young whatever colour their hair has.
+    aged: hair === WHITE && !woman && !/^(yf|tz)_/.test(name),
+    hairStyle: crown ?? style(),
     eyes: style(),
     brows: style(),
+    nose: style(),
     mouth: style(),
     face: style(),
     ornament: style(),
     beard: style(),
-    outfit: woman && !style() ? firstDress : outfits[style() % outfits.length]!,
+    pose: style(),
+    outfit,
   };
 }

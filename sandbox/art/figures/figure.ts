@@ -2,19 +2,21 @@ import { backHair, frontHair } from './hair';
 import { bareHead, beard, brows, eyes, face, mask, mouth, nose, ornament } from './head';
 import { joint } from './joints';
 import type { Person } from './Person';
-import { robe, underclothes } from './robe';
+import { restingRobe, robe, underclothes } from './robe';
 
 /** The canvas of whole figures. */
 export const figureSize = [440, 770] as const;
 
-/** How large people are on it: a face is 76 high before. */
+/** How large people are on it: a face is 61 high before. */
 export const SCALE = 1.7;
 
-/** What a figure is put together from, the rearmost first. */
-const layers = {
+/** Heads are drawn large, since many pictures show nothing else; on a body they are so much smaller. */
+export const HEAD = 0.8;
+
+/** What a head is put together from, the rearmost first. */
+const headLayers = {
   backhair: (person) => joint('tail', 0, 0, backHair(person)),
-  body: (person: Person) => underclothes(person) + bareHead(person),
-  clothes: robe,
+  bare: bareHead,
   face,
   brows,
   eyes,
@@ -26,7 +28,20 @@ const layers = {
   mask,
 } satisfies Record<string, (person: Person) => string>;
 
-export type FigureLayer = keyof typeof layers;
+export type HeadLayer = keyof typeof headLayers;
+
+/** A head, or some layers of one, around the middle of a face that is 76 high. */
+export const drawHead = (person: Person, wanted: readonly HeadLayer[]) =>
+  wanted.map((layer) => headLayers[layer](person)).join('');
+
+/** What lies under the head. */
+const bodyLayers = {
+  body: (person: Person) => underclothes(person) + onBody(bareHead(person)),
+  clothes: (person: Person) =>
+    person.armed || person.lift !== undefined ? robe(person) : restingRobe(person),
+} satisfies Record<string, (person: Person) => string>;
+
+export type FigureLayer = HeadLayer | keyof typeof bodyLayers;
 
 const dressed: FigureLayer[] = [
   'backhair',
@@ -40,10 +55,16 @@ const dressed: FigureLayer[] = [
   'hair',
 ];
 
-/** A person, or some layers of one, around the middle of a face that is 76 high. */
-export function drawPerson(person: Person, wanted: readonly FigureLayer[] = dressed): string {
-  return wanted.map((layer) => layers[layer](person)).join('');
-}
+/** Part of a head in the size that it has on a body. */
+export const onBody = (head: string) => `<g transform="scale(${HEAD})">${head}</g>`;
+
+/** A person, or some layers of one, around the middle of the face. */
+export const drawPerson = (person: Person, wanted: readonly FigureLayer[] = dressed): string =>
+  wanted
+    .map((layer) =>
+      layer === 'body' || layer === 'clothes' ? bodyLayers[layer](person) : onBody(headLayers[layer](person)),
+    )
+    .join('');
 
 /** Where the middle of the face stands on the canvas of figures; men stand a little lower. */
 export const faceOnFigure = ({ woman }: Person) => ({ x: figureSize[0] / 2, y: woman ? 140 : 170 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { SkeletonJson } from '@/engine/motion/SkeletonJson';
 import { skeletonOf } from '../skeletons';
 import { figureSheet } from './figureClips';
 
@@ -37,7 +38,9 @@ test('flyer and sword lie on one canvas; effects are none of the figures', () =>
 
 test('every part of a moving robe has its picture', () => {
   const { data, sheet } = skeletonOf('yf_f_3');
-  const { slots } = JSON.parse(data('sheet')) as { slots: { name: string; picture?: string }[] };
+  const { slots, animations } = JSON.parse(data('sheet')) as SkeletonJson;
   const { frames } = JSON.parse(sheet.data('picture')) as SheetFile;
-  expect(slots.map(({ name, picture = name }) => picture in frames)).toEqual([true, true, true, true]);
+  const sitting = Object.values(animations.sit!.slots!).flatMap(({ picture = [] }) => picture);
+  const shown = [...slots.map(({ name, picture = name }) => picture), ...sitting.map(([, name]) => name)];
+  expect(shown.filter((name) => name && !(name in frames))).toEqual([]);
 });

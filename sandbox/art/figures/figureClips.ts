@@ -3,12 +3,13 @@ import { painted } from '../painted/painted';
 import { palette } from '../palette';
 import { likeness, pictogram } from '../pictogram';
 import type { PictureWish } from '../pictures';
+import { seeded } from '../random';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
-import { drawPerson, type FigureLayer } from './figure';
+import { drawHead, type HeadLayer, onBody } from './figure';
 import { backHair } from './hair';
-import { bareHead, veiledHat } from './head';
-import { joint } from './joints';
+import { bareHead } from './head';
+import { bowing, joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
 import { type Action, actionsOf, type Draw, flying, swing } from './poses';
 import { robe } from './robe';
@@ -34,20 +35,29 @@ const moved = (drawing: string, x = 0, y = 0) =>
   `<g transform="translate(${round(x)} ${round(y)})">${drawing}</g>`;
 
 /** What of a face turns first when somebody looks aside. */
-const features: readonly FigureLayer[] = ['face', 'brows', 'eyes', 'nose', 'mouth', 'beard'];
+const features: readonly HeadLayer[] = ['face', 'brows', 'nose', 'mouth', 'beard'];
 
-const nodding = (head: string) => joint('head', 0, 46, head);
+const blinking = (eyes: string) => `<g style="opacity:calc(1 - var(--blink,0))">${eyes}</g>`;
+
+const nodding = (head: string) => bowing(joint('head', 0, 38, onBody(head)));
 
 /** Somebody whose face has turned so far to the right; beard and ornament are for those who wear them. */
-function turnedPerson(who: Person, turned: number, extras: readonly FigureLayer[] = []): string {
+function turnedPerson(who: Person, turned: number, extras: readonly HeadLayer[] = []): string {
   const seen = features.filter((layer) => layer !== 'beard' || extras.includes(layer));
-  const ornament = extras.includes('ornament') ? drawPerson(who, ['ornament']) : '';
-  const face = moved(drawPerson(who, seen), turned) + drawPerson(who, ['hair']) + moved(ornament, turned);
-  return drawPerson(who, ['backhair']) + nodding(bareHead(who)) + robe(who) + nodding(face);
+  const ornament = extras.includes('ornament') ? drawHead(who, ['ornament']) : '';
+  const face =
+    moved(drawHead(who, seen) + blinking(drawHead(who, ['eyes'])), turned) +
+    drawHead(who, ['hair']) +
+    moved(ornament, turned);
+  return bowing(onBody(drawHead(who, ['backhair']))) + nodding(bareHead(who)) + robe(who) + nodding(face);
 }
 
-/** One figure stands for all players on their way: under the hat each may be himself. */
-const traveller = (who: Person) => robe(who) + nodding(bareHead(who) + veiledHat());
+/** One figure stands for all players on their way: in the clothes of the road, with the hair in a tail. */
+function traveller(name: string, armed = false): string {
+  const { woman } = personOf(name);
+  const road = { ...personOf(woman ? 'road_nv10' : 'road_nan10'), hair: palette.hair, aged: false };
+  return turnedPerson({ ...road, armed, hairStyle: woman ? 2 : 1, eyes: 0, brows: 0, mouth: 0, face: 0 }, 7);
+}
 
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const grownUp = (person: string, height = 188) =>
@@ -62,8 +72,13 @@ function child(who: Person, height = 150): string {
   const outfit = { ...dress, robe: dress.trim, trim: palette.goldLight, sash: palette.red };
   const young: Person = { ...who, outfit, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
   const body = backHair(young) + robe({ ...who, outfit });
+  const features = [
+    `<g transform="translate(0 4) scale(1.06 1.16)">${blinking(drawHead(young, ['eyes']))}</g>`,
+    `<g transform="translate(0 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,
+    `<g transform="translate(0 9.6) scale(.7)">${drawHead({ ...young, mouth: 1 }, ['mouth'])}</g>`,
+  ].join('');
   const head =
-    bareHead(young) + drawPerson(young, ['face', 'brows', 'eyes', 'nose', 'mouth', 'hair', 'ornament']);
+    bareHead(young) + drawHead(young, ['face', 'brows']) + features + drawHead(young, ['hair', 'ornament']);
   return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${body}</g>${joint('head', 0, 40, head)}</g>`;
 }
 
@@ -83,7 +98,7 @@ function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
   const { who, extras } = whoOf(picture, wears);
   if (picture.startsWith('lt_')) return child(who, height);
-  if (picture.startsWith('orlith')) return grownUp(traveller({ ...who, armed: true }), height);
+  if (picture.startsWith('orlith')) return grownUp(traveller(picture, true), height);
   return grownUp(turnedPerson({ ...who, armed: picture.startsWith('zd_') }, 7, extras), height);
 }
 
@@ -149,7 +164,7 @@ const underFeet = [-92, -16, 184, 112] as const;
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
-    const flyer = traveller(personOf(name));
+    const flyer = traveller(name);
     return {
       ...flight([-56, -84, 112, 144], () => flying('flyer', 110)),
       drawings: { flyer: `<g transform="translate(0 40) scale(.27) translate(0 -324)">${flyer}</g>` },
@@ -175,7 +190,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
   const figure = isBeast ? beastShape(picture, wish, height) : human(picture, wish);
-  const all = actionsOf('figure', height, figure, !file);
+  const all = actionsOf('figure', height, figure, !file, seeded(picture)());
   const [reach, top] = isBeast
     ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
     : [Math.max(104, Math.round(height * 0.55)), Math.max(206, Math.round(height * 1.1))];

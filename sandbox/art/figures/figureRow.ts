@@ -36,7 +36,7 @@ export function beastRow(picture: string, height: number, scale = 1): Row {
 }
 
 /** How high people are in battles. */
-export const FIGHTER_HEIGHT = 230;
+export const FIGHTER_HEIGHT = 212;
 
 /** The row of somebody who is as high as players are. */
 export const personRow = (picture: string): Row => figureRow(picture, FIGHTER_HEIGHT);

@@ -1,111 +1,186 @@
 import { mix, palette } from '../palette';
 import { mirrored } from '../svg';
-import { isOld, type Person } from './Person';
+import { hasWhiteHair, type Person } from './Person';
 
-const shine = (path: string) =>
-  `<path d="${path}" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="2.4" stroke-linecap="round"/>`;
+/** Fine lines along the hair, lit or in the shade. */
+const strands = (path: string, opacity = 0.2, colour = '#fff', width = 1.3) =>
+  `<path d="${path}" fill="none" stroke="${colour}" stroke-opacity="${opacity}" stroke-width="${width}" stroke-linecap="round"/>`;
 
-const pin = `<path d="M-29 -61L30 -69L30.5 -65.4L-28.5 -57.4Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".8"/><circle cx="31" cy="-67.4" r="3.6" fill="${palette.jadeLight}" stroke="${palette.jadeDark}"/>`;
+/** A piece of hair: its colour, the gleam below its upper edge and the depth towards its ends. */
+const tress = (path: string, hair: string) =>
+  `<path d="${path}" fill="${hair}"/><path d="${path}" fill="url(#gloss)" stroke="none"/>`;
+
+const pin = `<path d="M-31 -62L30 -70L30.5 -67L-30.5 -59Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".7"/><path d="M29 -69C33 -76 41 -74 39 -68C43 -64 36 -60 33 -64Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".9"/>`;
+
+const beads = (x: number, y: number, length: number) =>
+  `<path d="M${x} ${y}V${y + length}" stroke="${palette.gold}" stroke-width="1"/>${[0.4, 0.7, 1]
+    .map(
+      (at, index) =>
+        `<circle cx="${x}" cy="${y + length * at}" r="${1.4 + index * 0.4}" fill="${index % 2 ? palette.white : palette.redLight}" stroke="${palette.goldDark}" stroke-width=".4"/>`,
+    )
+    .join('')}`;
 
 const blossom = (x: number, y: number, size: number) =>
-  `<g transform="translate(${x} ${y}) scale(${size})">${[0, 72, 144, 216, 288].map((angle) => `<ellipse cy="-5" rx="3.6" ry="5" fill="#f4c9bd" stroke="${palette.red}" stroke-width=".5" transform="rotate(${angle})"/>`).join('')}<circle r="2.4" fill="${palette.gold}"/></g>`;
+  `<g transform="translate(${x} ${y}) scale(${size})">${[0, 72, 144, 216, 288].map((angle) => `<path d="M0 0C-6 -3 -5 -10 0 -9C5 -10 6 -3 0 0Z" fill="#fbd9d2" stroke="#c9606a" stroke-width=".5" transform="rotate(${angle})"/>`).join('')}<circle r="2" fill="${palette.gold}"/></g>`;
 
-/** Hair over the forehead, parted so that the brows stay free. */
+/** Hair over the forehead: parted above the brows, swept to one side, or a fringe of fine locks. */
 const fringes = {
   parted:
-    'M-34 18C-47 -50 -22 -57 0 -57C22 -57 47 -50 34 18C35 -2 30 -16 20 -24Q8 -30 0 -33Q-8 -30 -20 -24C-30 -16 -35 -2 -34 18Z',
+    'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31.6 8 30 -7 25 -16C20 -25 10 -32 3 -38C-3 -30 -16 -26 -23 -17C-29 -8 -31.4 8 -30 24Z',
   swept:
-    'M-34 18C-47 -50 -22 -57 0 -57C22 -57 47 -50 34 18C34 0 31 -12 25 -20Q4 -18 -13 -32Q-18 -20 -27 -12Q-34 -2 -34 18Z',
+    'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31 10 30 -4 26 -14C17 -17 -2 -22 -11 -35C-13 -24 -20 -17 -25 -11C-29 -2 -31 10 -30 24Z',
   bangs:
-    'M-35 20C-47 -50 -22 -57 0 -57C22 -57 47 -50 35 20Q34 0 29 -13Q23 -10 18 -15Q11 -10 5 -15Q-1 -10 -8 -15Q-14 -10 -19 -15Q-24 -10 -29 -13Q-34 0 -35 20Z',
+    'M-30 26C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 26C31 10 30 -2 27 -12L22 -8L19 -15Q14 -11 11 -12L7 -18Q3 -12 -1 -11L-4 -17Q-8 -12 -12 -11L-15 -17L-20 -9L-26 -13C-30 -2 -31 10 -30 26Z',
 } as const;
 
-const womanTop: ((hair: string) => string)[] = [
+/** What one sees of the crown: a band of light across it and lines that follow the comb. */
+const combed = `${strands('M0 -58C-18 -52 -28 -36 -31 -14M-4 -58C-14 -50 -22 -38 -26 -22M4 -58C16 -52 26 -40 31 -16M2 -50C12 -44 20 -36 25 -24', 0.3, '#08090c', 1)}<path d="M-32 -32C-20 -49 12 -52 31 -35C14 -45 -14 -43 -32 -32Z" fill="#fff" fill-opacity=".3" stroke="none"/>`;
+
+type Knot = (hair: string) => string;
+
+const loop = (colour: string, width: number) =>
+  `<path d="M-5 -52C-32 -60 -34 -98 -15 -98C0 -97 2 -72 -7 -58" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round"/>`;
+
+const womanTop: Knot[] = [
   (hair) =>
-    `<circle cy="-65" r="15" fill="${hair}"/>${shine('M-9 -70Q-3 -77 6 -75')}${pin}<path d="M31 -64V-52" stroke="${palette.gold}" stroke-width="1.4"/><circle cx="31" cy="-50" r="2.4" fill="${palette.redLight}"/>`,
+    `${mirrored(tress('M-2 -56C-14 -62 -26 -76 -14 -84C-4 -88 4 -76 2 -56Z', hair))}${tress('M-11 -56C-18 -78 -6 -90 0 -90C6 -90 18 -78 11 -56Z', hair)}${strands('M-4 -60Q-7 -76 0 -86M5 -60Q7 -74 3 -84', 0.24)}<path d="M-14 -58Q0 -66 14 -58L13 -53Q0 -60 -13 -53Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".8"/>${pin}${beads(-30, -60, 20)}`,
   (hair) =>
     mirrored(
-      `<path d="M-16 -50C-24 -74 -50 -72 -44 -50C-41 -38 -26 -40 -16 -50Z" fill="${hair}"/><path d="M-38 -60Q-32 -67 -24 -63" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="2.4" stroke-linecap="round"/><path d="M-29 -43Q-35 -36 -33 -22M-27 -43Q-29 -32 -26 -26" stroke="${palette.red}" stroke-width="2.4" fill="none" stroke-linecap="round"/><circle cx="-28" cy="-43" r="4" fill="${palette.red}"/>`,
+      `${tress('M-14 -50C-18 -76 -50 -78 -46 -52C-43 -38 -26 -40 -14 -50Z', hair)}${strands('M-42 -56Q-38 -68 -26 -66M-38 -50Q-34 -60 -24 -58', 0.24)}<path d="M-29 -43Q-37 -32 -34 -14M-27 -43Q-30 -30 -27 -20" stroke="${palette.red}" stroke-width="2" fill="none" stroke-linecap="round"/>${blossom(-27, -44, 0.75)}`,
     ),
   (hair) =>
-    `<path d="M-14 -50C-28 -82 -6 -90 8 -82C34 -80 48 -50 50 -12C50 10 46 34 38 48C42 20 38 -20 14 -48Z" fill="${hair}"/>${shine('M4 -76C24 -70 38 -46 41 -14')}<path d="M-16 -53Q2 -64 18 -50L16 -44Q2 -57 -14 -47Z" fill="${palette.red}"/>${blossom(-19, -45, 1.15)}${blossom(-28, -35, 0.8)}`,
+    `${tress('M-14 -52C-26 -84 -4 -94 10 -86C36 -82 52 -50 54 -10C55 20 48 44 38 66C44 28 40 -18 14 -50Z', hair)}${strands('M4 -80C28 -72 44 -44 46 -6M10 -74C30 -62 42 -34 44 8', 0.24)}<path d="M-16 -55Q2 -66 18 -52L16 -46Q2 -58 -14 -48Z" fill="url(#red)" stroke="${palette.redDark}" stroke-width=".7"/>${blossom(-19, -46, 1.1)}${blossom(-28, -36, 0.75)}${beads(-29, -32, 20)}`,
   (hair) =>
-    `<path d="M-25 -46C-34 -80 -10 -86 0 -74C10 -86 34 -80 25 -46Z" fill="${hair}"/>${shine('M-17 -66Q-12 -74 -4 -68M6 -70Q14 -74 19 -64')}<path d="M-25 -49L-30 -62L-17 -57L-10 -70L0 -61L10 -70L17 -57L30 -62L25 -49Q0 -60 -25 -49Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/><circle cy="-59" r="3.4" fill="${palette.red}"/>${mirrored(`<path d="M-27 -50Q-39 -44 -38 -28" fill="none" stroke="${palette.gold}" stroke-width="1.3"/><circle cx="-38" cy="-30" r="2" fill="${palette.jadeLight}"/><circle cx="-38" cy="-24" r="2.6" fill="${palette.redLight}"/>`)}`,
+    `${tress('M-24 -48C-36 -80 -12 -90 0 -78C12 -90 36 -80 24 -48Z', hair)}${strands('M-18 -66Q-12 -78 -4 -72M6 -74Q14 -78 19 -66', 0.24)}<path d="M-27 -50C-34 -56 -36 -66 -31 -70C-29 -62 -22 -60 -17 -60C-16 -68 -12 -74 -8 -76C-8 -70 -4 -66 0 -84C4 -66 8 -70 8 -76C12 -74 16 -68 17 -60C22 -60 29 -62 31 -70C36 -66 34 -56 27 -50Q0 -62 -27 -50Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/><path d="M0 -72L3.6 -64L0 -58L-3.6 -64Z" fill="${palette.red}" stroke="${palette.goldLight}" stroke-width=".6"/>${mirrored(`<circle cx="-14" cy="-59" r="1.8" fill="${palette.jadeLight}"/>${beads(-31, -52, 26)}`)}`,
   (hair) =>
     mirrored(
-      `<path d="M-5 -50C-34 -58 -36 -98 -14 -98C2 -97 3 -70 -7 -56" fill="none" stroke="${hair}" stroke-width="10" stroke-linecap="round"/><path d="M-27 -78Q-26 -94 -14 -94" fill="none" stroke="#fff" stroke-opacity=".2" stroke-width="2.4" stroke-linecap="round"/>`,
+      `${loop(mix(hair, palette.inkSoft, 0.6), 10.6)}${loop(hair, 8)}${strands('M-25 -76Q-25 -94 -14 -95', 0.34, '#fff', 1.8)}`,
     ) +
-    `<path d="M-17 -54Q0 -62 17 -54L16 -47Q0 -55 -16 -47Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".9"/><circle cy="-55" r="4" fill="${palette.white}" stroke="${palette.goldDark}" stroke-width=".8"/>`,
+    `<path d="M-17 -56Q0 -65 17 -56L16 -49Q0 -57 -16 -49Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".9"/><circle cy="-57" r="4" fill="${palette.white}" stroke="${palette.goldDark}" stroke-width=".8"/>${mirrored(beads(-22, -50, 18))}`,
   (hair) =>
-    `<path d="M-24 -38C-60 -30 -58 4 -46 26C-56 44 -54 64 -46 78C-54 92 -52 108 -42 122C-32 108 -30 92 -36 78C-28 62 -28 44 -34 26C-26 4 -24 -14 -18 -30Z" fill="${hair}"/><path d="M-56 18Q-42 30 -30 20M-54 70Q-42 82 -30 72" fill="none" stroke="${palette.redLight}" stroke-width="4.4" stroke-linecap="round"/>${shine('M-46 -8Q-50 6 -42 18M-46 40Q-48 54 -42 64')}${blossom(26, -42, 1.3)}${blossom(35, -29, 0.85)}`,
+    `${tress('M-22 -42C-52 -30 -52 2 -42 26C-52 44 -50 64 -42 78C-50 94 -48 112 -37 132C-30 112 -28 94 -33 78C-25 62 -26 44 -31 26C-24 4 -22 -14 -16 -32Z', hair)}${strands('M-40 -12Q-46 6 -37 22M-42 40Q-44 56 -37 70M-42 90Q-42 106 -37 118', 0.24)}<path d="M-47 22Q-37 30 -28 23M-48 75Q-38 84 -28 76" fill="none" stroke="url(#gold)" stroke-width="4"/>${blossom(24, -44, 1.25)}${blossom(33, -32, 0.85)}${blossom(15, -52, 0.7)}`,
+  // A circlet with a gem on the forehead, under a low knot.
+  (hair) =>
+    `${tress('M-17 -54C-30 -74 -10 -86 0 -80C10 -86 30 -74 17 -54Z', hair)}${strands('M-12 -62Q-8 -76 0 -78M12 -62Q8 -74 2 -78', 0.24)}<path d="M-31 -24Q0 -48 31 -24" fill="none" stroke="url(#gold)" stroke-width="3"/><path d="M-31 -24Q0 -48 31 -24" fill="none" stroke="${palette.gold}" stroke-width="2.2"/><path d="M0 -37L4.4 -28L0 -17L-4.4 -28Z" fill="#79d8e2" stroke="${palette.goldDark}" stroke-width="1"/>${mirrored(`<path d="M-16 -57C-34 -62 -44 -74 -40 -82C-32 -80 -20 -72 -12 -62Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".8"/>${beads(-34, -72, 26)}`)}`,
+  // Two long plaits with ribbons.
+  (hair) =>
+    mirrored(
+      `${[0, 1, 2, 3, 4, 5, 6].map((step) => tress(`M${-36 - step * 0.8} ${2 + step * 17}C${-48 - step} ${6 + step * 17} ${-47 - step} ${20 + step * 17} ${-38 - step * 0.6} ${23 + step * 17}C${-28 - step * 0.6} ${20 + step * 17} ${-27 - step * 0.6} ${6 + step * 17} ${-36 - step * 0.8} ${2 + step * 17}Z`, hair)).join('')}<path d="M-50 122Q-42 128 -34 122" stroke="${palette.red}" stroke-width="5" fill="none"/><path d="M-42 126L-50 146M-42 126L-35 144" stroke="${palette.red}" stroke-width="2.6"/>`,
+    ) + `${blossom(-27, -40, 1.1)}${blossom(-18, -50, 0.8)}`,
+  // The crown of a phoenix, with wings and long strings of pearls.
+  (hair) =>
+    `${tress('M-22 -50C-34 -80 -12 -94 0 -90C12 -94 34 -80 22 -50Z', hair)}${mirrored(`<path d="M-14 -57C-34 -55 -47 -64 -52 -80C-42 -76 -36 -75 -32 -77C-34 -83 -32 -89 -28 -93C-24 -83 -16 -78 -6 -74Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1"/><path d="M-18 -61Q-36 -64 -46 -73M-14 -69Q-24 -74 -28 -83" fill="none" stroke="${palette.red}" stroke-width="1.6"/>${beads(-38, -68, 44)}${beads(-30, -58, 30)}`)}<path d="M-25 -52Q0 -68 25 -52L22 -45Q0 -58 -22 -45Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/><path d="M0 -100C-7 -92 -10 -85 -5 -76L0 -62L5 -76C10 -85 7 -92 0 -100Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/><circle cy="-82" r="4.6" fill="${palette.red}" stroke="${palette.goldLight}"/>`,
+  // A moon of silver behind a high knot.
+  (hair) =>
+    `<path d="M-28 -88A29 29 0 1 0 28 -88A28 19 0 0 1 -28 -88Z" fill="#eef6fb" stroke="#7f9fb4" stroke-width="1.2"/>${tress('M-12 -54C-22 -80 22 -80 12 -54Z', hair)}<path d="M-15 -58Q0 -66 15 -58L14 -52Q0 -60 -14 -52Z" fill="#cfe3ee" stroke="#7f9fb4" stroke-width=".8"/>${mirrored(beads(-30, -60, 34))}`,
 ];
 
-const manTop: ((hair: string) => string)[] = [
+const manTop: Knot[] = [
   (hair) =>
-    `<path d="M-11 -52C-16 -78 16 -78 11 -52Z" fill="${hair}"/><path d="M-14 -52L-12 -67Q0 -60 12 -67L14 -52Q0 -58 -14 -52Z" fill="url(#jade)" stroke="${palette.jadeDark}"/>${pin}`,
+    `${tress('M-10 -54C-18 -82 18 -82 10 -54Z', hair)}<path d="M-14 -54C-18 -62 -15 -72 -11 -76Q0 -68 11 -76C15 -72 18 -62 14 -54Q0 -62 -14 -54Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".9"/><path d="M-8 -60Q0 -65 8 -60" fill="none" stroke="${palette.goldLight}" stroke-width="1.2"/>${pin}`,
   (hair) =>
-    `<path d="M-10 -50C-24 -84 4 -90 14 -80C38 -74 54 -44 52 -8Q50 16 42 30C42 -4 36 -30 10 -49Z" fill="${hair}"/>${shine('M10 -74C30 -66 42 -44 43 -16')}<path d="M-12 -54Q2 -62 15 -51L12 -45Q2 -55 -10 -47Z" fill="${palette.red}"/><path d="M-10 -50Q-30 -48 -40 -34M-10 -50Q-26 -42 -30 -26" stroke="${palette.red}" stroke-width="3" fill="none" stroke-linecap="round"/>`,
+    `${tress('M-10 -52C-24 -86 6 -94 16 -84C40 -78 56 -46 55 -4Q54 22 44 44C45 4 38 -28 10 -51Z', hair)}${strands('M10 -78C32 -70 46 -44 47 -8M14 -70C32 -58 43 -34 44 2', 0.24)}<path d="M-12 -56Q2 -65 15 -53L12 -47Q2 -57 -10 -49Z" fill="url(#red)" stroke="${palette.redDark}" stroke-width=".7"/><path d="M-10 -52Q-32 -50 -44 -34M-10 -52Q-28 -42 -34 -22" stroke="${palette.red}" stroke-width="2.6" fill="none" stroke-linecap="round"/>`,
   (hair) =>
-    `<path d="M-13 -52C-20 -84 20 -84 13 -52Z" fill="${hair}"/>${shine('M-6 -72Q0 -76 6 -72')}<path d="M-16 -52L-18 -64L-9 -60L0 -74L9 -60L18 -64L16 -52Q0 -59 -16 -52Z" fill="url(#gold)" stroke="${palette.goldDark}"/><circle cy="-60" r="3" fill="${palette.redLight}"/>`,
+    `${tress('M-12 -54C-20 -88 20 -88 12 -54Z', hair)}<path d="M-18 -52C-22 -60 -22 -68 -19 -72L-10 -64C-8 -72 -4 -80 0 -86C4 -80 8 -72 10 -64L19 -72C22 -68 22 -60 18 -52Q0 -61 -18 -52Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/><path d="M0 -74L3 -66L0 -60L-3 -66Z" fill="${palette.red}" stroke="${palette.goldLight}" stroke-width=".6"/><path d="M-32 -59L30 -67" stroke="url(#gold)" stroke-width="2.6" stroke-linecap="round"/><path d="M-32 -59L30 -67" stroke="${palette.gold}" stroke-width="2.2" stroke-linecap="round"/>`,
   (hair) =>
-    `<ellipse cy="-62" rx="13" ry="12" fill="${hair}"/><path d="M-14 -58Q0 -50 14 -58L13 -52Q0 -45 -13 -52Z" fill="${palette.inkSoft}"/><path d="M10 -54Q26 -50 30 -34M10 -54Q20 -44 20 -30" stroke="${palette.inkSoft}" stroke-width="3.4" fill="none" stroke-linecap="round"/>`,
+    `${tress('M-13 -56C-20 -80 20 -80 13 -56Z', hair)}${strands('M-7 -70Q0 -76 7 -70', 0.26)}<path d="M-14 -60Q0 -52 14 -60L13 -53Q0 -47 -13 -53Z" fill="${palette.inkSoft}"/><path d="M10 -55Q28 -52 34 -34M10 -55Q22 -44 23 -26" stroke="${palette.inkSoft}" stroke-width="2.8" fill="none" stroke-linecap="round"/>`,
   (hair) =>
-    `<path d="M-12 -53C-14 -70 14 -70 12 -53Z" fill="${hair}"/><path d="M-34 -17Q0 -39 34 -17L33 -10Q0 -31 -33 -10Z" fill="${palette.inkSoft}"/><path d="M0 -33L5 -25.5L0 -18L-5 -25.5Z" fill="url(#jade)" stroke="${palette.gold}" stroke-width="1.4"/>`,
+    `${tress('M-12 -55C-16 -76 16 -76 12 -55Z', hair)}<path d="M-32 -20Q0 -42 32 -20L31 -14Q0 -35 -31 -14Z" fill="${palette.inkSoft}"/><path d="M0 -37L5 -29L0 -21L-5 -29Z" fill="url(#jade)" stroke="${palette.gold}" stroke-width="1.4"/>`,
   (hair) =>
-    `<path d="M-36 -12L-46 -30L-35 -34L-42 -52L-25 -50L-24 -68L-8 -58L2 -74L12 -58L28 -66L27 -49L43 -50L36 -34L46 -28L36 -12Q30 -44 0 -46Q-30 -44 -36 -12Z" fill="${hair}"/>${shine('M-24 -42Q-12 -52 2 -52')}`,
+    `${tress('M-34 -14L-47 -28L-37 -34L-44 -52L-28 -52L-26 -70L-10 -62L2 -80L13 -62L29 -70L29 -52L45 -52L38 -35L48 -27L34 -14Q28 -46 0 -48Q-28 -46 -34 -14Z', hair)}${strands('M-24 -44L-34 -48M-12 -54L-20 -62M3 -56V-70M16 -54L24 -62M27 -44L38 -48', 0.24)}`,
+  // The lotus crown of those who teach the way.
+  (hair) =>
+    `${tress('M-12 -54C-20 -78 20 -78 12 -54Z', hair)}${mirrored(`<path d="M-4 -56C-22 -58 -28 -70 -25 -80C-14 -78 -8 -72 -4 -64Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/>`)}<path d="M-13 -54C-16 -70 -8 -84 0 -92C8 -84 16 -70 13 -54Q0 -62 -13 -54Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/><path d="M0 -84V-62M-6 -60Q-8 -70 -4 -78M6 -60Q8 -70 4 -78" fill="none" stroke="${palette.goldDark}" stroke-width=".9"/>${pin}`,
+  // The black cap of a scholar, with two bands that fall behind.
+  () =>
+    `${mirrored(`<path d="M-28 -40C-46 -40 -52 -10 -48 22L-40 20C-42 -6 -38 -24 -26 -30Z" fill="#2f3d55" stroke="#18202e" stroke-width="1"/>`)}<path d="M-33 -26C-36 -50 -30 -78 -22 -86Q0 -94 22 -86C30 -78 36 -50 33 -26Q0 -48 -33 -26Z" fill="#3b4c6a" stroke="#18202e" stroke-width="1.2"/><path d="M-33 -26C-36 -50 -30 -78 -22 -86Q0 -94 22 -86C30 -78 36 -50 33 -26Q0 -48 -33 -26Z" fill="url(#aslant)"/><path d="M-32 -32Q0 -54 32 -32" fill="none" stroke="#8fa6cf" stroke-width="2"/><rect x="-5" y="-56" width="10" height="12" rx="2" fill="url(#jade)" stroke="${palette.gold}" stroke-width="1.2"/>`,
+  // A high crown with a plume on each side.
+  (hair) =>
+    `${tress('M-14 -54C-22 -84 22 -84 14 -54Z', hair)}${mirrored(`<path d="M-14 -59C-36 -61 -48 -73 -47 -92C-36 -87 -19 -78 -8 -69Z" fill="#fff6df" stroke="${palette.goldDark}" stroke-width="1"/><path d="M-12 -62Q-33 -69 -42 -85" fill="none" stroke="${palette.gold}" stroke-width="1.6"/>`)}<path d="M-18 -52L-21 -76L-10 -70L0 -102L10 -70L21 -76L18 -52Q0 -62 -18 -52Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1"/><path d="M0 -88L4.4 -76L0 -66L-4.4 -76Z" fill="#79d8e2" stroke="${palette.goldLight}" stroke-width=".8"/><path d="M-36 -57L36 -57" stroke="${palette.gold}" stroke-width="2.6" stroke-linecap="round"/>`,
+  // Loose hair under a band.
+  () =>
+    `<path d="M-32 -22Q0 -46 32 -22L31 -15Q0 -38 -31 -15Z" fill="${palette.redDark}"/><path d="M30 -20Q48 -18 54 2M30 -18Q42 -8 44 14" fill="none" stroke="${palette.redDark}" stroke-width="3.4" stroke-linecap="round"/>`,
 ];
 
 /** An edge in a shade between, or white hair would be lost on light ground and black hair at night. */
 const edged = (person: Person, drawing: string) => {
-  const edge = isOld(person)
-    ? mix(person.hair, palette.inkSoft, 0.42)
-    : mix(person.hair, palette.white, 0.24);
-  return `<g stroke="${edge}" stroke-width="1.4" stroke-linejoin="round">${drawing}</g>`;
+  const edge = hasWhiteHair(person) ? '#63757c' : mix(person.hair, palette.white, 0.2);
+  return `<g stroke="${edge}" stroke-width="${hasWhiteHair(person) ? 1.5 : 1}" stroke-linejoin="round">${drawing}</g>`;
 };
 
 /** How many ways there are to wear it. */
 export const HAIR_STYLES = womanTop.length;
 
+/** What goes with each of them: the hair over the forehead, and how long it falls before the shoulders and behind. */
+type Fall = { fringe: keyof typeof fringes; front: number; back: number };
+const falls = (...list: [fringe: Fall['fringe'], front: number, back: number][]): Fall[] =>
+  list.map(([fringe, front, back]) => ({ fringe, front, back }));
+const womanFalls = falls(
+  ['parted', 168, 236],
+  ['bangs', 84, 150],
+  ['swept', 112, 84],
+  ['parted', 138, 250],
+  ['bangs', 78, 180],
+  ['swept', 44, 60],
+  ['parted', 120, 240],
+  ['bangs', 36, 60],
+  ['parted', 96, 220],
+  ['swept', 150, 250],
+);
+const manFalls = falls(
+  ['parted', 96, 164],
+  ['swept', 84, 60],
+  ['parted', 104, 186],
+  ['swept', 66, 44],
+  ['parted', 118, 200],
+  ['bangs', 50, 50],
+  ['parted', 70, 150],
+  ['swept', 30, 40],
+  ['parted', 112, 190],
+  ['swept', 130, 210],
+);
+
 /** How the hair is tied up, with pins and crowns. */
 const topKnot = ({ woman, hair, hairStyle }: Person) =>
   (woman ? womanTop : manTop)[hairStyle % HAIR_STYLES]!(hair);
+
+/** A lock that falls before the shoulder, so long, with a finer one beside it. */
+const lock = (hair: string, length: number) => {
+  const at = (share: number) => Math.round(length * share);
+  return (
+    tress(
+      `M-31 -6C-38 ${at(0.2)} -44 ${at(0.5)} -38 ${at(0.74)}C-35 ${at(0.88)} -38 ${at(0.94)} -43 ${length}C-31 ${at(0.96)} -29 ${at(0.86)} -30 ${at(0.7)}C-33 ${at(0.48)} -29 ${at(0.24)} -27.4 8Z`,
+      hair,
+    ) +
+    strands(`M-33 ${at(0.16)}C-37 ${at(0.4)} -38 ${at(0.6)} -34 ${at(0.82)}`, 0.22) +
+    `<path d="M-28.6 6C-26 ${at(0.16)} -27 ${at(0.3)} -31 ${at(0.44)}" fill="none" stroke="${hair}" stroke-width="1.8" stroke-linecap="round"/>`
+  );
+};
 
 /** What is seen of the hair from the front. */
 export function frontHair(person: Person): string {
   const { woman, hair, hairStyle } = person;
   const kind = hairStyle % HAIR_STYLES;
-  const fringe = woman
-    ? [fringes.parted, fringes.bangs, fringes.swept, fringes.parted, fringes.bangs, fringes.swept][kind]!
-    : [fringes.parted, fringes.swept, fringes.parted, fringes.swept, fringes.parted, fringes.bangs][kind]!;
-  const locks = woman
-    ? mirrored(
-        [
-          `<path d="M-35 -6C-46 34 -54 100 -46 150Q-44 168 -38 186Q-36 160 -35 140C-32 100 -28 60 -28 14Z" fill="${hair}"/>${shine('M-38 34C-46 80 -46 120 -42 150')}`,
-          `<path d="M-35 0C-43 26 -45 54 -37 84Q-33 60 -29 14Z" fill="${hair}"/>`,
-          `<path d="M-35 0C-44 30 -48 74 -38 112Q-32 66 -29 14Z" fill="${hair}"/>`,
-          `<path d="M-35 0C-42 30 -48 90 -40 138Q-32 80 -29 14Z" fill="${hair}"/>`,
-          `<path d="M-35 0C-42 24 -46 48 -38 70Q-32 50 -29 14Z" fill="${hair}"/>`,
-          `<path d="M-35 0Q-40 16 -34 34Q-30 24 -29 12Z" fill="${hair}"/>`,
-        ][kind]!,
-      )
-    : mirrored(`<path d="M-34 0C-40 24 -43 48 -37 76Q-31 44 -29 12Z" fill="${hair}"/>`);
+  const { fringe, front } = (woman ? womanFalls : manFalls)[kind]!;
   return edged(
     person,
-    `${locks}<path d="${fringe}" fill="${hair}"/>${shine('M-26 -30Q-16 -48 2 -50')}${topKnot(person)}`,
+    `${mirrored(lock(hair, front))}${tress(fringes[fringe], hair)}${combed}${topKnot(person)}`,
   );
 }
 
 /** What hangs down the back. */
 export function backHair(person: Person): string {
   const { woman, hair, hairStyle } = person;
-  const length = (woman ? [196, 120, 60, 214, 150, 44] : [128, 40, 150, 30, 170, 36])[
-    hairStyle % HAIR_STYLES
-  ]!;
-  const fall = woman
-    ? `M-36 -14C-48 40 -64 ${length * 0.6} -54 ${length}Q-44 ${length - 8} -36 ${length + 12}Q-18 ${length} 0 ${length + 10}Q18 ${length} 36 ${length + 12}Q44 ${length - 8} 54 ${length}C64 ${length * 0.6} 48 40 36 -14Z`
-    : `M-34 -10C-44 30 -46 ${length * 0.7} -36 ${length}Q-18 ${length + 14} 0 ${length + 4}Q18 ${length + 14} 36 ${length}C46 ${length * 0.7} 44 30 34 -10Z`;
+  const length = (woman ? womanFalls : manFalls)[hairStyle % HAIR_STYLES]!.back;
+  const wide = woman ? 52 : 44;
+  const at = (share: number) => Math.round(length * share);
+  const fall = `M-34 -20C-46 ${at(0.2)} -${wide + 8} ${at(0.5)} -${wide} ${at(0.78)}C-${wide - 4} ${at(0.9)} -${wide} ${at(0.96)} -${wide + 6} ${length}Q-${wide - 8} ${at(0.99)} -${wide - 14} ${at(0.94)}Q-${wide - 18} ${at(1.02)} -${wide - 24} ${at(1.05)}Q-12 ${at(1.02)} -6 ${at(0.97)}Q4 ${at(1.05)} 14 ${at(1.04)}Q22 ${at(1.01)} 24 ${at(0.95)}Q32 ${at(1.01)} ${wide + 4} ${at(0.98)}C${wide - 2} ${at(0.92)} ${wide - 4} ${at(0.88)} ${wide} ${at(0.76)}C${wide + 8} ${at(0.5)} 46 ${at(0.2)} 34 -20Z`;
   return edged(
     person,
-    `<path d="${fall}" fill="${hair}"/>${shine(`M-18 0Q-30 ${length / 2} -26 ${length - 12}M4 6Q8 ${length / 2} 4 ${length - 10}M22 0Q32 ${length / 2} 29 ${length - 16}`)}`,
+    tress(fall, hair) +
+      strands(
+        `M-26 ${at(0.2)}Q-42 ${at(0.5)} -36 ${at(0.86)}M-14 ${at(0.3)}Q-24 ${at(0.6)} -20 ${at(0.94)}M6 ${at(0.3)}Q10 ${at(0.6)} 4 ${at(0.92)}M26 ${at(0.2)}Q42 ${at(0.5)} 34 ${at(0.88)}`,
+        0.16,
+      ),
   );
 }

@@ -7,9 +7,15 @@ export interface Bends {
   off?: number;
   /** What the striking hand holds. */
   blade?: number;
+  /** How far the point of a sword is raised that looks at the ground ahead. */
+  point?: number;
   /** How far one pair of legs is ahead of the other. */
   step?: number;
   head?: number;
+  /** How far somebody bows from the waist. */
+  waist?: number;
+  /** 1 closes the eyes. */
+  blink?: number;
   /** Hair, tails, robes and whatever else swings. */
   tail?: number;
   /** By how many hundredths a long robe is lifted. */
@@ -22,6 +28,9 @@ export interface Bends {
  */
 export const joint = (name: keyof Bends, x: number, y: number, drawing: string, share = 1) =>
   `<g style="transform-origin:${x}px ${y}px;transform:rotate(calc(${share}deg*var(--${name})))">${drawing}</g>`;
+
+/** What goes along when somebody bows. */
+export const bowing = (drawing: string) => joint('waist', 0, 126, drawing);
 
 export const bent = (bends: Bends) =>
   Object.entries(bends)

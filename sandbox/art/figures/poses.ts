@@ -26,45 +26,228 @@ export type Action = readonly [frames: number, draw: Draw, behind?: number, abov
 
 type Keys = readonly (readonly [at: number, pose: Pose])[];
 
-/** Draws back, and is ahead with the blow when it lands: a third of a second later. */
-const STRIKE: Keys = [
-  [0, { x: -2, lean: -3, arm: 44 }],
-  [0.25, { x: -6, lean: -8, tall: 0.96, arm: 118, off: 14, step: -12, head: -10, tail: -8 }],
-  [0.5, { x: 12, y: -2, lean: 13, arm: 56, blade: 120, off: 34, step: 26, head: 12, tail: 18, hem: 4 }],
-  [0.7, { x: 11, lean: 10, arm: 24, blade: 100, off: 24, step: 22, head: 6, tail: 4, hem: 4 }],
-  [1, {}],
+/**
+ * Ways to strike from near, one of which each fighter has. All draw back first, and land the blow a third of a second
+ * after the start: a lunge with the point ahead, a sweep from the shoulder, a leap that ends in a cut.
+ */
+const STRIKES: readonly Keys[] = [
+  [
+    [0, { x: -2, lean: -4, arm: 36, waist: -6 }],
+    [
+      0.25,
+      {
+        x: -7,
+        lean: -12,
+        tall: 0.93,
+        arm: 64,
+        blade: 30,
+        off: 30,
+        step: -14,
+        head: 8,
+        waist: -12,
+        tail: -10,
+      },
+    ],
+    [
+      0.5,
+      {
+        x: 14,
+        lean: 17,
+        tall: 0.94,
+        arm: 62,
+        point: 22,
+        blade: 58,
+        off: 66,
+        step: 18,
+        head: -12,
+        waist: 20,
+        tail: 26,
+        hem: 5,
+      },
+    ],
+    [
+      0.7,
+      {
+        x: 13,
+        lean: 14,
+        tall: 0.95,
+        arm: 58,
+        point: 20,
+        blade: 58,
+        off: 58,
+        step: 16,
+        head: -8,
+        waist: 15,
+        tail: 12,
+        hem: 5,
+      },
+    ],
+    [1, {}],
+  ],
+  [
+    [0, { x: -1, lean: -3, arm: 60, waist: -5 }],
+    [
+      0.25,
+      {
+        x: -5,
+        lean: -8,
+        tall: 1.02,
+        arm: 146,
+        blade: 40,
+        off: 20,
+        step: -10,
+        head: -12,
+        waist: -14,
+        tail: -14,
+      },
+    ],
+    [
+      0.5,
+      {
+        x: 12,
+        lean: 12,
+        tall: 0.95,
+        arm: 44,
+        blade: 96,
+        off: 52,
+        step: 16,
+        head: 12,
+        waist: 17,
+        tail: 24,
+        hem: 6,
+      },
+    ],
+    [
+      0.7,
+      {
+        x: 12,
+        lean: 10,
+        tall: 0.92,
+        arm: 6,
+        blade: 70,
+        off: 44,
+        step: 14,
+        head: 14,
+        waist: 20,
+        tail: 10,
+        hem: 5,
+      },
+    ],
+    [1, {}],
+  ],
+  [
+    [0, { tall: 0.9, arm: 30, waist: 8, head: 6 }],
+    [
+      0.25,
+      {
+        x: 4,
+        y: -15,
+        lean: -4,
+        tall: 1.05,
+        arm: 152,
+        blade: 20,
+        off: 62,
+        step: 20,
+        head: -6,
+        waist: -12,
+        tail: -18,
+        hem: 8,
+      },
+    ],
+    [
+      0.5,
+      {
+        x: 14,
+        y: -2,
+        lean: 12,
+        tall: 0.93,
+        arm: 56,
+        blade: 84,
+        off: 40,
+        step: 16,
+        head: 14,
+        waist: 18,
+        tail: 28,
+        hem: 6,
+      },
+    ],
+    [
+      0.7,
+      {
+        x: 13,
+        lean: 8,
+        tall: 0.88,
+        arm: 30,
+        blade: 84,
+        off: 34,
+        step: 14,
+        head: 14,
+        waist: 16,
+        tail: 8,
+        hem: 2,
+      },
+    ],
+    [1, {}],
+  ],
 ];
 
-/** The same from afar. */
+/** From afar: the sword is raised beside the face while the other hand gathers the power, which both then send ahead. */
 const CAST: Keys = [
-  [0, { arm: 30, off: 10 }],
-  [0.3, { y: -3, lean: -6, tall: 1.03, arm: 118, off: 44, head: -12, tail: 8 }],
-  [0.5, { x: 4, lean: 8, arm: 66, blade: 70, off: 14, step: 10, head: 8, tail: -8 }],
-  [0.75, { x: 3, lean: 6, arm: 62, blade: 70, off: 12, step: 8, head: 4 }],
+  [0, { arm: 40, off: 20 }],
+  [0.3, { y: -5, lean: -5, tall: 1.03, arm: 128, blade: 60, off: 96, head: -8, waist: -7, tail: 14, hem: 5 }],
+  [
+    0.5,
+    { x: 5, y: -3, lean: 8, arm: 78, blade: 70, off: 30, step: 12, head: 6, waist: 12, tail: -14, hem: 4 },
+  ],
+  [0.75, { x: 4, y: -1, lean: 6, arm: 72, blade: 70, off: 22, step: 8, head: 4, waist: 9, tail: -4 }],
   [1, {}],
 ];
 
-/** Some stand near the edge of the stage, and are pushed besides. */
+/** A beast crouches, leaps and comes down on its enemy. */
+const POUNCE: Keys = [
+  [0, { x: -3, tall: 0.9, wide: 1.05, head: 8, tail: 6 }],
+  [0.25, { x: -8, tall: 0.78, wide: 1.1, step: 12, head: 14, tail: 18 }],
+  [0.42, { x: 6, y: -15, turn: -13, tall: 1.03, step: -34, head: -14, tail: -20 }],
+  [0.56, { x: 20, y: -5, turn: 9, tall: 0.98, step: 30, head: 14, tail: 16 }],
+  [0.75, { x: 16, tall: 0.9, wide: 1.05, step: 14, head: 8, tail: 4 }],
+  [1, {}],
+];
+
+/** A blow throws somebody back, who then bows over it. Some stand near the edge of the stage, and are pushed besides. */
 const FLINCH: Keys = [
-  [0, { x: -2, lean: -5, tall: 0.97, arm: 26, off: 22, head: -12, tail: -12 }],
-  [0.25, { x: -3, lean: -7, tall: 0.95, arm: 32, off: 30, step: 14, head: -16, tail: -18 }],
+  [0, { x: -3, lean: -8, tall: 0.98, arm: 34, off: 38, head: -18, waist: -10, tail: -14, blink: 1 }],
+  [
+    0.3,
+    { x: -4, lean: -2, tall: 0.93, arm: -10, off: -14, step: 14, head: 20, waist: 22, tail: -10, blink: 1 },
+  ],
+  [0.7, { x: -2, tall: 0.96, arm: 4, off: -4, head: 12, waist: 12, tail: 4 }],
   [1, {}],
 ];
 
-/** Who has arms falls on the back, and lies where he has stood: behind him the field may end. */
+const HURT_BEAST: Keys = [
+  [0, { x: -3, lean: -7, tall: 1.03, head: -14, tail: -12 }],
+  [0.3, { x: -5, lean: -9, tall: 0.88, step: 16, head: -18, tail: -20 }],
+  [1, {}],
+];
+
+/** How much is seen in the end of somebody who has fallen: enough for his name to belong to. */
+const SHADE = 0.3;
+
+/** Who has legs sinks on the knees first, and then lies where he has stood: behind him the field may end. */
 const FALL: Keys = [
-  [0, { x: -4, lean: -8, arm: 26, off: 26, head: -10 }],
-  [0.25, { x: -2, lean: -11, tall: 0.93, arm: 40, off: 36, head: -14, tail: -10 }],
-  [0.7, { x: 59, y: -9, turn: -84, wide: 0.72, arm: 20, off: 12, head: 4 }],
-  [0.85, { x: 66, y: -6, turn: -88, wide: 0.68, arm: 6, alpha: 0.6 }],
+  [0, { x: -4, lean: -9, arm: 40, off: 44, head: -16, waist: -12, blink: 1 }],
+  [0.28, { x: -3, tall: 0.8, wide: 1.06, arm: 10, off: 8, head: 18, waist: 14, tail: -8, blink: 1 }],
+  [0.45, { x: 0, tall: 0.72, wide: 1.1, arm: 4, off: -6, head: 26, waist: 26, blink: 1 }],
+  [0.72, { x: 40, y: -7, turn: -80, wide: 0.76, tall: 0.86, arm: 22, off: 10, head: 6, waist: 6, blink: 1 }],
+  [0.89, { x: 44, y: -5, turn: -87, wide: 0.7, tall: 0.86, arm: 8, alpha: SHADE, blink: 1 }],
 ];
 
 /** A beast sinks to the ground. */
 const SINK: Keys = [
   [0, { x: -4, lean: -8, head: -10 }],
   [0.25, { x: -6, lean: -13, tall: 1.04, step: 16, head: -16, tail: -14 }],
-  [0.7, { turn: -3, tall: 0.5, wide: 1.1, step: 30, head: 18, tail: 20 }],
-  [0.85, { turn: -3, tall: 0.46, wide: 1.12, step: 34, head: 22, tail: 24, alpha: 0.6 }],
+  [0.6, { turn: -3, tall: 0.5, wide: 1.1, step: 30, head: 18, tail: 20 }],
+  [0.89, { turn: -3, tall: 0.46, wide: 1.12, step: 34, head: 22, tail: 24, alpha: SHADE }],
 ];
 
 const LEAP: Keys = [
@@ -88,7 +271,9 @@ const standing = (at: number): Pose => ({
   arm: 4 * breath(at),
   off: 5 * breath(at),
   head: -2 * swing(at),
-  tail: 4 * swing(at),
+  waist: 1.2 * swing(at - 0.1),
+  tail: 5 * swing(at - 0.15),
+  blink: Math.abs(at - 0.75) < 0.03 ? 1 : 0,
 });
 
 const walking = (at: number): Pose => ({
@@ -139,7 +324,8 @@ const posed =
     const place = `translate(${point(x)} ${point(y)}) rotate(${round(turn)}) skewX(${round(-lean)}) scale(${wide.toFixed(3)} ${tall.toFixed(3)})`;
     const lying = Math.sin((turn * circle) / 360);
     const under = shadow && footShadow(point(x + 50 * lying), 0, shadow * (1 + Math.abs(lying) / 2));
-    return `${under || ''}<use href="#${id}" transform="${place}" opacity="${round(alpha)}" style="${bent(bends)}"/>`;
+    const drawn = `${under || ''}<use href="#${id}" transform="${place}" style="${bent(bends)}"/>`;
+    return alpha < 1 ? `<g opacity="${alpha.toFixed(2)}">${drawn}</g>` : drawn;
   };
 
 /** What somebody does who is drawn like this, if need be in the air. Beasts have no arms: they strike with all they are. */
@@ -148,18 +334,21 @@ export function actionsOf(
   height: number,
   drawing: string,
   hovers: boolean,
+  /** From 0 up to 1: which way to strike is his. */
+  manner = 0,
 ): Record<string, Action> {
   const act = (poseAt: (at: number) => Pose) => posed(id, height, poseAt, hovers ? 0 : height * 0.62);
   const hasArms = drawing.includes('--arm');
+  const strike = STRIKES[Math.floor(manner * STRIKES.length)]!;
   return {
     stand: [16, act(standing)],
     stand2: [16, act(standing)],
     move: [8, act(walking), 0.1, 0.05, 0.25],
     swordmove: [8, posed(id, height, gliding), 0.1, 0.05, 0.3],
-    attack: hasArms ? [8, act(played(STRIKE)), 0.05, 0.2, 0.7] : [8, act(played(STRIKE)), 0.05, 0, 0.3],
+    attack: hasArms ? [8, act(played(strike)), 0.1, 0.3, 0.75] : [8, act(played(POUNCE)), 0.1, 0.12, 0.4],
     ...(hasArms && { attack2: [6, act(played(CAST)), 0.05, 0.3, 0.6] }),
-    attacked: [4, act(played(FLINCH)), 0.2, 0, 0.2],
-    die: [7, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.4],
+    attacked: [4, act(played(hasArms ? FLINCH : HURT_BEAST)), 0.2, 0, 0.2],
+    die: [9, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.4],
     jump: [8, act(played(LEAP)), 0.1, 0.15, 0.35],
     show: [16, act(played(FLOURISH)), 0, 0.05, 0.2],
   };

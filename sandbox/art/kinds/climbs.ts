@@ -54,7 +54,10 @@ function storey({ name, width, height, tone = 'jade' }: Sketch): string {
   ].join('')}</g>`;
 }
 
-/** A floor of a tower in the heavens, seen from above: flagstones in its tone, with clouds all around. */
+/**
+ * A floor of a tower in the heavens, seen from above: flagstones in its tone, with a golden seam, and clouds all around.
+ * The clouds go on beyond the edge, where the same picture may follow.
+ */
 function skyTerrace({ width, height, random, tone = 'cyan' }: Sketch): string {
   const [light, colour, deep] = hues[tone];
   const [stone, joint] = [mix(mix(colour, light, 0.3), palette.inkSoft, 0.42), mix(colour, deep, 0.5)];
@@ -62,19 +65,38 @@ function skyTerrace({ width, height, random, tone = 'cyan' }: Sketch): string {
   const lines = (length: number, draw: (at: number) => string) =>
     Array.from({ length: Math.floor(length / 96) }, (_, index) => draw((index + 1) * 96)).join('');
   const joints = `${lines(across, (x) => `M${75 + x} 75v${down}`)}${lines(down, (y) => `M75 ${75 + y}h${across}`)}`;
+  const slabs = Array.from({ length: Math.floor((across * down) / 96 ** 2 / 3) }, () => {
+    const cell = (length: number) => 75 + 96 * Math.floor((random() * length) / 96);
+    return `M${cell(across) + 3} ${cell(down) + 3}h90v90h-90Z`;
+  });
+  const seam = (inset: number, wide: number) =>
+    `<rect x="${inset}" y="${inset}" width="${width - 2 * inset}" height="${height - 2 * inset}" rx="26" fill="none" stroke="${palette.gold}" stroke-width="${wide}" opacity=".6"/>`;
   const cloud = (x: number, y: number, size: number, opacity = 1) =>
     `<use href="#cloud" transform="translate(${round(x)} ${round(y)}) scale(${(random() < 0.5 ? -size : size).toFixed(2)} ${size.toFixed(2)})" opacity="${opacity}"/>`;
+  const rows = 20;
+  const edge = [0, 0.17, 0.34, 0.5, 0.66, 0.83];
+  /** The clouds of one round, which begin at the upper left corner; the lower and the right edge are those of the next. */
+  const heaps = Array.from({ length: rows }, (_, row) =>
+    (row ? [0] : edge).map((share) => {
+      const drawing = cloud(0, 0, 0.95 + random() * 0.35);
+      return { x: width * share, y: (row / rows) * height, drawing };
+    }),
+  ).flat();
+  const rounds = [-1, 0, 1].flatMap((over) =>
+    heaps.flatMap(({ x, y, drawing }) =>
+      [0, width].map((next) => ({ x: x + next, y: y + over * height, drawing })),
+    ),
+  );
   /** From the far edge to the near one, so that each covers the feet of those behind it. */
-  const around = Array.from({ length: 21 }, (_, row) => {
-    const y = 30 + (row / 20) * (height - 60);
-    const places = row % 20 ? [0, width] : [0, 0.17, 0.34, 0.5, 0.66, 0.83, 1].map((share) => width * share);
-    return places.map((x) => cloud(x, y, 0.95 + random() * 0.35)).join('');
-  });
+  const around = rounds
+    .filter(({ x, y }) => x < width + 170 && y > -170 && y < height + 170)
+    .toSorted((one, other) => one.y - other.y)
+    .map(({ x, y, drawing }) => `<g transform="translate(${round(x)} ${round(y)})">${drawing}</g>`);
   /** Clouds that drift over the floor. */
   const wisps = Array.from({ length: 9 }, () =>
     cloud(width * (0.15 + 0.7 * random()), height * (0.12 + 0.76 * random()), 0.5 + random() * 0.3, 0.4),
   );
-  return `<defs><g id="cloud"><g transform="translate(-130 -65)">${cloudHeap(260, 130, random)}</g></g></defs><rect width="${width}" height="${height}" fill="${mix(colour, deep, 0.4)}"/><rect x="62" y="62" width="${across + 26}" height="${down + 26}" fill="${stone}"/><path d="${joints}" stroke="${joint}" stroke-width="3" opacity=".3"/><g transform="translate(${width / 2} ${height / 2})" opacity=".55">${trigramRing(width * 0.3, stone, joint)}</g>${wisps.join('')}${around.join('')}`;
+  return `<defs><g id="cloud"><g transform="translate(-130 -65)">${cloudHeap(260, 130, random)}</g></g></defs><rect width="${width}" height="${height}" fill="#dfe9ea"/><rect x="62" width="${across + 26}" height="${height}" fill="${stone}"/><path d="${slabs.join('')}" fill="${light}" opacity=".08"/><path d="${joints}" stroke="${joint}" stroke-width="3" opacity=".3"/>${seam(132, 5)}${seam(146, 2)}<g transform="translate(${width / 2} ${height / 2})" opacity=".55">${trigramRing(width * 0.3, stone, joint)}</g>${wisps.join('')}${around.join('')}`;
 }
 
 const channel = (way: string) => () =>

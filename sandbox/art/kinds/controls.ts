@@ -1,6 +1,6 @@
 import type { Kind, Sketch } from '../Kind';
-import { palette, toneOf, tones } from '../palette';
-import { iconOf, pictogram } from '../pictogram';
+import { hues, mix, palette, toneOf, tones } from '../palette';
+import { charm, iconOf } from '../pictogram';
 import { glyphOf } from '../reading';
 import { brush, text } from '../svg';
 
@@ -9,12 +9,15 @@ import { brush, text } from '../svg';
 const toneFor = ({ name, tone }: Sketch, fallback: keyof typeof tones) =>
   tones[tone ?? toneOf(name) ?? fallback];
 
+/** A cushion of enamel in its rim: it has thickness below, and a gleam on its upper half. */
 function pill(sketch: Sketch): string {
   const { width, height, text: label } = sketch;
   const tone = toneFor(sketch, 'gold');
   const radius = Math.min(width, height) / 2 - 3;
   const size = Math.min(26, height * 0.46, (width * 0.8) / Math.max(1, label.length));
-  return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 7}" rx="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2.5"/><rect x="8" y="8" width="${width - 16}" height="${height - 17}" rx="${radius - 5}" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="1.5"/></g>${label && text(width / 2, height / 2 + size * 0.34, label, { size, fill: tone.text, bold: true })}`;
+  const box = (inset: number, top: number, bottom: number, look: string) =>
+    `<rect x="${inset}" y="${top}" width="${width - 2 * inset}" height="${height - top - bottom}" rx="${Math.max(2, radius - inset + 3)}" ${look}/>`;
+  return `<g filter="url(#drop)">${box(3, 5, 3, `fill="${tone.edge}"`)}${box(3, 2.5, 6.5, `fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"`)}</g>${box(5.5, 5, 9, 'fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="1.6"')}${box(9, 7, height * 0.52, 'fill="url(#gleam)"')}${label && text(width / 2, height / 2 + size * 0.34 - 1, label, { size, fill: tone.text, bold: true })}`;
 }
 
 /** A small round button with a sign on it. */
@@ -48,12 +51,12 @@ function knob(sketch: Sketch): string {
     [/jia|plus|add|tj|kekq/, `<path d="M${x - arm} ${y}H${x + arm}M${x} ${y - arm}V${y + arm}" ${stroke}/>`],
   ];
   const sign = signs.find(([words]) => words.test(name))?.[1] ?? '';
-  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"/><circle cx="${x}" cy="${y}" r="${radius - 4}" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="1.2"/></g>${sign}`;
+  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#rim-gold)"/><circle cx="${x}" cy="${y}" r="${radius * 0.88}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="1.5"/></g><ellipse cx="${x}" cy="${y - radius * 0.42}" rx="${radius * 0.6}" ry="${radius * 0.34}" fill="url(#gleam)"/>${sign}`;
 }
 
-/** A round ink badge with its pictogram, and its name below when it has one. */
+/** A round jewel of its tone with its pictogram, set in gold, and its name below when it has one. */
 function badge(sketch: Sketch): string {
-  const { width, height, text: label } = sketch;
+  const { width, height, text: label, icon, tone } = sketch;
   const caption = [...label].length > 1 ? label : '';
   const radius = Math.min(width, caption ? height - 26 : height) / 2 - 4;
   const x = width / 2;
@@ -62,32 +65,34 @@ function badge(sketch: Sketch): string {
   // On a plate of ink the name can be read on paper as well as on a picture.
   const wide = Math.min(width, caption.length * size + 16);
   const plate = `<rect x="${x - wide / 2}" y="${height - 27}" width="${wide}" height="26" rx="9" fill="${palette.ink}" fill-opacity=".86"/>`;
-  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#ink)" stroke="${palette.gold}" stroke-width="3"/><circle cx="${x}" cy="${y}" r="${radius * 0.83}" fill="none" stroke="${palette.goldLight}" stroke-opacity=".4"/></g>${iconOf(sketch, x, y, radius * 1.34) || brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight })}${caption && plate + text(x, height - 7, caption, { size, fill: palette.cream })}`;
+  const disc = (share: number, look: string) => `<circle cx="${x}" cy="${y}" r="${radius * share}" ${look}/>`;
+  const face = mix(hues[tone ?? 'jade'][2], palette.ink, 0.45);
+  const sign = icon
+    ? charm(icon, x, y, radius * 1.46, tone)
+    : brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight });
+  return `<g filter="url(#drop)">${disc(1, 'fill="url(#rim-gold)"')}</g>${disc(0.9, `fill="${palette.ink}"`)}${disc(0.87, `fill="${face}"`)}${disc(0.87, 'fill="url(#orb)"')}${sign}${caption && plate + text(x, height - 7, caption, { size, fill: palette.cream })}`;
 }
 
-/** A place in the menu at the bottom: sign and name, lit when its screen is open. */
+/** A place in the menu at the bottom: a small thing and its name, in a light from below when its screen is open. */
 function menu(sketch: Sketch): string {
   const { name, width, height, text: label, icon, tone } = sketch;
   const lit = /1$|xz|sel/.test(name);
-  const fill = lit ? palette.goldLight : '#c9d3c6';
+  const fill = lit ? palette.goldLight : tone ? palette.cream : '#d5ddd0';
   const plate = lit
-    ? `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${palette.gold}" fill-opacity=".22"/>`
+    ? `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="url(#lit)"/><path d="M${width * 0.2} ${height - 2}H${width * 0.8}" stroke="${palette.goldLight}" stroke-width="3" stroke-linecap="round"/>`
     : '';
   const sign = icon
-    ? pictogram(
-        icon,
-        width / 2,
-        height * (label ? 0.36 : 0.5),
-        height * 0.54,
-        lit ? 'gold' : (tone ?? 'gray'),
-      )
+    ? charm(icon, width / 2, height * (label ? 0.37 : 0.5), height * (lit ? 0.64 : 0.58), tone)
     : brush(width / 2, height * (label ? 0.54 : 0.66), glyphOf(sketch), { size: height * 0.45, fill });
-  return `${plate}${sign}${text(width / 2, height * 0.91, label, { size: 22, fill })}`;
+  return `${plate}${sign}${text(width / 2, height * 0.91, label, { size: 22, fill, bold: lit })}`;
 }
 
-/** Which corners of a tab are round, from the top left clockwise: it stands on a panel unless its name says more. */
+/**
+ * Which corners of a tab are round, from the top left clockwise: it stands on a panel unless its name says more. The
+ * common ones (`ct`, `xz`) are as round as the light that runs around them.
+ */
 function tabCorners(name: string): readonly [number, number, number, number] {
-  if (/pill|small/.test(name)) return [18, 18, 18, 18];
+  if (/pill|small|btn_(ct|xz)/.test(name)) return [18, 18, 18, 18];
   if (/left/.test(name)) return [18, 2, 2, 18];
   if (/right/.test(name)) return [2, 18, 18, 2];
   return [12, 12, 0, 0];
@@ -114,18 +119,18 @@ function tab(sketch: Sketch): string {
   const size = Math.min(26, height * 0.46);
   const sign = sketch.icon ? height * 0.62 : 0;
   const left = (width - sign - (label ? label.length * size + 6 : 0)) / 2;
-  return `<path d="${tabShape(sketch, 2)}" fill="${tone.fill}" stroke="${edge}" stroke-width="2"/>${shade}<path d="${tabShape(sketch, 6)}" fill="none" stroke="${palette.goldLight}" stroke-opacity="${lit ? 0.8 : 0.25}"/>${iconOf(sketch, left + sign / 2, height / 2, sign)}${text((width + sign) / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: true })}`;
+  return `<path d="${tabShape(sketch, 2)}" fill="${tone.fill}" stroke="${edge}" stroke-width="2"/>${shade}<path d="${tabShape(sketch, 4.5)}" fill="none" stroke="${lit ? '#fff' : palette.goldLight}" stroke-opacity="${lit ? 0.7 : 0.25}" stroke-width="1.4"/><path d="${tabShape({ ...sketch, height: height * 0.56 }, 6)}" fill="url(#gleam)" opacity="${lit ? 0.9 : 0.22}"/>${iconOf(sketch, left + sign / 2, height / 2, sign)}${text((width + sign) / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: true })}`;
 }
 
-/** The empty part of a progress bar, or its filling. */
+/** The groove of a progress bar, or what fills it: a rod of jade or another stone. */
 function bar(sketch: Sketch): string {
   const { name, width, height } = sketch;
   const radius = height / 2;
   if (/di$|bg|b$|base|track/.test(name) && !sketch.tone) {
-    return `<rect x=".75" y=".75" width="${width - 1.5}" height="${height - 1.5}" rx="${radius - 0.75}" fill="${palette.ink}" fill-opacity=".92" stroke="${palette.line}" stroke-width="1.5"/>`;
+    return `<rect x=".75" y=".75" width="${width - 1.5}" height="${height - 1.5}" rx="${radius - 0.75}" fill="#0b1618" fill-opacity=".94" stroke="${palette.line}" stroke-width="1.5"/><path d="M${radius} ${height - 2.2}H${width - radius}" stroke="#fff" stroke-opacity=".16"/>`;
   }
   const tone = toneFor(sketch, /al$/.test(name) ? 'red' : 'jade');
-  return `<rect width="${width}" height="${height}" rx="${radius}" fill="${tone.fill}"/><rect x="${radius / 2}" y="${height * 0.14}" width="${width - radius}" height="${height * 0.26}" rx="${height * 0.13}" fill="#fff" fill-opacity=".18"/>`;
+  return `<rect width="${width}" height="${height}" rx="${radius}" fill="${tone.fill}"/><rect x=".6" y=".6" width="${width - 1.2}" height="${height - 1.2}" rx="${radius - 0.6}" fill="none" stroke="${tone.edge}" stroke-opacity=".7" stroke-width="1.2"/><rect x="${radius * 0.6}" y="${height * 0.14}" width="${width - radius * 1.2}" height="${height * 0.3}" rx="${height * 0.15}" fill="#fff" fill-opacity=".38"/>`;
 }
 
 function thumb(sketch: Sketch): string {

@@ -1,4 +1,4 @@
-import { drawPerson, type FigureLayer } from '../figures/figure';
+import { drawHead, type HeadLayer } from '../figures/figure';
 import { personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { toneByNature } from '../painted/painted';
@@ -10,8 +10,8 @@ import { facePartOf } from './people';
 /** What a new player chooses a role with. */
 
 /** How near a part is looked at: the height of its middle on the face, and how much is seen around it. */
-const views: Partial<Record<FigureLayer, readonly [y: number, span: number]>> = {
-  hair: [-12, 132],
+const views: Partial<Record<HeadLayer, readonly [y: number, span: number]>> = {
+  hair: [-19, 154],
   face: [10, 80],
   brows: [-5, 60],
   eyes: [0, 60],
@@ -33,8 +33,8 @@ function faceSample({ name, width, height }: Sketch): string {
       : { ...plain, ...(part && part in plain && { [part]: chosen[part as 'face'] }) };
   // Number 0 is none.
   const extra = (part === 'beard' || part === 'ornament') && !/\D0$/.test(name) ? [part] : [];
-  const layers = ['backhair', 'body', 'face', 'brows', 'eyes', 'nose', 'mouth', 'hair', ...extra] as const;
-  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / span}) translate(0 ${-y})">${drawPerson(who, layers)}</g></g>`;
+  const layers = ['backhair', 'bare', 'face', 'brows', 'eyes', 'nose', 'mouth', 'hair', ...extra] as const;
+  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / span}) translate(0 ${-y})">${drawHead(who, layers)}</g></g>`;
 }
 
 /** Two signs side by side, one of them lit: for men, or for women when the name ends so. */

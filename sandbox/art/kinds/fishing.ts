@@ -1,40 +1,61 @@
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { round, turn } from '../measures';
-import { palette } from '../palette';
+import { mix, palette } from '../palette';
 import { settingOf } from '../settings';
+import { bannerOver } from './places';
 
 /** Lakes, fish, and somebody who waits for them in a boat. */
 
 /** Where the shore of a lake lies, as a share of the picture's height. */
 const SHORE = 0.42;
-/** So far above and below the shore the land gives way to the water. */
-const HAZE = 60;
-/** So much at the top lies under the title of a screen. */
-const SKY = 100;
 
-/** Mountains over still water that holds the light. */
-function lake(sketch: Sketch): string {
-  const { width, height, random } = sketch;
-  const shore = height * SHORE;
-  const glints = Array.from({ length: 46 }, () => {
+const lotus = (x: number, y: number, size: number) =>
+  `<path transform="translate(${round(x)} ${round(y)}) scale(${round(size)})" d="M0 2Q-12 0 -14 -9Q-7 -8 -3 -3Q-5 -12 0 -17Q5 -12 3 -3Q7 -8 14 -9Q12 0 0 2Z" fill="${palette.redLight}"/>`;
+
+/** A leaf that swims, every fourth with its bloom. */
+const leaf = (x: number, y: number, size: number, index: number) =>
+  `<path d="M${round(x)} ${round(y)}L${round(x + size)} ${round(y - size * 0.12)}A${round(size)} ${round(size * 0.36)} 0 1 1 ${round(x + size * 0.8)} ${round(y - size * 0.22)}Z" fill="${palette.jadeDark}" fill-opacity=".85" stroke="${palette.jade}" stroke-width="1.2"/>${index % 4 ? '' : lotus(x, y - size * 0.3, size / 20)}`;
+
+/** A floe of ice with its foot under water. */
+const floe = (x: number, y: number, size: number) => {
+  const [half, rise] = [round(size * 1.5), round(size * 0.34)];
+  const top = `M${-half} 0L${round(-half * 0.6)} ${-rise}L${round(half * 0.3)} ${round(-rise * 1.2)}L${half} ${round(-rise * 0.2)}L${round(half * 0.5)} ${rise}L${round(-half * 0.5)} ${rise}Z`;
+  return `<g transform="translate(${round(x)} ${round(y)})"><path d="${top}" transform="translate(0 ${round(size * 0.2)})" fill="#7fa9b4"/><path d="${top}" fill="#eef6f6"/></g>`;
+};
+
+/** The land with all that it has, upside down in still water that takes its colours, and mist on the shore. */
+function lakeScene(sketch: Sketch, shore: number, haze: number): string {
+  const { width, height, random, place } = sketch;
+  const setting = settingOf(sketch);
+  const deep = height - shore;
+  const glints = Array.from({ length: Math.round(width / 16) }, () => {
     const depth = random();
-    const [x, y, reach] = [random() * width, shore + 14 + depth * depth * (height - shore), 14 + depth * 70];
+    const [x, y, reach] = [random() * width, shore + 14 + depth * depth * deep, 14 + depth * 70];
     return `M${round(x - reach)} ${round(y)}Q${round(x)} ${round(y - 3 - depth * 3)} ${round(x + reach)} ${round(y)}`;
   });
-  const leaves = Array.from({ length: 9 }, (_, index) => {
-    const [x, y] = [
-      index % 2 ? width - random() * 130 : random() * 110,
-      shore + 90 + random() * (height * 0.36),
-    ];
-    const size = 16 + ((y - shore) / height) * 60;
-    const bloom =
-      index % 4 === 0
-        ? `<path transform="translate(${round(x)} ${round(y - size * 0.3)}) scale(${round(size / 20)})" d="M0 2Q-12 0 -14 -9Q-7 -8 -3 -3Q-5 -12 0 -17Q5 -12 3 -3Q7 -8 14 -9Q12 0 0 2Z" fill="${palette.redLight}"/>`
-        : '';
-    return `<path d="M${round(x)} ${round(y)}L${round(x + size)} ${round(y - size * 0.12)}A${round(size)} ${round(size * 0.36)} 0 1 1 ${round(x + size * 0.8)} ${round(y - size * 0.22)}Z" fill="${palette.jadeDark}" fill-opacity=".85" stroke="${palette.jade}" stroke-width="1.2"/>${bloom}`;
+  const afloat = Array.from({ length: 9 }, (_, index) => {
+    const x = index % 2 ? width - random() * width * 0.18 : random() * width * 0.15;
+    const y = shore + deep * (0.12 + random() * 0.62);
+    const size = (16 + ((y - shore) / height) * 60) * Math.min(1, Math.sqrt(deep / 320));
+    return { y, drawing: place === 'winter' ? floe(x, y, size) : leaf(x, y, size, index) };
   });
-  return `<clipPath id="land"><rect width="${width}" height="${shore + HAZE}"/></clipPath><linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#f2f3ec" stop-opacity="0"/><stop offset=".12" stop-color="#c3d3c9"/><stop offset=".2" stop-color="#7fa9a6"/><stop offset="1" stop-color="#203a3f"/></linearGradient><g clip-path="url(#land)"><g transform="translate(0 ${SKY})">${landscape(width, (shore - SKY) / 0.8, settingOf(sketch), random)}</g></g><rect y="${shore - HAZE}" width="${width}" height="${height - shore + HAZE}" fill="url(#water)"/><path d="${glints.join('')}" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="1.6" stroke-linecap="round"/>${leaves.join('')}`;
+  const floating = afloat.toSorted((one, other) => one.y - other.y).map(({ drawing }) => drawing);
+  const near = mix(setting.sky[1], '#7fa9a6', 0.4);
+  const far = mix(setting.ridges[2], '#16343c', 0.6);
+  const scenery = landscape(width, shore / 0.8, setting, random);
+  return `<clipPath id="land"><rect width="${width}" height="${shore}"/></clipPath><linearGradient id="water" x2="0" y2="1"><stop stop-color="${near}" stop-opacity=".35"/><stop offset=".35" stop-color="${mix(near, far, 0.35)}" stop-opacity=".72"/><stop offset="1" stop-color="${far}"/></linearGradient><linearGradient id="haze" x2="0" y2="1"><stop stop-color="${setting.mist}" stop-opacity="0"/><stop offset=".5" stop-color="${setting.mist}" stop-opacity=".55"/><stop offset="1" stop-color="${setting.mist}" stop-opacity="0"/></linearGradient><rect width="${width}" height="${height}" fill="${setting.sky[0]}"/><g id="shore" clip-path="url(#land)">${scenery}</g><use href="#shore" transform="translate(0 ${shore * 2}) scale(1 -1)"/><rect y="${shore}" width="${width}" height="${deep}" fill="url(#water)"/><rect y="${shore - haze}" width="${width}" height="${haze * 2}" fill="url(#haze)"/><path d="${glints.join('')}" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="1.6" stroke-linecap="round"/>${floating.join('')}`;
+}
+
+/** Mountains over still water that holds the light. */
+const lake = (sketch: Sketch) => lakeScene(sketch, sketch.height * SHORE, 50);
+
+/** A banner of the same land, with somebody who fishes there. */
+function shore(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const water = lakeScene(sketch, height * 0.56, 12);
+  const angler = `<g transform="translate(${width * 0.58} ${height * 0.64}) scale(.3)">${boat({ at: 0 })}${rod(WAITS)}</g>`;
+  return bannerOver(sketch, water + angler);
 }
 
 /** A carp seen from the side, looking to the right. */
@@ -121,6 +142,7 @@ export function ripples({ at, width }: { at: number; width: number }): string {
 
 export const fishing = {
   lake: { size: [720, 1280], draw: lake, samples: ['x_lake_1_png', 'x_lake_dusk_png', 'x_lake_snow_png'] },
+  shore: { size: [632, 210], draw: shore, samples: ['x_shore_png', 'x_shore_snow_png'] },
   fish: { size: [96, 52], draw: fish, samples: ['x_fish_png'] },
   rod: {
     size: [640, 400],

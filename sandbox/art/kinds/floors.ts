@@ -177,9 +177,28 @@ function room(sketch: Sketch): string {
   return `<rect width="${width}" height="${height}" fill="${stone.top}"/>${line([...blocks, ...sides].join(''), stone.dark, 2, 0.6)}<rect x="${RIM}" y="${RIM - 14}" width="${across}" height="14" fill="${stone.face}"/><rect x="${RIM}" y="${RIM}" width="${across}" height="${down}" fill="${floor}"/>${line(seams.join(''), stone.face, 2)}<svg x="${RIM}" y="${RIM}" width="${across}" height="${down}" overflow="hidden">${furnishings(across, down, stone, random)}</svg>${torches.join('')}<path d="M${RIM} ${height - RIM}V${RIM - 14}H${width - RIM}V${height - RIM}Z" fill="none" stroke="${stone.light}" stroke-width="2.5" opacity=".7"/>`;
 }
 
+/** A carpet that leads up to a seat, and is narrower there: each lotus woven into it is smaller than the one before. */
+function carpet({ width, height }: Sketch): string {
+  const middle = width / 2;
+  /** Half the width between two threads of the border, this far down. */
+  const half = (down: number, inset: number) => round((middle - inset) * (0.54 + 0.46 * down));
+  const strip = (inset: number) => {
+    const [far, near] = [half(0, inset), half(1, inset)];
+    return `M${middle - far} ${inset / 2}H${middle + far}L${middle + near} ${height - inset}H${middle - near}Z`;
+  };
+  const petal = 'M0 0C-15 -14 -13 -34 0 -48C13 -34 15 -14 0 0Z';
+  const lotuses = [0.14, 0.34, 0.58, 0.86].map((down) => {
+    const petals = [-76, -38, 0, 38, 76].map((angle) => `<path d="${petal}" transform="rotate(${angle})"/>`);
+    const size = round(half(down, 0) / 110);
+    return `<g transform="translate(${middle} ${round(height * down)}) scale(${size} ${round(size * 0.8)})">${petals.join('')}<path d="M-44 12Q0 30 44 12"/></g>`;
+  });
+  return `<path d="${strip(0)}" fill="${palette.redDark}"/><path d="${strip(0)}" fill="url(#fall)"/><path d="${strip(9)}" fill="${palette.red}"/><path d="${strip(9)}" fill="url(#aslant)"/><g fill="none" stroke="${palette.gold}"><path d="${strip(9)}" stroke-width="4"/><path d="${strip(20)}" stroke-width="1.5"/><g stroke-width="2.5" opacity=".7">${lotuses.join('')}</g></g>`;
+}
+
 export const floors = {
   slab: { size: [96, 96], draw: slab, samples: ['x_slab_png', 'x_slab_snow_png', 'x_slab_fire_png'] },
   plinth: { size: [168, 104], draw: plinth, samples: ['x_plinth_png', 'x_plinth_sand_png'] },
   partition: { size: [95, 36], draw: partition, samples: ['x_partition_png', 'x_partition_snow_png'] },
+  carpet: { size: [240, 540], draw: carpet, samples: ['x_carpet_png'] },
   hall: { size: [736, 1600], draw: hall, samples: ['x_hall_png'] },
 } satisfies Record<string, Kind>;

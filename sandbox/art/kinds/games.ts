@@ -27,11 +27,13 @@ function sight({ width, height, tone = 'cyan' }: Sketch): string {
   return `<g transform="translate(${width / 2} ${height / 2})" fill="none"><g stroke="${hues[tone][2]}" stroke-width="10">${shape}</g><g stroke="${hues[tone][1]}" stroke-width="6">${shape}</g></g>`;
 }
 
-/** A river from above, between shores of sand. */
+/** A river from above, deep in the middle, between shores of sand with foam along them. */
 function river({ width, height }: Sketch): string {
-  const band = (inset: number, fill: string) =>
-    `<rect x="${inset}" width="${width - 2 * inset}" height="${height}" fill="${fill}"/>`;
-  return band(0, '#e3d2ac') + band(10, '#8cc4cc') + band(26, '#5fa3b8') + band(90, '#5398b2');
+  const depths = ['#9ed3cf', '#62b0bd', '#3f8fae', '#347fa3', '#3f8fae', '#62b0bd', '#9ed3cf'];
+  const stops = depths.map((colour, place) => `<stop offset="${place / 6}" stop-color="${colour}"/>`);
+  const foam = (x: number) =>
+    `<path d="M${x} 0${'q7 15 0 30t0 30'.repeat(Math.ceil(height / 60))}" fill="none" stroke="${palette.white}" stroke-width="4" opacity=".65"/>`;
+  return `<linearGradient id="depth">${stops.join('')}</linearGradient><rect width="${width}" height="${height}" fill="#e3d2ac"/><rect x="10" width="${width - 20}" height="${height}" fill="url(#depth)"/>${foam(12)}${foam(width - 12)}`;
 }
 
 /** A dragon boat from above, its head up; the oars swing as `at` runs from 0 up to 1. */

@@ -1,7 +1,7 @@
 import { islet } from '../islet';
 import type { Kind, Sketch } from '../Kind';
 import { isAloft, isRooted, painted, toneByNature } from '../painted/painted';
-import { hues, mix, palette, qualities, qualityOf, toneOf, tones } from '../palette';
+import { hues, mix, palette, qualities, qualityOf, type ToneName, toneOf, tones } from '../palette';
 import { emblem, footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
@@ -56,13 +56,38 @@ const thing = (share: number) => (sketch: Sketch) => {
   return emblem(thingOf(sketch), width / 2, height / 2 - 1, size, tone);
 };
 
+/** A thing that goes into a frame. Its plate tells its quality where the frame doesn't, and melts into one that does. */
+function item(sketch: Sketch): string {
+  const { width, height, plate } = sketch;
+  const ground =
+    plate &&
+    `<rect x="6" y="6" width="${width - 12}" height="${height - 12}" rx="20" fill="${hues[plate][1]}" opacity=".7" filter="url(#soft)"/>`;
+  return `${ground ?? ''}${thing(0.86)(sketch)}`;
+}
+
 /** A skill, a buff or a talent: its pictogram on a disc of its tone. */
 function skill(sketch: Sketch): string {
   const { width, height, tone = 'blue' } = sketch;
   const radius = Math.min(width, height) / 2 - 2;
-  const disc = `cx="${width / 2}" cy="${height / 2}" r="${radius}"`;
-  return `<circle ${disc} fill="${hues[tone][2]}"/><circle ${disc} fill="url(#fall)" stroke="${hues[tone][1]}" stroke-width="${Math.min(3, radius / 10)}"/>${pictogram(thingOf(sketch), width / 2, height / 2, radius * 1.36, tone)}`;
+  const disc = (reach: number, look: string) =>
+    `<circle cx="${width / 2}" cy="${height / 2}" r="${reach}" ${look}/>`;
+  const rim = Math.min(3.5, radius / 9);
+  return `${disc(radius, `fill="${mix(hues[tone][1], palette.ink, 0.25)}"`)}${disc(radius - rim / 2, `fill="${hues[tone][2]}" stroke="${hues[tone][1]}" stroke-width="${rim}"`)}${disc(radius - rim, 'fill="url(#orb)"')}${pictogram(thingOf(sketch), width / 2, height / 2, radius * 1.36, tone)}`;
 }
+
+/** What stands on a square of a map: the thing itself on a plate of light, of its own tone or of one that warns. */
+const standing = (warning?: ToneName) => (sketch: Sketch) => {
+  const { width, height, mirrored } = sketch;
+  const icon = thingOf(sketch);
+  const [middle, foot] = [width / 2, height * 0.86];
+  const figure =
+    painted(icon, 0, foot, width * 0.94, height * 0.82, sketch.tone) ??
+    pictogram(icon, 0, foot - height * 0.38, height * 0.7, sketch.tone);
+  const [light, colour, deep] = hues[warning ?? sketch.tone ?? 'gold'];
+  const plate = (reach: number, look: string) =>
+    `<ellipse cx="${middle}" cy="${foot - 2}" rx="${width * reach}" ry="${width * reach * 0.3}" ${look}/>`;
+  return `${plate(0.47, `fill="${palette.ink}" opacity=".3"`)}${plate(0.43, `fill="${deep}" fill-opacity=".75" stroke="${colour}" stroke-width="3.5"`)}${plate(0.33, `fill="none" stroke="${light}" stroke-width="1.5" opacity=".8"`)}<g transform="translate(${middle} 0)" filter="url(#drop)">${mirrored ? flipped(figure) : figure}</g>`;
+};
 
 function hero(sketch: Sketch): string {
   const { width, height, tone, mirrored } = sketch;
@@ -159,7 +184,7 @@ export const goods = {
   item: {
     size: [100, 100],
     needs: 'icon',
-    draw: thing(0.86),
+    draw: item,
     samples: [
       'item_1001_png',
       'item_1002_png',
@@ -170,6 +195,8 @@ export const goods = {
     ],
   },
   skill: { size: [90, 90], needs: 'icon', draw: skill, samples: ['x_skill_1_png', 'x_skill_2_png'] },
+  token: { size: [90, 90], needs: 'icon', draw: standing(), samples: ['x_token_png'] },
+  foe: { size: [90, 90], needs: 'icon', draw: standing('red'), samples: ['x_foe_png'] },
   hero: { size: [400, 400], needs: 'icon', draw: hero, samples: ['x_hero_png'] },
   coin: {
     size: [34, 34],

@@ -1,8 +1,8 @@
 import { thinCloud } from '../clouds';
 import type { Kind, Sketch } from '../Kind';
 import { round } from '../measures';
-import { at, coatOf, part, patch, stroke } from '../painted/body';
-import { palette } from '../palette';
+import { mountain, paintOf } from '../mountains';
+import { hues, mix, palette, type ToneName } from '../palette';
 import { brush } from '../svg';
 
 /** The two worlds that the home screen shows, in layers: what is far moves less than what is near. */
@@ -36,23 +36,11 @@ function sky({ name, width, height, random }: Sketch): string {
 
 /** The moon, or the sun over the immortals, with its halo. */
 function moon({ name, width, height }: Sketch): string {
-  const [x, y, radius] = [width / 2, height / 2, width * 0.16];
+  const [x, y, radius] = [width / 2, height / 2, width * 0.2];
   const isSun = /ri|xian/.test(name);
   const face = isSun ? '#fff2cf' : '#fdf6dc';
   const seas = `<g fill="#d9d3b4" opacity=".5"><circle cx="${x - radius * 0.3}" cy="${y - radius * 0.2}" r="${radius * 0.2}"/><circle cx="${x + radius * 0.25}" cy="${y + radius * 0.3}" r="${radius * 0.26}"/><circle cx="${x + radius * 0.2}" cy="${y - radius * 0.42}" r="${radius * 0.12}"/></g>`;
   return `<circle cx="${x}" cy="${y}" r="${width / 2}" fill="url(#glow)" opacity=".75"/><circle cx="${x}" cy="${y}" r="${radius * 1.7}" fill="url(#glow)"/><circle cx="${x}" cy="${y}" r="${radius}" fill="${face}"/>${isSun ? '' : seas}`;
-}
-
-interface Peak {
-  x: number;
-  top: number;
-  half: number;
-}
-
-function peakPath({ x, top, half }: Peak, base: number, lean: number): string {
-  const high = base - top;
-  const at = (side: number, up: number) => `${round(x + half * side)} ${round(base - high * up)}`;
-  return `M${at(-1.15, 0)}C${at(-0.72, 0.12)} ${at(-0.5, 0.5)} ${at(-0.36 + lean, 0.78)}Q${at(-0.24 + lean, 0.98)} ${at(lean, 1)}Q${at(0.2 + lean, 0.97)} ${at(0.3 + lean, 0.8)}C${at(0.46, 0.55)} ${at(0.66, 0.16)} ${at(1.15, 0)}Z`;
 }
 
 /** A pine as a brush sets it down: a bent trunk and flat clouds of needles. */
@@ -86,27 +74,27 @@ function peaks({ name, width, height, random }: Sketch): string {
   const isHigh = /xian/.test(name);
   const body = isHigh ? ['#c9b7b8', '#a78f9c', '#7d6f86'][number - 1]! : colour;
   const shine = isHigh ? '#fff0d8' : rim;
-  const list = Array.from({ length: count }, (_, index): Peak => {
+  const list = Array.from({ length: count }, (_, index) => {
     const x = ((index + 0.2 + random() * 0.6) / count) * width;
     // The middle stays lower, since that is where the player stands.
     const open = 1 - 0.42 * Math.max(0, 1 - Math.abs(x - width / 2) / (width * 0.24));
     const top = height * (1 - tallest * open * (0.66 + 0.34 * random()));
     return { x, top, half: (width / count) * (0.62 + random() * 0.3) };
   });
+  const highest = Math.min(...list.map(({ top }) => top));
+  const [definitions, paint] = paintOf(`range${number}`, body, shine, [highest, height * 0.86]);
+  // They dissolve below, where the mist is a picture of its own.
   const shapes = list
-    .sort((one, other) => one.top - other.top)
-    .map((peak, index) => {
-      const lean = (random() - 0.5) * 0.24;
-      const path = peakPath(peak, height, lean);
-      const clip = `p${number}${index}`;
-      // Light falls in from the right, and ravines run down in strokes.
-      const strokes = Array.from({ length: 7 }, () => {
-        const [dx, from, long] = [(random() - 0.5) * 0.9, 0.04 + random() * 0.3, 0.2 + random() * 0.3];
-        const [x, y, high] = [peak.x + peak.half * (dx * 0.6 + lean), peak.top, height - peak.top];
-        return `M${round(x)} ${round(y + high * from)}q${round(dx * 16)} ${round(high * long * 0.5)} ${round(dx * 44)} ${round(high * long)}`;
-      });
-      return `<clipPath id="${clip}"><path d="${path}"/></clipPath><path d="${path}" fill="url(#body)"/><g clip-path="url(#${clip})"><ellipse cx="${round(peak.x + peak.half * 0.62)}" cy="${round(peak.top + height * 0.2)}" rx="${round(peak.half * 0.5)}" ry="${round(height * 0.34)}" fill="${shine}" opacity="${number === 3 ? 0.2 : 0.34}" filter="url(#soft)"/><path d="${strokes.join('')}" fill="none" stroke="#12262a" stroke-opacity=".16" stroke-width="${1 + number}" stroke-linecap="round"/></g>`;
-    });
+    .toSorted((one, other) => one.top - other.top)
+    .map(({ x, top, half }) =>
+      mountain(
+        { x, top, half: half * 1.2, foot: height, lean: 0 },
+        height,
+        true,
+        { ...paint, fill: 'url(#body)' },
+        random,
+      ),
+    );
   const trees =
     number === 1
       ? ''
@@ -123,7 +111,7 @@ function peaks({ name, width, height, random }: Sketch): string {
     number === 2 && outer
       ? pagoda(outer.x - outer.half * 0.02, outer.top + 8, 1.15, isHigh ? '#5d5068' : '#16302f', '#ffdf8e')
       : '';
-  return `${fade('body', body, [0, 1], [0.45, 0.96], [0.78, 0.5], [1, 0])}${shapes.join('')}${trees}${hall}`;
+  return `${definitions}${fade('body', body, [0, 1], [0.45, 0.96], [0.78, 0.5], [1, 0])}${shapes.join('')}${trees}${hall}`;
 }
 
 /** A bank of mist, thick in its middle. */
@@ -217,28 +205,93 @@ function runes({ name, width, random }: Sketch): string {
   return `<g transform="translate(${middle} ${middle}) scale(${small})" fill="none" stroke="${palette.goldLight}"><circle r="${middle * 0.97}" stroke-width="2"/><circle r="${middle * 0.64}" stroke-width="1.5" stroke-dasharray="3 7"/><g stroke-width="3.4">${signs.join('')}</g></g>`;
 }
 
-/** The petals in which somebody sits with crossed legs: they hide what is below the lap. */
-function lotusSeat({ width, height }: Sketch): string {
-  const { fur, pale, line } = coatOf('pink');
-  const [inner, far] = ['#fff6f4', fur];
-  const petal = (place: number, size: number, colour: string) =>
-    at(
-      width / 2 + place * width * 0.074,
-      height - 14 - place * place * 3.4,
-      part('M0 0C-44 -22 -52 -78 0 -132C52 -78 44 -22 0 0Z', colour, line, 2) +
-        patch('M0 -8C-24 -34 -26 -78 0 -118C26 -78 24 -34 0 -8Z', '#fff', 0.34) +
-        stroke('M0 -20V-104', far, 1.6, 0.45),
-      place * 14,
-      size * (height / 176),
-    );
-  const row = (places: readonly number[], size: number, colour: string) =>
-    places.map((place) => petal(-place, size, colour) + (place ? petal(place, size, colour) : '')).join('');
+/**
+ * The lotus on which somebody sits with crossed legs: the petals before the lap, or, when the name ends so, those
+ * behind it with the seat that they hold.
+ */
+function lotusSeat({ name, width, height }: Sketch): string {
+  const [x, floor] = [width / 2, height - 12];
+  const [deep, rose, pale, line] = ['#b8497c', '#ea9dbd', '#fdeaf0', '#8c3560'];
+  const petal = (place: number, rise: number, tall: number, wide: number, tone: string) => {
+    const turn = place * 37;
+    const base = `translate(${round(x + place * width * 0.15)} ${round(floor - rise - place * place * height * 0.05)}) rotate(${round(turn)}) scale(${round(wide * 100) / 100} ${round(tall * 100) / 100})`;
+    const leaf = 'M0 4C-34 -6 -44 -58 -4 -106Q0 -112 4 -106C44 -58 34 -6 0 4Z';
+    return `<g transform="${base}"><path d="${leaf}" fill="${tone}" stroke="${line}" stroke-width="1.6" stroke-linejoin="round"/><path d="${leaf}" fill="url(#petalTip)"/><path d="M-6 -8C-24 -26 -28 -60 -5 -96C-16 -62 -14 -30 -6 -8Z" fill="#fff" opacity=".4"/><path d="M0 -4V-92M-8 -10Q-20 -42 -8 -80M8 -10Q20 -42 8 -80" fill="none" stroke="${deep}" stroke-opacity=".28" stroke-width="1.2" stroke-linecap="round"/></g>`;
+  };
+  const row = (places: readonly number[], rise: number, tall: number, wide: number, tone: string) =>
+    places
+      .map(
+        (place) =>
+          petal(-place, rise, tall, wide, tone) + (place ? petal(place, rise, tall, wide, tone) : ''),
+      )
+      .join('');
+  const size = height / 200;
+  const tips = `<linearGradient id="petalTip" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${deep}" stop-opacity=".55"/><stop offset=".4" stop-color="${deep}" stop-opacity=".08"/><stop offset="1" stop-color="#fff" stop-opacity=".3"/></linearGradient>`;
+  if (/back/.test(name)) {
+    return [
+      tips,
+      row([1.7, 1.32, 0.94, 0.48, 0], 50 * size, 1.24 * size, 1.2 * size, rose),
+      // The seat, and the shadow of who sits there.
+      `<ellipse cx="${x}" cy="${floor - 66 * size}" rx="${width * 0.37}" ry="${34 * size}" fill="#f6dc8f" stroke="#a9711f" stroke-width="1.6"/>`,
+      `<ellipse cx="${x}" cy="${floor - 60 * size}" rx="${width * 0.36}" ry="${30 * size}" fill="#5d2340" opacity=".5"/>`,
+    ].join('');
+  }
   return [
-    `<ellipse cx="${width / 2}" cy="${height - 16}" rx="${width * 0.3}" ry="14" fill="${far}" stroke="${line}" stroke-width="2"/>`,
-    row([3.1, 2.1, 1.1, 0], 1.12, far),
-    row([2.5, 1.55, 0.52], 1, pale),
-    row([1.9, 1, 0], 0.74, inner),
+    tips,
+    `<ellipse cx="${x}" cy="${floor - 9}" rx="${width * 0.27}" ry="11" fill="${deep}" stroke="${line}" stroke-width="1.6"/>`,
+    row([1.84, 1.4], 22 * size, 1.04 * size, 1.06 * size, rose),
+    row([1.7, 1.12, 0.56, 0], 14 * size, 0.86 * size, size, mix(rose, pale, 0.5)),
+    row([1.4, 0.84, 0.28], 4 * size, 0.62 * size, 0.92 * size, pale),
   ].join('');
+}
+
+/** What shines behind somebody: its colour by the realm, which the number in the name tells. */
+const auras: readonly ToneName[] = [
+  'mint',
+  'jade',
+  'cyan',
+  'blue',
+  'purple',
+  'pink',
+  'amber',
+  'orange',
+  'gold',
+];
+
+/** The light around who meditates. Each realm adds to it: a ring, petals, pearls, flames. */
+function aureole({ name, width, height }: Sketch): string {
+  const realm = Number(/(\d+)\D*$/.exec(name)?.[1] ?? 1);
+  const [light, colour] = hues[auras[Math.min(realm, auras.length) - 1]!];
+  const reach = width / 2;
+  const around = (count: number, shape: (index: number) => string) =>
+    Array.from(
+      { length: count },
+      (_, index) => `<g transform="rotate(${round((index / count) * 360)})">${shape(index)}</g>`,
+    ).join('');
+  const ring = (share: number, thick: number, opacity: number) =>
+    `<circle r="${round(reach * share)}" fill="none" stroke="${light}" stroke-width="${thick + 3}" stroke-opacity="${opacity * 0.35}"/><circle r="${round(reach * share)}" fill="none" stroke="${colour}" stroke-width="${thick}" stroke-opacity="${opacity}"/>`;
+  const petals = around(
+    8 + 2 * Math.min(6, realm),
+    () =>
+      `<path d="M0 ${-reach * 0.58}C-15 ${-reach * 0.64} -13 ${-reach * 0.73} 0 ${-reach * 0.79}C13 ${-reach * 0.73} 15 ${-reach * 0.64} 0 ${-reach * 0.58}Z" fill="${light}" fill-opacity=".42" stroke="${colour}" stroke-width="1.6" stroke-opacity=".9"/>`,
+  );
+  const pearls = around(
+    16,
+    (index) =>
+      `<circle cy="${-reach * 0.84}" r="${index % 2 ? 3 : 5}" fill="${light}" stroke="${colour}" stroke-width="1.4"/>`,
+  );
+  const flames = around(
+    12,
+    (index) =>
+      `<path d="M-9 ${-reach * 0.86}Q-7 ${-reach * 0.92} ${index % 2 ? 4 : -4} ${-reach * (index % 2 ? 0.95 : 0.99)}Q7 ${-reach * 0.92} 9 ${-reach * 0.86}Q0 ${-reach * 0.89} -9 ${-reach * 0.86}Z" fill="${colour}" fill-opacity=".75"/>`,
+  );
+  return `<radialGradient id="aura"><stop offset="0" stop-color="${light}" stop-opacity=".85"/><stop offset=".55" stop-color="${colour}" stop-opacity="${round(24 + 3 * Math.min(realm, 9)) / 100}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient><g transform="translate(${reach} ${height / 2})"><circle r="${reach}" fill="url(#aura)"/>${[
+    ring(0.56, 2.4, realm > 1 ? 0.9 : 0.4),
+    realm > 2 ? petals : '',
+    realm > 3 ? ring(0.82, 1.6, 0.8) : '',
+    realm > 4 ? pearls : '',
+    realm > 6 ? flames : '',
+  ].join('')}</g>`;
 }
 
 /** A round seal that asks to be pressed. */
@@ -249,7 +302,7 @@ function talisman({ width, height, text: label }: Sketch): string {
 
 export const home = {
   sky: { size: [720, 1280], draw: sky, samples: ['zjm_sky_jpg', 'zjm_sky_xian_jpg'] },
-  moon: { size: [360, 360], draw: moon, samples: ['zjm_moon_png', 'zjm_moon_xian_png'] },
+  moon: { size: [720, 720], draw: moon, samples: ['zjm_moon_png', 'zjm_moon_xian_png'] },
   peaks: {
     size: [1040, 520],
     draw: peaks,
@@ -265,7 +318,12 @@ export const home = {
   bough: { size: [330, 330], draw: bough, samples: ['zjm_bough_png', 'zjm_bough_xian_png'] },
   halo: { size: [220, 220], draw: halo, samples: ['zjm_halo_png'] },
   shadow: { size: [300, 56], draw: shadow, samples: ['zjm_shadow_png'] },
-  lotusSeat: { size: [440, 180], draw: lotusSeat, samples: ['zjm_lotusseat_png'] },
+  lotusSeat: { size: [560, 200], draw: lotusSeat, samples: ['zjm_lotusseat_png', 'zjm_lotusseat_back_png'] },
+  aureole: {
+    size: [460, 460],
+    draw: aureole,
+    samples: [1, 2, 3, 5, 7, 9].map((realm) => `zjm_aureole_${realm}_png`),
+  },
   runes: { size: [150, 150], draw: runes, samples: ['zjm_runes_1_png', 'zjm_runes_2_png'] },
   talisman: { size: [96, 96], draw: talisman, samples: ['zjm_talisman_png'] },
   isle: { size: [320, 300], draw: isle, samples: ['zjm_isle_png'] },

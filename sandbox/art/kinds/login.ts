@@ -1,24 +1,9 @@
 import type { Kind, Sketch } from '../Kind';
+import { mountain, type Peak, paintOf } from '../mountains';
 import { palette } from '../palette';
-import type { Random } from '../random';
 import { brush, text } from '../svg';
 
 /** What a player sees before the game: the mountains of the login screen, the game's name, the channel's advice. */
-
-/** Steep peaks, as ink painters like them, one before the other from the left edge to the right. */
-function peaks(width: number, foot: number, height: number, step: number, random: Random): string {
-  let path = '';
-  for (let x = -step * random(); x < width + step; x += step * (0.4 + 0.5 * random())) {
-    const half = step * (0.42 + 0.4 * random());
-    const tall = height * (0.28 + 0.72 * random() ** 1.4);
-    const lean = half * (random() - 0.5) * 0.3;
-    const at = (across: number, up: number) =>
-      `${(x + across * half).toFixed(1)} ${(foot - up * tall).toFixed(1)}`;
-    const top = lean / half;
-    path += `M${at(-1.5, -0.5)}C${at(-0.75, 0)} ${at(top - 0.42, 0.9)} ${at(top - 0.14, 0.985)}Q${at(top, 1.03)} ${at(top + 0.16, 0.96)}C${at(top + 0.46, 0.84)} ${at(0.7, 0.06)} ${at(1.5, -0.5)}V${foot + 400}H${(x - 1.5 * half).toFixed(1)}Z`;
-  }
-  return path;
-}
 
 /** A tower of several roofs; its foot stands at 0, 0. */
 function tower(storeys: number, colour: string): string {
@@ -56,9 +41,22 @@ function valley({ width, height, random }: Sketch): string {
   const middle = width / 2;
   const bank = (x: number, y: number, reach: number, thickness: number, opacity: number) =>
     `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${thickness}" fill="url(#haze)" opacity="${opacity}"/>`;
-  const range = (foot: number, tall: number, step: number, top: string, bottom: string) => {
-    const id = `r${foot}`;
-    return `<linearGradient id="${id}" gradientUnits="userSpaceOnUse" x1="0" y1="${foot - tall}" x2="0" y2="${foot + 40}"><stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient><path d="${peaks(width, foot, tall, step, random)}" fill="url(#${id})"/>`;
+  /** Steep peaks, as ink painters like them, from the left edge to the right. */
+  const range = (foot: number, tall: number, step: number, colour: string, mist: string) => {
+    const [definitions, paint] = paintOf(`r${foot}`, colour, mist, [foot - tall, foot + 40]);
+    const peaks: Peak[] = [];
+    for (let x = -step * random(); x < width + step; x += step * (0.4 + 0.5 * random())) {
+      peaks.push({
+        x,
+        half: step * (0.6 + 0.4 * random()),
+        top: foot - tall * (0.28 + 0.72 * random() ** 1.4),
+        foot,
+      });
+    }
+    const drawn = peaks
+      .toSorted((one, other) => one.top - other.top)
+      .map((peak) => mountain(peak, foot + 400, true, paint, random));
+    return `${definitions}${drawn.join('')}<rect y="${foot - 1}" width="${width}" height="400" fill="${paint.fill}"/>`;
   };
   const rock = (x: number, y: number, scale: number) =>
     `<g transform="translate(${x} ${y}) scale(${scale})"><path d="M-118 0Q-60 -16 0 -12Q66 -18 122 0Q96 26 62 38Q44 92 8 148Q-22 96 -40 52Q-92 34 -118 0Z" fill="#55797a"/><path d="M-118 0Q-60 -16 0 -12Q66 -18 122 0Q60 16 0 12Q-60 16 -118 0Z" fill="#84a793"/><path d="M-30 26L-10 100M30 30L12 108" stroke="#3f6163" stroke-width="5" stroke-linecap="round" opacity=".5"/><g transform="translate(6 -2) scale(1.1)">${tower(4, '#35565a')}</g><g transform="translate(-58 -2) scale(.62)">${tower(2, '#3f6163')}</g><g transform="translate(72 -2) scale(.28)">${pine('#3d6157')}</g></g>`;
@@ -66,10 +64,10 @@ function valley({ width, height, random }: Sketch): string {
 <rect width="${width}" height="${height}" fill="url(#dawn)"/><circle cx="${middle + 70}" cy="575" r="430" fill="url(#glow)"/><circle cx="${middle + 70}" cy="575" r="128" fill="#fffaf0"/>
 ${range(720, 300, 230, '#8fb3aa', '#cfdcc8')}${bank(middle - 300, 725, 760, 60, 0.9)}${bank(middle + 520, 700, 620, 50, 0.8)}
 ${rock(middle - 62, 650, 1)}${rock(middle - 640, 590, 0.7)}${rock(middle + 610, 540, 0.62)}
-${range(860, 290, 330, '#5f8b88', '#b5cbbb')}${bank(middle + 120, 868, 900, 70, 0.95)}${bank(middle - 620, 850, 560, 54, 0.9)}
+${range(860, 210, 330, '#5f8b88', '#b5cbbb')}${bank(middle + 120, 868, 900, 70, 0.95)}${bank(middle - 620, 850, 560, 54, 0.9)}
 <g transform="translate(${middle + 190} 735) rotate(-7) scale(.62)">${rider}</g>${crane(middle - 235, 560, 0.9)}${crane(middle - 170, 600, 0.62)}${crane(middle - 280, 618, 0.5)}${crane(middle + 420, 470, 0.8)}
 ${range(1040, 230, 470, '#33575a', '#6f9690')}${bank(middle - 140, 1050, 1000, 76, 0.8)}
-${range(1240, 170, 640, '#1f3a3f', '#2d4d50')}<g transform="translate(${middle - 322} 1180) scale(1.2)">${pine('#17292e')}</g><g transform="translate(${middle + 350} 1210) scale(-1.05 1.05)">${pine('#17292e')}</g><g transform="translate(${middle + 700} 1190) scale(1.5)">${pine('#17292e')}</g>`;
+${range(1240, 170, 640, '#1f3a3f', '#2d4d50')}<g transform="translate(${middle - 322} 1212) scale(1.2)">${pine('#17292e')}</g><g transform="translate(${middle + 350} 1232) scale(-1.05 1.05)">${pine('#17292e')}</g><g transform="translate(${middle + 700} 1222) scale(1.5)">${pine('#17292e')}</g>`;
 }
 
 /** The game's name in big brush strokes with a seal beside it. */

@@ -1,86 +1,11 @@
 import type { Kind, Sketch } from '../Kind';
 import { round } from '../measures';
 import { mix, palette } from '../palette';
-import { footShadow, iconOf, silhouette } from '../pictogram';
-import { pick } from '../random';
+import { iconOf } from '../pictogram';
 import { settingOf } from '../settings';
+import { ground, marks, tuft } from './ground';
 
 /** Maps seen from above: their ground as a whole or by squares, paths, walls and fog. */
-
-const tuft = (x: number, y: number) =>
-  `M${round(x)} ${round(y)}q-1-5-6-7M${round(x)} ${round(y)}v-10M${round(x)} ${round(y)}q1-5 6-7`;
-const marks = (lines: string[], colour: string) =>
-  `<path d="${lines.join('')}" fill="none" stroke="${colour}" stroke-width="2.6" stroke-linecap="round" stroke-linejoin="round"/>`;
-
-/** People on a map are some 90 points high: houses tower over them, and trees are no smaller. */
-const sizeOfThing = (thing: string, share: number) => {
-  const least = /hall|pagoda|tent|post/.test(thing) ? 130 : /tree|oak|beech|bamboo/.test(thing) ? 86 : 50;
-  return round(least + share * 40);
-};
-
-/** A whole map of any size, with patches and what grows or stands there. */
-function ground(sketch: Sketch): string {
-  const { width, height, random } = sketch;
-  const { ground: colours, ridges, scenery, growth = scenery, pools } = settingOf(sketch);
-  const [base, detail] = colours;
-  const within = (length: number, margin: number) =>
-    round(margin + random() * Math.max(0, length - 2 * margin));
-  /** Nothing reaches over the edge, where another picture may go on. */
-  const scattered = (room: number, draw: (x: number, y: number) => string, margin = 12) =>
-    Array.from({ length: Math.min(160, Math.ceil((width * height) / room ** 2)) }, () =>
-      draw(within(width, margin), within(height, margin)),
-    );
-  const patches = scattered(230, () => {
-    const reach = round(70 + random() * 130);
-    const [x, y] = [within(width, reach), within(height, reach / 2)];
-    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${reach / 2}" fill="${random() < 0.6 ? detail : palette.white}" opacity=".16"/>`;
-  });
-  const trails = scattered(
-    950,
-    (x, y) => {
-      const stops = Array.from({ length: 3 }, () => `${within(width, 60)} ${within(height, 60)}`);
-      return `M${x} ${y}C${stops.join(' ')}`;
-    },
-    60,
-  );
-  // In a narrow strip they have no room to wind.
-  const earth =
-    height < 240
-      ? ''
-      : `<path d="${trails.join('')}" fill="none" stroke="${mix(base, '#d8c294', 0.6)}" stroke-width="34" stroke-linecap="round" opacity=".5"/>`;
-  /** Nothing stands or lies on another. Only pools lie flat. */
-  const taken: { x: number; y: number; reach: number }[] = [];
-  const isFree = (x: number, y: number, reach: number, flatness = 1) =>
-    !taken.some((other) => Math.hypot(other.x - x, (other.y - y) * flatness) < other.reach + reach);
-  const water = pools
-    ? scattered(230, () => {
-        const reach = round(70 + random() * 90);
-        const [x, y] = [within(width, reach), within(height, reach / 2)];
-        if (!isFree(x, y, reach, 1.6)) return '';
-        taken.push({ x, y, reach });
-        const ripple = `M${round(x - reach / 2)} ${y}q${round(reach / 4)}-9 ${round(reach / 2)} 0t${round(reach / 2)} 0`;
-        return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.46)}" fill="${pools}" stroke="${detail}" stroke-opacity=".4" stroke-width="5"/><path d="${ripple}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="3" stroke-linecap="round"/>`;
-      })
-    : [];
-  /** In the colours of the land, so that nobody takes them for something to go to. */
-  const things = scattered(
-    190,
-    (left, top) => {
-      const thing = pick(random, [...growth, 'peaks', 'stone-pile']);
-      const size = sizeOfThing(thing, random());
-      const reach = Math.max(48, size / 2);
-      const inside = (at: number, length: number) => Math.max(reach, Math.min(at, length - reach));
-      const [x, y] = [inside(left, width), inside(top, height)];
-      if (!isFree(x, y, reach)) return '';
-      taken.push({ x, y, reach });
-      return `<g opacity=".5">${footShadow(x, round(y + size * 0.45), size * 0.9)}</g>${silhouette(thing, x, y, size, 'url(#standing)')}`;
-    },
-    48,
-  );
-  const [top, foot] = [mix(base, detail, 0.75), mix(detail, ridges[2], 0.55)];
-  const shading = `<linearGradient id="standing" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${foot}"/></linearGradient>`;
-  return `${shading}<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${earth}${water.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
-}
 
 /** The ground before a landscape: it comes out of the shade at the foot of the nearest hills. */
 function verge(sketch: Sketch): string {

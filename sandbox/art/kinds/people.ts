@@ -1,4 +1,4 @@
-import { drawFigure, drawPerson, type FigureLayer, figureSize, placed } from '../figures/figure';
+import { drawFigure, drawPerson, figureSize, HEAD, type HeadLayer, placed } from '../figures/figure';
 import { type Person, personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { coatOf, part, patch, stroke } from '../painted/body';
@@ -11,7 +11,7 @@ import { pick, seeded } from '../random';
 /** People and spirit beasts. */
 
 /** Parts of a figure by the letters in their names; hair also goes by the clothes that it is worn with. */
-const faceParts: Record<string, FigureLayer> = {
+const faceParts: Record<string, HeadLayer> = {
   fs: 'hair',
   fsh: 'backhair',
   lx: 'face',
@@ -25,7 +25,7 @@ const faceParts: Record<string, FigureLayer> = {
 };
 
 /** The part of a face that the letters in a name mean, if any. */
-export const facePartOf = (name: string): FigureLayer | undefined =>
+export const facePartOf = (name: string): HeadLayer | undefined =>
   faceParts[/_?(fsh?|lx|mm|yj|bz|zb|sp|hz|mj)_?\d*$/.exec(name)?.[1] ?? ''];
 
 /**
@@ -34,7 +34,7 @@ export const facePartOf = (name: string): FigureLayer | undefined =>
  */
 function wearerOf([dress = '', ...parts]: readonly string[]): {
   who: Person;
-  extras: FigureLayer[];
+  extras: HeadLayer[];
 } {
   const who = personOf(dress);
   const layers = parts.flatMap((part) => {
@@ -78,7 +78,7 @@ function portrait({ name, width, height, icon, tone = 'amber', wears }: Sketch):
   const [x, y] = [width / 2, height / 2];
   if (icon)
     return `<circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${hues[tone][2]}" stroke="${palette.goldDark}" stroke-width="3"/>${pictogram(icon, x, y, radius * 1.4, tone)}`;
-  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${palette.portrait}"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${who.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.08}) scale(${radius / 90})">${drawPerson(who)}${drawPerson(who, extras)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
+  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${palette.portrait}"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${who.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.08}) scale(${radius / 86 / HEAD})">${drawPerson(who)}${drawPerson(who, extras)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
 }
 
 function ring({ width, height }: Sketch): string {

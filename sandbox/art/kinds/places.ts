@@ -3,7 +3,7 @@ import type { Kind, Sketch } from '../Kind';
 import { landscape, wash } from '../landscape';
 import { round } from '../measures';
 import { painted, toneByNature } from '../painted/painted';
-import { mix, palette, type ToneName } from '../palette';
+import { asLight, mix, palette, type ToneName } from '../palette';
 import { footShadow, hero, iconOf } from '../pictogram';
 import { settingOf } from '../settings';
 import { brush } from '../svg';
@@ -69,11 +69,15 @@ export function openGround(sketch: Sketch, paths: string, hasMoon = true): strin
       const depth = random() ** 0.7;
       return draw(round(random() * width), round(edge + 40 + (height - edge - 40) * depth), 0.35 + depth);
     }).join('');
-  const patches = spots(26, (x, y, size) => {
-    const reach = round((60 + random() * 120) * size);
-    const fill = random() < 0.5 ? mix(base, '#ffffff', 0.16) : marks;
-    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.26)}" fill="${fill}" opacity=".4"/>`;
+  /** Sun and shade that lie on the grass without an edge. */
+  const dapple = (id: string, colour: string) =>
+    `<radialGradient id="${id}"><stop offset=".2" stop-color="${colour}" stop-opacity=".62"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
+  const patches = spots(34, (x, y, size) => {
+    const reach = round((90 + random() * 170) * size);
+    const fill = random() < 0.5 ? 'sunny' : 'shady';
+    return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${round(reach * 0.28)}" fill="url(#${fill})"/>`;
   });
+  const dapples = dapple('sunny', mix(base, '#fff3c0', 0.34)) + dapple('shady', mix(marks, ridges[2], 0.22));
   const stones = spots(16, (x, y, size) => {
     const reach = round((9 + random() * 15) * size);
     const shape = `M${-reach} 0L${-reach * 0.6} ${-reach * 0.7}L${reach * 0.2} ${-reach * 0.9}L${reach} ${-reach * 0.2}L${reach * 0.8} ${reach * 0.2}Z`;
@@ -83,7 +87,7 @@ export function openGround(sketch: Sketch, paths: string, hasMoon = true): strin
     const tall = round((14 + random() * 12) * size);
     return `<path d="M${x - tall * 0.5} ${y}Q${x - tall * 0.4} ${y - tall * 0.6} ${x - tall * 0.8} ${y - tall}M${x} ${y}V${y - tall * 1.2}M${x + tall * 0.5} ${y}Q${x + tall * 0.4} ${y - tall * 0.6} ${x + tall * 0.8} ${y - tall * 0.9}" stroke="${ridges[1]}" stroke-width="${round(2.4 * size)}" stroke-linecap="round" fill="none" opacity=".5"/>`;
   });
-  return `${field(sketch, ground, hasMoon)}${patches}${paths}${tufts}${stones}`;
+  return `${field(sketch, ground, hasMoon)}${dapples}${patches}${paths}${tufts}${stones}`;
 }
 
 /** Trodden earth: a soft rim, and the lighter way in it. */
@@ -115,10 +119,30 @@ function yard(sketch: Sketch): string {
   return openGround(sketch, trodden(sketch, `<path d="${way}"/>${text && others.join('')}`), false);
 }
 
-/** Scenery that passes without end, without a moon that would come by again. */
+/** A banner on a pole that stands in the land. Each word of its text is a line from top to bottom, the first the largest. */
+function pennant(x: number, foot: number, words: readonly string[]): string {
+  const [top, wide] = [foot - 236, 42 * words.length + 14];
+  const cloth = `M${x + 6} ${top + 14}h${wide}v186l${-wide / 2} 16l${-wide / 2}-16Z`;
+  const lines = words.map((word, index) => {
+    const size = index ? 25 : 33;
+    const middle = x + 6 + wide - 28 - index * 40;
+    const signs = [...word].map((sign, at) =>
+      brush(middle, top + 56 + at * (size + 7), sign, {
+        size,
+        fill: index ? palette.cream : palette.goldLight,
+      }),
+    );
+    return signs.join('');
+  });
+  return `<path d="M${x} ${foot}V${top}M${x - 8} ${top + 13}h${wide + 22}" stroke="${palette.brown}" stroke-width="7" stroke-linecap="round"/><path d="${cloth}" fill="${palette.redDark}" stroke="${palette.gold}" stroke-width="3" stroke-linejoin="round"/>${lines.join('')}<circle cx="${x}" cy="${top - 4}" r="7" fill="${palette.gold}"/>`;
+}
+
+/** Scenery that passes without end, without a moon that would come by again. A banner in it bears its text. */
 function road(sketch: Sketch): string {
+  const { width, height, text } = sketch;
   const { light: _, ...setting } = settingOf(sketch);
-  return landscape(sketch.width, sketch.height, setting, sketch.random, true);
+  const land = landscape(width, height, setting, sketch.random, true);
+  return text ? land + pennant(width * 0.6, height * 0.8, text.split(' ')) : land;
 }
 
 /** Still water with lotus at its sides and a boat at rest: what is seen below the panels of a short page. */
@@ -152,11 +176,15 @@ function waterside(sketch: Sketch): string {
   return `<linearGradient id="lake" x2="0" y2="1"><stop stop-color="${shine}" stop-opacity="0"/><stop offset=".24" stop-color="${shine}" stop-opacity=".4"/><stop offset="1" stop-color="${wood}"/></linearGradient><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#lake)"/><path d="${glints.join('')}" fill="none" stroke="${mist}" stroke-opacity=".2" stroke-width="1.8" stroke-linecap="round"/>${leaves.join('')}${boat}`;
 }
 
-/** The same land, dimmed so that panels and text stand out on it. A moon would look out from behind them. */
+/**
+ * The same land at dusk, so that panels and text stand out on it; what lies lower is darker. A moon would look out from
+ * behind them.
+ */
 function backdrop(sketch: Sketch): string {
-  const { width, height, tone, place } = sketch;
-  const [colour, opacity] = tone ? ['#0d1214', 0.25] : ['#1b2f33', place ? 0.58 : 0.72];
-  return `${land(sketch, false)}<rect width="${width}" height="${height}" fill="${colour}" fill-opacity="${opacity}"/>${standing(sketch)}`;
+  const { width, height, tone } = sketch;
+  const dusk = mix(settingOf(sketch).ridges[1], '#ffffff', 0.1);
+  const [high, low] = tone ? ['#cfcfd6', '#8a8a94'] : [0.46, 0.34].map((light) => asLight(dusk, light));
+  return `${land(sketch, false)}<linearGradient id="evening" x2="0" y2="1"><stop offset=".1" stop-color="${high}"/><stop offset=".5" stop-color="${low}"/></linearGradient><rect width="${width}" height="${height}" fill="url(#evening)" style="mix-blend-mode:multiply"/>${standing(sketch)}`;
 }
 
 /** The backdrop of pages whose lists may be short. */
@@ -166,7 +194,10 @@ const lakeside = (sketch: Sketch) => backdrop(sketch) + waterside(sketch);
  * The hero to the right and the title to the left, on a shade that texts can lie on; upright, one below the other.
  * Narrower than the screen, it has a rim. The hero leaves so much room at the right end, and stays in this upper part.
  */
-function banner(sketch: Sketch, room = 0, part = 1): string {
+const banner = (sketch: Sketch, room = 0, part = 1) => bannerOver(sketch, land(sketch), room, part);
+
+/** The same before other scenery. */
+export function bannerOver(sketch: Sketch, scenery: string, room = 0, part = 1): string {
   const { width, height, text: label, icon } = sketch;
   const size = Math.min(62, height * 0.3, (width * 0.54) / Math.max(1, label.length));
   const isUpright = height > width;
@@ -183,8 +214,8 @@ function banner(sketch: Sketch, room = 0, part = 1): string {
       spacing: 3,
     });
   const sign = `${face}<g filter="url(#drop)">${title}</g>`;
-  if (width >= 720) return fadingOut(sketch, land(sketch) + shade) + sign;
-  const body = land(sketch) + shade + sign;
+  if (width >= 720) return fadingOut(sketch, scenery + shade) + sign;
+  const body = scenery + shade + sign;
   const rim = `x="2" y="2" width="${width - 4}" height="${height - 4}" rx="12"`;
   return `<clipPath id="rim"><rect ${rim}/></clipPath><g clip-path="url(#rim)">${body}</g><rect ${rim} fill="none" stroke="${palette.gold}" stroke-width="2.5"/>`;
 }
@@ -279,7 +310,7 @@ export const places = {
   banner: {
     size: [672, 190],
     needs: 'icon',
-    draw: banner,
+    draw: (sketch) => banner(sketch),
     samples: ['wccf_img_banner1_jpg', 'xysd_img_banner1_png'],
   },
   entrance: {

@@ -6,41 +6,48 @@ import { brush, text } from '../svg';
 
 /** What other things lie on: panels, rows, strips, ribbons, masks and lines. */
 
-/** It ends before the texts, which begin 32 points from the edge. */
+/** Gilded metal over the corner of a panel. It ends before the texts, which begin 32 points from the edge. */
 const corner = (x: number, y: number, turnX: number, turnY: number) =>
-  `<path transform="translate(${x} ${y}) scale(${turnX} ${turnY})" d="M0 17V0H17M5 17C5 10 10 5 17 5" fill="none" stroke="${palette.line}" stroke-width="2"/>`;
+  `<g transform="translate(${x} ${y}) scale(${turnX} ${turnY})"><path d="M0 0H25Q22 8 14 7Q7 7 7 14Q8 22 0 25Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.2" stroke-linejoin="round"/><circle cx="5.4" cy="5.4" r="2.3" fill="${palette.jade}" stroke="${palette.goldDark}" stroke-width=".8"/></g>`;
 
 function corners(width: number, height: number): string {
-  const [right, bottom] = [width - 14, height - 16];
+  const [right, bottom] = [width - 6, height - 8];
   return (
-    corner(14, 14, 1, 1) +
-    corner(right, 14, -1, 1) +
-    corner(14, bottom, 1, -1) +
-    corner(right, bottom, -1, -1)
+    corner(6, 6, 1, 1) + corner(right, 6, -1, 1) + corner(6, bottom, 1, -1) + corner(right, bottom, -1, -1)
   );
 }
 
-/** Paper to read on, or ink when the name says so, with line work in the corners when there is room. */
+/** Paper to read on, or lacquer when the name says so, in a rim of polished gold; the corners are set in metal when there is room. */
 function panel({ name, width, height, tone }: Sketch): string {
   const dark = tone === 'red' || (tone ?? toneOf(name)) === 'ink';
-  const face = dark
-    ? `fill="${darkFill(tone)}" fill-opacity=".94" stroke="${palette.gold}"`
-    : `fill="url(#paper)" stroke="${palette.line}"`;
-  const inner = dark ? palette.goldLight : palette.line;
-  const roomy = width >= 150 && height >= 150 && !dark;
-  return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="10" ${face} stroke-width="2.5"/></g><rect x="11" y="11" width="${width - 22}" height="${height - 24}" rx="6" fill="none" stroke="${inner}" stroke-opacity="${dark ? 0.25 : 0.45}"/>${roomy ? corners(width, height) : ''}`;
+  const box = (inset: number, radius: number, look: string) =>
+    `<rect x="${inset}" y="${inset}" width="${width - 2 * inset}" height="${height - 2 * inset - 2}" rx="${radius}" ${look}/>`;
+  const line = (inset: number, radius: number, colour: string, opacity: number, thick = 1) =>
+    box(inset, radius, `fill="none" stroke="${colour}" stroke-opacity="${opacity}" stroke-width="${thick}"`);
+  if (dark) {
+    return `<g filter="url(#drop)">${box(3, 10, `fill="${darkFill(tone)}" fill-opacity=".94" stroke="url(#rim-gold)" stroke-width="3"`)}</g>${line(5.5, 8, '#040b0d', 0.55, 2)}${line(8, 6.5, palette.goldLight, 0.2)}`;
+  }
+  // What lies in a list on such a panel is a sheet with a thin edge: gold in gold would be heavy.
+  if (height < 150) {
+    return `<g filter="url(#drop)">${box(3, 9, `fill="url(#sheet)" stroke="#b08a4c" stroke-width="1.6"`)}</g>${line(4.8, 7.6, '#fffefa', 0.9, 1.6)}${line(7.6, 5.6, palette.line, 0.16)}`;
+  }
+  // Along its rim the paper lies in shade.
+  return `<g filter="url(#drop)">${box(2, 11, 'fill="url(#rim-gold)"')}</g>${box(5.5, 8, `fill="url(#paper)" stroke="${palette.brown}" stroke-opacity=".55"`)}${line(8, 7, '#9a7434', 0.12, 5)}${line(7, 7.5, '#9a7434', 0.16, 2.5)}${line(12, 5, palette.line, 0.3)}${width >= 150 ? corners(width, height) : ''}`;
 }
 
-/** The back of one list row; every second one may be lighter, unless it has a tone. */
+/** The back of one list row, a sheet that lies on the panel; every second one may be lighter, unless it has a tone. */
 function row({ name, width, height, tone }: Sketch): string {
   const light = !tone && /2$|ggkls|light/.test(name);
-  return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${light ? '#fffaf0' : palette.paperDark}" fill-opacity="${light ? 0.7 : 0.6}" stroke="${palette.line}" stroke-opacity=".35"/>`;
+  const [face, opacity] = light ? ['#fffaf0', 0.72] : [palette.paperDark, 0.62];
+  const box = (y: number, look: string) =>
+    `<rect x="1.5" y="${y}" width="${width - 3}" height="${height - 4}" rx="10" ${look}/>`;
+  return `${box(3, `fill="${palette.brown}" fill-opacity=".16"`)}${box(1, `fill="${face}" fill-opacity="${opacity}" stroke="${palette.line}" stroke-opacity=".42"`)}<rect x="3" y="2.5" width="${width - 6}" height="${height - 7}" rx="8.5" fill="none" stroke="#fffdf4" stroke-opacity=".65" stroke-width="1.4"/>`;
 }
 
 /** A ribbon that carries a dialog's title. */
 function ribbon({ width, height, text: label, tone }: Sketch): string {
   const slope = Math.min(24, height * 0.4);
-  return `<g filter="url(#drop)"><path d="M2 2H${width - 2}L${width - 2 - slope} ${height - 5}H${2 + slope}Z" fill="${darkFill(tone)}" stroke="${palette.gold}" stroke-width="2" stroke-linejoin="round"/></g>${label && brush(width / 2, height * 0.68, label, { size: Math.min(38, height * 0.6), fill: palette.goldLight, spacing: 2 })}`;
+  return `<g filter="url(#drop)"><path d="M2 2H${width - 2}L${width - 2 - slope} ${height - 5}H${2 + slope}Z" fill="${darkFill(tone)}" stroke="url(#rim-gold)" stroke-width="3" stroke-linejoin="round"/></g><path d="M10 6H${width - 10}L${width - 14} 15Q${width / 2} 20 14 15Z" fill="#fff" opacity=".1"/>${label && brush(width / 2, height * 0.68, label, { size: Math.min(38, height * 0.6), fill: palette.goldLight, spacing: 2 })}`;
 }
 
 /** Ink, or the deep red of festive days. */
@@ -51,12 +58,14 @@ function darkFill(tone: Sketch['tone']): string {
 /** A full-width ink strip with a gold edge: resources above, menu below, titles. */
 function strip({ name, width, height, tone }: Sketch): string {
   const y = /bu$|bottom|rkdb|dibu/.test(name) ? 1 : height - 1;
-  return `<rect width="${width}" height="${height}" fill="${darkFill(tone)}"/><path d="M0 ${y}H${width}" stroke="${palette.gold}" stroke-width="2"/>`;
+  const inner = y > 1 ? y - 2.5 : y + 2.5;
+  return `<rect width="${width}" height="${height}" fill="${darkFill(tone)}"/><path d="M0 ${inner}H${width}" stroke="#040b0d" stroke-opacity=".6" stroke-width="3"/><path d="M0 ${y}H${width}" stroke="${palette.gold}" stroke-width="2"/>`;
 }
 
 /** The dark pocket that a number with its icon sits in. */
 function slot({ width, height }: Sketch): string {
-  return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="${height / 2 - 1}" fill="${palette.ink}" fill-opacity=".72" stroke="${palette.line}" stroke-opacity=".7"/>`;
+  const radius = height / 2 - 1;
+  return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="${radius}" fill="#0d191c" fill-opacity=".74" stroke="${palette.line}" stroke-opacity=".8"/><path d="M${radius} ${height - 1.6}H${width - radius}" stroke="${palette.goldLight}" stroke-opacity=".35" stroke-width="1.2"/>`;
 }
 
 /** Its tip points down; that of one with words to who says them, at its right. */
@@ -218,7 +227,8 @@ function plate(sketch: Sketch): string {
   const { name, width, height, text: label } = sketch;
   const tone = tones[sketch.tone ?? toneOf(name) ?? 'ink'];
   const size = Math.min(24, height * 0.52, (width * 0.8) / Math.max(1, label.length));
-  return `<rect x="2" y="2" width="${width - 4}" height="${height - 4}" rx="${Math.min(10, height / 4)}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"/>${label && text(width / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: true })}`;
+  const radius = Math.min(10, height / 4);
+  return `<rect x="2" y="2" width="${width - 4}" height="${height - 4}" rx="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"/><rect x="4" y="4" width="${width - 8}" height="${height - 8}" rx="${radius - 2}" fill="none" stroke="#fff" stroke-opacity=".28"/>${label && text(width / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: true })}`;
 }
 
 /** A band that fades to both sides, behind the word that tells how a fight ended. */

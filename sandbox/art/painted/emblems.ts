@@ -275,6 +275,23 @@ export const dragonBoat = ({ fur, pale, far, line }: Coat) => {
   ].join('');
 };
 
+/** A melon that nobody has cut yet. */
+export const wholeMelon = ({ fur, pale, far, line }: Coat) =>
+  [
+    stroke('M4 -200C0 -226 20 -230 22 -246C24 -260 46 -256 42 -242', '#5a7a34', 8),
+    part('M0 -204C74 -204 112 -158 112 -102S74 0 0 0S-112 -46 -112 -102S-74 -204 0 -204Z', fur, line),
+    stroke(
+      'M0 -200L-7 -166L6 -134L-7 -102L6 -70L-7 -38L0 -4M-16 -200L-48 -164L-46 -132L-62 -102L-46 -72L-48 -40L-16 -4M16 -200L48 -164L46 -132L62 -102L46 -72L48 -40L16 -4M-40 -194L-84 -154L-86 -128L-100 -102L-86 -76L-84 -50L-40 -10M40 -194L84 -154L86 -128L100 -102L86 -76L84 -50L40 -10',
+      far,
+      10,
+    ),
+    patch(
+      'M-84 -128C-76 -162 -52 -184 -26 -188C-50 -172 -66 -152 -70 -126C-72 -118 -86 -118 -84 -128Z',
+      pale,
+      0.7,
+    ),
+  ].join('');
+
 /** A melon beside the slice that was cut from it. */
 export const watermelon = ({ fur, far, line }: Coat) =>
   [

@@ -1,16 +1,17 @@
-import { drawPerson } from '../figures/figure';
+import { drawHead, drawPerson } from '../figures/figure';
 import { bareHead } from '../figures/head';
 import { type Person, personOf } from '../figures/Person';
+import { palette } from '../palette';
 import { mirrored } from '../svg';
 import { at, bone, brass, type Coat, eye, gold, ink, part, patch, stroke } from './body';
 
 /** What a cultivator works on in himself, and what he meets there. */
 
-const skin = '#f6dcc3';
+const { skin } = palette;
 const shade = '#b97f62';
 
 const faceOf = (who: Person, x: number, y: number, size: number) =>
-  at(x, y, bareHead(who) + drawPerson(who, ['face', 'brows', 'nose', 'mouth', 'hair']), 0, size);
+  at(x, y, bareHead(who) + drawHead(who, ['face', 'brows', 'nose', 'mouth', 'hair']), 0, size);
 
 /** A body like iron, with light in its channels, in the tub of its bath. */
 export const strongBody = ({ fur, pale, far, line }: Coat) => {

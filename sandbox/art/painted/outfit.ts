@@ -180,25 +180,48 @@ export const stoneRing = ({ fur, pale, far, line }: Coat) =>
     stroke('M-56 -204H56M-34 -244L-18 -204L0 -142L18 -204L34 -244M-18 -204L0 -244L18 -204', line, 1.8, 0.6),
   ].join('');
 
-/** The hat of a ruler: strings of pearls hang from its board before the face. */
-export const officialHat = ({ fur, pale, far, line }: Coat) => {
+/** The hat of a ruler: strings of pearls hang from its board and part before the face. */
+export const officialHat = ({ fur, far, line }: Coat) => {
+  const lacquer = mix(line, far, 0.4);
   const string = (x: number) => {
-    const pearls = [0, 1, 2, 3, 4].map(
-      (row) =>
-        `<circle cx="${x}" cy="${-160 + row * 14}" r="5.6" fill="${row % 2 ? '#6fc6a4' : '#fffaf0'}" stroke="${brass}" stroke-width="1.4"/>`,
-    );
-    return stroke(`M${x} -176V-94`, brass, 2) + pearls.join('');
+    const top = -182 + 8 * (1 - (x / 146) ** 2);
+    const pearls = Array.from({ length: 1 + Math.round(Math.abs(x) / 9) }, (_, row) => top + 10 + row * 10);
+    const end = pearls.at(-1)! + 11;
+    return [
+      stroke(`M${x} ${top}V${end}`, brass, 1.6),
+      ...pearls.map((y) => `<circle cx="${x}" cy="${y}" r="4.6" fill="#fffaf0" stroke="${brass}"/>`),
+      `<circle cx="${x}" cy="${end}" r="5.4" fill="${red}" stroke="${darkRed}"/>`,
+    ].join('');
   };
+  const tassel = [
+    stroke('M102 -100C122 -84 92 -60 100 -34', red, 4),
+    part('M92 -36H108L112 -4Q100 2 88 -4Z', red, darkRed, 2),
+    stroke('M91 -28H109', gold, 4),
+  ].join('');
   return [
-    part('M-116 -84H116V-72H-116Z', '#6fc6a4', '#1f6b54', 2),
-    part('M-64 -40C-76 -110 -66 -182 0 -182S76 -110 64 -40Z', fur, line),
-    patch('M-54 -46C-62 -110 -52 -160 -22 -172C-36 -140 -38 -96 -34 -46Z', pale, 0.6),
-    mirrored(stroke('M112 -78C122 -54 104 -36 114 -12', red, 5) + stroke('M114 -14V10', red, 10)),
-    part('M-74 -62H74L80 -16Q0 6 -80 -16Z', gold, brass),
-    stroke('M-66 -50H66M-72 -26Q0 -6 72 -26', brass, 3, 0.7),
-    gem(0, -36, 1.2, red, darkRed),
-    part('M-120 -216H120L142 -186H-142Z', far, line),
-    part('M-142 -188H142V-174H-142Z', gold, brass),
-    ...[-128, -106, -84, -62, -40, -18, 18, 40, 62, 84, 106, 128].map(string),
+    part('M-104 -110H104V-100H-104Z', '#6fc6a4', '#1f6b54', 2),
+    mirrored(`${tassel}<circle cx="104" cy="-105" r="11" fill="#8fdcbc" stroke="#1f6b54" stroke-width="2"/>`),
+    part('M-76 -74C-84 -120 -78 -160 -64 -184H64C78 -160 84 -120 76 -74Z', lacquer, line),
+    patch('M-66 -76C-74 -120 -68 -156 -56 -180H-38C-48 -150 -52 -120 -48 -76Z', fur, 0.6),
+    mirrored(stroke('M26 -180C32 -150 34 -120 32 -80', gold, 3, 0.9)),
+    part('M-80 -88Q0 -68 80 -88L84 -50Q0 -26 -84 -50Z', gold, brass),
+    stroke('M-80 -78Q0 -58 80 -78M-82 -58Q0 -36 82 -58', brass, 2.4, 0.7),
+    mirrored(at(56, -62, stroke(cloudCurl, brass, 4), -10, 0.5)),
+    part(
+      'M0 -166C10 -144 40 -138 38 -102C36 -74 18 -58 0 -44C-18 -58 -36 -74 -38 -102C-40 -138 -10 -144 0 -166Z',
+      gold,
+      brass,
+    ),
+    stroke(
+      'M0 -150C8 -134 29 -128 28 -102C26 -82 14 -68 0 -57C-14 -68 -26 -82 -28 -102C-29 -128 -8 -134 0 -150Z',
+      brass,
+      2,
+      0.6,
+    ),
+    gem(0, -102, 1.5, red, darkRed),
+    part('M-116 -222Q0 -234 116 -222L146 -196Q0 -180 -146 -196Z', lacquer, line),
+    stroke('M-108 -216Q0 -227 108 -216L128 -200Q0 -187 -128 -200Z', gold, 2.4, 0.8),
+    part('M-146 -196Q0 -180 146 -196V-184Q0 -168 -146 -184Z', gold, brass),
+    ...[50, 68, 86, 104, 122, 138].flatMap((x) => [string(-x), string(x)]),
   ].join('');
 };

@@ -57,22 +57,7 @@ import {
   turtle,
 } from './critters';
 import { abacus, carps, crackers, fireworks, gavel, gong, lots, sunriseClouds } from './customs';
-import {
-  bog,
-  boneKing,
-  bullDemon,
-  demonLord,
-  fireGod,
-  ghost,
-  goddess,
-  iceGiant,
-  imp,
-  ironGuard,
-  ogre,
-  stoneGiant,
-  strongGod,
-  wealthGod,
-} from './demons';
+import { bog, boneKing, bullDemon, demonLord, ghost, iceGiant, imp, ogre, stoneGiant } from './demons';
 import {
   butterfly,
   cauldron,
@@ -93,6 +78,7 @@ import {
   snowman,
   swords,
   watermelon,
+  wholeMelon,
 } from './emblems';
 import {
   campfire,
@@ -115,6 +101,7 @@ import {
   woodPile,
 } from './festive';
 import { balloons, dungeon, flag, hourglass, moneyTree, peach, present, trophy } from './gifts';
+import { fireGod, goddess, ironGuard, strongGod, wealthGod } from './gods';
 import { beastCollar, fieryShoe, goldenFangs, hornedHelm, saddle, steelClaws } from './harness';
 import { demonMask, godStone, soul, strongBody } from './inner';
 import {
@@ -195,7 +182,6 @@ import {
   pinwheel,
   riceCakes,
   rose,
-  silkBall,
   snowfall,
   stackedStones,
   target,
@@ -213,6 +199,7 @@ import {
   broom,
   flamingPalm,
   gourd,
+  hollowTree,
   holyTree,
   magicBook,
   openBook,
@@ -262,7 +249,7 @@ import {
   tickets,
   writtenScroll,
 } from './wares';
-import { crackedShield, gearHammer, gears, machineHead } from './workshop';
+import { clockwork, crackedShield, gearHammer, gears, machineHead, type Works } from './workshop';
 
 /** How something is painted, how far it reaches from its feet, and the tone that it has by nature. */
 type Painting = readonly [
@@ -278,9 +265,9 @@ const bears: Painting = [bear, -112, -199, 171, 'bronze'];
 const dragons: Painting = [dragon, -177, -255, 197, 'jade'];
 const eagles: Painting = [eagle, -148, -234, 147, 'bronze'];
 const spiders: Painting = [spider, -137, -172, 136, 'purple'];
-const demons: Painting = [demonLord, -126, -237, 144, 'purple'];
+const demons: Painting = [demonLord, -126, -268, 144, 'purple'];
 const meditators: Painting = [meditator, -122, -232, 122, 'jade'];
-const skeletons: Painting = [boneKing, -96, -237, 144, 'purple'];
+const skeletons: Painting = [boneKing, -96, -268, 144, 'purple'];
 
 /** Creatures, people, buildings and things whose pictograms, where they are large, are painted in colour instead. */
 const paintings: Readonly<Record<string, Painting>> = {
@@ -318,17 +305,17 @@ const paintings: Readonly<Record<string, Painting>> = {
   oni: demons,
   'daemon-skull': skeletons,
   'crowned-skull': skeletons,
-  ogre: [ogre, -87, -233, 125, 'red'],
-  imp: [imp, -87, -244, 102, 'orange'],
+  ogre: [ogre, -87, -268, 125, 'red'],
+  imp: [imp, -87, -276, 102, 'orange'],
   'gooey-daemon': [bog, -101, -185, 100, 'green'],
-  minotaur: [bullDemon, -89, -237, 135, 'bronze'],
-  ghost: [ghost, -109, -209, 105, 'cyan'],
-  'rock-golem': [stoneGiant, -97, -203, 96, 'gray'],
-  'ice-golem': [iceGiant, -97, -207, 96, 'cyan'],
-  'iron-guard': [ironGuard, -93, -250, 96, 'gray'],
-  deity: [strongGod, -147, -250, 147, 'amber'],
-  ifrit: [fireGod, -147, -250, 147, 'red'],
-  'wealth-god': [wealthGod, -98, -262, 98, 'red'],
+  minotaur: [bullDemon, -89, -268, 135, 'bronze'],
+  ghost: [ghost, -117, -220, 117, 'cyan'],
+  'rock-golem': [stoneGiant, -97, -246, 96, 'gray'],
+  'ice-golem': [iceGiant, -97, -248, 96, 'cyan'],
+  'iron-guard': [ironGuard, -93, -276, 96, 'gray'],
+  deity: [strongGod, -147, -276, 147, 'amber'],
+  ifrit: [fireGod, -147, -276, 147, 'red'],
+  'wealth-god': [wealthGod, -98, -246, 98, 'red'],
   'sword-in-stone': [graveSword, -130, -328, 130, 'cyan'],
   'pointy-sword': [frostSword, -150, -244, 104, 'cyan'],
   'dripping-sword': [flameSword, -150, -244, 104, 'red'],
@@ -368,7 +355,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   gauntlet: [platedGlove, -112, -238, 124, 'bronze'],
   'gem-pendant': [jadePendant, -84, -254, 84, 'jade'],
   'diamond-ring': [stoneRing, -94, -250, 94, 'cyan'],
-  mianguan: [officialHat, -150, -216, 150, 'purple'],
+  mianguan: [officialHat, -150, -230, 150, 'purple'],
   sun: [summerSun, -124, -248, 124, 'gold'],
   'snowflake-2': [snowCrystal, -124, -250, 124, 'cyan'],
   flowers: [blossoms, -140, -252, 160, 'amber'],
@@ -400,6 +387,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'full-moon': [fullMoon, -142, -250, 138, 'gold'],
   'dragon-boat': [dragonBoat, -180, -192, 196, 'red'],
   watermelon: [watermelon, -162, -214, 164, 'green'],
+  'hypersonic-melon': [wholeMelon, -114, -260, 114, 'green'],
   'maple-leaf': [maple, -136, -240, 146, 'orange'],
   tripod: [cauldron, -116, -228, 116, 'bronze'],
   'crossed-swords': [swords, -112, -246, 112, 'red'],
@@ -431,6 +419,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'big-wave': [greatWave, -146, -228, 146, 'blue'],
   village: [village, -134, -162, 138, 'jade'],
   'war-tent': [tent, -118, -236, 118, 'red'],
+  'tree-door': [hollowTree, -124, -232, 124, 'green'],
   'holy-oak': [holyTree, -124, -232, 124, 'green'],
   'boat-fishing': [angler, -152, -206, 144, 'cyan'],
   'anvil-impact': [anvil, -130, -214, 112, 'blue'],
@@ -440,7 +429,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'scroll-unfurled': [scroll, -110, -212, 110, 'amber'],
   'spell-book': [magicBook, -114, -226, 114, 'blue'],
   'book-aura': [auraBook, -118, -242, 118, 'gold'],
-  'sword-and-buckler': [swordAndShield, -140, -270, 140, 'purple'],
+  'sword-and-buckler': [swordAndShield, -136, -262, 136, 'purple'],
   gourd: [gourd, -94, -254, 96, 'purple'],
   'sword-array': [swordFan, -166, -252, 166, 'orange'],
   'magic-palm': [shiningPalm, -114, -240, 114, 'purple'],
@@ -583,7 +572,6 @@ const paintings: Readonly<Record<string, Painting>> = {
   'santa-hat': [woolHat, -121, -228, 146, 'red'],
   whirlwind: [whirlwind, -137, -248, 131, 'cyan'],
   'water-drop': [waterDrop, -116, -250, 115, 'blue'],
-  'beach-ball': [silkBall, -96, -246, 96, 'red'],
   dango: [candiedHaws, -74, -256, 68, 'red'],
   'paper-windmill': [pinwheel, -88, -242, 88, 'cyan'],
   'rice-cakes': [riceCakes, -136, -187, 136, 'pink'],
@@ -614,18 +602,89 @@ const paintings: Readonly<Record<string, Painting>> = {
 const rooted = new Set(
   `bamboo campfire carousel cave-entrance city-gate cooking-pot crystal-shrine dungeon-gate evil-tree fire-shrine fruit-tree gold-mine granary great-hall house
   holy-oak huts-village iron-pagoda laurels-trophy mountain-shrine oak pagoda pavilion pine-tree ruined-hall shop snowman
-  star-altar star-tower stupa sundial sword-altar temple-gate tombstone tripod village war-tent watch-post well willow-tree`.split(
+  star-altar star-tower stupa sundial sword-altar temple-gate tombstone tree-door tripod village war-tent watch-post well willow-tree`.split(
     /\s+/,
   ),
 );
 
 export const isRooted = (icon: string): boolean => rooted.has(icon);
 
-/** The pictograms that have a painting. */
-export const paintedIcons = Object.keys(paintings);
+/** Beasts that are also built: `clockwork+tiger`. */
+const works: Record<string, Works> = {
+  turtle: {
+    key: [-8, -142],
+    core: [56, -92],
+    wheels: [
+      [-8, -94, 26],
+      [-64, -78, 15],
+    ],
+  },
+  crab: {
+    key: [0, -108],
+    core: [0, -84],
+    wheels: [
+      [-38, -62, 17],
+      [38, -62, 17],
+    ],
+  },
+  scorpion: {
+    key: [-24, -86],
+    core: [34, -58],
+    wheels: [
+      [-62, -58, 17],
+      [-14, -58, 17],
+    ],
+  },
+  'eagle-emblem': { key: [-36, -92, -50], core: [34, -112], wheels: [[8, -72, 20]] },
+  'rhinoceros-horn': {
+    key: [-14, -136],
+    core: [-6, -98],
+    wheels: [
+      [-68, -98, 19],
+      [58, -92, 18],
+    ],
+  },
+  'sea-serpent': {
+    key: [-136, -70, -90],
+    core: [14, -132],
+    wheels: [
+      [-116, -74, 17],
+      [14, -84, 17],
+    ],
+  },
+  tiger: {
+    key: [-12, -132],
+    core: [0, -98],
+    wheels: [
+      [-66, -98, 19],
+      [60, -92, 18],
+    ],
+  },
+  'praying-mantis': {
+    key: [-70, -96],
+    core: [34, -100],
+    wheels: [
+      [-78, -70, 13],
+      [-32, -72, 13],
+    ],
+  },
+};
 
-const paintingOf = (icon: string): Painting | undefined =>
-  Object.hasOwn(paintings, icon) ? paintings[icon] : undefined;
+/** The pictograms that have a painting. */
+export const paintedIcons = [
+  ...Object.keys(paintings),
+  ...Object.keys(works).map((beast) => `clockwork+${beast}`),
+];
+
+function paintingOf(icon: string): Painting | undefined {
+  const [thing = '', beast = ''] = icon.split('+');
+  const name = thing === 'clockwork' ? beast : icon;
+  const known = Object.hasOwn(paintings, name) ? paintings[name] : undefined;
+  const inside = name === icon ? undefined : works[name];
+  if (!known || !inside) return known;
+  const [draw, ...measures] = known;
+  return [clockwork(draw, inside), ...measures];
+}
 
 /** What flies over clouds of its own leaves no shadow on the ground. */
 const aloft: readonly Painting[0][] = [dragon, crane];

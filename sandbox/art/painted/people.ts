@@ -1,19 +1,21 @@
-import { drawPerson, type FigureLayer } from '../figures/figure';
+import { drawHead, drawPerson, type HeadLayer } from '../figures/figure';
 import { backHair } from '../figures/hair';
 import { bareHead } from '../figures/head';
 import { type Person, personOf } from '../figures/Person';
+import { robeParts } from '../figures/robe';
+import { palette } from '../palette';
 import { flipped, mirrored } from '../svg';
 import { at, brass, type Coat, coatOf, eye, gold, part, patch, red, stroke } from './body';
 import { cutStone } from './riches';
 
 const ink = '#26343a';
-const skin = '#f6dcc4';
-const features: readonly FigureLayer[] = ['face', 'brows', 'eyes', 'nose', 'mouth'];
+const { skin } = palette;
+const features: readonly HeadLayer[] = ['face', 'brows', 'eyes', 'nose', 'mouth'];
 
 /** A head of this size, with the middle of its face here; who meditates keeps the eyes closed. */
 function headOf(who: Person, x: number, y: number, size: number, dozes = false): string {
   const seen = features.filter((layer) => !dozes || layer !== 'eyes');
-  return at(x, y, bareHead(who) + drawPerson(who, [...seen, 'hair']), 0, size);
+  return at(x, y, bareHead(who) + drawHead(who, [...seen, 'hair']), 0, size);
 }
 
 /** Somebody whole, with the feet here. */
@@ -103,8 +105,8 @@ export const runner = ({ fur, pale, far, line }: Coat) => {
       0,
       0.98,
     ),
-    at(17, -172, drawPerson(who, features), 0, 0.98),
-    at(10, -172, drawPerson({ ...who, hairStyle: 1 }, ['hair']), 0, 0.98),
+    at(17, -172, drawHead(who, features), 0, 0.98),
+    at(10, -172, drawHead({ ...who, hairStyle: 1 }, ['hair']), 0, 0.98),
   ].join('');
 };
 
@@ -138,27 +140,63 @@ export const matchmaker = () => {
   ].join('');
 };
 
-/** A merchant under a hood, who shows for a moment what he has. */
-export const hoodedMerchant = ({ fur, pale, far, line }: Coat) =>
-  [
-    part('M-54 -176C-100 -150 -116 -60 -108 0Q0 14 108 0C116 -60 100 -150 54 -176Z', far, line),
-    patch('M-86 -110C-98 -70 -98 -30 -96 -6L-62 0C-70 -50 -64 -100 -52 -140Z', fur, 0.8),
-    stroke(
-      'M-30 -130C-44 -90 -44 -40 -38 0M30 -130C44 -90 44 -40 38 0M74 -100C84 -64 84 -30 80 0',
+/** A merchant under a hood, who opens his cloak for a moment: it is lined with what he has. */
+export const hoodedMerchant = ({ fur, pale, far, line }: Coat) => {
+  const { outfit, ...looks } = personOf('merchant_nan1');
+  const dress = { ...outfit, robe: '#c79a5a', under: '#f1e2bd', trim: '#5a3a5a' };
+  const who: Person = { ...looks, outfit: dress, mouth: 2, beard: 1 };
+  const { skirt, torso, front } = robeParts(who);
+  const flask = (x: number, y: number, glass: string) =>
+    at(
+      x,
+      y,
+      stroke('M0 -17V-11', gold, 2) +
+        part('M-3 -12H3V-6C10 -3 11 8 5 11H-5C-11 8 -10 -3 -3 -6Z', glass, ink, 1.6) +
+        patch('M-5 0Q-5 -3 -2 -4V6Q-5 5 -5 0Z', '#fff', 0.7),
+    );
+  const scroll = (x: number, y: number, turn: number) =>
+    at(x, y, part('M-5 -13H5V13H-5Z', '#f3e3b8', ink, 1.6) + stroke('M-5 0H5', red, 4), turn);
+  const gem = (x: number, y: number, tone: 'cyan' | 'red' | 'green', size: number) =>
+    at(x, y, cutStone(coatOf(tone)), 0, size);
+  const hand = (x: number, y: number, turn: number) =>
+    at(x, y, part('M-8 -5C-3 -10 8 -9 10 -3C11 4 5 8 -2 8C-9 7 -11 0 -8 -5Z', skin, '#b97f62', 1.6), turn);
+  return [
+    part(
+      'M-30 -170C-66 -156 -100 -110 -110 -2Q-50 12 0 4Q50 12 92 0C88 -70 66 -140 30 -170Z',
+      '#3a2233',
       line,
-      2.4,
-      0.5,
     ),
-    part('M0 -252C-56 -246 -72 -200 -64 -150Q0 -112 64 -150C72 -200 56 -246 0 -252Z', fur, line),
-    patch('M-8 -240C-46 -230 -58 -196 -54 -158L-42 -152C-46 -192 -36 -222 -8 -240Z', pale, 0.6),
-    part('M0 -220C-36 -214 -44 -184 -36 -152Q0 -132 36 -152C44 -184 36 -214 0 -220Z', '#1d1a26', line),
-    eye(-14, -178, '#ffd75e', 5) + eye(14, -178, '#ffd75e', 5),
-    part('M-22 -140L0 -126L22 -140L14 -118H-14Z', gold, brass, 1.8),
-    `<circle cy="-66" r="60" fill="url(#glow)"/>`,
-    at(0, -40, cutStone(coatOf('cyan')), 0, 0.26),
-    mirrored(part('M100 -74C76 -76 52 -62 34 -40L22 -30L34 -18C62 -16 92 -30 106 -44Z', fur, line)),
-    mirrored(part('M34 -42C20 -44 6 -36 8 -26C14 -18 28 -16 36 -20Z', skin, '#cf9b7e', 1.6)),
+    `<path d="M-60 -130L-92 0L-78 2ZM-48 -120L-60 4L-46 4Z" fill="url(#crease)"/>`,
+    `<g transform="scale(.54 .58) translate(0 -334)">${skirt}${torso}${front}</g>`,
+    flask(-54, -104, '#7fd0a8') + scroll(-72, -84, 12) + flask(-52, -66, '#f08a6a'),
+    gem(-74, -42, 'red', 0.1) + scroll(-54, -30, -8) + flask(-88, -18, '#9a8af0'),
+    part(
+      'M-24 -172C-60 -168 -88 -146 -98 -118C-110 -80 -114 -40 -112 0L-99 3C-99 -40 -96 -76 -86 -106C-74 -126 -54 -136 -28 -140Z',
+      fur,
+      line,
+    ),
+    stroke('M-96 -108C-103 -70 -104 -36 -103 0', gold, 2.4),
+    hand(-92, -112, -50),
+    part('M10 -170C46 -168 62 -140 74 -100C86 -62 94 -30 94 0Q66 12 36 4C40 -60 34 -120 6 -156Z', fur, line),
+    `<path d="M44 -130L50 6L64 7ZM60 -110L72 6L84 4Z" fill="url(#crease)"/><path d="M30 -150L42 6L48 6ZM66 -112L86 2L90 1Z" fill="url(#ridge)"/>`,
+    stroke('M9 -156C36 -118 42 -60 38 4', gold, 3),
+    `<circle cx="62" cy="-128" r="46" fill="url(#glow)"/>`,
+    gem(62, -112, 'cyan', 0.17),
+    part('M26 -142C44 -138 52 -122 54 -108L74 -106C76 -92 60 -82 46 -86C30 -92 22 -110 20 -126Z', far, line),
+    hand(66, -103, 10),
+    part(
+      'M0 -254C-34 -250 -46 -214 -40 -180C-46 -172 -44 -160 -34 -156Q0 -138 34 -156C44 -160 46 -172 40 -180C46 -214 34 -250 0 -254Z',
+      fur,
+      line,
+    ),
+    patch('M-4 -248C-30 -240 -38 -212 -34 -182L-28 -184C-30 -212 -22 -234 -4 -248Z', pale, 0.7),
+    part('M0 -236C-22 -232 -29 -206 -25 -182Q0 -158 25 -182C29 -206 22 -232 0 -236Z', '#1d1a26', line),
+    at(0, -198, bareHead(who) + drawHead(who, [...features, 'beard']), 0, 0.54),
+    patch('M0 -236C-22 -232 -29 -206 -25 -190Q0 -208 25 -190C29 -206 22 -232 0 -236Z', '#1d1a26', 0.72),
+    eye(-7, -197, '#ffd75e', 2.6) + eye(7, -197, '#ffd75e', 2.6),
+    part('M-14 -156L0 -148L14 -156L9 -142H-9Z', gold, brass, 1.8),
   ].join('');
+};
 
 /** Two who give each other their hands. */
 export const handshake = ({ fur, pale, far, line }: Coat) => {

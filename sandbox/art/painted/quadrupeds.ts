@@ -29,25 +29,26 @@ function quadruped({
   mane,
 }: Beast): (coat: Coat) => string {
   const hind =
-    'M-92 -104C-112 -76 -92 -54 -80 -44C-74 -34 -84 -22 -82 -8Q-82 0 -72 0H-50Q-42 -4 -50 -10L-60 -15C-58 -34 -36 -46 -34 -84Z';
-  const fore = 'M38 -92C36 -56 44 -34 42 -8Q42 0 52 0H74Q82 -4 74 -10L64 -15C66 -38 78 -56 84 -96Z';
+    'M-95 -108C-112 -82 -98 -60 -78 -50C-68 -44 -74 -38 -82 -33C-88 -26 -80 -16 -78 -7Q-78 0 -70 0H-49Q-42 -4 -50 -9L-58 -12C-62 -20 -62 -26 -58 -32C-44 -44 -32 -58 -32 -88Z';
+  const fore =
+    'M38 -98C36 -70 47 -50 48 -32C49 -20 47 -12 47 -7Q48 0 55 0H76Q83 -4 75 -9L67 -12C64 -22 66 -32 69 -42C74 -56 84 -74 86 -102Z';
   const trunk =
-    'M-96 -96C-100 -134 -56 -142 -14 -132C16 -126 40 -142 66 -140C96 -136 100 -96 84 -74C60 -52 -16 -60 -50 -60C-82 -58 -94 -74 -96 -96Z';
+    'M-98 -98C-102 -136 -58 -146 -16 -132C14 -124 40 -146 68 -143C101 -139 104 -98 88 -72C66 -46 28 -56 -6 -69C-28 -77 -46 -70 -58 -62C-84 -58 -96 -74 -98 -98Z';
   return (coat) => {
     const { fur, pale, far, line } = coat;
     const foot = hooves
-      ? (x: number) => patch(`M${x} -12H${x + 24}L${x + 30} 0H${x - 2}Z`, line)
+      ? (x: number) => patch(`M${x} -10H${x + 21}L${x + 30} 0H${x - 1}Z`, line)
       : (x: number) => stroke(`M${x + 14} -1V-7M${x + 22} -1V-6`, line, 1.8);
     const pair = (colour: string, hinds: number) =>
-      joint('step', -64, -84, part(hind, colour, line) + foot(-82), hinds) +
-      joint('step', 62, -88, part(fore, colour, line) + foot(42), -hinds);
+      joint('step', -64, -84, part(hind, colour, line) + foot(-78), hinds) +
+      joint('step', 62, -88, part(fore, colour, line) + foot(47), -hinds);
     const [x, y, size] = head;
     const lift = 60 * (legs - 1);
     return `${joint('tail', -86, -104, tail(coat))}<g transform="scale(1 ${legs})">${at(24, -3, pair(far, 1), 0, 0.95)}</g>${at(
       0,
       -lift,
-      `<g transform="translate(0 -96) scale(${0.5 + bulk / 2} ${bulk}) translate(0 96)">${part(trunk, fur, line)}${patch('M-52 -64C-10 -80 40 -70 84 -78C62 -52 -16 -60 -52 -64Z', pale, 0.8)}</g>${marks?.(coat) ?? ''}`,
-    )}<g transform="scale(1 ${legs})">${pair(fur, -1)}${patch('M-88 -100C-96 -78 -80 -58 -70 -52C-50 -58 -40 -72 -38 -90Z', fur)}${patch('M42 -96C42 -80 44 -70 46 -62H76C80 -74 82 -86 82 -98Z', fur)}</g>${at(0, -lift, (mane?.(coat) ?? '') + joint('head', 60, -112, at(x, y, face(coat), 0, size)))}`;
+      `<g transform="translate(0 -96) scale(${0.5 + bulk / 2} ${bulk}) translate(0 96)">${part(trunk, fur, line)}${patch('M-52 -66C-24 -88 42 -74 88 -82C66 -48 28 -57 -6 -70C-26 -77 -40 -72 -52 -66Z', pale, 0.8)}</g>${marks?.(coat) ?? ''}`,
+    )}<g transform="scale(1 ${legs})">${pair(fur, -1)}${patch('M-90 -104C-98 -82 -84 -62 -70 -54C-50 -58 -38 -74 -36 -94Z', fur)}${patch('M42 -102C42 -84 46 -70 49 -60H73C79 -72 83 -88 83 -104Z', fur)}${stroke('M-86 -78C-84 -68 -78 -60 -70 -55M-40 -84C-42 -72 -48 -62 -54 -56M47 -74C48 -66 50 -58 51 -52M80 -84C78 -74 74 -64 71 -56', line, 1.8, 0.4)}${stroke('M-80 -126l-9 5M-66 -132l-10 4M-50 -134l-10 3M24 -130l-10 2M40 -136l-10 3', pale, 2.2, 0.7)}</g>${at(0, -lift, (mane?.(coat) ?? '') + joint('head', 60, -112, at(x, y, face(coat), 0, size)))}`;
   };
 }
 
@@ -130,7 +131,7 @@ export const tiger = quadruped({
     ),
   marks: () =>
     stripes(
-      'M-80 -140L-70 -100L-68 -142ZM-54 -146L-44 -96L-42 -146ZM-28 -144L-20 -98L-16 -142ZM0 -140L6 -98L12 -142ZM26 -146L30 -104L38 -148ZM-64 -62L-56 -84L-52 -62ZM-34 -60L-28 -82L-24 -60ZM6 -60L12 -82L18 -60Z',
+      'M-80 -140L-70 -100L-68 -142ZM-54 -146L-44 -96L-42 -146ZM-28 -144L-20 -98L-16 -142ZM0 -140L6 -98L12 -142ZM26 -146L30 -104L38 -148ZM-64 -62L-56 -84L-52 -62ZM-34 -73L-28 -92L-24 -74ZM6 -67L12 -88L18 -64Z',
     ),
   mane: ({ pale, line }) => part('M52 -108C50 -84 66 -66 84 -70C98 -80 104 -100 100 -118Z', pale, line, 1.6),
 });

@@ -282,21 +282,6 @@ export const waterDrop = ({ fur, pale, far, line }: Coat) =>
     stroke('M-20 -70C-20 -92 14 -94 16 -72C16 -54 -8 -52 -8 -66', '#fff', 6, 0.8),
   ].join('');
 
-/** A ball of bright silk with tassels, as it is thrown to somebody. */
-export const silkBall = ({ fur, pale, far, line }: Coat) => {
-  const petal = part('M0 0C-34 -24 -34 -66 0 -90C34 -66 34 -24 0 0Z', fur, line);
-  const tassel = stroke('M0 0V20', gold, 5) + part('M-8 18H8L12 58H-12Z', red, darkRed, 2);
-  return [
-    at(0, -60, tassel) + at(-52, -78, tassel, 20) + at(52, -78, tassel, -20),
-    `<circle cy="-150" r="92" fill="${far}" stroke="${line}" stroke-width="2.4"/>`,
-    ...[0, 60, 120, 180, 240, 300].map((turn) => at(0, -150, petal, turn)),
-    ...[30, 90, 150, 210, 270, 330].map((turn) =>
-      at(0, -150, `<circle cy="-72" r="9" fill="${gold}" stroke="${brass}" stroke-width="2"/>`, turn),
-    ),
-    `<circle cy="-150" r="20" fill="${pale}" stroke="${line}" stroke-width="2.4"/><circle cy="-150" r="9" fill="${gold}"/><circle cy="-150" r="92" fill="url(#fall)"/>`,
-  ].join('');
-};
-
 /** Candied haws on a stick. */
 export const candiedHaws = ({ fur, pale, line }: Coat) =>
   [

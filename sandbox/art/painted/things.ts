@@ -1,10 +1,9 @@
 import { drawPerson } from '../figures/figure';
 import { personOf } from '../figures/Person';
-import { mirrored } from '../svg';
+import { flipped, mirrored } from '../svg';
 import {
   at,
   bark,
-  bone,
   brass,
   type Coat,
   darkGreen,
@@ -51,6 +50,15 @@ export const holyTree = ({ fur, pale, far, line }: Coat) => {
     light(4, -200),
   ].join('');
 };
+
+/** An old tree with a hollow, from which something shines. */
+export const hollowTree = (coat: Coat) =>
+  [
+    holyTree(coat),
+    part('M-24 -10C-30 -44 -18 -74 0 -76C20 -74 30 -42 24 -10Q0 2 -24 -10Z', '#2a1710', bark, 5),
+    patch('M-12 -12C-16 -38 -8 -58 2 -58C12 -56 16 -36 12 -12Q0 -6 -12 -12Z', '#ffd75e', 0.6),
+    patch('M-5 -14C-8 -30 -2 -42 2 -42C8 -40 8 -28 6 -14Q0 -10 -5 -14Z', '#fff6c8'),
+  ].join('');
 
 /** An angler in a boat. */
 export const angler = ({ fur, pale, line }: Coat) =>
@@ -248,28 +256,35 @@ export const flamingPalm = ({ fur, far, line }: Coat) =>
     at(-6, -2, part(hand, '#fff0bd', line), 0, 0.82),
   ].join('');
 
-/** A sword behind a shield with the face of a beast. */
+/** Two swords behind a round shield, with a flower of bronze on it. */
 export const swordAndShield = ({ fur, pale, far, line }: Coat) => {
   const sword = [
-    part('M-11 -40V-262L0 -290L11 -262V-40Z', '#dfe8ea', '#3a4648'),
-    stroke('M0 -276V-40', '#8d979a', 3),
-    part('M-36 -40Q0 -56 36 -40L32 -24Q0 -36 -32 -24Z', gold, brass),
-    part('M-8 -28H8V26H-8Z', '#7c3a2c', '#33221a'),
-    `<circle cy="32" r="11" fill="${gold}" stroke="${brass}" stroke-width="2.4"/>`,
-  ].join('');
-  const horn = part('M20 -34C48 -40 58 -62 50 -84C76 -62 72 -24 32 -12Z', '#f3e2b8', '#5a4020');
-  const rivets = Array.from({ length: 12 }, (_, index) =>
-    at(0, 0, `<circle cy="-85" r="5" fill="${pale}" stroke="${brass}" stroke-width="1.6"/>`, index * 30),
-  );
-  return [
-    at(-78, -34, sword, 34, 0.96),
-    at(78, -34, sword, -34, 0.96),
-    at(
-      0,
-      -98,
-      `<circle r="96" fill="${gold}" stroke="${brass}" stroke-width="3"/>${rivets.join('')}<circle r="74" fill="${fur}" stroke="${line}" stroke-width="3"/><circle r="74" fill="url(#fall)"/>${mirrored(horn)}${part('M-40 -18C-36 -46 36 -46 40 -18C42 14 24 46 0 50S-42 14 -40 -18Z', pale, line)}${mirrored(`${stroke('M6 -14L32 -26', line, 7)}${patch('M8 -6L30 -14Q30 4 14 4Z', '#d9483b')}`)}${patch('M-8 8H8L12 18H-12Z', far)}${patch('M-26 22Q0 14 26 22Q20 42 0 42T-26 22Z', '#4a1216')}${patch('M-22 21L-14 36L-8 18ZM22 21L14 36L8 18Z', bone)}`,
+    part('M-10 -62V126L0 150L10 126V-62Z', '#e4ecee', '#3a4648'),
+    stroke('M0 -56V136', '#8d979a', 2.4),
+    part('M-7 -122H7V-74H-7Z', '#7c3a2c', '#33221a'),
+    stroke('M-7 -110L7 -104M-7 -98L7 -92M-7 -86L7 -80', gold, 2.4),
+    part(
+      'M-34 -82C-22 -76 -14 -80 0 -80S22 -76 34 -82C34 -66 18 -60 0 -54C-18 -60 -34 -66 -34 -82Z',
+      gold,
+      brass,
     ),
+    stroke('M0 -134C-20 -140 -26 -120 -20 -104', red, 3.4),
+    part('M-25 -106H-15L-12 -76Q-20 -72 -28 -76Z', red, '#6e1d1f', 1.8),
+    `<circle cy="-130" r="10" fill="${gold}" stroke="${brass}" stroke-width="2.4"/>`,
   ].join('');
+  const around = (count: number, drawing: string) =>
+    Array.from({ length: count }, (_, index) => at(0, 0, drawing, (index * 360) / count)).join('');
+  const shield = [
+    `<circle r="96" fill="${gold}" stroke="${brass}" stroke-width="3"/>`,
+    `<circle r="84" fill="${far}" stroke="${brass}" stroke-width="2.4"/>`,
+    around(12, stroke('M-14 -64C-18 -78 2 -82 4 -71C4 -64 -6 -64 -5 -70M4 -71C8 -62 14 -62 17 -66', gold, 3)),
+    `<circle r="56" fill="${fur}" stroke="${gold}" stroke-width="5"/>`,
+    around(8, part('M0 -50C14 -40 14 -26 0 -14C-14 -26 -14 -40 0 -50Z', pale, line, 2)),
+    `<circle r="20" fill="${gold}" stroke="${brass}" stroke-width="2.4"/><circle r="10" fill="${red}" stroke="#6e1d1f" stroke-width="2"/>`,
+    '<circle r="96" fill="url(#fall)"/>',
+    stroke('M-70 -56A90 90 0 0 1 -30 -85', '#fff6cf', 6, 0.8),
+  ].join('');
+  return [at(0, -128, sword, 42, 1.28), at(0, -128, flipped(sword), -42, 1.28), at(0, -128, shield)].join('');
 };
 
 /** The three steps of the best. */

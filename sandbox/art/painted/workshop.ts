@@ -1,3 +1,4 @@
+import { mix } from '../palette';
 import { flipped, mirrored } from '../svg';
 import { at, bark, brass, type Coat, eye, gold, part, patch, stroke, wood } from './body';
 
@@ -93,3 +94,49 @@ export const crackedShield = ({ fur, pale, far, line }: Coat) => {
     patch('M-30 -238L-22 -250L-16 -236ZM30 -244L42 -240L32 -230ZM2 -20L10 -10L0 -4Z', pale)
   );
 };
+
+const key =
+  stroke('M0 4V-20', brass, 9) +
+  stroke('M0 4V-20', gold, 5) +
+  stroke(
+    'M0 -22C-26 -20 -28 -46 -12 -46C-2 -46 0 -34 0 -22C0 -34 2 -46 12 -46C28 -46 26 -20 0 -22Z',
+    brass,
+    9,
+  ) +
+  stroke(
+    'M0 -22C-26 -20 -28 -46 -12 -46C-2 -46 0 -34 0 -22C0 -34 2 -46 12 -46C28 -46 26 -20 0 -22Z',
+    gold,
+    5,
+  );
+
+/** Where the works of a beast are seen: the key that winds it up, its core, and wheels with their radius. */
+export interface Works {
+  key: readonly [x: number, y: number, turn?: number];
+  core: readonly [x: number, y: number];
+  wheels: readonly (readonly [x: number, y: number, radius: number])[];
+}
+
+/** A beast that somebody has built: of metal with rivets, driven by wheels, with a light inside. */
+export const clockwork =
+  (beast: (coat: Coat) => string, { key: [keyX, keyY, turn], core, wheels }: Works) =>
+  ({ fur, pale, far, line }: Coat): string => {
+    const metal: Coat = {
+      fur: mix(fur, '#8f8a7c', 0.42),
+      pale: mix(pale, '#e9cf94', 0.6),
+      far: mix(far, '#4d4238', 0.5),
+      line: mix(line, '#2a1d12', 0.6),
+    };
+    const bolt = `<circle r="3.4" fill="${gold}" stroke="${brass}" stroke-width="1.4"/>`;
+    const works = wheels.map(([x, y, radius]) => {
+      const plate = disc(radius * 1.42, metal.far, metal.line, 2);
+      const bolts = [45, 135, 225, 315].map((angle) => at(0, 0, at(radius * 1.3, 0, bolt), angle)).join('');
+      return at(
+        x,
+        y,
+        plate + wheel(radius * 0.92, 8, { ...metal, fur: gold, far: '#b9822f', line: brass }) + bolts,
+      );
+    });
+    const [x, y] = core;
+    const light = `<circle r="24" fill="#7ff0ff" opacity=".3"/>${disc(12, metal.line, brass)}${disc(8, '#7ff0ff', '#eaffff', 1.6)}`;
+    return at(keyX, keyY, key, turn) + beast(metal) + works.join('') + at(x, y, light);
+  };
