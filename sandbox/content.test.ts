@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
+import { Wishes } from './art/Wishes';
 import { collect, readContent, textClashes } from './content';
 import { range } from './growth';
 import { defineSandbox, type Player, type Row } from './module';
@@ -193,4 +194,17 @@ test('no store asks more of the same money for a thing than another', async () =
     expect(prices.size).toBeGreaterThan(0);
     expect([...prices].filter(([, asked]) => asked.size > 1)).toEqual([]);
   }
+});
+
+test('no picture that a table names bears a word that is missing', async () => {
+  const { tables = {}, pictures } = collect((await readContent()).modules);
+  const wishes = new Wishes(pictures ?? {});
+  const named = Object.values(tables).flatMap((table) =>
+    Object.values(table).flatMap((row) => Object.values(row)),
+  );
+  const texts = named
+    .filter((value): value is string => /^\w+_(png|jpg)$/.test(String(value)))
+    .flatMap((name) => wishes.of(name).text ?? []);
+  expect(texts.length).toBeGreaterThan(0);
+  expect(texts.filter((text) => /undefined|NaN/.test(text))).toEqual([]);
 });

@@ -117,6 +117,9 @@ export function initTable(settings: Record<string, string | number>): Record<str
   return Object.fromEntries(Object.entries(settings).map(([key, value]) => [key, { value: String(value) }]));
 }
 
+/** How many times as much as the first level so many levels are worth together: each is worth its number, as it costs. */
+export const mounting = (lv: number) => (lv * (lv + 1)) / 2;
+
 /** The text of attributes or of a cost, each value times a factor: "301:40;302:16". */
 export function pairsText(values: Record<number, number>, factor = 1): string {
   return Object.entries(values)

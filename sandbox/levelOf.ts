@@ -4,16 +4,27 @@ export const LEVELS_OF_A_REALM = 10;
 /** The last level of the last realm. */
 export const TOP_LEVEL = 14 * LEVELS_OF_A_REALM;
 
-/**
- * The combat power of a level by itself: the higher one stands, the more the next breakthrough adds, and that into
- * another realm twice as much.
- */
+/** The combat power that goes with a level: that of most people who have come so far. */
 export const powerAt = (level: number) =>
   level * 1000 + Math.floor((level - 1) / LEVELS_OF_A_REALM) * 1200 + 219 + Math.floor(1.08 ** level);
+
+/** The least shares of its combat power that a breakthrough adds: to the next level, and into another realm. */
+const [RISE, LEAP] = [0.06, 0.16];
+
+/** What a breakthrough from this level adds to the combat power of who dares it. In time he leaves his like behind. */
+export const gainFrom = (level: number) =>
+  Math.max(
+    powerAt(level + 1) - powerAt(level),
+    Math.round(powerAt(level) * (level % LEVELS_OF_A_REALM ? RISE : LEAP)),
+  );
 
 /** How far the player's role has come; 1 in a test that starts without the module of roles. */
 export const levelOf = (player: Player) =>
   Number(player.stateOf<{ l: number } | undefined>('avatar')?.l ?? 1);
+
+/** How far, of so many steps, he has come in a way to grow that he has kept up with his realm. */
+export const keptUp = (player: Player, steps: number) =>
+  Math.ceil((0.8 * steps * levelOf(player)) / TOP_LEVEL);
 
 /** Whether he begins just now. He is led by the quest, so little else waits to be claimed. */
 export const isNewcomer = (player: Player) => levelOf(player) === 1;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { powerAt } from './levelOf';
+import { gainFrom, powerAt } from './levelOf';
 import type { Player } from './module';
 import { beats, PEOPLE, person, powerOfRole } from './people';
 
@@ -16,4 +16,13 @@ test('the others keep their combat power, so that a player who grows passes one 
   expect(beaten).toEqual([36, 53, 96]);
   expect(powers()).toEqual(before);
   expect(before).toEqual(before.toSorted((one, other) => other - one));
+});
+
+test.each([
+  [26, 0.05],
+  [86, 0.05],
+  [135, 0.05],
+  [90, 0.15],
+])('a breakthrough from level %i is felt', (level, share) => {
+  expect(gainFrom(level) / powerAt(level)).toBeGreaterThan(share);
 });

@@ -1,5 +1,5 @@
 import { pick, type Random, seeded } from '@sandbox/art/random';
-import figures from '@sandbox/modules/common/common-figures';
+import figures, { clothesUpTo } from '@sandbox/modules/common/common-figures';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
 import { levelOf, powerAt, TOP_LEVEL } from './levelOf';
@@ -73,19 +73,21 @@ function faceOf(index: number, sex: number, random: Random): number[] {
 export function person(index: number): Person {
   const ge = index % 3 === 1 ? AvaGender.FEMALE : AvaGender.MALE;
   const random = seeded(`person ${index}`);
-  // Nobody wears what a new player begins in, or he would meet himself.
-  const dresses = Object.values(clothes)
-    .filter(({ sex }) => sex === ge)
-    .slice(1);
+  const l = levelOfPerson(index);
+  // Nobody wears what a new player begins in, or he would meet himself. Every other one wears what his realm brings.
+  const [, ...given] = clothesUpTo(l, ge);
+  const bought = Object.values(clothes).flatMap(({ id, sex, sell }) =>
+    sex === ge && sell ? Number(id) : [],
+  );
   return {
     aid: FIRST_AID + index,
     n: `${first[index % 20]}${last[ge][(index * 3 + Math.floor(index / 20)) % 10]}`,
     ge,
     ics: faceOf(index, ge, random),
-    cw: Number(pick(random, dresses)?.id),
+    cw: (index % 4 < 2 && given.at(-1)) || pick(random, bought),
     // Most keep their own hair in any dress.
     hi: Number(random() < 0.7),
-    l: levelOfPerson(index),
+    l,
     job: (index % 3) + 1,
     yj: swords[Math.floor(index / 2) % swords.length]!,
     // Some wear more, or are members.

@@ -15,7 +15,7 @@ import maintask, { quests } from './modules/home/maintask';
 import { advance, newProgress, type Progress } from './quests';
 
 const DAY = 86_400_000;
-const [PILL, HERB] = [1001, 1101];
+const [PILL, HERB, BOOK] = [1001, 1101, 1401];
 
 test('what is done before its chapter opens is done when it does', () => {
   const role = { l: 1 };
@@ -70,6 +70,9 @@ function deedsOf(player: Player): Record<string, Body> {
   };
   return {
     ITEM_BACKPACK_USE_REQ: { useId: PILL, useNum: 1, ci: stack(PILL).ci },
+    STORY_SELECT_REQ: { index: 0 },
+    METHOD_UNLOCK_REQ: { itemid: BOOK, cid: stack(BOOK).ci },
+    TURNJOB_TURN_REQ: { job: 1 },
     EQUIP_PUTON_REQ: { uid: grids.find(({ uid }) => uid)?.uid },
     FISHING_PULL_REQ: { suc: 1 },
     STORE_BUY_REQ: { type: 1, gid: 10_100, num: 1 },

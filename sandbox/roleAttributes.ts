@@ -1,6 +1,11 @@
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
-import { type AttributeMap, addAttr, attributeRows } from '@/framework/helpers/attributes';
-import { powerAt } from './levelOf';
+import {
+  type AttributeMap,
+  type Attributes,
+  addAttr,
+  attributeRows,
+  mapToPower,
+} from '@/framework/helpers/attributes';
 import type { Player } from './module';
 
 /** The birth that each role was made with, a row of `avatar_birth`. */
@@ -11,6 +16,11 @@ const startedWith = new WeakMap<object, AttributeMap>();
 
 const isPrimary = ({ k }: { k: number }) => PRIMARY_ATTRIBUTES.includes(k);
 
+/** The combat power of attributes, as the player's screens show it. */
+export function powerOf({ tables }: Player, attributes: Attributes): number {
+  return Math.floor(mapToPower(attributes, (id) => Number(tables.avatar_attribute?.[id]?.power ?? 0)));
+}
+
 /** What a blow and a shield of somebody with such a combat power are worth, and his blood. */
 export const strengthAt = (power: number) => ({
   [AttrId.GONGJI]: Math.round(power / 2),
@@ -19,11 +29,12 @@ export const strengthAt = (power: number) => ({
 });
 
 /**
- * What a role can do: the attributes it was born with and grows by, shares, and what it has gained since. What its level
- * brings is worth about the combat power of that level, so that the two grow alike.
+ * What a role can do: the attributes it was born with and grows by, shares, and what it has gained since. What it has by
+ * its breakthroughs is worth the rest of its combat power, so that the two grow alike.
  */
-export function attributesOf({ stateOf, tables, attributes }: Player) {
-  const role = stateOf<{ l: number }>('avatar');
+export function attributesOf(player: Player) {
+  const { stateOf, tables, attributes } = player;
+  const role = stateOf<{ l: number; s: number }>('avatar');
   const level = Number(role.l);
   const birth = tables.avatar_birth?.[births.get(role) ?? 0];
   const sum: AttributeMap = {};
@@ -31,15 +42,15 @@ export function attributesOf({ stateOf, tables, attributes }: Player) {
     const growth = index + 4;
     sum[id] = Number(birth?.[`initattr${index + 1}`] ?? 10 + growth) + (level - 1) * growth;
   }
-  addAttr(sum, {
-    ...strengthAt(powerAt(level)),
+  const gained = attributes().reduce<AttributeMap>((all, each) => addAttr(all, each), {});
+  if (!startedWith.has(role)) startedWith.set(role, { ...gained });
+  addAttr(gained, startedWith.get(role), -1);
+  addAttr(addAttr(sum, gained), {
+    ...strengthAt(role.s - powerOf(player, gained)),
     [AttrId.CHUANTOU]: 0.05,
     [AttrId.GEDAN]: 0.032,
     [-AttrId.ZHENYUAN]: 0.1,
   });
-  const gained = attributes().reduce<AttributeMap>((all, each) => addAttr(all, each), {});
-  if (!startedWith.has(role)) startedWith.set(role, gained);
-  addAttr(addAttr(sum, gained), startedWith.get(role), -1);
   const ats = attributeRows(sum);
   return { atvo: { ats }, bsvo: { ats: ats.filter(isPrimary) } };
 }

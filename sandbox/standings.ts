@@ -1,4 +1,3 @@
-import { type Attributes, mapToPower } from '@/framework/helpers/attributes';
 import { seeded } from './art/random';
 import type { Player, Reply } from './module';
 import { attributesOf } from './roleAttributes';
@@ -16,11 +15,6 @@ export const standings = new Map<number, (player: Player) => number>();
  */
 export const pointsAt = (places: number, step: number, who = places): number =>
   Math.floor(step * (places + seeded(`points ${who}`)()));
-
-/** The combat power of attributes, as the player's screens show it. */
-export function powerOf({ tables }: Player, attributes: Attributes): number {
-  return Math.floor(mapToPower(attributes, (id) => Number(tables.avatar_attribute?.[id]?.power ?? 0)));
-}
 
 /** Changes the player's combat power by so much, and returns the message that tells him, with the attributes that did it. */
 export function empower(player: Player, gain: number): Reply['pushes'] {

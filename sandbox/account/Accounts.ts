@@ -21,6 +21,9 @@ export const RECLUSE = 'chuguan';
 /** Halfway up the same road, and as busy as the veteran. */
 export const HALFWAY = 'yunke';
 
+/** Not quite so far, and at home on two servers. */
+export const WANDERER = 'baiyu';
+
 /**
  * Accounts that are there from the start. With a hyphen and more behind it, such a name is that of another account that
  * starts the same way; any other name is that of a new player.
@@ -31,7 +34,7 @@ const KNOWN: Record<string, Partial<Account>> = {
   baihe: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
   [VETERAN]: { server: 1, roles: [{ sid: 1, name: '太虚老祖', lv: 135 }] },
   [RECLUSE]: { server: 1, roles: [{ sid: 1, name: '太虚老祖', lv: 135 }] },
-  baiyu: {
+  [WANDERER]: {
     server: 2,
     isWhite: true,
     roles: [
@@ -45,7 +48,7 @@ const KNOWN: Record<string, Partial<Account>> = {
 export const startsAhead = (name: string) => Object.hasOwn(KNOWN, kindOf(name));
 
 /** Whether an account has played yesterday: it has claimed and spent most things, and meets an ordinary week. */
-export const playsDaily = (name: string) => [VETERAN, HALFWAY].includes(kindOf(name));
+export const playsDaily = (name: string) => [VETERAN, HALFWAY, WANDERER].includes(kindOf(name));
 
 /** Who has signed in since the start of the sandbox. */
 export class Accounts {

@@ -15,8 +15,7 @@ import {
 } from '@/common/fight/FightReport';
 import { pick, type Random } from '../art/random';
 import { LEVELS_OF_A_REALM } from '../levelOf';
-import { ROLE_SLOT } from './armies';
-import { strikesAll } from './arts';
+import { ailmentOf, petArtOf, strikesAll } from './arts';
 import { Effect, Skill } from './looks';
 import type { Soldier, Troop } from './Troop';
 
@@ -30,9 +29,13 @@ export interface Course {
   liveliness: number;
   /** How many levels the winner stands above those who fall, where that is known. */
   lead?: number;
+  /** About how many rounds those hold out who are not far weaker. */
+  lasts: number;
 }
 
 const MOST_ROUNDS = 30;
+/** Who strikes so can be struck back. */
+const CLOSE: readonly number[] = [Skill.blow, Skill.claws, Skill.swordDance];
 const at = ({ s, p }: Soldier) => ({ s, p });
 /** Only players have a gender, made-up ones too. */
 const isPerson = ({ gen }: FightUnit) => gen !== undefined;
@@ -67,12 +70,19 @@ export class Clash {
     return this.troops.some(({ isBeaten }) => isBeaten);
   }
 
+  /** Either side may be the faster one in a round, and anybody of it. Only who is far stronger is always first. */
   #round(): void {
-    for (const troop of this.troops) this.#treasureTurn(troop, (this.#now % 4) + 1);
-    const [attackers, defenders] = [this.troops[0].living, this.troops[1].living];
+    const isEven = (this.course.lead ?? 0) < LEVELS_OF_A_REALM;
+    const isReversed = isEven ? this.random() < 0.5 : this.course.winner === 2;
+    const troops = isReversed ? this.troops.toReversed() : this.troops;
+    const queues = troops.map(({ living }) => {
+      const first = Math.floor(this.random() * living.length);
+      return [...living.slice(first), ...living.slice(0, first)];
+    });
     for (let turn = 0; turn < 8; turn++) {
-      for (const soldier of [attackers[turn], defenders[turn]]) if (soldier?.hp) this.#turn(soldier);
+      for (const queue of queues) if (queue[turn]?.hp) this.#turn(queue[turn]!);
     }
+    for (const troop of this.troops) this.#treasureTurn(troop, (this.#now % 4) + 1);
     for (const troop of this.troops) if (this.#now % 3 === 0) this.#discipleTurn(troop);
   }
 
@@ -101,7 +111,11 @@ export class Clash {
     const eid = pick(this.random, Object.values(FaBaoHit));
     // The attackers' treasure has had its turn, so only theirs is struck in the same round.
     const hit = { s: 3 - side, p: FightSlot.faBao, eid, ro: side === 1 ? (round % 4) + 1 : round };
-    const ats = this.#attacks(side, Skill.treasure).map((attack) => ({ ...attack, ates: [{ ts: [hit] }] }));
+    const isMet = this.#foesOf(side).army.us.some(({ r }) => r === hit.ro);
+    const ats = this.#attacks(side, Skill.treasure).map((attack) => ({
+      ...attack,
+      ...(isMet && { ates: [{ ts: [hit] }] }),
+    }));
     this.#orders.push({ as: side, ap: FightSlot.faBao, ask: Skill.treasure, abes, ats });
   }
 
@@ -115,13 +129,18 @@ export class Clash {
   #skillOf(soldier: Soldier): number {
     const { unit, s, p } = soldier;
     const { arts, living: friends } = this.#troopOf(soldier);
-    if (p === ROLE_SLOT && arts.length) return arts[this.#now % arts.length]!;
+    const own = arts[p] ?? [];
     const { living } = this.#foesOf(s);
     // Who is to beat many alone strikes them all at once, and so does a leader who fells them with that.
-    const isAlone = friends.length === 1 && s === this.course.winner && living.length > 3;
+    const isAlone = friends.length === 1 && s === this.course.winner && living.length > 2;
+    // Monsters begin with any of their skills, and against the weak any will do.
+    const isFree = !isPerson(unit) || living.every((foe) => this.#isOutclassed(foe));
+    const fitting = isAlone && isFree ? own.filter(strikesAll) : own;
+    if (fitting.length) return isFree ? pick(this.random, fitting) : own[this.#now % own.length]!;
     if (isAlone || this.#isMighty(soldier)) return Skill.fireRain;
     if (isLeader(unit))
       return pick(this.random, [Skill.blow, Skill.swordDance, Skill.dart, Skill.fireRain, Skill.swordDance]);
+    if (unit.ty === FightBodyType.pet) return this.random() < 0.5 ? Skill.claws : petArtOf(unit.id, unit.n);
     return unit.ty === FightBodyType.child || this.random() < 0.2 ? Skill.dart : Skill.blow;
   }
 
@@ -134,7 +153,7 @@ export class Clash {
       const { living } = foes;
       if (!living.length || actor?.hp === 0) break;
       const struck = strikesAll(skill) ? living : [pick(this.random, living)];
-      const isClose = skill === Skill.blow || skill === Skill.swordDance;
+      const isClose = CLOSE.includes(skill);
       attacks.push({ ds: struck.map((foe) => this.#strike(foe, skill, isClose ? actor : undefined)) });
     }
     return attacks;
@@ -144,24 +163,28 @@ export class Clash {
   #strike(foe: Soldier, skill: number, near?: Soldier): FightDefender {
     const { random } = this;
     const flags = { c: random() < 0.2, f: random() < 0.1, par: random() < 0.1, ppt: random() < 0.1 };
-    const d = this.#damage(foe, (flags.c ? 1.5 : 1) * (strikesAll(skill) ? 0.7 : 1));
+    // What comes over many hurts each of them less.
+    const spread = strikesAll(skill) ? Math.max(0.4, Math.min(1, 1.5 / this.#troopOf(foe).living.length)) : 1;
+    const d = this.#damage(foe, (flags.c ? 1.5 : 1) * spread);
     const isKept = foe.keeps !== undefined;
     if (!d || (!isKept && !this.#isOutclassed(foe) && random() < 0.1)) return { ...at(foe), m: true };
     const es = foe.keeps ? [] : this.#wound(foe, d);
     if (foe.hp && !es.length) es.push(...this.#aftermath(foe, skill, near));
+    const signs = [...(flags.c ? [Effect.critical] : []), ...(foe.hp ? [] : [Effect.parting])];
+    es.push(...signs.map((eid) => ({ ts: [{ ...at(foe), eid }] })));
     const blow = { ...at(foe), d, ...flags, ep: !flags.par, es };
     if (foe.keeps) foe.blows.push(blow);
     return blow;
   }
 
   #aftermath(foe: Soldier, skill: number, near?: Soldier): FightEffect[] {
-    if (skill === Skill.fireRain) foe.isBurning = true;
+    foe.ailment ??= ailmentOf(skill);
     if (near && near.keeps === undefined && this.#happens(0.1)) {
       const damage = this.#damage(near, 0.6);
       const blow: FightTarget = { av: blood(-damage), m: !damage, ts: this.#wound(near, damage) };
       return [{ ...at(foe), et: FightET.counterattack, ca: { sk: Skill.riposte, s: foe.s, ts: [blow] } }];
     }
-    if (foe.isStunned || !this.#happens(0.06)) return [];
+    if (foe.isStunned || this.#isDecided || !this.#happens(0.06)) return [];
     foe.isStunned = true;
     return [{ ts: [{ ...at(foe), eid: Effect.stun }] }];
   }
@@ -178,16 +201,23 @@ export class Clash {
       return Math.min(hp, Math.ceil((unit.hp ?? 0) * share));
     }
     if (isOutclassed) return Math.ceil((hp + shield) * (1 + this.random()));
-    const { winner, rounds, lead = 0 } = this.course;
+    const { winner, rounds, lasts } = this.course;
     const isSpared = soldier.s === winner || rounds !== undefined;
-    const [least, more] = isSpared ? [0.12, 0.12] : this.#isMatched(soldier) ? [0.33, 0.12] : [0.45, 0.3];
-    const share = least + this.random() * more;
+    const share = isSpared ? 0.12 + this.random() * 0.12 : this.#pace(soldier) * (0.85 + this.random() * 0.3);
     const damage = Math.ceil((soldier.unit.thp ?? 0) * share * weight);
     const isLast = this.#troopOf(soldier).living.length === 1;
     const most = Math.floor(hp / 4 / this.#foesOf(soldier.s).living.length);
     if (isSpared && isLast) return Math.min(damage, most);
-    // Who is no weaker than the winner doesn't fall in the first round.
-    return isLast && lead <= 0 && !this.#now ? Math.min(damage, Math.floor(hp / 2)) : damage;
+    return isLast && this.#now + 1 < lasts ? Math.min(damage, Math.floor(hp / 3)) : damage;
+  }
+
+  /** The share of his blood that each blow takes of somebody who is to fall, so that his side holds out as long as it should. */
+  #pace({ s }: Soldier): number {
+    const { lasts } = this.course;
+    const { size } = this.#troopOf({ s }).soldiers;
+    const share = size / (lasts * this.#foesOf(s).living.length);
+    const due = this.#now < lasts ? share : 2 * share;
+    return Math.min(size > 1 ? 0.75 : 0.4, Math.max(0.1, due));
   }
 
   /** Whoever stands a whole realm below the winner falls at the first blow. */
@@ -196,16 +226,20 @@ export class Clash {
     return s !== winner && !keeps && rounds === undefined && lead >= LEVELS_OF_A_REALM;
   }
 
+  /** Nobody watches a fight that is long decided: from now on nothing saves those who fall, or holds up the others. */
+  get #isDecided(): boolean {
+    const { rounds, lasts } = this.course;
+    return rounds === undefined && this.#now >= lasts;
+  }
+
+  #isDue(soldier: Soldier): boolean {
+    return this.#isOutclassed(soldier) || (this.#isDecided && soldier.s !== this.course.winner);
+  }
+
   /** A leader all of whose foes would fall at the first blow. */
   #isMighty({ unit, s }: Soldier): boolean {
     const { living } = this.#foesOf(s);
     return isLeader(unit) && living.length > 1 && living.every((foe) => this.#isOutclassed(foe));
-  }
-
-  /** Persons who meet with little company don't fall at the first blow. */
-  #isMatched(soldier: Soldier): boolean {
-    const isSmall = this.#troopOf(soldier).army.us.length <= 2;
-    return isSmall && isPerson(soldier.unit) && this.troops.every(({ army }) => army.us.some(isPerson));
   }
 
   /** Gives the effect that revives him, if there is one. */
@@ -213,7 +247,7 @@ export class Clash {
     const absorbed = Math.min(soldier.shield, damage);
     soldier.shield -= absorbed;
     soldier.hp = Math.max(0, soldier.hp - (damage - absorbed));
-    const isDoomed = soldier.hasRevived || soldier.keeps !== undefined || this.#isOutclassed(soldier);
+    const isDoomed = soldier.hasRevived || soldier.keeps !== undefined || this.#isDue(soldier);
     if (soldier.hp || isDoomed || !this.#happens(0.08)) return [];
     Object.assign(soldier, {
       hp: Math.ceil((soldier.unit.thp ?? 0) * 0.3),
@@ -231,25 +265,29 @@ export class Clash {
     );
   }
 
-  /** A burn hurts once more, and never to death. */
+  /** Fire and poison hurt once more, and never to death. */
   #ailments(soldier: Soldier): FightEffect[] {
-    const damage = soldier.isBurning && soldier.keeps === undefined ? Math.floor(soldier.hp / 8) : 0;
-    soldier.isBurning = false;
+    const { ailment: eid, hp, keeps } = soldier;
+    const damage = eid && keeps === undefined ? Math.floor(hp / 8) : 0;
+    soldier.ailment = undefined;
     if (!damage) return [];
     this.#wound(soldier, damage);
-    return [{ ts: [{ ...at(soldier), eid: Effect.burn, av: blood(-damage) }] }];
+    return [{ ts: [{ ...at(soldier), eid, av: blood(-damage) }] }];
   }
 
   #blessings(soldier: Soldier): FightEffect[] {
     const { thp = 0 } = soldier.unit;
-    if (soldier.keeps !== undefined) return [];
-    if (!soldier.shield && this.#happens(0.07)) {
+    if (soldier.keeps !== undefined || this.#isDue(soldier)) return [];
+    // A leader who is nearly beaten gathers himself once more.
+    const isRallying = isLeader(soldier.unit) && !soldier.hasRallied && soldier.hp < 0.4 * thp;
+    if (isRallying) soldier.hasRallied = true;
+    if (!soldier.shield && (isRallying ? this.random() < 0.5 : this.#happens(0.07))) {
       soldier.shield = Math.ceil(thp / 4);
       const shield = { ...at(soldier), eid: Effect.shield, sd: soldier.shield };
       return [{ ...at(soldier), sk: Skill.ironSkin, ts: [shield] }];
     }
-    const healed = Math.min(thp - soldier.hp, Math.ceil(thp / 6));
-    if (!healed || !this.#happens(0.07)) return [];
+    const healed = Math.min(thp - soldier.hp, Math.ceil(thp / (isRallying ? 4 : 6)));
+    if (!healed || !(isRallying || this.#happens(0.07))) return [];
     soldier.hp += healed;
     return [
       { ...at(soldier), sk: Skill.spring, ts: [{ ...at(soldier), eid: Effect.heal, av: blood(healed) }] },
@@ -268,7 +306,7 @@ export class Clash {
     );
   }
 
-  #troopOf({ s }: Soldier): Troop {
+  #troopOf({ s }: Pick<Soldier, 's'>): Troop {
     return this.troops[s === 1 ? 0 : 1];
   }
 

@@ -12,9 +12,13 @@ export interface Soldier {
   /** What such a boss has been struck with. */
   readonly blows: { d: number }[];
   isStunned?: boolean;
-  isBurning?: boolean;
+  /** The effect that still hurts him. */
+  ailment?: number | undefined;
   hasRevived?: boolean;
+  hasRallied?: boolean;
 }
+
+export type Arts = Readonly<Record<number, readonly number[] | undefined>>;
 
 /** An army while it fights. */
 export class Troop {
@@ -26,8 +30,8 @@ export class Troop {
     readonly side: Side,
     /** The blood that its units will have left, where that is known. */
     private readonly keeps?: number,
-    /** The skills that its leader uses in turn, a round each, where they are known. */
-    readonly arts: readonly number[] = [],
+    /** The skills that some use in turn, a round each, by their slots. */
+    readonly arts: Arts = {},
   ) {
     this.#reserves = new Map(
       Object.entries(army.pus ?? {}).map(([slot, units]) => [Number(slot), [...units]]),

@@ -4,6 +4,9 @@ import { pick, type Random, seeded } from '../art/random';
 import type { Row, Tables } from '../module';
 import { GREAT } from '../modules/common/common-npcs';
 import type { Member } from '../people';
+import { greatArtOf } from './arts';
+import { Skill } from './looks';
+import type { Arts } from './Troop';
 
 /** A player, such as `person(3)`. */
 export interface Role extends Member {
@@ -21,6 +24,8 @@ export interface Role extends Member {
   company?: readonly (Role | { ty: number; id: number })[];
   /** The rows of the skills that he uses in turn, a round each; any unless told. */
   arts?: readonly number[];
+  /** The treasures that he takes along, by the rounds in which they act. */
+  treasures?: Readonly<Record<number, number>>;
 }
 
 /**
@@ -40,15 +45,16 @@ const MONSTER_SLOTS = [6, 1, 3, 8, 5, 7, 2, 4] as const;
 const PLACES = [3, 6, 5, 2, 8, 1, 4, 7];
 const LEADER = 3;
 
-/** Who follows a role, in this order. A deity is wide, so it gets a place of the inner column. */
+/** Who follows a role, in this order. A deity is wide, so it gets a place of the inner column, and beside a
+ * beast stands a child. */
 const FOLLOWERS = [
   [FightBodyType.pet, 'pet_base'],
   [FightBodyType.god, 'god_base'],
-  [FightBodyType.child, 'child_base'],
   [FightBodyType.pet, 'pet_base'],
+  [FightBodyType.child, 'child_base'],
   [FightBodyType.disciple, 'clan_pupil'],
-  [FightBodyType.pet, 'pet_base'],
   [FightBodyType.child, 'child_base'],
+  [FightBodyType.pet, 'pet_base'],
 ] as const;
 
 const SWORDS = [2001, 2002, 2003];
@@ -64,7 +70,7 @@ export class Armies {
     private readonly power: number,
   ) {}
 
-  ofRole({ company, ...role }: Role, size: number): FightArmy {
+  ofRole({ company, treasures = {}, ...role }: Role, size: number): FightArmy {
     const { aid } = role;
     const { lavish, random } = this;
     const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
@@ -81,13 +87,16 @@ export class Armies {
       return this.#unit(kind, table, slot, told?.id ?? pick(seeded(`${aid} ${index}`), ids));
     });
     const us = fromTheBack([leader, ...followers]);
-    if (!lavish) return { us };
-    const treasure = (r: number) => ({
-      ...this.#unit(FightBodyType.faBao, 'fabao_base', FightSlot.faBao),
+    const treasure = (r: number, id?: number) => ({
+      ...this.#unit(FightBodyType.faBao, 'fabao_base', FightSlot.faBao, id),
       r,
     });
+    const ownTreasures = Object.entries(treasures).flatMap(([r, id]) =>
+      id ? [treasure(Number(r), id)] : [],
+    );
+    if (!lavish) return { us: [...us, ...ownTreasures] };
     return {
-      us: [...us, ...[1, 2, 4].map(treasure)],
+      us: [...us, ...[1, 2, 4].map((r) => treasure(r))],
       pus: { [SLOTS[1]]: [this.#unit(FightBodyType.pet, 'pet_base', SLOTS[1])] },
       dus: [this.#unit(FightBodyType.disciple, 'clan_pupil', FightSlot.disciple)],
       pa: { sd: soul, ss: 1000 * Math.ceil(random() * 90) },
@@ -106,20 +115,39 @@ export class Armies {
 
   /** One that is alone stands larger, where the mode doesn't say itself how large. */
   ofMonsters(monsters: Monsters, isBoss: boolean, hasOwnSize: boolean): FightArmy {
-    const group = this.#rowOf(monsters);
-    const taken = PLACES.filter((place) => Number(group[`pos${place}`]));
+    const taken = this.#standing(monsters);
     const { npc_base: people, npc_monster: beasts } = this.tables;
-    const us = taken.map((place, index): FightUnit => {
-      const usual = Number(group[`pos${place}`]);
+    const us = taken.map(({ usual, place, p }): FightUnit => {
       const great = usual + GREAT;
       const id = taken.length === 1 && !hasOwnSize && beasts?.[great] ? great : usual;
-      const p = MONSTER_SLOTS[index];
       const name = ('name' in monsters && monsters.name) || (people?.[id] ?? beasts?.[id])?.name;
       const ty = isBoss && place === LEADER ? FightBodyType.boss : FightBodyType.npc;
       return { id, ty, n: String(name ?? ''), p, ...this.#blood(place === LEADER ? 1.6 : 0.8) };
     });
     const last = us.at(-1);
     return { us: fromTheBack(us), ...(this.lavish && last?.p && { pus: { [last.p]: [{ ...last }] } }) };
+  }
+
+  /** The skills of monsters by their slots. A leader without his like beside him begins with what his kind is feared for. */
+  artsOf(monsters: Monsters): Arts {
+    const taken = this.#standing(monsters);
+    const { npc_base: people, npc_monster: beasts } = this.tables;
+    return Object.fromEntries(
+      taken.map(({ usual, place, p }) => {
+        const row = people?.[usual] ?? beasts?.[usual];
+        const isUnique = place === LEADER && taken.filter((other) => other.usual === usual).length === 1;
+        const usually = people?.[usual] ? Skill.blow : Skill.claws;
+        return [p, isUnique ? [greatArtOf(row), usually] : [usually]];
+      }),
+    );
+  }
+
+  #standing(monsters: Monsters) {
+    const group = this.#rowOf(monsters);
+    return PLACES.flatMap((place) => {
+      const usual = Number(group[`pos${place}`]);
+      return usual ? [{ usual, place }] : [];
+    }).map((one, index) => ({ ...one, p: MONSTER_SLOTS[index]! }));
   }
 
   /** Who has a row and a figure of his own is the server's puppet: only so he can look like himself. */

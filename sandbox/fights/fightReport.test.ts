@@ -70,6 +70,32 @@ test.each([1220, 180_000])('who has a combat power of %i meets blood to match it
   }
 });
 
+test('an equal is beaten in a few rounds, and fights begin in different ways', () => {
+  const hero = { aid: 1, n: '云中客', ge: 1, l: 135, arts: [6102, 6103] };
+  const fights = Array.from({ length: 20 }, (_, seed) => {
+    const { report } = makeUpFight(tables, hero, { foe: { ...person(1), l: 134 }, size: 4, seed });
+    return report.ws![0]!.rs!;
+  });
+  const lengths = fights.map(({ length }) => length);
+  expect(Math.min(...lengths)).toBeGreaterThan(1);
+  expect(lengths.filter((length) => length >= 3 && length <= 6).length).toBeGreaterThan(14);
+  expect(new Set(fights.map(([first]) => first?.os?.[0]?.ask)).size).toBeGreaterThan(4);
+});
+
+test.each([
+  ['a person', person(1)],
+  ['a pack', { group: 1012 }],
+])('against %s one side is beaten before long, and it is the one that is said to lose', (_, foe) => {
+  for (let seed = 0; seed < 200; seed++) {
+    const [won, defends, lavish] = [seed % 2 > 0, seed % 4 > 1, seed % 8 > 3];
+    const wish = { foe, size: 1 + (seed % 7), seed, won, defends, lavish };
+    const { report, troops } = makeUpFight(tables, { aid: 1, n: '云中客', ge: 1, l: 24 }, wish);
+    expect(troops.map(({ isBeaten }) => isBeaten)).toEqual([!won, won]);
+    expect(report.v === 1).toBe(won !== defends);
+    expect(report.ws![0]!.rs!.length).toBeLessThan(16);
+  }
+});
+
 test('no single blow brings down an opponent who stands alone', () => {
   for (let seed = 0; seed < 20; seed++) {
     const wish = { foe: person(seed), size: 1, seed };
@@ -114,7 +140,7 @@ test('four of a side stand apart: nobody is right beside, before or behind anoth
 test('a player uses the skills that he has set, a round each, and then begins anew', () => {
   const arts = [6103, 6102];
   const hero = { aid: 1, n: '云中客', ge: 1, arts };
-  const wish = { foe: { group: 1001 }, blood: [9000, 9000, 5000], rounds: 3 } as const;
+  const wish = { foe: { group: 1001 }, blood: [9000, 9000, 5000], rounds: 3, seed: 1 } as const;
   const [{ rs = [] } = {}] = makeUpFight(tables, hero, wish).report.ws ?? [];
   const used = rs.map(({ os = [] }) => os.find(({ as, ap }) => as === 1 && ap === 2)?.ask);
   expect(used).toEqual([6103, 6102, 6103]);

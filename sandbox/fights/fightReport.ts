@@ -12,7 +12,7 @@ import type { Player, Tables } from '../module';
 import { figureOf } from '../modules/battle/fighters';
 import { ownLook, ownPower, ownSword } from '../people';
 import { Armies, type Monsters, ROLE_SLOT, type Role } from './armies';
-import { artsOf } from './arts';
+import { artsOf, artsOfPerson } from './arts';
 import { Clash } from './Clash';
 import { Troop } from './Troop';
 
@@ -49,6 +49,9 @@ export interface FightWish {
   seed?: number | string;
 }
 
+/** Who stands fewer levels above another has to fight for it. */
+const CLOSE = 5;
+
 /** Scenes in which every puppet is as large as the boss. */
 const LARGE: readonly unknown[] = [FightScene.campBattle, FightScene.tombHunt];
 
@@ -63,12 +66,14 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   // In a lavish battle a soul treasure possesses him.
   const isHimself = wish.lavish || LARGE.includes(wish.scene);
   const figure = isHimself ? undefined : figureOf(look);
-  const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player), arts: artsOf(player) };
+  const { fps: treasures } = player.stateOf<{ fps?: Record<number, number> } | undefined>('fabao') ?? {};
+  const arts = artsOf(player);
+  const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player), arts, treasures };
   return makeUpFight(player.tables, { sc: ownPower(player), ...hero }, wish).report;
 }
 
 /** What a result says after a defeat: where a player grows stronger. */
-export const DEFEAT = '技不如人。在养成布阵，在行囊强化装备，再来一战';
+export const DEFEAT = '技不如人。突破境界、强化装备、排好阵容，再来一战';
 
 /** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */
 export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
@@ -81,25 +86,28 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const foes = [foe].flat();
   const { ATK, DEF } = FightObjSide;
   const [ownSide, otherSide] = defends ? [DEF, ATK] : [ATK, DEF];
-  const own = new Troop(armies.ofRole(hero, size), ownSide, undefined, hero.arts);
+  const own = new Troop(armies.ofRole(hero, size), ownSide, undefined, { [ROLE_SLOT]: hero.arts });
   const others = foes.map((one) => {
     const army =
       'aid' in one
         ? armies.ofRole(one, size)
         : armies.ofMonsters(one, wish.boss ?? false, Boolean(wish.boss || wish.scene));
     const us = thp ? army.us.map((unit) => ({ ...unit, thp, hp })) : army.us;
-    return new Troop({ ...army, us }, otherSide, after);
+    const arts = 'aid' in one ? { [ROLE_SLOT]: one.arts ?? artsOfPerson(one.aid) } : armies.artsOf(one);
+    return new Troop({ ...army, us }, otherSide, after, arts);
   });
-  /** How far the hero stands above each. Persons are matched with him by their strength. */
+  /** How far the hero stands above each. No person falls at the first blow. */
   const leads = foes.map((one) => {
-    const level = 'aid' in one ? undefined : armies.levelOf(one);
-    return hero.l && level ? hero.l - level : 0;
+    const level = 'aid' in one ? one.l : armies.levelOf(one);
+    const lead = hero.l && level ? hero.l - level : 0;
+    return 'aid' in one ? Math.max(-CLOSE, Math.min(CLOSE, lead)) : lead;
   });
 
   const ws = others.map((other, index): FightWave => {
     const winner = won || index < others.length - 1 ? ownSide : otherSide;
     const lead = leads[index]! * (winner === ownSide ? 1 : -1);
-    const course = { winner, rounds, lead, liveliness: lavish ? 2.5 : 1 };
+    const lasts = lead < CLOSE ? 3 + Math.floor(random() * 2) : 2;
+    const course = { winner, rounds, lead, lasts, liveliness: lavish ? 2.5 : 1 };
     const rs = new Clash(defends ? [other, own] : [own, other], course, random).fight();
     return defends ? { ai: index, pi: 0, rs } : { ai: 0, pi: index, rs };
   });

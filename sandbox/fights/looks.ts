@@ -11,6 +11,7 @@ export const Skill = {
   ironSkin: 6007,
   rebirth: 6008,
   spring: 6009,
+  claws: 6010,
 } as const;
 
 /** The same for effects. */
@@ -21,4 +22,9 @@ export const Effect = {
   heal: 6001,
   burn: 6002,
   rebirth: 6003,
+  poison: 6004,
+  /** Shows that a blow was a critical one. */
+  critical: 6005,
+  /** Shows that somebody has fallen for good. */
+  parting: 6006,
 } as const;

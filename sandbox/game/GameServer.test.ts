@@ -13,8 +13,7 @@ import { bagOf } from '../Bag';
 import { collect, readContent } from '../content';
 import { type Body, defineSandbox } from '../module';
 import { lingBaoItem } from '../modules/growth/lingbao/soulTreasures';
-import { attributesOf } from '../roleAttributes';
-import { powerOf } from '../standings';
+import { attributesOf, powerOf } from '../roleAttributes';
 import { GameServer } from './GameServer';
 import { World } from './World';
 
@@ -134,17 +133,27 @@ test('no two modules answer the same request', async () => {
   expect(() => new World(modules)).not.toThrow();
 });
 
-test('who is slow to get in still hears what he has earned while he was away', async () => {
-  const { modules, tables } = await readContent();
-  const world = new World(modules, tables);
-  const player = world.player(accounts.signIn('yunke'), 1);
-  world.answer('AVATAR_LOAD_REQ', {}, player);
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
-  player.enteredAt = Date.now();
-  world.beat(player);
-  expect(world.answer('AVATAR_LOAD_REQ', {}, player)?.pushes).toHaveProperty('AVATAR_OFFLINE_RES');
-  vi.mocked(Date.now).mockRestore();
-});
+test.each([
+  [5, false],
+  [60, true],
+])(
+  '%i minutes away bring something, even to who is slow to get in; he hears of it: %s',
+  async (minutes, isTold) => {
+    const { modules, tables } = await readContent();
+    const world = new World(modules, tables);
+    const player = world.player(accounts.signIn('yunke'), 1);
+    const experience = () => player.stateOf<{ exp: number }>('avatar').exp;
+    world.answer('AVATAR_LOAD_REQ', {}, player);
+    const before = experience();
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
+    player.enteredAt = Date.now();
+    world.beat(player);
+    const { pushes = {} } = world.answer('AVATAR_LOAD_REQ', {}, player)!;
+    expect(experience()).toBeGreaterThan(before);
+    expect('AVATAR_OFFLINE_RES' in pushes).toBe(isTold);
+    vi.mocked(Date.now).mockRestore();
+  },
+);
 
 test.each(['beginner', 'yunke', 'laozu'])('the attributes of %s are worth his combat power', async (name) => {
   const { modules, tables } = await readContent();
@@ -162,7 +171,7 @@ test('what the player gains in attributes raises his combat power', async () => 
   feed();
   const raised = feed();
   // The same gain as on the sword's own page.
-  expect(raised?.pushes?.AVATAR_UPDATE_PUSH).toMatchObject({ s: s + 115, cs: 115 });
+  expect(raised?.pushes?.AVATAR_UPDATE_PUSH).toMatchObject({ s: s + 460, cs: 460 });
   const steps = {
     SOULTREASURE_ATTR_REQ: { tid: lingBaoItem(5), itemId: lingBaoItem(51), num: 1 },
     PETEQUIP_UPLEVEL_REQ: { suit: 1 },

@@ -14,7 +14,8 @@ import {
   type SandboxModule,
   type Tables,
 } from '../module';
-import { empower, powerOf } from '../standings';
+import { powerOf } from '../roleAttributes';
+import { empower } from '../standings';
 
 /** What no module answers. */
 const UNKNOWN = 404;

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
-import { Accounts, HALFWAY, VETERAN } from '../account/Accounts';
+import { Accounts, HALFWAY, VETERAN, WANDERER } from '../account/Accounts';
 import { eventRecords, keepUsualEvents, runEvents, runsFor, switchEvent } from '../events';
 import { type Client, Playground } from '../game/Playground';
 import { World } from '../game/World';
@@ -23,7 +23,7 @@ test('the veteran passes every gate, and has room in his bag', async () => {
   expect(GameUtils.isFullBag([{ k: 3001, v: 20 }])).toBe(false);
 });
 
-test.each([VETERAN, HALFWAY])(
+test.each([VETERAN, HALFWAY, WANDERER])(
   'a handful of lights on the home screen tell %s what is left to do',
   async (account) => {
     if (account !== VETERAN) client = await playground.enter(account);
