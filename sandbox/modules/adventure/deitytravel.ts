@@ -1,24 +1,34 @@
 import { entries } from '@sandbox/art/look';
+import type { PlaceName } from '@sandbox/art/settings';
 import { bagOf } from '@sandbox/Bag';
 import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
-import { canBeatLevel, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
+import { levelOf, TOP_LEVEL } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
-import { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
+import { alone, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
+import { realmAt } from '@sandbox/modules/common/common-realms';
 import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 
 const STAGES = 24;
-/** By how much each boss surpasses the one before. */
-const LEVELS_A_STAGE = 6;
-/** Who waits at the end of the stages, each of them at two. */
-const BOSSES: readonly MonsterName[] = [
-  ...(['foxDemon', 'boar', 'tiger', 'scorpion', 'hydra', 'suanni'] as const),
-  ...(['flameBull', 'seaDragon', 'iceApe', 'deepSpider', 'skyDragon', 'chaosDemon'] as const),
+/** The lands, each of two stages: who waits at their end, and who is met on the way. */
+const LANDS: readonly [place: PlaceName, boss: MonsterName, ...foes: MonsterName[]][] = [
+  ['spring', 'foxDemon', 'fox', 'snake'],
+  ['forest', 'boar', 'snake', 'spider'],
+  ['autumn', 'tiger', 'bat', 'wolf'],
+  ['desert', 'scorpion', 'eagle', 'skeleton'],
+  ['marsh', 'hydra', 'snake', 'ghost'],
+  ['dusk', 'suanni', 'lion', 'wolf'],
+  ['volcano', 'flameBull', 'fireImp', 'condor'],
+  ['sea', 'seaDragon', 'hydra', 'eagle'],
+  ['winter', 'iceApe', 'snowWolf', 'iceBear'],
+  ['cave', 'deepSpider', 'bat', 'skeleton'],
+  ['heaven', 'skyDragon', 'goldEagle', 'cloudDeer'],
+  ['battlefield', 'chaosDemon', 'demon', 'ogre'],
 ];
+const landOf = (stage: number) => Math.ceil(stage / 2);
 const MINUTE = 60_000;
-const PLACES = ['spring', 'forest', 'autumn', 'winter'] as const;
 
 const settings = {
   openLv: 8,
@@ -32,16 +42,26 @@ const settings = {
   txtTime: 4,
 };
 
+/**
+ * How far the boss of a stage has come: the first is no higher than who sets out, the last stands at the top. At both ends
+ * the steps are short, so that a level or two lead on.
+ */
+function bossLevel(stage: number): number {
+  const way = (stage - 1) / (STAGES - 1);
+  return Math.round(settings.openLv + (TOP_LEVEL - settings.openLv) * way ** 2 * (3 - 2 * way));
+}
+
 const stages = levels(1, STAGES, (id) => {
-  const land = Math.floor((id - 1) / 2) + 1;
+  const land = landOf(id);
+  const [, , ...foes] = LANDS[land - 1]!;
   return {
     id,
     name: id,
     outreward: `1301:${1 + Math.floor(id / 2)};1202:${1 + Math.floor(id / 4)};1003:1`,
     clearreward: `1007:1;1203:${id + 1};1302:${id * 2}`,
-    scenarioup: `sy_img_up${((land - 1) % PLACES.length) + 1}_jpg`,
-    scenariodown: `sy_img_down${((land - 1) % PLACES.length) + 1}_jpg`,
-    monster: id < 5 ? '1001,1002' : '1001,1002,1003',
+    scenarioup: `sy_img_up${id}_jpg`,
+    scenariodown: `sy_img_down${land}_jpg`,
+    monster: foes.map(alone).join(),
   };
 });
 
@@ -68,13 +88,13 @@ standings.set(RankIds.DrityTravel, (player) => {
 
 const given = (state: State) => void Object.assign(state, { since: Date.now() - 150 * MINUTE, now: 3 });
 
-/** The idle adventure. Its bosses grow with the stages, and one who stands a whole realm above the player wins. */
+/** The idle adventure. Its bosses grow with the stages, and lose against who has come as far as they. */
 export default defineSandbox<State>({
   state: () => ({ since: 0, now: 1, as: false }),
   // The party has gathered since he last looked, and its box is full. It stands before a boss who is a match for him.
   yesterday: (state, player) => {
     state.since = Date.now() - settings.rewardLimit * MINUTE;
-    state.now = Math.floor((levelOf(player) - LEVELS_OF_A_REALM) / LEVELS_A_STAGE) + 1;
+    state.now = Object.keys(stages).filter((stage) => bossLevel(Number(stage)) <= levelOf(player)).length;
   },
   replies: {
     OUTBOARD_LOAD_REQ: (_request, state) => ({
@@ -95,12 +115,13 @@ export default defineSandbox<State>({
     OUTBOARD_ATK_REQ: (_request, state, player) => {
       const stage = stages[state.now];
       if (!state.since || !stage) return REFUSED;
-      const level = stage.id * LEVELS_A_STAGE;
-      const won = canBeatLevel(player, level);
+      const level = bossLevel(stage.id);
+      const won = levelOf(player) >= level;
+      const [place, boss] = LANDS[landOf(stage.id) - 1]!;
       const fr = fightReport(player, {
-        foe: { group: alone(BOSSES[Math.ceil(stage.id / 2) - 1]!), level },
+        foe: { group: alone(boss), level },
         won,
-        ground: 'wilds_day',
+        ground: `wilds_${place}`,
       });
       if (!won) return { body: { fr } };
       const ob = toPairList(stage.clearreward);
@@ -137,7 +158,7 @@ export default defineSandbox<State>({
     11972: '最远到达：<font color="0x833f03">第{0}关</font>',
     11974: '还没有收获，稍后再来',
     11975:
-      '开始云游后，每十分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。<br/>首领一关强过一关，若高出你一个大境界，便须先突破再战。',
+      '开始云游后，每十分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。<br/>首领一关强过一关，境界写在途中的横幅上：你不低于他，便能取胜。',
     11976: '自动出售装备',
     11977: '云游所得的低阶装备将自动出售',
     11978: '已通过全部关卡',
@@ -149,8 +170,13 @@ export default defineSandbox<State>({
   pictures: {
     ...entries({ sy_btn_paihang_png: ['排行', 'podium gold'] }),
     sy_img_box_png: { kind: 'chest', tone: 'gold' },
-    'sy_img_up*_jpg': { kind: 'road', place: [...PLACES], size: [720, 440] },
-    'sy_img_down*_jpg': { kind: 'verge', place: [...PLACES], size: [720, 190] },
+    // A banner tells who waits at the end of the stage, and how far he has come.
+    'sy_img_up*_jpg': (stage) => {
+      const [place, boss] = LANDS[landOf(Number(stage)) - 1]!;
+      const text = `${nameOf(boss)} ${realmAt(bossLevel(Number(stage)))}`;
+      return { kind: 'road', place, text, size: [720, 440] };
+    },
+    'sy_img_down*_jpg': { kind: 'verge', place: LANDS.map(([place]) => place), size: [720, 190] },
   },
   visits: [
     ['DeityTravelView'],

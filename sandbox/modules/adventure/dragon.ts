@@ -2,7 +2,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { findFor } from '@sandbox/giving';
-import { initTable } from '@sandbox/growth';
+import { initTable, range } from '@sandbox/growth';
 import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, nameOf, packOf } from '@sandbox/modules/common/common-npcs';
@@ -23,15 +23,16 @@ const TREASURE_MAP = 1414;
 const MAP_UID = 'map1';
 const DIG_COST = 20;
 const STEP_COST = 5;
+/** What may hold a secret. */
+const [STELE, HOLLOW] = [1, 2];
 
-/** Entry, exit, food, herbs, chests full and empty, a secret. A treasure map leads to the T. */
+/** Entry, exit, food, chests full and empty. A treasure map leads to the T. */
 const things = {
   E: `${MapPosType.enter}|1|`,
   X: `${MapPosType.exit}|2|`,
   f: `${MapPosType.res}|3|${ItemIds.food}:30`,
   c: `${MapPosType.chest}|5|`,
   e: `${MapPosType.chest}|5|`,
-  s: `${MapPosType.secret}|6|`,
 };
 
 const plan: Plan = [
@@ -75,8 +76,12 @@ function groupOn(letter: string | undefined, chapter: number): number | undefine
   return foe && packOf(foe);
 }
 
+/** Where trees stand that are old enough to be hollow. */
+const isWooded = (chapter: number) => ['forest', 'autumn'].includes(chapters[chapter - 1]![2] ?? '');
+
 const legendOf = (chapter: number) => ({
   ...things,
+  s: `${MapPosType.secret}|${isWooded(chapter) ? 7 : 6}|`,
   h: `${MapPosType.res}|4|${1100 + chapter}:3`,
   ...Object.fromEntries(
     [...'mMD'].map((letter) => {
@@ -146,11 +151,12 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   if (letter === 's') {
     // In every other chapter somebody else was there before him.
     if (run.id % 2 === 0) return { su: 2 };
-    run.sts = [2];
+    run.sts = [isWooded(run.id) ? HOLLOW : STELE];
   }
   // Who has yet to pass his first chapter finds no chest empty.
   if (letter === 'c' || (letter === 'e' && !state.ps.length)) return openChest(run, player);
-  if (letter === 'e') return { ob: [] };
+  // Somebody else was there before him.
+  if (letter === 'e') return { su: 2 };
   if (letter === 'X') {
     state.ps = [...new Set([...state.ps, run.id])];
     state.dvo = undefined;
@@ -295,16 +301,16 @@ export default defineSandbox<State>({
     ),
     dragon_map: mapRows(plans, legendOf),
     dragon_icon: {
-      ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
+      ...Object.fromEntries(range(1, 7).map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
       ...Object.fromEntries(
         chapters.flatMap(([, , , , foes]) =>
-          foes.map((foe) => [packOf(foe), { image: `fb_icon_${alone(foe)}_png`, zoom: 0.85 }]),
+          foes.map((foe) => [packOf(foe), { image: `fb_icon_${alone(foe)}_png`, zoom: 1.1 }]),
         ),
       ),
     },
     dragon_des: {
-      1: { type: 1, name: '无名石碑', des: '碑上字迹斑驳，隐有灵光。可要上前参详？' },
-      2: { type: 2, name: '幽深树洞', des: '洞中似有异香传出。可要伸手一探？' },
+      [STELE]: { type: 1, name: '无名石碑', des: '碑上字迹斑驳，隐有灵光。可要上前参详？' },
+      [HOLLOW]: { type: 2, name: '幽深树洞', des: '洞中似有异香传出。可要伸手一探？' },
     },
     treasure_init: initTable({ digImg: 'fb_img_wajue_png' }),
     treasure_dig: { [TREASURE_MAP]: { cost: DIG_COST } },
@@ -381,16 +387,15 @@ export default defineSandbox<State>({
       ]),
     ),
     // The last is a terrace above the clouds.
-    [`fb_map_zj${chapters.length}_jpg`]: { kind: 'skyTerrace', size: [1200, 1200], tone: 'paper' },
+    [`fb_map_zj${chapters.length}_jpg`]: { kind: 'skyTerrace', size: [1200, 1200], tone: 'blue' },
     'fb_icon_*_png': {
-      kind: 'skill',
-      icon: ['wooden-sign', 'exit-door', 'bowl-of-rice', 'herbs-bundle', 'locked-chest', 'rune-stone'],
-      tone: ['bronze', 'cyan', 'amber', 'green', 'gold', 'purple'],
+      kind: 'token',
+      icon: 'wooden-sign magic-portal bowl-of-rice lotus locked-chest rune-stone tree-door'.split(' '),
+      tone: ['bronze', 'cyan', 'amber', 'green', 'gold', 'purple', 'green'],
     },
-    // Red, so that nobody overlooks them in the fog or takes them for a part of the land.
     ...Object.fromEntries(
       chapters.flatMap(([, , , , foes]) =>
-        foes.map((foe) => [`fb_icon_${alone(foe)}_png`, { icon: lookOf(foe).icon, tone: 'red' as const }]),
+        foes.map((foe) => [`fb_icon_${alone(foe)}_png`, { kind: 'foe' as const, ...lookOf(foe) }]),
       ),
     ),
     li_img_xianjzm_png: {

@@ -385,7 +385,7 @@ export default defineSandbox<State>({
       text: ' ',
     },
     'fb_img_-_png': { kind: 'card', size: [176, 210], icon: 'uncertainty', tone: 'gray', text: '未遇' },
-    fb_img_sj07_png: { kind: 'skill', icon: 'magic-gate', tone: 'cyan' },
+    fb_img_sj07_png: { kind: 'token', icon: 'magic-portal', tone: 'cyan' },
     fs_mc_gwsx_gy_001_png: { kind: 'shine', size: [253, 252] },
     xl_img_hulu_png: { kind: 'hero', icon: 'gourd', tone: 'purple' },
     xl_img_done_png: { kind: 'stamp', text: '已完成' },

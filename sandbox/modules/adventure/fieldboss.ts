@@ -78,6 +78,20 @@ const bosses = kinds.map(([name, look, lv], index) => ({
   },
 }));
 
+/** Where each of them is at home. */
+const LAIRS = [
+  'night',
+  'forest',
+  'marsh',
+  'desert',
+  'winter',
+  'volcano',
+  'mountains',
+  'cave',
+  'sea',
+  'ruins',
+] as const;
+
 interface Boss {
   bid: number;
   hp: number;
@@ -294,7 +308,7 @@ export default defineSandbox<State>({
     1731: '你的妖首被他人夺走了',
     1732: '妖首已除，击杀奖励归你',
     1733: '同时只能占据一只妖首',
-    1734: '妖首受创 {0}，气血耗尽即得击杀奖励',
+    1734: '此战令妖首受创 {0}',
     1737: '每个小时出没一次；每战之后，须调息七分钟',
     1738: '战胜对手，夺得归属',
     1739: '技不如人，未能夺得归属',
@@ -308,7 +322,8 @@ export default defineSandbox<State>({
     ),
     ywys_img_bg_jpg: { kind: 'backdrop', place: 'forest' },
     ywys_img_banner_jpg: { kind: 'banner', place: 'forest', icon: 'wolf-head', text: '妖首出没' },
-    ywys_img_lair_jpg: { kind: 'banner', place: 'forest', size: [624, 300] },
+    'ywys_img_row*_jpg': { kind: 'banner', place: LAIRS, size: [672, 190] },
+    'ywys_img_lair*_jpg': { kind: 'banner', place: LAIRS, size: [624, 300] },
   },
   visits: [
     ['FieldBoss'],

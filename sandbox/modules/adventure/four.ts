@@ -1,3 +1,4 @@
+import type { ToneName } from '@sandbox/art/palette';
 import type { PlaceName } from '@sandbox/art/settings';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { findFor } from '@sandbox/giving';
@@ -35,20 +36,20 @@ const plan = [
   'E...c....',
 ];
 /** The letters of the plan: type, picture, data. On the T a treasure appears. */
-const things: Record<string, [type: number, icon?: string, data?: number]> = {
+const things: Record<string, [type: number, icon?: string, data?: number, tone?: ToneName]> = {
   '#': [CellType.obs, 'stone-pile'],
   E: [CellType.enter, 'wooden-door'],
-  X: [CellType.exit, 'magic-portal'],
+  X: [CellType.exit, 'magic-portal', undefined, 'cyan'],
   R: [CellType.realPos, 'yin-yang'],
   f: [CellType.falsePos, 'yin-yang'],
   m: [CellType.npc, undefined, 1],
   M: [CellType.jyNpc, undefined, 2],
   t: [CellType.trap, undefined, 0.15],
-  c: [CellType.chest, 'chest'],
-  C: [CellType.seniorChest, 'locked-chest'],
-  s: [CellType.spring, 'water-fountain', 0.3],
-  w: [CellType.walk, 'footprint', 10],
-  B: [CellType.bz, 'gems'],
+  c: [CellType.chest, 'chest', undefined, 'bronze'],
+  C: [CellType.seniorChest, 'locked-chest', undefined, 'gold'],
+  s: [CellType.spring, 'well', 0.3, 'blue'],
+  w: [CellType.walk, 'cloud-boot', 10, 'cyan'],
+  B: [CellType.bz, 'cut-diamond', undefined, 'rose'],
   P: [CellType.cbt, 'treasure-map'],
   W: [CellType.tcJg, 'brush-scroll'],
   L: [CellType.lpJg, 'compass'],
@@ -358,14 +359,9 @@ export default defineSandbox<State>({
       ]),
     ),
     ...Object.fromEntries(
-      Object.values(things).flatMap(([type, icon]) =>
+      Object.values(things).flatMap(([type, icon, , tone = 'amber']) =>
         icon
-          ? [
-              [
-                `sxz_icon_${type}_png`,
-                { kind: 'skill', icon, tone: type >= CellType.cbt ? 'purple' : 'amber' },
-              ],
-            ]
+          ? [[`sxz_icon_${type}_png`, { kind: 'token', icon, tone: type >= CellType.cbt ? 'purple' : tone }]]
           : [],
       ),
     ),

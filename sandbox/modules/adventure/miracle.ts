@@ -205,6 +205,12 @@ export default defineSandbox<State>({
     tx_f_021_png: { wears: ['yf_m_10', 'tz_m_hz2'] },
     sgsj_img_bg_jpg: { kind: 'backdrop', place: 'heaven' },
     sgsj_img_hero_png: { kind: 'hero', icon: 'great-hall', tone: 'gold' },
+    'sgsj_img_row*_jpg': {
+      kind: 'banner',
+      size: [600, 170],
+      icon: ['mountaintop', 'big-wave', 'tree-roots', 'heaven-gate', 'mountain-shrine', 'star-altar'],
+      place: ['ruins', 'sea', 'forest', 'heaven', 'desert', 'dusk'],
+    },
     sgsj_img_tg_png: { kind: 'stamp', text: '已通关' },
     sgsj_img_ylq_png: { kind: 'stamp', text: '已领取' },
     img_sgsj_ljxl_png: { kind: 'bar', tone: 'gold', size: [16, 28] },

@@ -20,14 +20,14 @@ const { exit, res, monster, chest } = DiGongMapPosType;
 
 /**
  * The layers of a palace: the way down leads from the top to the bottom, then from there to the top. Cells stand at the
- * odd places, walls between them. Entrance, exit, guards, chests, an empty one.
+ * odd places, walls between them. Entrance, exit, guards, chests.
  */
 const mazes = [
   [
     '###############',
     '#E . m#. . . .#',
     '# ### # ##### #',
-    '#.#c#. . .#e .#',
+    '#.#c#. . .#c .#',
     '# # # ### ### #',
     '#. .#. .#. . .#',
     '# ##### # ### #',
@@ -54,7 +54,7 @@ const mazes = [
     '# # ##### #####',
     '#.#. M .#. . .#',
     '# ##### ##### #',
-    '#. e#. . .#. .#',
+    '#. c#. . .#. .#',
     '# ######### ###',
     '#. .#. . . . c#',
     '# ### ### #####',
@@ -68,7 +68,6 @@ const types: Record<string, number> = {
   m: res,
   M: monster,
   c: chest,
-  e: chest,
 };
 /** Layers are keyed by ten times their palace and their number. */
 const letterOf = (index: number, { x, y }: GridPos, across = 0, down = 0) =>
@@ -152,9 +151,9 @@ function takeExit(state: State, run: PalaceRun, player: Player): Reply {
 /** What waits on the cell that the player has stopped on. */
 function meet(run: PalaceRun, player: Player) {
   const letter = letterOf(run.index, run.p);
-  if (!'mMce'.includes(letter) || run.deals?.some((cell) => isSameCell(cell, run.p))) return {};
+  if (!'mMc'.includes(letter) || run.deals?.some((cell) => isSameCell(cell, run.p))) return {};
   run.deals?.push(run.p);
-  if (letter === 'c' || letter === 'e') return { ob: letter === 'c' ? findFor(player) : [] };
+  if (letter === 'c') return { ob: findFor(player) };
   Object.assign(run, { hp: run.hp - 1500, sels: boonsFor(player, letter === 'M') });
   const foe = { group: guardOf(run.index, letter) };
   const ground = `indoors_${palaces[palaceOf(run.index)]![2]}` as const;

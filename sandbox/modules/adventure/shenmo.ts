@@ -3,6 +3,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { keptUp } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -26,11 +27,13 @@ const demons = [
   { name: '魔将', icon: 'minotaur', tone: 'cyan' },
 ].map((demon, index) => ({ ...demon, npcId: id(index + 1), picture: `gw_shenmo${index + 1}` }));
 
-/** The hosts of each chapter, the second for who isn't the only one of his kind. A name has four characters. */
+/** The hosts of the chapters in turn, the second for who isn't the only one of his kind. A name has four characters. */
 const HOSTS = [
   ['赤焰', '黑炎'],
   ['玄冰', '寒渊'],
   ['血河', '幽都'],
+  ['焚天', '炼狱'],
+  ['噬魂', '冥骨'],
 ];
 
 const byNpc = <Made>(make: (demon: (typeof demons)[number]) => Made) =>
@@ -38,11 +41,11 @@ const byNpc = <Made>(make: (demon: (typeof demons)[number]) => Made) =>
 /** The height of a figure that fits on its cell. */
 const SIZE = 110;
 
-const CHAPTERS = 3;
+export const CHAPTERS = 30;
 const CHOICE = 30_000;
 const ENTRANCE = { x: 1, y: 2 };
 const EXIT = { x: 4, y: 2 };
-const rewardOf = (chapter: number) => `${ItemIds.SM}:${chapter * 100};1003:${chapter}`;
+const rewardOf = (chapter: number) => `${ItemIds.SM}:${80 + chapter * 20};1003:${Math.ceil(chapter / 3)}`;
 
 interface State {
   now: number;
@@ -62,7 +65,7 @@ standings.set(RankIds.Shenmo, (player) => {
   return now === NO_CHAPTER ? CHAPTERS : now - 1;
 });
 
-/** Who waits where in each chapter: the soldier, the one that explodes, the boss. */
+/** Who waits where, in one chapter after the other and then anew: the soldier, the one that explodes, the boss. */
 const POSTS: readonly (readonly [kind: 0 | 1 | 2, x: number, y: number][])[] = [
   [
     [0, 2, 2],
@@ -84,18 +87,21 @@ const POSTS: readonly (readonly [kind: 0 | 1 | 2, x: number, y: number][])[] = [
   ],
 ];
 
+const inTurn = <Kind>(kinds: readonly Kind[], chapter: number): Kind => kinds[(chapter - 1) % kinds.length]!;
+const postsOf = (chapter: number) => (chapter === NO_CHAPTER ? [] : inTurn(POSTS, chapter));
+
 function newRun(now: number): Omit<State, 'claimed' | 'choosesAt'> {
-  const monsters = (POSTS[now - 1] ?? []).map(([kind, x, y], index, posts) => {
+  const monsters = postsOf(now).map(([kind, x, y], index, posts) => {
     const { npcId, name } = demons[kind]!;
     const isSecond = posts.findIndex(([other]) => other === kind) < index;
-    const uid = `${HOSTS[now - 1]?.[Number(isSecond)]}${name}`;
+    const uid = `${inTurn(HOSTS, now)[Number(isSecond)]}${name}`;
     return { npcId, uid, at: { x, y }, isBoomer: kind === 1, isBoss: kind === 2 };
   });
   return { now, nowPos: ENTRANCE, hp: 10_000, thp: 10_000, ps: ShenmoPhase.player, buffs: [], monsters };
 }
 
 function whole({ monsters, choosesAt: _, ...state }: State) {
-  const posts = POSTS[state.now - 1] ?? [];
+  const posts = postsOf(state.now);
   // No hole opens in the row of entrance and exit, nor above a monster, which may come that way.
   const isHole = ({ x, y }: GridPos) =>
     (x * 3 + y * 5 + (state.now - 1) * 4) % 11 === 1 &&
@@ -165,11 +171,19 @@ function choose(state: State, buff: number) {
   return { buffs: state.buffs, ps: state.ps, hp: state.hp, thp: state.thp };
 }
 
+/** Who has played for long stands where his level lets him; so many rewards still wait for him. */
+function comeFar(state: State, player: Player, waiting: number): void {
+  const now = keptUp(player, CHAPTERS);
+  Object.assign(state, newRun(now), { claimed: range(1, now - 1 - waiting) });
+}
+
 const underWay = (state: State) => void Object.assign(state, newRun(2), { buffs: [1, 3, 1], hp: 7000 });
 
 /** The demon realm. */
 export default defineSandbox<State>({
   state: () => ({ ...newRun(1), claimed: [] }),
+  veteran: (state, player) => comeFar(state, player, 1),
+  yesterday: (state, player) => comeFar(state, player, 0),
   beat: (state, player) =>
     state.ps === ShenmoPhase.choice && state.choosesAt && state.choosesAt <= Date.now()
       ? { SHENMO_BUFF_PUSH: choose(state, offer(state, player)[0]!) }
@@ -223,7 +237,7 @@ export default defineSandbox<State>({
     shenmo_init: initTable({ openLv: 20, mapMoveTime: 400 }),
     shenmo_chapter: levels(1, CHAPTERS, (id) => ({
       id,
-      icon: `smd_img_cell${id}_png`,
+      icon: `smd_img_cell${inTurn([1, 2, 3], id)}_png`,
       scope1: '每回合 1 格',
       reward: rewardOf(id),
     })),
@@ -245,7 +259,7 @@ export default defineSandbox<State>({
     11368: '通过第{0}关可领',
     11369: '已全部通关',
     11370:
-      '你与魔物轮流行动，点一处亮起的格子即可前往。<br/>踏上魔物所在之处便与之交战，折损两成气血，胜后可选一项增益。<br/>击败魔将后出口开启，通往下一关。<br/>共三关，每过一关可领一份奖励。',
+      '你与魔物轮流行动，点一处亮起的格子即可前往。<br/>踏上魔物所在之处便与之交战，折损两成气血，胜后可选一项增益。<br/>击败魔将后出口开启，通往下一关。<br/>共三十关，每过一关可领一份奖励。',
     11372: '走不到那里',
   },
   titles: { smd_fonts_title_png: '神魔之井', smd_fonts_wfhh_png: '我方回合', smd_fonts_dfhh_png: '魔物回合' },

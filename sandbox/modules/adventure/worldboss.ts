@@ -249,7 +249,8 @@ export default defineSandbox<State>({
       shieldAttack: '500,2000',
       quickAtkCost: attacks[BossHit.QUICK].cost,
       trebleAtkCost: attacks[BossHit.TRI].cost,
-      bulletMax: 6,
+      // So few that each finds a row of its own.
+      bulletMax: 3,
       killReward: LAST_BLOW,
       defeatsReward: DEFEAT,
     }),

@@ -116,8 +116,8 @@ export default defineSandbox({
   pictures: {
     ...entries({ yl_btn_shop_png: ['兑换', 'swap-bag amber'] }),
     yl_img_sky_png: { kind: 'banner', place: 'night', size: [608, 360] },
-    yl_img_star_png: { kind: 'item', icon: 'polar-star', tone: 'paper' },
-    yl_img_today_png: { kind: 'shine', size: [72, 72], tone: 'gold' },
+    yl_img_star_png: { kind: 'item', icon: 'polar-star', tone: 'gold' },
+    yl_img_today_png: { kind: 'shine', size: [150, 150], tone: 'gold' },
     yl_img_altar_png: { kind: 'plinth', place: 'night', size: [132, 76] },
     yl_img_altar2_png: { kind: 'plinth', place: 'night', tone: 'cyan', size: [132, 76] },
     yl_mc_light: { motion: 'rising', tone: 'cyan', size: [130, 200] },

@@ -1,69 +1,29 @@
+import { type LightName, light } from '@sandbox/art/battle/lightClips';
 import { FIGHTER_HEIGHT, figureRow } from '@sandbox/art/figures/figureRow';
 import type { KindName } from '@sandbox/art/rules';
 import type { PlaceName } from '@sandbox/art/settings';
-import { uniqueSkills } from '@sandbox/fights/arts';
+import { skillNames, skillRows } from '@sandbox/fights/arts';
 import { type FightWish, fightReport } from '@sandbox/fights/fightReport';
-import { Effect, Skill } from '@sandbox/fights/looks';
+import { Effect } from '@sandbox/fights/looks';
 import { defineSandbox, type GuardedVisit, type Row } from '@sandbox/module';
 import { alone, packOf } from '@sandbox/modules/common/common-npcs';
 import { person } from '@sandbox/people';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { FightBodyType, FightScene, FlyFontIds } from '@/common/fight/FightReport';
+import { FightScene, FlyFontIds } from '@/common/fight/FightReport';
 
-const skillNames: Record<number, string> = {
-  [Skill.swordDance]: '流云剑舞',
-  [Skill.dart]: '飞星逐月',
-  [Skill.fireRain]: '天火燎原',
-  [Skill.treasure]: '法宝镇压',
-  [Skill.riposte]: '以牙还牙',
-  [Skill.ironSkin]: '金刚护体',
-  [Skill.rebirth]: '涅槃重生',
-  [Skill.spring]: '枯木逢春',
-  ...Object.fromEntries(uniqueSkills.map(({ skill, name }) => [skill, name])),
-};
-
-/** Clips of blades and bursts are 240 points square, those of flames 140 by 160. */
-const hit = (hiteffect: string): Row => ({ hiteffect, hitanchorx: 120, hitanchory: 120, scale: 1.1 });
-const flames = { attackeffect: 'zd_mc_fire', atkanchorx: 70, atkanchory: 135 };
-/** Shows on the target from the bullet's arrival to the hurt. */
-const impact = { attackeffect: 'zd_mc_impact_burst', atkanchorx: 120, atkanchory: 210 };
-
-const skills: Record<number, Row> = {
-  [Skill.blow]: { attackrage: 1, ...hit('zd_mc_slash') },
-  [Skill.swordDance]: { attackrage: 1, ...hit('zd_mc_blue_slash') },
-  [Skill.dart]: {
-    attackrage: 2,
-    bullet: 'zd_img_dart_png',
-    bulletax: 32,
-    bulletay: 32,
-    ...impact,
-    ...hit('zd_mc_blue_burst'),
-  },
-  [Skill.fireRain]: { attackrage: 2, ...flames, ...hit('zd_mc_red_burst') },
-  [Skill.treasure]: {
-    attackrage: 2,
-    skillbelongto: FightBodyType.faBao,
-    staytime: 400,
-    bullet: 'zd_img_orb_png',
-    bulletax: 28,
-    bulletay: 28,
-    ...impact,
-    ...hit('zd_mc_burst'),
-  },
-  ...Object.fromEntries(uniqueSkills.map(({ skill, row }) => [skill, row])),
-};
-
-/** Rings are 160 points square, rising sparks 180 by 220. */
-const ring = (effectname: string, effectposition: number, scale: number): Row => ({
-  ...{ effectname, effectposition, scale, anchorx: 80, anchory: 80, duringtype: 1, fontposition: 2 },
-});
-const sparks = (effectname: string): Row => ({
-  effectname,
-  effectposition: 2,
-  anchorx: 90,
-  anchory: 110,
-  fontposition: 2,
-});
+/** An effect that shows a light at a position of the figure: 2 is its middle, 3 its head, 4 its feet. */
+function shown(name: LightName, effectposition: number, iconname?: string): Row {
+  const { clip, x, y } = light(name);
+  return {
+    effectname: clip,
+    effectposition,
+    anchorx: x,
+    anchory: y,
+    fontposition: 2,
+    ...(iconname && { iconname }),
+  };
+}
+const LASTING = { duringtype: 1 };
 
 const words = {
   zd_fonts_shanbicg_png: ['闪避', 'blue'],
@@ -78,6 +38,7 @@ const words = {
   zd_fonts_hxgd_png: ['会心格挡', 'gold'],
   zd_fonts_shield_png: ['护盾', 'blue'],
   zd_fonts_burn_png: ['灼烧', 'red'],
+  zd_fonts_poison_png: ['中毒', 'jade'],
   zd_fonts_seal_png: ['封印', 'gray'],
   zd_fonts_rebirth_png: ['复活', 'jade'],
   xlz_fonts_xl_png: ['战力', 'gold'],
@@ -155,19 +116,22 @@ export default defineSandbox<State>({
     },
     skin_skin: mapped(figures, ([picture, height]) => figureRow(picture, height)),
     skill_skill: Object.fromEntries(
-      [...Object.values(Skill), ...uniqueSkills.map(({ skill }) => skill)].map((id) => [
+      Object.entries(skillRows).map(([id, row]) => [
         id,
-        { skilltarget: 1, ...skills[id], ...(id in skillNames && { skillflow: `zd_fonts_skill${id}_png` }) },
+        { ...row, ...(id in skillNames && { skillflow: `zd_fonts_skill${id}_png` }) },
       ]),
     ),
     skill_effect: {
-      [Effect.stun]: ring('zd_mc_ring', 3, 0.4),
-      [FlyFontIds.confusion]: ring('zd_mc_purple_ring', 3, 0.4),
-      [Effect.shield]: { ...ring('zd_mc_blue_ring', 2, 1.3), iconname: 'zd_fonts_shield_png' },
-      [Effect.seal]: { ...ring('zd_mc_purple_ring', 2, 0.9), iconname: 'zd_fonts_seal_png' },
-      [Effect.heal]: sparks('zd_mc_jade_sparks'),
-      [Effect.burn]: { ...sparks('zd_mc_red_sparks'), iconname: 'zd_fonts_burn_png' },
-      [Effect.rebirth]: { ...sparks('zd_mc_sparks'), iconname: 'zd_fonts_rebirth_png' },
+      [Effect.stun]: { ...shown('dizzy', 3), ...LASTING },
+      [FlyFontIds.confusion]: { ...shown('dazed', 3), ...LASTING },
+      [Effect.shield]: { ...shown('shield', 2, 'zd_fonts_shield_png'), ...LASTING },
+      [Effect.seal]: { ...shown('bound', 2, 'zd_fonts_seal_png'), ...LASTING },
+      [Effect.heal]: shown('healing', 4),
+      [Effect.burn]: shown('burning', 4, 'zd_fonts_burn_png'),
+      [Effect.poison]: shown('poisoned', 4, 'zd_fonts_poison_png'),
+      [Effect.rebirth]: shown('phoenix', 4, 'zd_fonts_rebirth_png'),
+      [Effect.critical]: shown('critical', 2),
+      [Effect.parting]: shown('parting', 4),
     },
   },
   spareTables: {
@@ -204,9 +168,6 @@ export default defineSandbox<State>({
     zd_bar_npcal_png: { kind: 'bar', tone: 'jade' },
     zd_bar_npcb_png: { kind: 'bar', tone: 'ink' },
     zd_bar_shield_png: { kind: 'bar', tone: 'blue' },
-    ...Object.assign({}, ...uniqueSkills.map(({ picture }) => picture)),
-    zd_img_dart_png: { icon: 'polar-star', tone: 'cyan', size: [64, 64] },
-    zd_img_orb_png: { icon: 'sun', tone: 'gold', size: [56, 56] },
   },
   unsent: {
     'FightReport.stars': 'the modules whose victories bring stars add them',

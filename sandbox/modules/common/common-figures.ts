@@ -12,14 +12,14 @@ const genders = [
 
 /** Face parts: the letters in the names of their pictures, and how many there are to choose from. */
 const parts: [type: number, letters: string, count: number][] = [
-  [FaceType.HAIR, 'fs', 5],
-  [FaceType.FACE, 'lx', 4],
+  [FaceType.HAIR, 'fs', 8],
+  [FaceType.FACE, 'lx', 6],
   [FaceType.EYEBROW, 'mm', 3],
-  [FaceType.EYES, 'yj', 4],
-  [FaceType.NOSE, 'bz', 1],
+  [FaceType.EYES, 'yj', 7],
+  [FaceType.NOSE, 'bz', 4],
   [FaceType.MOUTH, 'zb', 3],
   [FaceType.ORNAMENT, 'sp', 5],
-  [FaceType.BEARD, 'hz', 4],
+  [FaceType.BEARD, 'hz', 6],
 ];
 
 /** The id of a face part: gender, type, number. */
@@ -46,27 +46,29 @@ const faces = genders.flatMap(({ gender, letter }) =>
     ),
 );
 
-/** Hair, face, brows, eyes, mouth, ornament and beard of the faces to begin with. */
+/** Hair, face, brows, eyes, nose, mouth, ornament and beard of the faces to begin with. */
 const presets: [...numbers: number[]][] = [
-  [1, 1, 1, 1, 1, 5, 4],
-  [2, 2, 2, 2, 2, 1, 4],
-  [3, 1, 3, 3, 1, 2, 1],
-  [4, 3, 1, 4, 3, 4, 2],
-  [5, 4, 2, 1, 2, 3, 4],
+  [1, 1, 1, 1, 1, 1, 5, 6],
+  [2, 2, 2, 2, 2, 2, 1, 6],
+  [3, 1, 3, 3, 1, 1, 2, 1],
+  [4, 3, 1, 4, 4, 3, 4, 2],
+  [5, 4, 2, 1, 3, 2, 3, 6],
 ];
 
 const facePresets = genders.flatMap(({ gender }) =>
-  presets.map(([hair = 1, face = 1, eyebrow = 1, eyes = 1, mouth = 1, ornament = 1, beard = 1]) => ({
-    gender,
-    hair: partId(gender, FaceType.HAIR, hair),
-    face: partId(gender, FaceType.FACE, face),
-    eyebrow: partId(gender, FaceType.EYEBROW, eyebrow),
-    eyes: partId(gender, FaceType.EYES, eyes),
-    nose: partId(gender, FaceType.NOSE, 1),
-    mouth: partId(gender, FaceType.MOUTH, mouth),
-    ornament: partId(gender, FaceType.ORNAMENT, ornament),
-    ...(gender === AvaGender.MALE && { beard: partId(gender, FaceType.BEARD, beard) }),
-  })),
+  presets.map(
+    ([hair = 1, face = 1, eyebrow = 1, eyes = 1, nose = 1, mouth = 1, ornament = 1, beard = 1]) => ({
+      gender,
+      hair: partId(gender, FaceType.HAIR, hair),
+      face: partId(gender, FaceType.FACE, face),
+      eyebrow: partId(gender, FaceType.EYEBROW, eyebrow),
+      eyes: partId(gender, FaceType.EYES, eyes),
+      nose: partId(gender, FaceType.NOSE, nose),
+      mouth: partId(gender, FaceType.MOUTH, mouth),
+      ornament: partId(gender, FaceType.ORNAMENT, ornament),
+      ...(gender === AvaGender.MALE && { beard: partId(gender, FaceType.BEARD, beard) }),
+    }),
+  ),
 );
 
 /** Names of the sets for men and women, in the order of their pictures. */
@@ -86,29 +88,60 @@ export const FASHION_THREAD = itemIds('growth', 'Fashion')(1);
 
 const upgraded = (lvattr: string) => ({ islevel: 1, lvcost: `${FASHION_THREAD}:5`, lvattr, lvlimit: 10 });
 
-const clothing = clothes.flatMap(([man, woman, describe], index) =>
+/** What the sect gives to those who reach a realm, from its first level on. Each is richer than the one before. */
+const realmClothes: [level: number, realm: string, man: string, woman: string, describe: string][] = [
+  [11, '筑基', '青竹云袍', '青竹云裳', '筑基弟子的法衣，竹影随步而动。'],
+  [21, '结丹', '沧浪法袍', '沧浪法裳', '金丹既成，师门赐下云肩。'],
+  [31, '元婴', '紫微星袍', '紫微星裳', '星辰为绣，夜行自有微光。'],
+  [51, '炼虚', '玄溟鲛绡袍', '玄溟鲛绡裙', '深海鲛绡所织，水火不侵。'],
+  [71, '大乘', '丹凤朝阳袍', '丹凤朝阳裳', '凤羽为肩，行处霞光万道。'],
+  [91, '真仙', '九天羽化袍', '九天羽化裳', '仙班所着，羽翼生光。'],
+];
+
+const sewn = (index: number, names: readonly [man: string, woman: string], more: Row) =>
   genders.map(({ gender, letter }, offset) => {
     const picture = `yf_${letter}_${index + 1}`;
     const id = index * 2 + offset + 1;
     return {
       id,
-      name: gender === AvaGender.MALE ? man : woman,
+      name: names[offset],
       icon: `${picture}_png`,
-      describe,
       sex: gender,
-      attr: index ? `103:${index * 10}` : '',
       cloth: `${picture}_png`,
       animation: picture,
       hair: `${picture}_fs_png`,
       hair2: `${picture}_fsh_png`,
+      ...more,
+    };
+  });
+
+const clothing: (Row & { id: number })[] = [
+  ...clothes.flatMap(([man, woman, describe], index) =>
+    sewn(index, [man, woman], {
+      describe,
+      attr: index ? `103:${index * 10}` : '',
       get: '在行囊中使用{0}即可解锁，坊市有售',
       target: '碧水华服',
       go: ViewMapingIndex.Shop,
       ...(index > 0 && upgraded('103:5;301:12')),
       ...(index > 1 && { sell: `79000:${index * 80}` }),
-    };
-  }),
-);
+    }),
+  ),
+  ...realmClothes.flatMap(([, realm, man, woman, describe], index) =>
+    sewn(clothes.length + index, [man, woman], {
+      describe,
+      attr: '',
+      get: '踏入{0}境，宗门便会赐下此衣',
+      target: realm,
+    }),
+  ),
+];
+
+/** The clothes of one sex that come with the realms up to this level, the plain ones first. */
+export const clothesUpTo = (level: number, gender: number): number[] => [
+  gender,
+  ...realmClothes.flatMap(([from], index) => (from <= level ? (clothes.length + index) * 2 + gender : [])),
+];
 
 const sword = (picture: string): Row => ({ picture, anchorx: 384, anchory: 384 });
 

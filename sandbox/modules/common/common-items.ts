@@ -2,6 +2,7 @@ import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { attributes, gearAttributes } from '@sandbox/attributes';
 import { defineSandbox, type Row } from '@sandbox/module';
+import { lookOfQuality } from '@sandbox/qualities';
 import { madeOf, pillRecipes } from '@sandbox/recipes';
 import { isSold, marketWay } from '@sandbox/stores';
 import { AttrId } from '@/common/config/AttrId';
@@ -714,6 +715,13 @@ export default defineSandbox({
   },
   pictures: {
     ...icons([...shelves.flat(), ...[...kept, ...Object.values(elsewhere)].flatMap(([, goods]) => goods)]),
+    // The cells of equipment have a plain frame.
+    ...Object.fromEntries(
+      elsewhere.equip_base![1].map(([id, , quality, look]) => [
+        `${id}_png`,
+        { kind: 'item', ...wishOf(look), plate: lookOfQuality(quality).tone },
+      ]),
+    ),
     ...Object.fromEntries(
       resources.map(([id, , , look]) => [`${id}_png`, { kind: 'coin', ...wishOf(look), size: [80, 80] }]),
     ),

@@ -5,6 +5,8 @@ const races = { ren: '人', yao: '妖', mo: '魔', shou: '兽', long: '龙', xia
 
 /** What all grid maps show, and the dialogs on them. */
 export default defineSandbox({
+  // A piece of fog that came late would leave a hole in it.
+  groups: { release_map: Array.from({ length: 15 }, (_, index) => `fog${index}_png`) },
   texts: { 225: '宝箱里空空如也', 12353: DEFEAT },
   pictures: {
     fb_line_xzlj_png: { kind: 'selection', size: [78, 78] },

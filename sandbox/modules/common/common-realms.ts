@@ -9,6 +9,10 @@ const realms = [
 const bodies = ['铜皮', '铁骨', '银髓', '金身', '玉魄', '琉璃', '不灭'];
 const steps = [...'一二三四五六七八九十'];
 
+/** The realm and the step in it, as texts name a level. */
+export const realmAt = (level: number) =>
+  `${realms[Math.floor((level - 1) / steps.length)]}${steps[(level - 1) % steps.length]}重`;
+
 /** A row a level: the names are those of the realm and of the step in it. */
 function ladder<Row>(
   names: readonly string[],

@@ -1,6 +1,7 @@
 import { endedEvent } from '@sandbox/events';
 import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { CHAPTERS } from '@sandbox/modules/adventure/shenmo';
 import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { clanOf } from '@sandbox/modules/estate/clan/state';
 import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds';
@@ -119,9 +120,10 @@ function besides(board: number, place: number) {
   if (board === RankIds.clan) return rivalClan(place);
   if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: drillScore(place) };
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: pointsAt(90 - place, 20) };
-  // The demon realm has three chapters.
-  if (board === RankIds.Shenmo)
-    return { sid: abroad(person(holderOf(board, place))).sid, smd: Math.ceil((PEOPLE + 1 - place) / 22) };
+  if (board === RankIds.Shenmo) {
+    const smd = Math.ceil((CHAPTERS * (PEOPLE + 1 - place)) / (PEOPLE + 1));
+    return { sid: abroad(person(holderOf(board, place))).sid, smd };
+  }
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return {};
 }

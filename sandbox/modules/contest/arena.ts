@@ -220,7 +220,7 @@ export default defineSandbox<State>({
     9180: '论剑榜',
     9181: '未上榜',
     9182: '排名奖励',
-    9183: '剩余挑战<br/><font size="34" b="1" color="{0}">{1}</font>',
+    9183: '剩余挑战 <font size="30" b="1" color="{0}">{1}</font>',
     9184: '恢复尚需 {0}',
     9185: '{0} 后重置',
     9186: '积分 {0}',
@@ -254,6 +254,7 @@ export default defineSandbox<State>({
       jjc_btn_fengyun_png: ['风云人物', 'jade-crown jade'],
       jjc_btn_paihang_png: ['排行榜', 'podium gold'],
     }),
+    jjc_img_bg_jpg: { kind: 'paving', place: 'autumn', size: [720, 799] },
     jjc_fonts_duijue_png: { kind: 'word', size: [150, 80], tone: 'red' },
   },
   visits: [

@@ -1,6 +1,6 @@
-import { initTable, numbered, pairsText, paying, range, SHORT } from '@sandbox/growth';
+import { initTable, mounting, numbered, pairsText, paying, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -15,7 +15,7 @@ const regions = [range(1, 3), range(4, 6), range(7, 9)];
 const cost = (lv: number) => pairsText({ [NEEDLE]: 2, [ItemIds.stone]: 50 }, lv);
 
 const pointAttr = (id: number, lv: number) =>
-  pairsText({ [AttrId.GONGJI]: 60 + 5 * id, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 800 }, lv);
+  pairsText({ [AttrId.GONGJI]: 60 + 5 * id, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 800 }, mounting(lv));
 
 type Levels = Record<number, number>;
 
@@ -35,6 +35,9 @@ export default defineSandbox<Levels>({
   supplies: `${NEEDLE}:120`,
   firstSupplies: `${NEEDLE}:2`,
   state: (player): Levels => (isNewcomer(player) ? {} : { 1: 3, 2: 2, 3: 2 }),
+  yesterday: (als, player) => {
+    for (const id of regions.flat()) als[id] = keptUp(player, TOP) - (id % 2);
+  },
   attributes: (als) => Object.entries(als).map(([id, lv]) => pointAttr(Number(id), lv)),
   replies: {
     ACUPOINT_LOAD_REQ: (_request, als) => ({ body: { als, rls: regionLevels(als) } }),

@@ -10,6 +10,7 @@ import { ChanceId, chanceType } from '@/game/module/growth/chance/ChanceConst';
 
 const { stone, gold, vir, evi } = ItemIds;
 const [RIDDLE, GAME, ALMS, PEDLAR, ERRAND] = [1, 2, 3, 1001, 4001];
+const [TUNE, HERB, FUGITIVE] = [4, 5, 6];
 const MISSION = 1;
 const [VIRTUE, EVIL, GOODWILL] = [100, 50, 10];
 
@@ -45,6 +46,38 @@ const encounters: Record<number, ChanceRow & { nid: number }> = {
     chat: '山下村落遭了妖患，你可愿走一趟？',
     ...{ option1: '义不容辞', option2: '与我何干', answer1: '善。', answer2: '唉，道不同。' },
   },
+  [TUNE]: {
+    ...{ nid: 9101, type: chanceType.FEELING, type2: chanceType.FEELING, reward: GOODWILL },
+    ...{ key: 3, gender: 1 },
+    ...{ picture: 'jy_img_scene6_jpg', name: 'jy_fonts_name6_png' },
+    chat: '{0}新谱一曲，总觉得末尾少了一声。道友听听，该添什么才好？',
+    ...{ option1: '添一声松涛', option2: '添一声惊雷', option3: '什么也不添' },
+    ...{
+      answer1: '松涛太满，琴声便听不见了。',
+      answer2: '哎呀，弦都惊断了一根。',
+      answer3: '留白处自有余音……{0}明白了！',
+    },
+  },
+  [HERB]: {
+    ...{ nid: 9105, type: chanceType.FEELING, type2: chanceType.FEELING, reward: GOODWILL },
+    ...{ key: 2, gender: 1 },
+    ...{ picture: 'jy_img_scene7_jpg', name: 'jy_fonts_name7_png' },
+    chat: '山下有人中了蛇毒。崖上三株草，{0}只来得及采一株，你说采哪株？',
+    ...{ option1: '叶上带霜的', option2: '长在蛇窝旁的', option3: '花开得最艳的' },
+    ...{
+      answer1: '这是安神草，只能让他睡个好觉。',
+      answer2: '相生相克，解药果然守在毒物旁！',
+      answer3: '越艳的越毒，幸好先尝了一小口。',
+    },
+  },
+  [FUGITIVE]: {
+    ...{ nid: 104, type: chanceType.ZHANGMEN, type2: chanceType.ZHANGMEN },
+    ...{ key: 1, reward: `ZXQI|${VIRTUE},${EVIL}` },
+    ...{ picture: 'jy_img_scene8_jpg', name: 'jy_fonts_name8_png' },
+    chat: '一只受伤的灵狐躲进了我的药篓，猎户循着血迹就到。道友，你看怎么办？',
+    ...{ option1: '引开猎户', option2: '交给猎户' },
+    ...{ answer1: '它回头看了你三次，才钻进林子里去。', answer2: '狐皮能换几两银子？唉。' },
+  },
   [PEDLAR]: {
     ...{ nid: 104, type: ChanceId.PAID, cost: `${stone}:500`, cost1: `${gold}:20`, reward: '1004:3;1601:2' },
     ...{ picture: 'jy_img_scene4_jpg', name: 'jy_fonts_name4_png' },
@@ -63,7 +96,13 @@ const STAY = 600_000;
 /** What also has encounters come. */
 const BRINGING = ['CHILD_ADVENTURE_REQ', 'MISSION_CHAPTER_REWARD_REQ'];
 /** What they bring in turn. */
-const BROUGHT = [[RIDDLE, PEDLAR], [GAME], [ALMS, PEDLAR]];
+const BROUGHT = [[RIDDLE, PEDLAR], [GAME], [TUNE], [ALMS, PEDLAR], [HERB], [FUGITIVE]];
+/** What a new day brings, by turns. */
+const DAYS = [
+  [RIDDLE, GAME, ALMS, PEDLAR, ERRAND],
+  [TUNE, FUGITIVE, PEDLAR, ERRAND],
+  [HERB, GAME, PEDLAR, ERRAND],
+];
 
 interface Chances {
   open: number[];
@@ -72,6 +111,8 @@ interface Chances {
   decided: number;
   /** How often something has brought some. */
   brought: number;
+  /** How many days have begun. */
+  days: number;
 }
 
 const isHere = ({ open, leavesAt }: Chances, id: number) =>
@@ -84,16 +125,16 @@ const news = (state: Chances) => ({
     .map((id) => ({ id, nid: encounters[id]?.nid, cd: id === PEDLAR ? timeLeft(state.leavesAt) : -1 })),
   mvos: missionsOf(state),
 });
-const offer = (state: Chances, open = Object.keys(encounters).map(Number)) => ({
+const offer = (state: Chances, open = DAYS[0]!) => ({
   CHANCE_PUSH: news(Object.assign(state, { open, leavesAt: Date.now() + STAY, decided: 0 })),
 });
 
 /** Encounters come with a new day, and to who ends a chapter of the main quest or sends the spirit child on a journey. */
 export default defineSandbox<Chances>({
-  state: () => ({ open: [], leavesAt: 0, decided: 0, brought: 0 }),
+  state: () => ({ open: [], leavesAt: 0, decided: 0, brought: 0, days: 0 }),
   veteran: (state) => void offer(state),
   yesterday: (state) => void offer(state, [RIDDLE]),
-  newDay: (state) => offer(state),
+  newDay: (state) => offer(state, DAYS[++state.days % DAYS.length]),
   sees: (request, _body, state) =>
     BRINGING.includes(request) && !news(state).cvs.length
       ? offer(state, BROUGHT[state.brought++ % BROUGHT.length])
@@ -108,12 +149,14 @@ export default defineSandbox<Chances>({
       const reply = paying(player, (cid === PEDLAR && key === 2 ? row.cost1 : row.cost) ?? '', () => {
         state.open = state.open.filter((id) => id !== cid);
         state.decided++;
-        if (cid === ALMS) bagOf(player).give([key === row.key ? { k: vir, v: VIRTUE } : { k: evi, v: EVIL }]);
-        const hasItems = !isLost && cid !== ALMS && cid !== RIDDLE;
+        const { type } = row;
+        if (type === chanceType.ZHANGMEN)
+          bagOf(player).give([key === row.key ? { k: vir, v: VIRTUE } : { k: evi, v: EVIL }]);
+        const hasItems = !isLost && type !== chanceType.ZHANGMEN && type !== chanceType.FEELING;
         const ob = hasItems ? toPairList(String(row.reward ?? '')) : [];
         return { ob, play: cid === GAME ? key : 0, mvos: missionsOf(state) };
       });
-      if (cid !== RIDDLE || key !== row.key) return reply;
+      if (row.type !== chanceType.FEELING || key !== row.key) return reply;
       return { ...reply, pushes: { ...reply.pushes, ...endear(player, row.nid, GOODWILL) } };
     },
   },
@@ -148,17 +191,17 @@ export default defineSandbox<Chances>({
     'jy_img_scene*_jpg': {
       kind: 'banner',
       size: [592, 300],
-      place: ['spring', 'town', 'mountains', 'forest', 'heaven'],
-      icon: ['waterfall', 'rolling-dices', 'village', 'tripod', 'scroll-unfurled'],
+      place: ['spring', 'town', 'mountains', 'forest', 'heaven', 'night', 'summer', 'winter'],
+      icon: 'waterfall rolling-dices village tripod scroll-unfurled guqin herbs-bundle fox'.split(' '),
     },
     'jy_fonts_name*_png': {
       kind: 'title',
-      text: ['溪畔问道', '市井赌局', '掌门相托', '云游药商', '长老指点'],
+      text: '溪畔问道 市井赌局 掌门相托 云游药商 长老指点 月下琴音 崖上采药 灵狐避难'.split(' '),
     },
     jy_img_none_png: { kind: 'hero', icon: 'ruyi', tone: 'green' },
   },
   visits: [
-    ...[RIDDLE, PEDLAR, ERRAND].map((id) => ({
+    ...[RIDDLE, PEDLAR, ERRAND, TUNE, HERB, FUGITIVE].map((id) => ({
       open: ['ChanceView'] satisfies Opening,
       given: (state: Chances) =>
         void offer(

@@ -14,6 +14,7 @@ import {
   tabPictures,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { keptUp } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -69,15 +70,17 @@ const [EVO_EXP, ENERGY, EVENTS, EVENT_TIME, ENERGY_TIME, RISK_TIME, RISKS, TOP] 
 /** Too little energy for a journey. */
 const TIRED = { state: 418 };
 const DOUBLE = `${ItemIds.gold}:10`;
-const base = { [GONGJI]: 6, [FANGYU]: 3, [QIXUE]: 60 };
+const base = { [GONGJI]: 40, [FANGYU]: 20, [QIXUE]: 400 };
+const [STRONG, TOUGH, HALE] = [20, 10, 200];
 const upgrade = levels(1, 30, (lv) => ({
-  exp: (lv + 2) * EVO_EXP,
-  cost: Math.ceil(lv / 5),
-  attr: pairsText(base),
+  exp: (2 + Math.ceil(lv / 4)) * EVO_EXP,
+  cost: Math.ceil(lv / 3),
+  // What each feeding at this level gives.
+  attr: pairsText(base, lv),
 }));
-/** How many times a child was fed: each time gives it the same. */
-const feedsOf = ({ lv, exp }: { lv: number; exp: number }) =>
-  range(1, lv - 1).reduce((sum, each) => sum + (upgrade[each]?.exp ?? 0), exp) / EVO_EXP;
+/** What a child has of all its feedings, in those of the first level. */
+const fedWith = ({ lv, exp }: { lv: number; exp: number }) =>
+  range(1, lv - 1).reduce((sum, each) => sum + each * (upgrade[each]?.exp ?? 0), lv * exp) / EVO_EXP;
 const limitAt = (lv: number) => 100 * (1 + Math.floor(lv / 10));
 const stepCost = (item: number, lv: number) => lv < TOP && `${item}:${lv + 1}`;
 const mainSkill = (skin: number, star: number) => skin * 100 + 1 + Math.floor(star / 4);
@@ -187,10 +190,13 @@ export default defineSandbox<Child>({
     Object.assign(pl, { 1: 3, 2: 3 });
   },
   // It came home not long ago.
-  yesterday: ({ trip }) => void (trip.act -= EVENTS),
+  yesterday: ({ trip, told: { ch } }, player) => {
+    trip.act -= EVENTS;
+    ch.lv = Math.max(ch.lv, keptUp(player, 18));
+  },
   attributes: ({ told: { ch, a, d, b }, skins, skills, st, pl, trip: { sm } }) => [
-    { [GONGJI]: a * 2, [FANGYU]: d, [QIXUE]: b * 20 },
-    pairsText(base, feedsOf(ch)),
+    { [GONGJI]: a * STRONG, [FANGYU]: d * TOUGH, [QIXUE]: b * HALE },
+    pairsText(base, fedWith(ch)),
     ...Object.entries(skins).map(([type, lv]) => pairsText(base, (lv + 2) * (Number(type) + 2))),
     ...Object.values(skills).map((lv) => pairsText(base, lv * 3)),
     ...[...Object.values(st), ...Object.values(pl)].map((lv) => pairsText(base, lv * 2)),
@@ -277,11 +283,16 @@ export default defineSandbox<Child>({
     tips_tips: { [TIRED.state]: { value: `游历需要${EVENTS}点体力，歇一歇再出发` } },
     item_base: { ...items.rows, ...tokens.rows, ...keepsakes.rows },
     skin_skin: levels(FIRST_MODEL, FIRST_MODEL + 3, (model) =>
-      figureRow(`lt_${model % 2 ? 'nan' : 'nv'}${model - FIRST_MODEL + 2}`),
+      figureRow(`lt_${model % 2 ? 'nan' : 'nv'}${model - FIRST_MODEL + 2}`, 150),
     ),
     child_init: initTable({
       ...{ openLv: 23, openDay: 2, evoExp: EVO_EXP, costItem: FRUIT, qualityItem: DEW, energyMax: ENERGY },
-      ...{ qualityAttr: `${GONGJI}:2|${FANGYU}:1|${QIXUE}:20`, txtCD: 6, txtTime: 3, callName: '师父' },
+      ...{
+        qualityAttr: `${GONGJI}:${STRONG}|${FANGYU}:${TOUGH}|${QIXUE}:${HALE}`,
+        txtCD: 6,
+        txtTime: 3,
+        callName: '师父',
+      },
       ...{ travelStart: '{0}背上小包袱，往{1}去了。', travelStop: '{0}玩累了，回到家中。' },
       ...{ speedUp: 1, speedDown: 4, moveTime: 3, monsterTimd: 4 },
     }),

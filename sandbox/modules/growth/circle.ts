@@ -5,6 +5,7 @@ import {
   feeding,
   initTable,
   levels,
+  mounting,
   numbered,
   pairsText,
   paying,
@@ -13,6 +14,7 @@ import {
   tabPictures,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { keptUp } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -56,15 +58,17 @@ const props = sampleItems(
 
 /** What the server says to who would awaken a type that isn't activated. */
 const ASLEEP = 2603;
+/** The share by which a stage raises what the grades give. */
+const gradeShare = (stage: number) => stage / 20;
 const [MAX_ATTR, ACTIVE_COST, EXP, PURGATORY_CAP, PURGATORY, EYES] = [300, 5, 10, 50, 0.2, 3];
-const base = { [GONGJI]: 30, [FANGYU]: 15, [QIXUE]: 300 };
+const base = { [GONGJI]: 60, [FANGYU]: 30, [QIXUE]: 600 };
 const two = { [GONGJI]: 80, [QIXUE]: 900 };
 const grades = levels(1, 30, (lv) => ({
-  attr: pairsText(base, lv),
+  attr: pairsText(base, mounting(lv)),
   cost: `${FLAG}:${lv * 2};${ItemIds.stone}:${lv * 50}`,
 }));
 const stages = levels(1, 5, (lv) => ({
-  gradeadd: lv / 20,
+  gradeadd: gradeShare(lv),
   attr: pairsText(base, lv * 5),
   cost: `${EYE}:${lv * 5}`,
   eyes: EYES,
@@ -133,12 +137,12 @@ export default defineSandbox<Circle>({
   firstSupplies: `${FLAG}:2;${EYE}:1;${SPIRIT}:3;${types[0]!.prop}:${ACTIVE_COST}`,
   state: fresh,
   veteran: (circle) => condensed(Object.assign(circle, { g: 12, clv: 3, spLv: 6 })),
-  yesterday: (circle) => {
-    circle.t = 1;
+  yesterday: (circle, player) => {
+    Object.assign(circle, { t: 1, g: keptUp(player, 16) });
     activated(circle);
   },
   attributes: ({ g, clv, ce, spLv, gn, am, awm, imms }) => [
-    pairsText(base, g + clv * 5 + ce + spLv + gn * PURGATORY),
+    pairsText(base, mounting(g) * (1 + gradeShare(clv)) + clv * 5 + ce + spLv + gn * PURGATORY),
     ...Object.values(am).map(({ ats }) => ats),
     ...Object.values(awm).map((lv) => pairsText(base, lv * 2)),
     ...Object.values(imms).map((lv) => pairsText(two, lv)),

@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
-import { paying, REFUSED, SHORT } from '@sandbox/growth';
-import { isNewcomer, LEVELS_OF_A_REALM, powerAt } from '@sandbox/levelOf';
+import { paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import { gainFrom, isNewcomer, LEVELS_OF_A_REALM } from '@sandbox/levelOf';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
 import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
@@ -40,6 +40,11 @@ const cycleOf = (player: Player) => (isIdling(player) ? IDLE_CYCLE : CYCLE_BY_HA
 const isAtGate = (player: Player) => roleOf(player).l % LEVELS_OF_A_REALM === 0;
 /** The body of a role of an earlier day: its next steps take a good part of what the role holds. */
 const bodyAt = (level: number) => Math.min(68, Math.max(1, level - 12));
+/** Each layer of the body gives a little more than the one before. */
+const bodyAttr = (blv: number) => {
+  const layers = blv + blv ** 2 / 20;
+  return { [AttrId.GONGJI]: Math.round(30 * layers), [AttrId.QIXUE]: Math.round(300 * layers) };
+};
 const chanceOf = ({ pills }: Cultivation, player: Player) =>
   isAtGate(player) ? Number((BASE_CHANCE + pills).toFixed(4)) : 1;
 
@@ -93,7 +98,7 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   const role = roleOf(player);
   const hasIdled = isIdling(player);
   state.pills = 0;
-  const gain = powerAt(role.l + levels) - powerAt(role.l);
+  const gain = range(role.l, role.l + levels - 1).reduce((sum, level) => sum + gainFrom(level), 0);
   role.l += levels;
   // A cycle begun by hand goes on until cultivation runs by itself.
   if (!hasIdled && isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });
@@ -144,10 +149,13 @@ export default defineSandbox<Cultivation>({
     const luck = isNewcomer(player) ? 1 - BASE_CHANCE : 0;
     return { blv: bodyAt(l), pills: 0, luck, beganAt, paidUntil: now, runsUntil: 0 };
   },
-  yesterday: (state, { tables }) => {
-    state.blv = Object.keys(tables.cultivation_body ?? {}).length;
+  // He has taken the steps for which he has had enough.
+  yesterday: (state, player) => {
+    const { exp } = roleOf(player);
+    const bodies = player.tables.cultivation_body ?? {};
+    while (bodies[state.blv + 1] && Number(bodies[state.blv]!.reqexp) <= exp) state.blv++;
   },
-  attributes: ({ blv }) => [{ [AttrId.GONGJI]: 30 * blv, [AttrId.QIXUE]: 300 * blv }],
+  attributes: ({ blv }) => [bodyAttr(blv)],
   newDay: (state, player) => ({ CULTIVATION_PUSH: report(state, player) }),
   replies: {
     CULTIVATION_LOAD_REQ: (_request, state, player) => {

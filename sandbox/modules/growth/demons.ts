@@ -19,7 +19,7 @@ const items = sampleItems([
   [BREAKER, '破体石', 10, 'stone-sphere red', '肉身圆满之时，借此再进一重。'],
 ]);
 /** What one of each adds to every attribute. */
-const POWER: Record<number, number> = { [WEAK]: 1, [MIDDLING]: 3, [STRONG]: 8 };
+const POWER: Record<number, number> = { [WEAK]: 10, [MIDDLING]: 30, [STRONG]: 80 };
 
 const { GONGJI, FANGYU, QIXUE, SHANBI } = AttrId;
 const TEMPERED = [GONGJI, FANGYU, QIXUE, SHANBI];
@@ -30,7 +30,7 @@ const stages = levels(1, 20, (lv) => ({
   challenge: lv * 6,
 }));
 const flesh = levels(1, 6, (lv) => ({
-  attrmax: lv * 100,
+  attrmax: lv * 1000,
   breaknum: `${BREAKER}:${lv}`,
   demand: (lv - 1) * 8,
 }));
@@ -45,7 +45,7 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
   state: (player) =>
     isNewcomer(player)
       ? { lv: 0, n: 0, flv: 1, attrs: { 1: 0, 2: 0, 3: 0, 4: 0 } }
-      : { lv: 2, n: 0, flv: 1, attrs: { 1: 40, 2: 25, 3: 60, 4: 30 } },
+      : { lv: 2, n: 0, flv: 1, attrs: { 1: 400, 2: 250, 3: 600, 4: 300 } },
   newDay: (state) => ({ DEMONS_PUSH: { n: Object.assign(state, { n: 0 }).n } }),
   attributes: ({ lv, attrs }) => [
     ...range(1, lv).map((stage) => stages[stage]?.attr ?? ''),
@@ -80,15 +80,15 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
       openLv: 15,
       fight: 'xm_img_xinmo_fight_jpg',
       enterNum: CHALLENGES,
-      priItem: `${WEAK},1`,
-      cenItem: `${MIDDLING},3`,
-      senItem: `${STRONG},8`,
+      priItem: `${WEAK},${POWER[WEAK]}`,
+      cenItem: `${MIDDLING},${POWER[MIDDLING]}`,
+      senItem: `${STRONG},${POWER[STRONG]}`,
     }),
     demons_piecewise: stages,
     demons_flesh: flesh,
     demons_attr: numbered(TEMPERED.map((type) => ({ type }))),
     demons_potential: levels(1, 3, (tier) => ({
-      target: TEMPERED.map((type) => `${type}:${tier * 150 - 100}`).join(';'),
+      target: TEMPERED.map((type) => `${type}:${tier * 1500 - 1000}`).join(';'),
       attr: [0.03, 0.07, 0.12][tier - 1],
     })),
   },
@@ -135,7 +135,7 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
       kind: 'item',
       icon: ['talisman+欲', 'talisman+嗔', 'talisman+痴'],
       tone: 'gold',
-      size: [88, 110],
+      size: [120, 150],
     },
     ...entries({ xm_btn_qianneng_png: ['潜能', 'aura cyan'] }),
   },

@@ -101,7 +101,7 @@ const parts = numbered(
     advattr: { [index % 2 ? SHANBI : BAOJI]: 20, [SPEED]: 5 },
   })),
 );
-const engraved: Readonly<Record<number, number>> = { [GONGJI]: 15, [FANGYU]: 12, [QIXUE]: 150, [BAOJI]: 7.5 };
+const engraved: Readonly<Record<number, number>> = { [GONGJI]: 60, [FANGYU]: 50, [QIXUE]: 600, [BAOJI]: 30 };
 const engravingKinds = POSITIONS.flatMap((pos) =>
   Object.keys(engraved).map((protype, index) => ({ id: pos * 4 - 3 + index, pos, protype: Number(protype) })),
 );
@@ -283,7 +283,7 @@ export default defineSandbox<State>({
         return { slv };
       });
       // A soul gives shares of other things, so that its power is only about this.
-      return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, ...empower(player, 30) } };
+      return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, ...empower(player, 300) } };
     },
     EQUIP_ONEUPRUNE_REQ: ({ pos }, state, player) => setBestRunes(state, player, Number(pos)),
     EQUIP_ONELVRUNE_REQ: ({ pos }, state, player) =>
@@ -364,7 +364,7 @@ export default defineSandbox<State>({
     10300: '{0}',
     10302: '境界达到{0}后开启',
     10345: '<font color="0x833f03">【{0}】</font>{1}',
-    10472: '{0} +{1}\n<font size="20">进阶加成 +{2}</font>',
+    10472: '{0} +{1} <font size="22" color="0x4c773a">+{2}</font>',
     12159: '战力：{0}',
     14362: '三枚相同的符文，合成一枚更高品的',
     14368: '{0} +{1}',

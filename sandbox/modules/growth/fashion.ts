@@ -1,10 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, SHORT } from '@sandbox/growth';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
-import { FASHION_THREAD } from '@sandbox/modules/common/common-figures';
+import { clothesUpTo, FASHION_THREAD } from '@sandbox/modules/common/common-figures';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { timeLeft } from '@sandbox/timeLeft';
+import { AvaGender } from '@/common/config/FaceType';
 import { type Attributes, attrStrToMap, mulAttrObj } from '@/framework/helpers/attributes';
 
 const items = sampleItems([[FASHION_THREAD, '天蚕丝', 9, 'sewing-string pink', '天蚕所吐，用以提升衣饰。']]);
@@ -81,17 +82,40 @@ const upgrading =
     });
   };
 
+/** What a role of this sex has of its sect by now; the last of it is what it wears unless it chooses. */
+const givenTo = (player: Player, gender: number) => clothesUpTo(levelOf(player), gender);
+
+/** Who reaches another realm is given its clothes, and puts them on unless he wears something of his own choice. */
+function dressed(state: State, player: Player) {
+  const { ge } = player.stateOf<{ ge?: number }>('avatar');
+  if (!ge) return undefined;
+  const given = givenTo(player, ge);
+  const newest = given.at(-1)!;
+  if (newest in state.levels) return undefined;
+  const { worn, levels } = state;
+  const cs = [AvaGender.MALE, AvaGender.FEMALE].flatMap((gender) => givenTo(player, gender));
+  for (const id of cs) levels[id] ??= 0;
+  if (given.includes(worn.cw ?? ge)) worn.cw = newest;
+  return { FASHION_PUSH: { cs, cw: worn.cw } };
+}
+
 /** The wardrobe. Its tables lie with the figures. */
 export default defineSandbox<State>({
   supplies: `${FASHION_THREAD}:60`,
   firstSupplies: `${FASHION_THREAD}:2`,
-  // A mask and a rare title are yet to be earned by who has just begun.
+  // A mask and a rare title are yet to be earned by who has just begun. He keeps the hair that he has just chosen, whatever
+  // the sect gives him to wear.
   state: (player): State =>
     isNewcomer(player)
-      ? { levels: { 1: 0, 2: 0, 69101: 0 }, worn: {}, ends: {} }
+      ? { levels: { 1: 0, 2: 0, 69101: 0 }, worn: { hi: 1 }, ends: {} }
       : {
-          levels: { 1: 0, 2: 0, 101: 2, 69101: 0, 69102: 0 },
-          worn: {},
+          levels: {
+            ...Object.fromEntries(
+              [AvaGender.MALE, AvaGender.FEMALE].flatMap((ge) => givenTo(player, ge).map((id) => [id, 0])),
+            ),
+            ...{ 101: 2, 69101: 0, 69102: 0 },
+          },
+          worn: { cw: givenTo(player, player.stateOf<{ ge: number }>('avatar').ge).at(-1) },
           ends: { 69102: Date.now() + THREE_DAYS },
         },
   attributes: ({ levels }, player) =>
@@ -130,9 +154,10 @@ export default defineSandbox<State>({
     },
   },
   // The role's own reply tells what it wears from then on.
-  sees: (request, { gender }, { worn }) => {
-    if (request === 'AVATAR_RESETROLE_REQ' || request === 'AVATAR_CREATEROLE_REQ') worn.cw = Number(gender);
-    return undefined;
+  sees: (request, { gender }, state, player) => {
+    if (request === 'AVATAR_RESETROLE_REQ' || request === 'AVATAR_CREATEROLE_REQ')
+      state.worn.cw = givenTo(player, Number(gender)).at(-1);
+    return dressed(state, player);
   },
   tables: { item_base: items.rows },
   texts: {

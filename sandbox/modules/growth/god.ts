@@ -6,6 +6,7 @@ import {
   feeding,
   initTable,
   levels,
+  mounting,
   numbered,
   pairsText,
   paying,
@@ -14,7 +15,7 @@ import {
   SHORT,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { type Body, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -25,7 +26,7 @@ const id = itemIds('growth', 'God');
 const [INCENSE, NECTAR, DEW, CRYSTAL] = [id(1), id(2), id(3), id(4)];
 const expItems = { [INCENSE]: 50, [NECTAR]: 200, [DEW]: 1000 };
 /** How high deities are in battles; their own screens show them larger. */
-const HEIGHT = 210;
+const HEIGHT = 176;
 const FIRST_SKIN = 8160;
 const [TOP_LEVEL, TOP_PIECE_LEVEL, TOP_STAR] = [30, 20, 5];
 
@@ -104,21 +105,25 @@ export default defineSandbox<State>({
   veteran: ({ gs }) => {
     gs[1] = godAt(2, 6);
   },
-  yesterday: ({ gs }) => {
+  yesterday: ({ gs }, player) => {
     gs[1] = godAt(2, 6, true);
+    for (const god of gs.filter(({ isa }) => isa)) {
+      god.lv = keptUp(player, 20);
+      for (const piece of god.ps) piece.lv = keptUp(player, 14);
+    }
   },
   attributes: ({ gs }) =>
     gs.flatMap(({ tid, isa, lv, ps }) => {
       const quality = gods[tid - 1]?.[1] ?? 0;
       const lowest = ps.length < pieces.length ? 1 : Math.min(...ps.map((piece) => piece.lv));
       return [
-        ...(isa ? [basic(quality * (20 + lv)), `${GENGU}:${quality * 15}`] : []),
+        ...(isa ? [basic(quality * (20 + mounting(lv))), `${GENGU}:${quality * 15}`] : []),
         ...suit.slice(0, Math.floor(ps.length / 2)),
         basic(Math.floor(lowest / 2) * 5),
         // Pieces that are missing count at their first level.
         basic(pieces.length - ps.length),
         ...ps.flatMap((piece) => [
-          basic(piece.lv),
+          basic(mounting(piece.lv)),
           ...range(1, piece.s).map((star) => starAttr(quality, star)),
         ]),
       ];
@@ -212,7 +217,7 @@ export default defineSandbox<State>({
           quality,
           lv,
           exp: expNeeded(lv) ?? 0,
-          attr: basic(quality * lv),
+          attr: basic(quality * mounting(lv)),
         })),
       ),
     ),
@@ -221,7 +226,10 @@ export default defineSandbox<State>({
         PIECE_IDS.map((pieceid) => ({ godid, pieceid, activate: pieceItem(godid, pieceid) })),
       ),
     ),
-    god_piece_lv: levels(1, TOP_PIECE_LEVEL, (lv) => ({ cost: levelCost(lv) || '-1', attr: basic(lv) })),
+    god_piece_lv: levels(1, TOP_PIECE_LEVEL, (lv) => ({
+      cost: levelCost(lv) || '-1',
+      attr: basic(mounting(lv)),
+    })),
     god_master: numbered(
       GOD_IDS.flatMap((swordid) =>
         range(1, 10).map((masterlv) => ({

@@ -2,11 +2,12 @@ import { entries, wishOf } from '@sandbox/art/look';
 import { attributes } from '@sandbox/attributes';
 import { bagOf } from '@sandbox/Bag';
 import { uniqueSkills } from '@sandbox/fights/arts';
-import { initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import { initTable, levels, mounting, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import common from '@sandbox/modules/common/common-items';
-import { powerOf, standings } from '@sandbox/standings';
+import { powerOf } from '@sandbox/roleAttributes';
+import { standings } from '@sandbox/standings';
 import { isSold, marketWay } from '@sandbox/stores';
 import { PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { EffectType } from '@/common/config/EffectType';
@@ -85,11 +86,11 @@ const slotMethods = ['青莲剑典', '太虚真经', '冰心诀'].map((name, ind
 }));
 const LAYERS = 20;
 /** What each of them adds to the attribute of the method's type. */
-const gainOf = (quality: number) => quality * 6;
+const gainOf = (quality: number) => quality * 8;
 const nameOf = (attribute: number | undefined) => attributes.find(([id]) => id === attribute)?.[1];
 type Method = (typeof collections | typeof slotMethods)[number];
 const describe = ({ type, quality, element = METAL }: Method) =>
-  `${'金木水火土'[element - 1]}系功法，共${LAYERS}层，每层${nameOf(PRIMARY_ATTRIBUTES[type - 1])}增加${gainOf(quality)}，各书相加。在养成的功法中修炼。`;
+  `${'金木水火土'[element - 1]}系功法，共${LAYERS}层，首层${nameOf(PRIMARY_ATTRIBUTES[type - 1])}增加${gainOf(quality)}，往后一层多过一层，各书相加。在养成的功法中修炼。`;
 const base = Object.fromEntries(
   [...collections, ...slotMethods].map((row) => [
     row.id,
@@ -154,7 +155,7 @@ const withIds = <Row extends object>(rows: Row[]) =>
 /** What the player is told of a method. */
 export const methodRecord = (learned: Numbers, id: number) => {
   const lv = learned[id] ?? 0;
-  return { id, lv, attr: lv * gainOf(base[id]?.quality ?? 1) };
+  return { id, lv, attr: mounting(lv) * gainOf(base[id]?.quality ?? 1) };
 };
 
 const attributesOf = ({ learned }: Methods) =>
@@ -182,6 +183,10 @@ export default defineSandbox<Methods>({
     au: false,
   }),
   attributes: (state) => [attributesOf(state)],
+  // By now he has more to choose from than at first.
+  yesterday: (state) => {
+    state.mArr = { 1: 5, 2: 3, 3: 4 };
+  },
   // All of the first two grades, and some of the last.
   veteran: ({ learned, mls, mfls, mArr }) => {
     for (const { id, quality, type } of collections)

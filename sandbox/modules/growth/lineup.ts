@@ -1,7 +1,8 @@
 import { byId, costTexts } from '@sandbox/growth';
 import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { empower, powerOf } from '@sandbox/standings';
+import { powerOf } from '@sandbox/roleAttributes';
+import { empower } from '@sandbox/standings';
 import { Told } from '@sandbox/Told';
 import { LineupType } from '@/game/module/growth/lineup/LineupConst';
 
@@ -90,7 +91,7 @@ function activateFormation(player: Player): void {
 
 /** What the veteran got by filling the places. */
 const full = {
-  method: { moves: { 1: 2, 2: 3, 3: 4, 4: 6, 5: 5, 6: 7 }, mifa: { 1: 1, 2: 4, 3: 7 } },
+  method: { moves: { 1: 7, 2: 3, 3: 6, 4: 2, 5: 5, 6: 4 }, mifa: { 1: 1, 2: 4, 3: 7 } },
   fabao: { fights: { 1: 1, 2: 2 } },
   st: { fushen: 4_106_007 },
   pet: { fightPos: { 1: 4, 2: 6, 3: 2 } },
@@ -113,10 +114,15 @@ export default defineSandbox<State>({
     },
   }),
   veteran: (_state, player) => activateFormation(player),
-  yesterday: ({ arys }, player) => {
-    for (const { id } of lineups) arys[id] = { ...full, type: id };
-    // Who is halfway there has less to fill it with.
-    if (levelOf(player) >= 100) use(player, full, Object.keys(full));
+  // He fights with the same everywhere. Who is halfway there has less to fill the places with.
+  yesterday: (state, player) => {
+    const { arys } = state;
+    if (levelOf(player) >= 100) {
+      Object.assign(arys[EVERYDAY]!, full);
+      use(player, full, Object.keys(full));
+    }
+    const own = everyday(state, player)[EVERYDAY];
+    for (const { id } of lineups) arys[id] = structuredClone({ ...own, type: id });
   },
   // What a page puts to use shows here at once.
   sees: (_request, _body, state, player) => {

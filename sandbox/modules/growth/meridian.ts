@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
-import { changed, initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { changed, initTable, levels, mounting, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -24,8 +24,12 @@ const hasBreak = (stage: number) => stage % 2 === 1;
 const worth = (attribute: number, power: number) =>
   `${attribute}:${attribute === AttrId.QIXUE ? power * 10 : power}`;
 const pointAttr = (stage: number, point: number) =>
-  [worth(listed[point % 4] ?? 0, 100 * stage), worth(listed[(point + 1) % 4] ?? 0, 50 * stage)].join(';');
-const breakAttr = (stage: number) => listed.map((attribute) => worth(attribute, 200 * stage)).join(';');
+  [
+    worth(listed[point % 4] ?? 0, 100 * mounting(stage)),
+    worth(listed[(point + 1) % 4] ?? 0, 50 * mounting(stage)),
+  ].join(';');
+const breakAttr = (stage: number) =>
+  listed.map((attribute) => worth(attribute, 200 * mounting(stage))).join(';');
 const bags = range(1, 3).map((number) => ({
   old: `${ItemIds.gold}:${200 * number}`,
   price: `${ItemIds.gold}:${60 * number}`,
@@ -53,6 +57,10 @@ export default defineSandbox<State>({
   supplies: `${PILL}:60;${BREAKER}:3`,
   firstSupplies: `${PILL}:2`,
   state: (player) => ({ id: 1, po: isNewcomer(player) ? 0 : 6, b: [], buys: [] }),
+  yesterday: (state, player) => {
+    const id = keptUp(player, TOP);
+    Object.assign(state, { id, po: 2, b: range(1, id - 1).filter(hasBreak) });
+  },
   attributes: (state) => [attributesOf(state).ats],
   replies: {
     MERIDIANS_LOAD_REQ: (_request, state) => ({ body: { ...state, attr: attributesOf(state) } }),

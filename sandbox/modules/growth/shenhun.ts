@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
-import { initTable, levels, pairsText, paying, range } from '@sandbox/growth';
+import { initTable, levels, mounting, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -21,14 +21,14 @@ const items = sampleItems([
   ],
 ]);
 
-const pointAttr = (pos: number, lv = 1) =>
+const pointAttr = (pos: number, lv: number) =>
   pairsText({ [AttrId.GONGJI]: 60 + 5 * pos, [AttrId.QIXUE]: 800, [AttrId.SHANBI]: 20 }, lv);
 
 const points = levels(1, 10, (lv) => ({
   id: lv,
   cost1: lv * 2,
   cost2: lv * 5,
-  ...Object.fromEntries(range(1, 8).map((pos) => [`po${pos}`, pointAttr(pos)])),
+  ...Object.fromEntries(range(1, 8).map((pos) => [`po${pos}`, pointAttr(pos, lv)])),
 }));
 
 const packs = [6, 30, 68].map((price, index) => ({
@@ -48,7 +48,10 @@ export default defineSandbox<State>({
   supplies: `${INCENSE}:9`,
   firstSupplies: `${INCENSE}:2`,
   state: (player): State => ({ sls: isNewcomer(player) ? {} : { 1: 3, 2: 1, 5: 1 }, buys: [] }),
-  attributes: ({ sls }) => Object.entries(sls).map(([pos, lv]) => pointAttr(Number(pos), lv)),
+  yesterday: ({ sls }, player) => {
+    for (const pos of range(1, 8)) sls[pos] = keptUp(player, pos < 5 ? 10 : 7);
+  },
+  attributes: ({ sls }) => Object.entries(sls).map(([pos, lv]) => pointAttr(Number(pos), mounting(lv))),
   replies: {
     SOUL_LOAD_REQ: (_request, state) => ({ body: state }),
     SOUL_UP_REQ: (request, { sls }, player) => {

@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
-import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { initTable, levels, mounting, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -35,7 +35,13 @@ const items = sampleItems([
 
 const [TOP_STAR, TOP_SKILL, FEED] = [12, 5, 10];
 const TOP_CLASS = classes.length - 1;
-const lengthOf = (st: number) => 50 + 10 * st;
+const lengthOf = (st: number) => 50 + 10 * Math.floor(st / 3);
+const STAR = { [GONGJI]: 20, [QIXUE]: 200 };
+/** What a feed gives under a star, and what so many whole stars do besides, in feeds of the first. */
+const ofFeed = (st: number) => st + 1;
+const ofStars = mounting;
+const fedWith = (st: number, e: number) =>
+  range(0, st - 1).reduce((sum, each) => sum + ofFeed(each) * lengthOf(each), ofFeed(st) * e) / FEED;
 const feedCost = `${SAND}:2`;
 const classCost = (k: number) => pairsText({ [JADE]: 5, [ItemIds.stone]: 200 }, k + 1);
 const skillCost = (sk: number) => `${SCROLL}:${sk * 3}`;
@@ -59,13 +65,14 @@ export default defineSandbox<Tool[]>({
   supplies: `${SAND}:200;${JADE}:40;${SCROLL}:12;${keyOf(2)}:1`,
   firstSupplies: `${keyOf(1)}:1;${SAND}:2`,
   state: (player) => (isNewcomer(player) ? [] : [{ tid: 1, st: 2, e: 20, k: 0, sk: 1 }]),
+  yesterday: (list, player) => {
+    for (const tool of list) Object.assign(tool, { st: keptUp(player, TOP_STAR), e: 0 });
+  },
   attributes: (list) =>
-    list.map(({ st, e, k }) =>
-      pairsText(
-        { [GONGJI]: 50 + 20 * st + (3 * e) / FEED, [QIXUE]: 600 + 200 * st + (30 * e) / FEED },
-        1 + k / 20,
-      ),
-    ),
+    list.map(({ st, e, k }) => {
+      const feeds = fedWith(st, e) + ofStars(st);
+      return pairsText({ [GONGJI]: 50 + 20 * feeds, [QIXUE]: 600 + 200 * feeds }, 1 + k / 20);
+    }),
   replies: {
     STOOLS_LOAD_REQ: (_request, list) => ({ body: { list, t: target(list) } }),
     STOOLS_ACTIVE_REQ: ({ itemId }, list, player) => {
@@ -119,8 +126,8 @@ export default defineSandbox<Tool[]>({
     spirittools_stars: forAll(0, TOP_STAR, (lv) => ({
       length: lengthOf(lv),
       cost: feedCost,
-      attr1: pairsText({ [GONGJI]: 3, [QIXUE]: 30 }),
-      attr2: pairsText({ [GONGJI]: 20, [QIXUE]: 200 }, lv + 1),
+      attr1: pairsText(STAR, ofFeed(lv)),
+      attr2: pairsText(STAR, ofStars(lv + 1)),
     })),
     spirittools_class: forAll(0, TOP_CLASS, (lv) => ({
       name: classes[lv],

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -26,6 +26,9 @@ export default defineSandbox<{ id: number }>({
   supplies: `${DEW}:90`,
   firstSupplies: `${DEW}:2`,
   state: (player) => ({ id: isNewcomer(player) ? 0 : 3 }),
+  yesterday: (state, player) => {
+    state.id = keptUp(player, TOP);
+  },
   // Another acupoint opens overnight, up to the end of the meridian.
   newDay: (state) => (state.id % LENGTH ? { SPIRITS_PUSH: { id: ++state.id } } : undefined),
   attributes: ({ id }, { tables }) =>
@@ -58,7 +61,7 @@ export default defineSandbox<{ id: number }>({
       return {
         ...{ id, hid: layer + 1, sid: place + 1, next: id < TOP ? id + 1 : -1, consume: cost(id) },
         ...{ heavy: layers[layer], eridians: meridians[place], acupoint: acupoints[(id - 1) % LENGTH] },
-        attr: pairsText({ [AttrId.GONGJI]: 60, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 600 }, layer + 1),
+        attr: pairsText({ [AttrId.GONGJI]: 60, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 600 }, meridian + 1),
         ...(id % LENGTH === 0 && { attr2: `${BONUSES[place]}:30` }),
       };
     }),

@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import {
   costTexts,
   initTable,
+  mounting,
   numbered,
   pairsText,
   paying,
@@ -11,7 +12,7 @@ import {
   range,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
@@ -77,7 +78,10 @@ const AWAKENED = { [GONGJI]: 150, [BAOJI]: 20 };
 const partAttr = (attr: number, lv: number) => `${attr}:${lv * (attr === QIXUE ? 300 : 30)}`;
 const fetterAttr = (lv: number) => pairsText(BODY, lv * 12);
 const skinAttr = (star: number) => pairsText(BODY, 20 + star * 10);
-const expOf = (lv: number) => lv * FEED;
+const expOf = (lv: number) => Math.min(lv, 4 + Math.floor((lv - 4) / 5)) * FEED;
+/** What a level and what the stars add, in bodies of the first quality. */
+const ofLevel = (lv: number) => mounting(lv - 1);
+const ofStars = (star: number) => 4 * mounting(star);
 const starCost = (star: number) => 5 * (star + 1);
 const awakeCost = (w: number) => w < TOP.awakening && `${SOUL}:${2 * (w + 1)}`;
 const partCost = (lv: number) => `${IRON}:${2 * (lv + 1)}`;
@@ -153,12 +157,13 @@ export default defineSandbox<State>({
   }),
   firstSupplies: pairsText({ [id(11)]: PIECES, [DEW]: 1 }),
   state: (player) => (isNewcomer(player) ? { owned: {}, fs: {}, ss: {}, acts: [], war: 0, hs: 0 } : start()),
-  yesterday: ({ fs }) => {
+  yesterday: ({ fs, owned }, player) => {
+    for (const sword of Object.values(owned)) Object.assign(sword, { lv: keptUp(player, TOP.lv), exp: 0 });
     fs[1] = 2;
   },
   attributes: ({ owned, fs, acts, ss }) => [
     ...Object.values(owned).flatMap(({ tid, lv, star, w, cuis }) => [
-      pairsText(BODY, (swords[tid - 1]?.quality ?? 0) * (4 + lv + star * 4)),
+      pairsText(BODY, (swords[tid - 1]?.quality ?? 0) * (5 + ofLevel(lv) + ofStars(star))),
       pairsText(AWAKENED, w),
       ...Object.entries(cuis).map(([part, level]) => partAttr(PARTS[Number(part) - 1] ?? GONGJI, level)),
     ]),
@@ -272,7 +277,7 @@ export default defineSandbox<State>({
           level,
           exp: expOf(level),
           cost: `${DEW}:1`,
-          attr: pairsText(BODY, quality * (level - 1)),
+          attr: pairsText(BODY, quality * ofLevel(level)),
         })),
       ),
     ),
@@ -282,7 +287,7 @@ export default defineSandbox<State>({
           quality,
           star,
           debrisnum: starCost(star),
-          attr: pairsText(BODY, quality * star * 4),
+          attr: pairsText(BODY, quality * ofStars(star)),
         })),
       ),
     ),

@@ -1,5 +1,5 @@
 import { anyOf } from '@sandbox/chance';
-import { initTable, levels, pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { initTable, levels, mounting, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
@@ -22,7 +22,8 @@ const CHANGE = `${ItemIds.gold}:200`;
 const positions = range(1, 9);
 const derived = [GONGJI, FANGYU, QIXUE, SHANBI];
 const isBreakLevel = (lv: number) => lv % 5 === 0 && lv < TOP;
-const levelAttr = (factor: number) => pairsText({ [GONGJI]: 30, [FANGYU]: 16, [QIXUE]: 320 }, factor);
+const levelAttr = (factor: number) =>
+  pairsText({ [GONGJI]: 30, [FANGYU]: 16, [QIXUE]: 320 }, mounting(factor));
 const positionAttr = (position: number, lv: number) => `${derived[position % 4]}:${lv * 25}`;
 const ratios = (...values: number[]) =>
   [ZHENYUAN, GENGU, TIPO, MINJIE].map((primary, index) => `${primary},${values[index]}`).join(';');

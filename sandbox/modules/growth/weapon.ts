@@ -393,6 +393,7 @@ export default defineSandbox<State>({
   visits: [
     ['WeaponMainView'],
     ['WeaponActiveView', 4],
+    ['WeaponGetView', 4],
     ['WeaponDetailView', 6001],
     ['WeaponRaiseView'],
     page('WeaponStageView'),

@@ -112,6 +112,12 @@ export default defineSandbox<State>({
     12400: '观影领取',
     12401: '<u>直接领取</u>',
   },
+  pictures: {
+    'mrrw_img_task*_png': {
+      icon: ['temple-gate', 'gourd', 'swap-bag', 'fishing-hook', 'shop', 'crossed-swords'],
+      tone: ['jade', 'green', 'amber', 'cyan', 'orange', 'blue'],
+    },
+  },
   visits: [
     { open: ['DailyTaskView'], within: ['ActivityMain', 9999] },
     {

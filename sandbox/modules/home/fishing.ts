@@ -146,10 +146,10 @@ export default defineSandbox<State>({
       dy_btn_sm_png: ['说明', 'open-book paper'],
     }),
     'dy_banner_dt*_png': {
+      kind: 'shore',
       place: ['summer', 'night', 'winter'],
-      size: [632, 210],
     },
-    'dy_bg_dt*_jpg': { kind: 'lake', place: ['summer', 'mountains', 'winter'] },
+    'dy_bg_dt*_jpg': { kind: 'lake', place: ['summer', 'night', 'winter'] },
     dy_btn_pg_png: { size: [150, 150], icon: 'fishing-pole', tone: 'gold' },
     dy_btn_tg_png: { kind: 'badge', size: [150, 150], icon: 'fishing-hook', tone: 'cyan' },
   },

@@ -18,7 +18,10 @@ const {
 } = GuideFingerIds;
 const { xiulian_btn, jiqi_btn } = GuideFingerIds;
 
-/** The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. */
+/**
+ * The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. Where
+ * nothing is pointed at, the screen itself is to be seen, and stays light.
+ */
 const steps: [
   viewid: number | undefined,
   fingerid: number | undefined,
@@ -28,6 +31,7 @@ const steps: [
   [HOME, undefined, '初入仙途，修为满了便能突破，变得更强。'],
   [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.6],
   [HOME, xiulian_btn, '点一下，便开始修炼：每过10息，修为增长一次。', 3.4],
+  [HOME, undefined, '灵气正汇入丹田，头像旁的修为随之增长。'],
   [HOME, pack_btn, '行囊里的丹药与装备，都能提升战力。', 1.5],
   [undefined, bag_btn, '丹药、装备都收在“随身”里。', 1.5],
   [BAG, pack_item, '聚气丹增加真元，攻击随之更高。点开看看。', 1.6],
@@ -54,7 +58,10 @@ export default defineSandbox({
       steps.map(([viewid, fingerid, tip, circlescale], index) => {
         const step = FIRST + index;
         const nextstep = steps[index + 1] && step + 1;
-        return [step, { step, group: 1, nextstep, viewid, fingerid, tip, circlescale, shadow: 1 }];
+        return [
+          step,
+          { step, group: 1, nextstep, viewid, fingerid, tip, circlescale, shadow: Number(Boolean(fingerid)) },
+        ];
       }),
     ),
   },

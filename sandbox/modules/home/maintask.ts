@@ -24,6 +24,7 @@ type Task = [
 ];
 
 const { PackView, Shop, FishingView, ArenaView, DailyTask, Depot, DanFangMainView } = ViewMapingIndex;
+const { StoryView, TurnjobView } = ViewMapingIndex;
 const { Cave, LianQiMainView, Library, WineMainView } = ViewMapingIndex;
 const {
   FaBaoMain,
@@ -50,6 +51,16 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['服丹入门', '服用行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
       ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3005:1;79001:500'],
+      ['掌中青叶', '与青云长老说起那枚叶子', 1, 'STORY_SELECT_REQ', StoryView, '1002:2;79001:500'],
+      [
+        '开卷有益',
+        '参悟行囊中的一册功法',
+        1,
+        'METHOD_UNLOCK_REQ',
+        PackView,
+        `79001:500;${ItemIds.Spirit}:200`,
+        { finger: `${GuideFingerIds.pack_book},1,在此参悟|${GuideFingerIds.item_use},0,` },
+      ],
       ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
       [
         '日有所课',
@@ -106,7 +117,16 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     10,
     '79001:12000;3007:1;1006:1',
     [
-      // The third round of a fight has just opened.
+      // The paths have just opened, behind two other pages.
+      [
+        '问道于心',
+        '在道心中择定自己的道',
+        1,
+        'TURNJOB_TURN_REQ',
+        TurnjobView,
+        `79001:2000;${material('Turnjob', 1, 6)}`,
+      ],
+      // So has the third round of a fight.
       [
         '排兵布阵',
         '上阵一门新的绝学',

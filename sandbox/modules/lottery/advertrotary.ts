@@ -44,7 +44,7 @@ export default defineSandbox({
     },
   },
   pictures: {
-    ggzp_img_disc_png: { kind: 'dialDisc', tone: 'cyan' },
+    ggzp_img_disc_png: { kind: 'dialDisc', text: '8', tone: 'cyan' },
     ggzp_img_hub_png: { kind: 'item', icon: 'film-projector', tone: 'gold' },
   },
   visits: [

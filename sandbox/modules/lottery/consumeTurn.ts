@@ -67,7 +67,7 @@ export default defineSandbox({
   groups: { release_csTurnAct: ['xfzp_img_banner_png'] },
   pictures: {
     xfzp_img_banner_png: { kind: 'banner', tone: 'rose', place: 'town', size: [672, 880] },
-    xfzp_img_disc_png: { kind: 'dialDisc', tone: 'red' },
+    xfzp_img_disc_png: { kind: 'dialDisc', text: '12', tone: 'red' },
     xfzp_img_hub_png: { kind: 'item', icon: 'copper-coins', tone: 'gold' },
   },
   visits: [visitPage('ConsumeTurnAct', ID)],

@@ -115,8 +115,8 @@ export default defineSandbox({
     ...items.pictures,
     scxb_img_bg_jpg: { kind: 'backdrop', tone: 'pink', place: 'spring' },
     xyfw_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
-    scxb_img_disc_png: { kind: 'dialDisc', tone: 'rose' },
-    xyfw_img_disc_png: { kind: 'dialDisc', tone: 'purple' },
+    scxb_img_disc_png: { kind: 'dialDisc', text: '12', tone: 'rose' },
+    xyfw_img_disc_png: { kind: 'dialDisc', text: '12', tone: 'purple' },
   },
   visits: [
     ['ScxbActMainView', SPRING],

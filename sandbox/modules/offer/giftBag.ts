@@ -125,7 +125,7 @@ export default defineSandbox<State>({
     const gold = [{ k: ItemIds.gold, v: goldOf(bag) }];
     return { ...bagOf(player).give(gold).news(), GIFTBAG_UPDATE_RES: { ropen } };
   },
-  texts: { 9158: '不再提醒', 9250: '达成条件即可领取，无须购买礼包' },
+  texts: { 9158: '不再提醒', 9250: '以下祈福达成条件即可领取，与礼包无关' },
   titles: { qft_fonts_title_png: '祈福台' },
   pictures: {
     qft_img_bg_jpg: { kind: 'backdrop', place: 'heaven' },

@@ -2,6 +2,7 @@ import { serverName } from '@sandbox/account/servers';
 import { Bag, bagOf } from '@sandbox/Bag';
 import { powerAt } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { clothesUpTo } from '@sandbox/modules/common/common-figures';
 import { AUTO_LEVEL, IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { LAST_STEP } from '@sandbox/modules/home/guide';
 import { attributesOf, births } from '@sandbox/roleAttributes';
@@ -39,6 +40,8 @@ const HARVEST: Readonly<Record<number, number>> = {
 const MINUTE = 60_000;
 /** Nothing more is earned after so many minutes away. */
 const NIGHT = 480;
+/** Who was away for less gets what that has brought, but is not welcomed with a list of crumbs. */
+const PAUSE = 10;
 
 /** What modules let a player earn while he is away. */
 export const earnings: ((player: Player) => readonly ItemPair[])[] = [];
@@ -88,7 +91,8 @@ function earnedAway(role: Role, player: Player) {
   if (leftAt === undefined)
     return { lost: [], ob: earned.map(({ k, v }) => ({ k, v: Math.min(v, bag.count(k)) })) };
   bag.give(earned);
-  return { lost: [], ob: sumListItem([...earned, ...earnings.flatMap((earn) => earn(player))]) };
+  const ob = sumListItem([...earned, ...earnings.flatMap((earn) => earn(player))]);
+  return minutes < PAUSE ? undefined : { lost: [], ob };
 }
 
 function refusalOf(name: unknown, aid: number): number | undefined {
@@ -98,8 +102,11 @@ function refusalOf(name: unknown, aid: number): number | undefined {
   return (owners.get(text) ?? aid) === aid ? undefined : TAKEN;
 }
 
-/** A new face may be that of the other sex, whose plain clothes have its number. */
-const plainClothes = (gender: unknown) => ({ cs: [Number(gender)], cw: Number(gender) });
+/** A new face may be that of the other sex, which has clothes of its own. */
+function clothesFor(gender: unknown, { l }: Role) {
+  const cs = clothesUpTo(Number(l), Number(gender));
+  return { cs, cw: cs.at(-1) };
+}
 const faceOf = (icon: unknown) => String(icon).split(',').filter(Boolean).map(Number);
 
 /** How much a role has of each resource, by its level. */
@@ -191,7 +198,7 @@ export default defineSandbox({
       Object.assign(role, created);
       births.set(role, Number(birth));
       account.roles.push({ sid: server, name: String(name), lv: 1 });
-      return { body: { ...created, ...plainClothes(gender), ...attributesOf(player) } };
+      return { body: { ...created, ...clothesFor(gender, role), ...attributesOf(player) } };
     },
     AVATAR_RENAME_REQ: ({ name, cid }, role, player) => {
       const state = refusalOf(name, player.aid);
@@ -211,7 +218,7 @@ export default defineSandbox({
       if (!bag.takeFrom(Number(cid) - 1, ItemIds.RESETFACE, 1)) return { state: NO_CARD };
       const look = { ge: gender, ics: faceOf(icon) };
       Object.assign(role, look);
-      return { body: { ...look, ...plainClothes(gender) }, pushes: bag.news() };
+      return { body: { ...look, ...clothesFor(gender, role) }, pushes: bag.news() };
     },
     AVATAR_GUIDERECORD_REQ: ({ sk, sv }, role) => {
       role.gs = [...(role.gs as { k: unknown }[]).filter(({ k }) => k !== sk), { k: sk, v: sv }];

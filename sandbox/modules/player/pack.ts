@@ -28,6 +28,15 @@ const STACK = 999;
 const REST = 5;
 const FOR_GOLD = 2;
 
+/** What makes him grow he has used the day before, but for a few steps today in a third of the ways. */
+const LEFT_OVER = [
+  ['Sword', 24],
+  ['Circle', 80],
+  ['Child', 90],
+  ['Spirit', 60],
+  ['Acupoint', 60],
+] as const;
+
 interface State {
   bag: Bag;
   level: number;
@@ -111,10 +120,9 @@ export default defineSandbox<State>({
     state.level = Object.keys(sizes).length;
     state.bought = state.bag.grids.length;
   },
-  // What makes him grow he has used, but for some dew that his swords can have today.
   yesterday: ({ bag }) => {
     bag.useUp((itemId) => isOfArea('growth', itemId));
-    bag.stock([{ k: itemIds('growth', 'Sword')(1), v: 12 }]);
+    bag.stock(LEFT_OVER.map(([way, v]) => ({ k: itemIds('growth', way)(1), v })));
   },
   attributes: ({ uses }, player) =>
     Object.entries(uses).flatMap(([id, count]) => {

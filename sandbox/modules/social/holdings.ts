@@ -7,7 +7,8 @@ import gong from '@sandbox/modules/growth/gong';
 import lingbao from '@sandbox/modules/growth/lingbao/lingbao';
 import pet from '@sandbox/modules/growth/pet/pet';
 import sword from '@sandbox/modules/growth/sword';
-import { powerOf, standings } from '@sandbox/standings';
+import { powerOf } from '@sandbox/roleAttributes';
+import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import type { MessageName } from '@/framework/ids/ProtoType';
 

@@ -91,6 +91,7 @@ export default defineSandbox<Hall>({
   },
   titles: { txzz_fonts_title_png: '仙榜' },
   pictures: {
+    txzz_img_rays_png: { kind: 'shine', tone: 'gold', size: [420, 420] },
     txzz_img_bg_jpg: { tone: 'gold', place: 'heaven' },
     'txzz_img_ch*_png': {
       kind: 'plate',

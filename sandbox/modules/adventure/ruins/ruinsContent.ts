@@ -44,7 +44,7 @@ export const EVENTS: Record<string, number | undefined> = {
 };
 
 const events: [type: number, name: string, icon: string, text: string, settings?: string][] = [
-  [boss, '遗迹守卫', 'golem-head', '石像睁开了眼睛。'],
+  [boss, '遗迹守卫', 'rock-golem', '石像睁开了眼睛。'],
   [shop, '神秘商贩', 'shop', '一位商贩在断墙下摆开了摊子。'],
   [reply, '古碑问道', 'stone-tablet', '碑上浮现出几道问题。'],
   [code, '密码石锁', 'dial-padlock', '石门上有一把转轮锁。', '10,70;'],
@@ -213,6 +213,7 @@ export const ruinsContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
       mgyj_btn_phb_png: ['排行', 'podium amber'],
       mgyj_btn_shop_png: ['商店', 'trade jade'],
     }),
+    mgyj_fonts_result_png: { kind: 'word', tone: 'gold', size: [440, 130] },
     mgyj_fonts_sheng_png: { kind: 'word' },
     mgyj_fonts_fu_png: { kind: 'word', tone: 'gray' },
     mgyj_fonts_ping_png: { kind: 'word' },
@@ -224,11 +225,11 @@ export const ruinsContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
     mgyj_img_gz_png: { kind: 'plinth', place: 'ruins' },
     mgyj_img_gz2_png: { kind: 'plinth', place: 'ruins', tone: 'gold' },
     mgyj_img_glow_png: { kind: 'shine', size: [40, 40], tone: 'amber' },
-    mgyj_img_start_png: { kind: 'item', icon: 'stairs', tone: 'paper' },
-    mgyj_img_end_png: { kind: 'item', icon: 'dungeon-gate', tone: 'purple' },
+    mgyj_img_start_png: { kind: 'token', icon: 'stairs', tone: 'paper' },
+    mgyj_img_end_png: { kind: 'token', icon: 'dungeon-gate', tone: 'purple' },
     mgyj_img_done_png: { kind: 'item', icon: 'footprint', tone: 'paper' },
     'mgyj_img_event*_png': {
-      kind: 'skill',
+      kind: 'token',
       size: [180, 180],
       icon: events.map(([, , icon]) => icon),
       tone: ['red', 'gold', 'jade', 'blue', 'orange', 'purple', 'rose', 'cyan', 'amber', 'gray'],

@@ -16,9 +16,11 @@ import type {
 } from '@/game/module/contest/xianmo/xianmoRecords';
 import { groundAt, settings, spots, strongholds } from './xianmoContent';
 
+/** The player's blood. The others have less, so that he wins most fights until his wounds tell. */
 const BLOOD = 100;
-/** What a victory costs. Who has less than half his foe's blood loses. */
-const WOUND = 30;
+const BLOOD_OF_OTHERS = [70, 40, 90, 60, 80, 50, 85];
+/** What a victory costs. Who has less blood than his foe loses. */
+const WOUND = 10;
 /** In milliseconds. */
 const DEAD = 8000;
 const GATHERING = settings.dropTime * 1000;
@@ -61,7 +63,8 @@ export class Battle {
 
   constructor(size: number) {
     for (let index = 0; index < size; index++) {
-      const fighter = this.join(abroad(person(index)), 1 + (index % 2));
+      const blood = BLOOD_OF_OTHERS[index % BLOOD_OF_OTHERS.length];
+      const fighter = this.join(abroad(person(index)), 1 + (index % 2), blood);
       // Some are near the player from the start.
       fighter.p = this.#freeCell(fighter, index < 4 ? spots[index % 3]! : anyOf(spots)!, 2);
       fighter.points = chance(12) * 5;
@@ -107,9 +110,8 @@ export class Battle {
     return this.fighters.find((fighter) => fighter.aid === aid);
   }
 
-  join(vo: RoleSummary, country: number): Fighter {
-    const blood = { thp: BLOOD, hp: BLOOD };
-    const fighter = { aid: vo.aid, country, vo, ...blood, k: 0, p: HOMES[country]!, points: 0 };
+  join(vo: RoleSummary, country: number, blood = BLOOD): Fighter {
+    const fighter = { aid: vo.aid, country, vo, thp: blood, hp: blood, k: 0, p: HOMES[country]!, points: 0 };
     this.fighters.push({ ...fighter, revivesAt: 0, busyUntil: 0 });
     return this.fighters.at(-1)!;
   }
@@ -180,7 +182,7 @@ export class Battle {
 
   /** Decides a fight, and returns the body that tells everybody of it. */
   clash(attacker: Fighter, defender: Fighter) {
-    const [winner, loser] = attacker.hp * 2 >= defender.hp ? [attacker, defender] : [defender, attacker];
+    const [winner, loser] = attacker.hp >= defender.hp ? [attacker, defender] : [defender, attacker];
     const endedKills = loser.k;
     for (const fighter of [winner, loser]) this.interrupt(fighter);
     Object.assign(winner, {
@@ -188,7 +190,9 @@ export class Battle {
       k: winner.k + 1,
       busyUntil: Date.now() + 3000,
     });
-    Object.assign(loser, { hp: BLOOD, k: 0, p: HOMES[loser.country], revivesAt: Date.now() + DEAD });
+    // Those who wait at home don't lie on each other.
+    const p = this.#freeCell(loser, HOMES[loser.country]!, 3);
+    Object.assign(loser, { hp: loser.thp, k: 0, p, revivesAt: Date.now() + DEAD });
     loser.busyUntil = loser.revivesAt + 1000;
     winner.points += POINTS.won;
     loser.points += POINTS.lost;

@@ -241,7 +241,7 @@ export default defineSandbox<Modes>({
       jgs_btn_qiangduo_png: ['复仇', 'crossed-swords red'],
       jgs_btn_baoku_png: ['宝库', 'locked-chest gold'],
     }),
-    jgs_bg_zhandou_jpg: { kind: 'backdrop', place: 'battlefield' },
+    jgs_bg_zhandou_jpg: { kind: 'paving', place: 'battlefield' },
     jgs_img_jdc_png: { kind: 'hero', icon: 'mecha-mask', tone: 'bronze' },
     'jgs_img_boss*_png': {
       kind: 'card',

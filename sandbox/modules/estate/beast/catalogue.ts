@@ -11,14 +11,14 @@ export const [WOOD, BRONZE, SPRING, CORE] = [id(1), id(2), id(3), id(4)];
 
 /** The beasts that can be made: name, quality, talent kind, look. Their template ids count from 1. */
 const MADE = [
-  ['磐石龟', 4, 1, 'turtle amber'],
-  ['分水蟹', 4, 2, 'crab cyan'],
-  ['赤尾蝎', 5, 3, 'scorpion orange'],
-  ['木鸢', 5, 4, 'eagle-emblem mint'],
-  ['撼山犀', 6, 1, 'rhinoceros-horn bronze'],
-  ['翻江蛟', 6, 2, 'sea-serpent blue'],
-  ['熔心虎', 7, 3, 'tiger red'],
-  ['追风螳', 7, 4, 'praying-mantis green'],
+  ['磐石龟', 4, 1, 'clockwork+turtle amber'],
+  ['分水蟹', 4, 2, 'clockwork+crab cyan'],
+  ['赤尾蝎', 5, 3, 'clockwork+scorpion orange'],
+  ['木鸢', 5, 4, 'clockwork+eagle-emblem mint'],
+  ['撼山犀', 6, 1, 'clockwork+rhinoceros-horn bronze'],
+  ['翻江蛟', 6, 2, 'clockwork+sea-serpent blue'],
+  ['熔心虎', 7, 3, 'clockwork+tiger red'],
+  ['追风螳', 7, 4, 'clockwork+praying-mantis green'],
 ] as const;
 
 /** The trial's bosses follow them. */
@@ -142,7 +142,7 @@ export const pictures = {
   ...items.pictures,
   ...Object.fromEntries(
     TEMPLATES.flatMap(([, , , look], index) => [
-      [`jgs_head${index + 1}_png`, { kind: 'item', ...wishOf(look) }],
+      [`jgs_head${index + 1}_png`, { kind: 'beast', size: [100, 100], ...wishOf(look) }],
       // Fights turn those on the left to the right.
       [`jgs_body${index + 1}_png`, { kind: 'hero', mirrored: true, ...wishOf(look) }],
     ]),

@@ -130,6 +130,7 @@ export const disciplePictures: SandboxModule['pictures'] = {
     text: '广发贤帖',
     size: [628, 250],
   },
+  zm_img_shanjing_png: { kind: 'banner', place: 'night', size: [590, 340] },
   zm_img_zwbanner_png: { kind: 'banner', place: 'town', icon: 'jade-seal', text: '各司其职' },
   zm_img_gxk_png: { kind: 'checkbox' },
   zm_img_gx_png: { kind: 'tick' },

@@ -5,6 +5,7 @@ import { type Answer, defineSandbox, type Opening, onlyKept, type Player, type R
 import { methodRecord } from '@sandbox/modules/growth/gong';
 import { treasureBonus } from '@sandbox/modules/growth/lingbao/lingbao';
 import { logged } from '@sandbox/modules/home/log';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { beats, ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -13,17 +14,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { SectJobType, SectTrainType } from '@/game/module/estate/sect/SectConst';
-import {
-  BUSY,
-  GREETED,
-  levelFor,
-  settings,
-  TASKS_A_DAY,
-  TASKS_DONE,
-  tables,
-  trainingWorth,
-  UNFIT,
-} from './tables';
+import { BUSY, GREETED, settings, TASKS_A_DAY, TASKS_DONE, tables, trainingWorth, worth } from './tables';
 import { pictures, texts, titles } from './words';
 
 const { LEADER, PROTECT, PUPIL3 } = SectJobType;
@@ -54,6 +45,8 @@ export interface Career {
   ends: { task: number; nv: number; bv: number };
   /** Who has taken the leader's post from the player. */
   usurper?: number;
+  /** Whether a sect has ever welcomed him with a gift. */
+  isWelcomed?: boolean;
 }
 
 /** Enters a sect, and tells the new place. */
@@ -87,7 +80,22 @@ function whole(career: Career, player: Player) {
 function entered(career: Career, player: Player, lid: number) {
   const place = join(career, lid);
   const news = { lid: place.lid, pos: place.pos, scv: leaderOf(career, player) };
-  return { news, log: logged(player, LogType.SCHOOL, JOINED, sects[lid]?.name) };
+  const letter = career.isWelcomed ? undefined : welcome(player, lid);
+  career.isWelcomed = true;
+  return { news, log: { ...logged(player, LogType.SCHOOL, JOINED, sects[lid]?.name), ...letter } };
+}
+
+/** The leader of a player's first sect tells him how to rise there. */
+function welcome(player: Player, lid: number): Reply['pushes'] {
+  const leader = player.tables.npc_base?.[Number.parseInt(sects[lid]?.npc ?? '', 10)]?.name;
+  const content = `既入${sects[lid]?.name}，便是自家人。先去功德殿领一件差事，攒够贡献，便可在“职位”中晋升外门弟子；职位越高，俸禄越厚，藏经阁里能学的也越多。`;
+  return mailTo(player, {
+    title: '入门贺礼',
+    cn: `${leader}来信{0}`,
+    content,
+    desc: content,
+    r: [{ k: ItemIds.contribute, v: 60 }],
+  });
 }
 
 /** Somebody becomes leader, in the place of the player if that was his. */
@@ -181,14 +189,14 @@ export default defineSandbox<Career>({
         return { ...changed(career, { lid: 0, pos: 0 }), task: 0, nv: 0, bv: 0, scv: 0 };
       });
     },
-    SECTS_TALK_REQ: meeting(501, 2),
-    SECTS_HELLO_REQ: meeting(HELLO, 5),
+    SECTS_TALK_REQ: meeting(501, worth.talk),
+    SECTS_HELLO_REQ: meeting(HELLO, worth.hello),
     SECTS_GIFT_REQ: meeting(503, 20, `${ItemIds.Gift}:1`),
     SECTS_PK_REQ: ({ npcId: npc }, _career, player) => {
       const won = canBeat(player, npc);
       return paying(player, '', () => ({
         rst: fightReport(player, { foe: { npc }, won }),
-        ob: won ? [{ k: ItemIds.contribute, v: 10 }] : [],
+        ob: won ? [{ k: ItemIds.contribute, v: worth.pk }] : [],
       }));
     },
     SECTS_SKILL_REQ: ({ id }, { pos }, player) =>
@@ -204,7 +212,6 @@ export default defineSandbox<Career>({
     SECTS_UPPOS_REQ: ({ pos }, career, player) => {
       const next = career.pos - 1;
       if (pos !== next || next === LEADER) return REFUSED;
-      if (levelOf(player) < levelFor(next)) return { state: UNFIT + next };
       return paying(player, jobs[career.pos]?.condition, () => changed(career, { pos: next }));
     },
     // Who isn't as strong as the leader loses, which costs nothing.

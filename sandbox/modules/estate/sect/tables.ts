@@ -1,8 +1,6 @@
 import { personRow } from '@sandbox/art/figures/figureRow';
 import { byId, initTable, levels, range } from '@sandbox/growth';
-import { LEVELS_OF_A_REALM } from '@sandbox/levelOf';
 import npcs from '@sandbox/modules/common/common-npcs';
-import realms from '@sandbox/modules/common/common-realms';
 import { lessons } from '@sandbox/modules/growth/gong';
 import { ItemIds } from '@/common/config/ItemIds';
 
@@ -41,12 +39,6 @@ const jobs = ['掌门', '护法', '供奉', '亲传弟子', '内门弟子', '外
 /** What the holder of each pays to rise. The first costs a task, the higher ones days. */
 const dues = [0, 20_000, 12_000, 8000, 4000, 1500, 300];
 
-/** The realm level that a job asks for: each below the leader's takes one realm more than the one under it. */
-export const levelFor = (job: number) => (6 - job) * LEVELS_OF_A_REALM + 1;
-const termOf = (job: number) =>
-  `${jobs[job - 1]}须至${realms.tables?.cultivation_boundary?.[levelFor(job)]?.boundaryrank}`;
-export const terms = range(2, 5).map(termOf).reverse().join('，');
-
 export const settings = {
   talkNPC: '1,2,3,4',
   pkNPC: '2,3,4',
@@ -66,6 +58,9 @@ export const settings = {
 /** How many hundredths of the next breakthrough's cost a training alone, and one under the leader, bring. */
 export const trainingWorth = { nv: 30, bv: 60 } as const;
 
+/** The contribution that the first talk and the first greeting of a day bring, and each bout won. */
+export const worth = { talk: 2, hello: 5, pk: 10 } as const;
+
 /** How many tasks a day has. */
 export const TASKS_A_DAY = 5;
 
@@ -73,9 +68,6 @@ export const TASKS_A_DAY = 5;
 export const BUSY = 2161;
 export const GREETED = 2162;
 export const TASKS_DONE = 2163;
-/** Its tip for who hasn't reached the realm of a job, plus the job. */
-export const UNFIT = 2170;
-
 const withIds = <Row extends object>(rows: readonly Row[]) =>
   levels(1, rows.length, (id) => ({ id, ...rows[id - 1]! }));
 
@@ -87,7 +79,6 @@ export const tables = {
     [BUSY]: { value: '已有任务在身，须待其完成' },
     [GREETED]: { value: '今日已请过安了，明日再来' },
     [TASKS_DONE]: { value: '今日的门派任务已做完，明日再来' },
-    ...Object.fromEntries(range(2, 5).map((job) => [UNFIT + job, { value: termOf(job) }])),
   },
   sects_init: initTable(settings),
   npc_base: byId(others.map(({ row }) => row)),

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { costTexts } from '@sandbox/growth';
 import { bad, good } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
-import { settings, TASKS_A_DAY, terms, trainingJob, trainingWorth } from './tables';
+import { settings, TASKS_A_DAY, trainingJob, trainingWorth, worth } from './tables';
 
 export const texts = {
   50: '结为知己',
@@ -10,7 +10,7 @@ export const texts = {
   61: '免费学习',
   64: good('{0}可学'),
   65: bad('{0}可学'),
-  93: `门派任务每日${TASKS_A_DAY}件，每件${settings.taskTime}秒，可得贡献与声望；贡献用于晋升与兑换。<br/>在门派大殿与长辈交谈、请安、切磋，亦得贡献。<br/>每日可领俸禄一次、闭关一次、受掌门传功一次。<br/>职位越高，俸禄越厚，可在藏经阁免费学到的功法也越多。<br/>${terms}。<br/>升至护法，便可挑战掌门。`,
+  93: `门派任务每日${TASKS_A_DAY}件，每件${settings.taskTime}秒，可得贡献与声望；贡献用于晋升与兑换。<br/>在门派大殿，每日与每人首次交谈得贡献${worth.talk}，首次请安得${worth.hello}；切磋每胜一场得${worth.pk}。<br/>每日可领俸禄一次、闭关一次、受掌门传功一次。<br/>职位越高，俸禄越厚，可在藏经阁免费学到的功法也越多。<br/>升至护法，便可挑战掌门。`,
   94: '师门',
   96: '职位已无法再晋升',
   97: '贡献 {0}/{1}',
@@ -96,7 +96,7 @@ export const texts = {
 
 const built =
   (kind: 'building' | 'house') =>
-  (text: string, icon: string, tone: 'amber' | 'jade' | 'red' | 'gold' | 'cyan') =>
+  (text: string, icon: string, tone: 'amber' | 'jade' | 'red' | 'gold' | 'cyan' | 'gray') =>
     ({ kind, text, icon, tone, size: [168, 180] }) as const;
 const building = built('building');
 const house = built('house');
@@ -131,7 +131,7 @@ export const pictures: SandboxModule['pictures'] = {
     icon: ['mianguan', 'dragon-shield', 'incense', 'scroll-unfurled', 'jian', 'broom'],
     tone: ['gold', 'red', 'orange', 'purple', 'blue', 'green'],
   },
-  mp_img_ding_png: { kind: 'beast', icon: 'incense', tone: 'gray' },
+  mp_img_ding_png: building('拜见掌门', 'incense', 'gray'),
   mp_img_yan_png: { kind: 'item', icon: 'steam', tone: 'paper' },
   mp_img_guang_png: { kind: 'shine' },
   sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },
@@ -150,6 +150,8 @@ export const pictures: SandboxModule['pictures'] = {
   mp_btn_gnyellow_png: { kind: 'button', tone: 'gold' },
   mp_img_fenglu_png: { kind: 'tag', text: '俸禄' },
   mp_img_liangong_png: { kind: 'tag', text: '可练功' },
+  mp_fonts_rsm_png: { kind: 'word', text: '拜入山门', size: [264, 80] },
+  mp_fonts_js_png: { kind: 'word', text: '职位晋升', size: [264, 80] },
   mp_img_yxx_png: { kind: 'stamp', text: '已学' },
   ysxz_fonts_zheng_png: { kind: 'stamp', text: '正道', tone: 'jade' },
   ysxz_fonts_xie_png: { kind: 'stamp', text: '邪道', tone: 'purple' },

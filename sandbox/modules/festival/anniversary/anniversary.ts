@@ -135,6 +135,7 @@ export default sampleHoliday({
   },
   ticket: ['祈福签', 'fortune-sticks amber'],
   coin: ['庆典币', 'copper-coins amber'],
+  delicacy: ['长生寿桃', 'peach-tower rose'],
   texts: anniversaryTexts,
   titles: { znqd_fonts_tc_png: '周年庆典 盛大开启' },
   pictures: {

@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'porcelain-vase amber',
   ticket: ['茱萸', 'berries-bowl red'],
   coin: ['秋菊', 'sunflower gold'],
+  delicacy: ['重阳花糕', 'blessed-cakes amber'],
 });

@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'kite rose',
   ticket: ['风筝线', 'sewing-string paper'],
   coin: ['柳叶', 'willow-tree green'],
+  delicacy: ['百花蜜露', 'honey-jar gold'],
 });

@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'ice-cube cyan',
   ticket: ['冰凿', 'chisel gray'],
   coin: ['莲蓬', 'lotus-flower mint'],
+  delicacy: ['雪泡冷元子', 'bubbling-bowl cyan'],
 });

@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'asian-lantern amber',
   ticket: ['火折', 'matchbox red'],
   coin: ['同心结', 'knot gold'],
+  delicacy: ['百福寿糕', 'stairs-cake rose'],
 });

@@ -15,6 +15,9 @@ export const FREE = '-1';
 /** The kind of task that counts seconds online. */
 export const TIME_ONLINE = 570;
 
+/** The best prize of events that have none of their own. */
+const GOLDEN_PILL = 1011;
+
 export type FestivalTables = ReturnType<typeof festivalTables> & DrawCount;
 
 /** What the draws are counted for: there are so many, or a best prize, of the pool's first group, is certain by then. */
@@ -23,12 +26,21 @@ export interface DrawCount {
   certainIn?: number;
 }
 
-/** The tables of a festival, around its ticket, the coin of its shop, and a product. */
-export function festivalTables(activityId: number, ticket: number, coin: number, product: number) {
+/** The tables of a festival, around its ticket, the coin of its shop, a product, and its best prize. */
+export function festivalTables(
+  activityId: number,
+  ticket: number,
+  coin: number,
+  product: number,
+  best = GOLDEN_PILL,
+) {
   /** The best prizes and the others, with their weights. */
   const pool: Record<string, number>[] = [
-    { '1011:1': 1, '1207:1': 2, '1010:1': 4, '1206:1': 5, '1613:1': 8 },
-    { [`${coin}:10`]: 90, [`${coin}:3`]: 130, '1004:1': 40, '1302:2': 40, [`${stone}:2000`]: 80 },
+    { [`${best}:1`]: 1, '1207:1': 2, '1010:1': 4, '1206:1': 5, '1613:1': 8 },
+    {
+      ...{ [`${coin}:10`]: 70, [`${coin}:3`]: 80, [`${stone}:2000`]: 50 },
+      ...{ '1004:1': 50, '1302:2': 50, '1601:1': 40, '1007:1': 25, '1205:1': 15 },
+    },
   ];
   return {
     prices: [`${ticket}:1`, `${gold}:20`],
@@ -37,9 +49,9 @@ export function festivalTables(activityId: number, ticket: number, coin: number,
       10: `${coin}:20;${ticket}:1`,
       30: `${coin}:50;1007:2`,
       80: '1010:1;1206:1',
-      200: '1011:1;1207:1',
+      200: `${best}:1;1207:1`,
     },
-    recharge: { 60: `${ticket}:2;1002:5`, 680: `${ticket}:10;1205:2`, 3280: `${ticket}:30;1011:1` },
+    recharge: { 60: `${ticket}:2;1002:5`, 680: `${ticket}:10;1205:2`, 3280: `${ticket}:30;${best}:1` },
     consume: { 200: `${ticket}:1;1302:3`, 1000: `${ticket}:5;1007:2`, 5000: `${ticket}:20;1207:1` },
     tasks: [
       { id: 1, group: 1, mode: 1, count: 1, reward: `${ticket}:1;${stone}:2000`, jump: '', text: 19_101 },
@@ -111,7 +123,7 @@ export function festivalTables(activityId: number, ticket: number, coin: number,
       },
     ],
     shop: [
-      { id: 1, item: '1011:1', price: `${coin}:600`, kind: Forever, limit: 1 },
+      { id: 1, item: `${best}:1`, price: `${coin}:600`, kind: Forever, limit: 1 },
       { id: 2, item: '1206:1', price: `${coin}:120;${stone}:5000`, kind: Forever, limit: 2 },
       { id: 3, item: '1007:1', price: `${coin}:20`, kind: Forever, limit: 3 },
       { id: 4, item: '1601:1', price: `${coin}:15`, kind: Day, limit: 5 },

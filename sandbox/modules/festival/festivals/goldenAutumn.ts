@@ -19,6 +19,7 @@ export default sampleFestival({
   hero: 'fruit-tree orange',
   ticket: ['竹篮', 'basket amber'],
   coin: ['金橡果', 'acorn gold'],
+  delicacy: ['醉膏秋蟹', 'crab orange'],
   dialect: {
     draws: FAIR_DRAWS,
     template: (tables) => ({

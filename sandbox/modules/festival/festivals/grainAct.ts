@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'granary gold',
   ticket: ['金镰', 'sickle gold'],
   coin: ['新麦', 'grain amber'],
+  delicacy: ['新麦酥饼', 'cookie amber'],
 });

@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'lotus rose',
   ticket: ['花笺', 'love-letter pink'],
   coin: ['花瓣', 'vine-flower rose'],
+  delicacy: ['鲜花月饼', 'mooncake rose'],
 });

@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'cooking-pot amber',
   ticket: ['银炭', 'coal-pile gray'],
   coin: ['饺子', 'dumpling paper'],
+  delicacy: ['炭火鲈鱼', 'fish-cooked amber'],
 });

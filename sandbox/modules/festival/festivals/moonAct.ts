@@ -17,6 +17,8 @@ export default sampleFestival({
   scene: { tone: 'blue', place: 'night' },
   emblem: 'candlebright',
   hero: 'candles pink',
+  pictures: { zyjj_btn_home_png: { kind: 'badge', icon: 'candles', tone: 'pink', text: '河灯佳节' } },
   ticket: ['灯烛', 'candle-light amber'],
   coin: ['莲瓣', 'petal rose'],
+  delicacy: ['莲香八宝饭', 'bowl-of-rice rose'],
 });

@@ -61,6 +61,7 @@ export default sampleFestival({
   hero: 'tiger gold',
   ticket: ['唤灵符', 'talisman+paw-print purple'],
   coin: ['灵兽羽', 'feather cyan'],
+  delicacy: ['通灵参果', 'ginseng-fruit purple'],
   dialect,
   texts: {
     11713: '完成每日任务，领取丰厚奖励',

@@ -20,6 +20,7 @@ export default sampleFestival({
   hero: 'incense bronze',
   ticket: ['清香', 'candle-light amber'],
   coin: ['青团', 'green-balls green'],
+  delicacy: ['杏花蜜饧', 'honeypot amber'],
   dialect: {
     tabs: LOTTERY_TABS,
     draws: {},

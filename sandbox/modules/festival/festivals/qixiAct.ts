@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'magpie paper',
   ticket: ['巧针', 'sewing-needle paper'],
   coin: ['红豆', 'beanstalk red'],
+  delicacy: ['七巧酥', 'pretzel gold'],
 });

@@ -19,4 +19,5 @@ export default sampleFestival({
   hero: 'snowman paper',
   ticket: ['雪球', 'ball-glow cyan'],
   coin: ['冰花', 'snowflake-1 blue'],
+  delicacy: ['雪映糖球', 'candy-canes red'],
 });

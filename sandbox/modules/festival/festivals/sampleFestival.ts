@@ -17,6 +17,7 @@ import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { FestivalRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import { type Delicacy, delicacy, delicacyId } from '../delicacies';
 import { counting, PRICE } from './counting';
 import type { Dialect } from './dialects';
 import { FestivalServer, firstProgress } from './FestivalServer';
@@ -54,6 +55,7 @@ export interface SampleFestival {
   /** What pays for a draw, and what the shop takes. */
   ticket: readonly [name: string, look: Look];
   coin: readonly [name: string, look: Look];
+  delicacy: Delicacy;
   /** The pictures of the tabs carry their names. */
   hasNamedTabs?: boolean;
   /** How its server words things otherwise, and with which message it tells what is new. */
@@ -68,13 +70,16 @@ export interface SampleFestival {
 export function sampleFestival(festival: SampleFestival) {
   const { id, requests, views, art, name, draw, ticket, coin, help, dialect = {} } = festival;
   const own = itemIds('festival', festival.controller);
-  const usual = festivalTables(id, own(1), own(2), own(3));
+  const best = delicacyId(festival.controller);
+  const dish = delicacy(best, festival.delicacy, name);
+  const usual = festivalTables(id, own(1), own(2), own(3), best);
   const tables = { ...usual, ...dialect.tables?.(usual), ...(dialect.draws ?? { cap: CAP }) };
   const tell = (body: Body) => dialect.body?.(body, tables) ?? body;
   const items = sampleItems(
     [
       [own(1), ticket[0], 9, ticket[1], `${name}期间可用来${draw}。`],
       [own(2), coin[0], 6, coin[1], `可在${name}的商店兑换好物。`],
+      dish.good,
     ],
     `${name}:${id}`,
   );
@@ -107,6 +112,7 @@ export function sampleFestival(festival: SampleFestival) {
         [id]: { type: HomeActEnterType.one, img: `${art}_btn_home_png`, jump: id, index: id },
       },
       item_base: items.rows,
+      avatar_special: dish.limits,
       sandbox_product: { [own(3)]: { id: own(3), name: `${name}至尊礼包`, price: PRICE, money: PRICE } },
     },
     replies: {

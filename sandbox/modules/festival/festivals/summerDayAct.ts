@@ -20,5 +20,6 @@ export default sampleFestival({
   hero: 'watermelon green',
   ticket: ['蒲扇', 'handheld-fan mint'],
   coin: ['青梅', 'plum green'],
+  delicacy: ['冰镇酸梅汤', 'covered-jar purple'],
   texts: { 12066: '累计参与 <font color="0x833f03">{0}</font> 次' },
 });

@@ -23,6 +23,7 @@ export default sampleFestival({
   hero: 'carousel rose',
   ticket: ['游园券', 'ticket rose'],
   coin: ['彩贝', 'scallop cyan'],
+  delicacy: ['龙须糖', 'noodle-ball paper'],
   dialect: {
     draws: FAIR_DRAWS,
     tables: ({ packs, shop }) => ({

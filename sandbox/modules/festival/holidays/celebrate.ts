@@ -12,7 +12,7 @@ import { type HolidayAnswer, sampleHoliday, usualAnswers } from './sampleHoliday
 import { helpText, PLAYS } from './usualHoliday';
 
 const ID = ActivityIds.Celebrate;
-const { ticket, coin } = holidayItems('Celebrate');
+const { ticket, coin, best } = holidayItems('Celebrate');
 
 /** The draws within which a best prize is certain, the points of a draw, and the most coins of a game. */
 const CERTAIN_IN = 60;
@@ -46,7 +46,7 @@ const claimDays: HolidayAnswer = (server, request) => {
 };
 
 const PLACES = [
-  { rank: '1,1', threshold: 3000, reward: `1011:1;1207:1;${coin}:300` },
+  { rank: '1,1', threshold: 3000, reward: `${best}:1;1207:1;${coin}:300` },
   { rank: '2,2', threshold: 2500, reward: `1207:1;1010:1;${coin}:250` },
   { rank: '3,3', threshold: 2000, reward: `1207:1;${coin}:200` },
   { rank: '4,5', threshold: 1500, reward: `1010:1;1007:3;${coin}:150` },
@@ -99,7 +99,7 @@ export default sampleHoliday({
       luckyCost1: DRAW_PRICE,
       luckyCost2: `${ItemIds.gold}:200`,
       luckyTop: CERTAIN_IN,
-      show: `1011:1;1207:1;1010:1;1206:1;1613:1;${coin}:10`,
+      show: `${best}:1;1207:1;1010:1;1206:1;1613:1;${coin}:10`,
       desire: POINTS,
       gameNum: PLAYS,
       gameTime: 40,
@@ -167,6 +167,7 @@ export default sampleHoliday({
   },
   ticket: ['心愿星', 'round-star gold'],
   coin: ['雪铃', 'snowflake-2 cyan'],
+  delicacy: ['雪顶蜜糕', 'cupcake paper'],
   texts: {
     14640: '欢乐盛典',
     14641: helpText('欢乐盛典', '雪夜送礼', `许愿可获得积分，${CERTAIN_IN}次之内必得极品。`),

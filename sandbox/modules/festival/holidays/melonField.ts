@@ -112,10 +112,11 @@ const holiday = sampleHoliday({
     title: 'gtyx_fonts_title_png',
     background: 'gtyx_img_bg_jpg',
     banner: 'gtyx_img_banner_jpg',
-    hero: ['gtyx_img_gua1_png', 'beach-ball green'],
+    hero: ['gtyx_img_gua1_png', 'hypersonic-melon green'],
   },
   ticket: ['切瓜刀', 'bowie-knife cyan'],
   coin: ['西瓜籽', 'sesame amber'],
+  delicacy: ['翡翠瓜盅', 'fruit-bowl jade'],
   texts: {
     13579: '开始',
     13862: '兑换商店',

@@ -34,6 +34,7 @@ export default sampleHoliday({
   },
   ticket: ['桂花笺', 'vanilla-flower gold'],
   coin: ['月华', 'moon amber'],
+  delicacy: ['蟾宫月饼', 'mooncake gold'],
   texts: {
     14478: '第{0}天',
     14479: '未开启',

@@ -33,6 +33,7 @@ export default sampleHoliday({
   },
   ticket: ['采莲令', 'lotus pink'],
   coin: ['星火', 'sparkles orange'],
+  delicacy: ['荷叶仙鸡', 'roast-chicken amber'],
   texts: {
     14464: helpText('盛夏消暑', '点烟花', '采莲消耗采莲令，不足时以仙石代替。'),
     14472: '累计采莲 <font color="0x833f03">{0}</font> 次',

@@ -63,10 +63,10 @@ export default sampleHoliday({
   },
   tables: {
     dragonboat_control: {
-      '0-60': { refresh: 4, num1: 6, num2: 2, num3: 1, num4: 0 },
-      '60-140': { refresh: 5, num1: 6, num2: 3, num3: 2, num4: 1 },
-      '140-220': { refresh: 6.5, num1: 7, num2: 3, num3: 3, num4: 1 },
-      '220-300': { refresh: 8, num1: 8, num2: 3, num3: 3, num4: 2 },
+      '0-60': { refresh: 5, num1: 9, num2: 3, num3: 1, num4: 0 },
+      '60-140': { refresh: 6, num1: 10, num2: 3, num3: 2, num4: 1 },
+      '140-220': { refresh: 7, num1: 11, num2: 4, num3: 3, num4: 1 },
+      '220-300': { refresh: 8.5, num1: 12, num2: 4, num3: 4, num4: 2 },
     },
     dragonboat_gamereward: ofTheRun(mileageRewards),
   },
@@ -99,6 +99,7 @@ export default sampleHoliday({
   },
   ticket: ['雄黄酒', 'jug amber'],
   coin: ['蜜枣粽', 'zongzi green'],
+  delicacy: ['五毒酥饼', 'cookie red'],
   texts: {
     10727: '奖励预览',
     13225: '奖励于结束后发放',

@@ -44,6 +44,7 @@ export default sampleHoliday({
   },
   ticket: ['哈达', 'tied-scroll cyan'],
   coin: ['金马掌', 'horseshoe gold'],
+  delicacy: ['炭烤羊腿', 'meat orange'],
   texts: {
     14411: '里程奖励',
     14418: '里程',

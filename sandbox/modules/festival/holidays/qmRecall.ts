@@ -12,7 +12,7 @@ import { sampleHoliday } from './sampleHoliday';
 import { DAYS, helpText, PLAYS, usualMessages, usualTables } from './usualHoliday';
 
 const ID = ActivityIds.QMRecall;
-const { ticket, coin } = holidayItems('QMRecall');
+const { ticket, coin, best } = holidayItems('QMRecall');
 
 const FREE_DRAWS = 2;
 const COSTS = [1, 1, 2, 2, 3, 3, 4, 4, 5];
@@ -20,7 +20,7 @@ const PLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const COMMON = [`${coin}:30`, '1004:1', '1302:2', `${ItemIds.stone}:5000`, '1002:5', '1007:1', '1601:1'];
 const ROUNDS = [
   ['1010:1', '1206:1'],
-  ['1011:1', '1207:1'],
+  [`${best}:1`, '1207:1'],
 ];
 const WILLOWS = ROUNDS.flatMap((rare, round) =>
   [...COMMON, ...rare].map((reward) => ({ reward, turn: round + 1, israre: Number(rare.includes(reward)) })),
@@ -94,6 +94,7 @@ export default sampleHoliday({
   },
   ticket: ['柳枝', 'tree-branch green'],
   coin: ['艾团', 'green-balls jade'],
+  delicacy: ['子推饼', 'bread amber'],
   texts: {
     14050: '剩余 {0}',
     14051: '活动说明',

@@ -18,6 +18,7 @@ import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { HolidayKeys } from '@/game/module/festival/shared/holiday/HolidayRecord';
+import { type Delicacy, delicacy } from '../delicacies';
 import { type DailyLimits, firstProgress, HolidayServer } from './HolidayServer';
 import {
   DRAW_PRICE,
@@ -82,6 +83,7 @@ export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid' | 'n
   art: { title: string; background: string; banner: string; hero?: readonly [name: string, look: Look] };
   ticket: readonly [name: string, look: Look];
   coin: readonly [name: string, look: Look];
+  delicacy: Delicacy;
 }
 
 /** The server's usual answers, for `answers`. */
@@ -106,12 +108,14 @@ export function sampleHoliday(holiday: SampleHoliday) {
   const mostDraws = Number(settings.totalTimes ?? Number.POSITIVE_INFINITY);
   const own = holidayItems(holiday.controller);
   const rows = holidayTables(own, days);
+  const dish = delicacy(own.best, holiday.delicacy, name);
   const wire = Object.fromEntries(Object.entries(holiday.keys ?? {}).map(([said, field]) => [field, said]));
   const tell = (body: object = {}) => renamed(body, wire);
   const items = sampleItems(
     [
       [own.ticket, holiday.ticket[0], 9, holiday.ticket[1], `${name}期间可用来抽取奖励。`],
       [own.coin, holiday.coin[0], 6, holiday.coin[1], `可在${name}的商店兑换好物。`],
+      dish.good,
     ],
     `${name}:${id}`,
   );
@@ -165,6 +169,7 @@ export function sampleHoliday(holiday: SampleHoliday) {
       ...holiday.tables,
       [initName]: initTable({ [key]: buttons, ...settings }),
       item_base: { ...items.rows, ...holiday.tables?.item_base },
+      avatar_special: dish.limits,
       sandbox_product: {
         [own.product]: { id: own.product, name: `${name}至尊礼包`, price: PRICE, money: PRICE },
         ...holiday.tables?.sandbox_product,

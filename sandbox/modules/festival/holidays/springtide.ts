@@ -81,6 +81,7 @@ export default sampleHoliday({
   },
   ticket: ['寻春帖', 'spoted-flower rose'],
   coin: ['潮音贝', 'scallop cyan'],
+  delicacy: ['清蒸春鲥', 'fish-cooked jade'],
   texts: {
     14720: '跳过动画',
     14721: '已累计寻春 <font color="0xfbe9b0">{0}</font> 次',

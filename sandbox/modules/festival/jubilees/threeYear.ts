@@ -11,7 +11,7 @@ import { CollectType } from '@/framework/helpers/CollectType';
 import { CERTAIN_IN, JubileeServer, prizeRows, THANKS } from './JubileeServer';
 import { jubileeAnswers, ON_INK, sampleJubilee } from './sampleJubilee';
 
-const { ticket, coin, product } = holidayItems('ThreeYear');
+const { ticket, coin, product, best } = holidayItems('ThreeYear');
 const shopProduct = itemIds('festival', 'ThreeYear')(4);
 const { gold } = ItemIds;
 const { Never, Day, Forever } = CollectType;
@@ -41,7 +41,7 @@ const GIFTS = [
 const SHOP = [
   offer(1, '1007:1', `${coin}:10`, Forever, 3),
   { buy: shopProduct, ...offer(2, '1608:1', '', Forever, 1) },
-  offer(1, '1011:1', `${coin}:600;${gold}:200`, Forever, 1),
+  offer(1, `${best}:1`, `${coin}:600;${gold}:200`, Forever, 1),
   offer(1, '1601:1', `${coin}:5`, Never, 0),
 ] as const;
 
@@ -179,6 +179,7 @@ export default sampleJubilee({
   },
   ticket: ['祈愿绸', 'spinning-ribbons red'],
   coin: ['三载金铢', 'copper-coins gold'],
+  delicacy: ['三仙酥', 'croissant amber'],
   texts: {
     14940: '剩余 {0}',
     14941: '活动已结束',

@@ -224,6 +224,7 @@ export default sampleJubilee({
   },
   ticket: ['彩羽镖', 'dart cyan'],
   coin: ['周年纪念币', 'copper-coin gold'],
+  delicacy: ['合欢蜜糕', 'cake-slice rose'],
   texts: {
     14550: '二周年庆',
     14551: [

@@ -190,6 +190,7 @@ export default sampleHoliday({
   },
   ticket: ['糯米粉', 'powder-bag paper'],
   coin: ['灯芯', 'candle-light amber'],
+  delicacy: ['桂花元宵', 'green-balls paper'],
   texts: {
     11130: '请输入内容',
     12110: '剩余 {0}',

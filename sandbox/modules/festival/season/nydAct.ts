@@ -14,7 +14,7 @@ import { FIVE_DAYS, placeRewards, rankingOn } from './season';
 
 const ID = ActivityIds.NydAct;
 const PLAYS = 3;
-const { ticket, coin } = holidayItems('NydAct');
+const { ticket, coin, best } = holidayItems('NydAct');
 const { signIn, catchUp, task, pack } = usualAnswers;
 
 const ring = [
@@ -27,7 +27,7 @@ const ring = [
   `${coin}:30`,
   '1601:2',
 ];
-const centre = ['1011:1', '1207:1', '1010:2', '1206:2'];
+const centre = [`${best}:1`, '1207:1', '1010:2', '1206:2'];
 const prizes = [...ring.map((item) => ({ type: 1, item })), ...centre.map((item) => ({ type: 2, item }))];
 
 const bands = [
@@ -135,6 +135,7 @@ const holiday = sampleHoliday({
   },
   ticket: ['新年贺帖', 'envelope red'],
   coin: ['朝天椒', 'chili-pepper red'],
+  delicacy: ['年年有余', 'fish-cooked orange'],
   texts: {
     13652: '抽奖',
     13653: '请先选择转盘中央的大奖',

@@ -126,6 +126,7 @@ export default sampleHoliday({
   },
   ticket: ['雪团', 'stone-sphere paper'],
   coin: ['冰晶', 'snowflake-1 cyan'],
+  delicacy: ['炉火暖羹', 'fire-bowl red'],
   texts: {
     13563:
       '每日签到可领奖励，漏签可以补签。<br/>接雪花赢取冰晶，在商店兑换好物。<br/>用材料堆雪人，每到一个阶段都有奖励。',

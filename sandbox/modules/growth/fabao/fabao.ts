@@ -1,9 +1,10 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, range } from '@sandbox/growth';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { powerOf, standings } from '@sandbox/standings';
+import { powerOf } from '@sandbox/roleAttributes';
+import { standings } from '@sandbox/standings';
 import { AttrId } from '@/common/config/AttrId';
 import { RankIds } from '@/common/rank/RankIds';
 import { type AttributeMap, addAttr, attributeRows } from '@/framework/helpers/attributes';
@@ -137,7 +138,9 @@ export default defineSandbox<State>({
     fvs: range(1, 6).map((tid) => treasureAt(tid, tid < 3 && !isNewcomer(player) ? 2 : 0)),
     ...(isNewcomer(player) ? { fps: { 1: 0, 2: 0 }, rs: {} } : { fps: { 1: 1, 2: 0 }, rs: { 1: 1 } }),
   }),
-  yesterday: ({ rs }) => {
+  yesterday: ({ fvs, rs }, player) => {
+    for (const [index, { tid, act }] of fvs.entries())
+      if (act) fvs[index] = treasureAt(tid, keptUp(player, 6));
     rs[1] = 2;
   },
   attributes: ({ fvs, rs }) => [

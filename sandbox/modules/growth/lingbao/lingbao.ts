@@ -25,10 +25,10 @@ const EXP: Record<number, number> = { [DROP]: 40, [SPRING]: 200 };
 const MELT_EXP = 25;
 const { GONGJI, FANGYU, QIXUE, SPEED, CHUANTOU } = AttrId;
 const SIDES = [
-  ['武力', GONGJI, 4, 'fist red'],
-  ['御神', FANGYU, 2, 'aura blue'],
-  ['体质', QIXUE, 30, 'heart-organ green'],
-  ['灵巧', SPEED, 0.5, 'feather cyan'],
+  ['武力', GONGJI, 20, 'fist red'],
+  ['御神', FANGYU, 10, 'aura blue'],
+  ['体质', QIXUE, 150, 'heart-organ green'],
+  ['灵巧', SPEED, 2, 'feather cyan'],
 ] as const;
 const goods = sampleItems([
   [DROP, '灵髓', 4, 'water-drop cyan', '可增长灵宝的经验。'],
@@ -52,7 +52,8 @@ const goods = sampleItems([
 
 const TOP_STAR = 5;
 const ACT_PIECES = 10;
-const TRAINED = 5;
+/** What an ascension adds to each side. */
+const ASCENDED = 10;
 const BOOK_STARS = [0, 1, 3, 5];
 const capOf = (quality: number) => 50 * quality;
 const level = levels(1, 20, (lv) => ({
@@ -77,7 +78,7 @@ const effects = numbered([
   { type: Effect.stu, param: 1, test: '读书感悟+1' },
   { type: Effect.sexp, param: 0.1, test: '读书修为+10%' },
   { type: Effect.sa, param: 5, test: '门派任务奖励+5' },
-  { type: Effect.sw, param: 10, test: '四维各+10' },
+  { type: Effect.sw, param: ASCENDED, test: `四维各+${ASCENDED}` },
   { type: Effect.shuxing, param: `${QIXUE}:3000`, test: '气血+3000' },
   { type: 0, param: 0, test: '开战时获得一层护盾' },
   { type: 0, param: 0, test: '开战时全队获得护盾' },
@@ -129,7 +130,8 @@ function gain(vo: LingBaoRecord, exp: number): number {
   return exp;
 }
 
-const sideCapOf = ({ tid }: LingBaoRecord) => capOf(treasureOf(tid)?.quality ?? 1);
+/** How far a side can be trained. What an ascension adds counts towards its cap. */
+const sideCapOf = ({ tid, im }: LingBaoRecord) => capOf(treasureOf(tid)?.quality ?? 1) - (im ? ASCENDED : 0);
 
 /** The cost as it was sent, if it has so many pieces. */
 function counted(cost: unknown, needs: readonly number[]): string | false {
@@ -232,13 +234,13 @@ export default defineSandbox<LingBaoState>({
       (vo, { itemId, num }) => {
         const side = Number(itemId) - id(50);
         // What would bring nothing more stays with the player.
-        const useful = Math.ceil((sideCapOf(vo) - (vo.fAttr[side] ?? 0)) / TRAINED);
+        const useful = sideCapOf(vo) - (vo.fAttr[side] ?? 0);
         return side - 1 in SIDES && useful > 0 && `${itemId}:${Math.min(Number(num), useful)}`;
       },
       (vo, { itemId, num }) => {
         const side = Number(itemId) - id(50);
         const before = vo.fAttr[side] ?? 0;
-        const after = Math.min(sideCapOf(vo), before + TRAINED * Number(num));
+        const after = Math.min(sideCapOf(vo), before + Number(num));
         vo.fAttr = { ...vo.fAttr, [side]: after };
         return after - before;
       },
@@ -249,7 +251,13 @@ export default defineSandbox<LingBaoState>({
     ),
     SOULTREASURE_IMMO_REQ: raising(
       ({ star, im }, { cost }) => star === TOP_STAR && !im && counted(cost, Object.values(IMM_COST)),
-      (vo) => void Object.assign(vo, { im: true }),
+      (vo) => {
+        vo.im = true;
+        const most = sideCapOf(vo);
+        vo.fAttr = Object.fromEntries(
+          Object.entries(vo.fAttr).map(([side, value]) => [side, Math.min(value, most)]),
+        );
+      },
     ),
     SOULTREASURE_BOOK_REQ: (request, { owned, bks }) => {
       const tid = Number(request.tid);

@@ -6,6 +6,7 @@ import {
   changed,
   initTable,
   levels,
+  mounting,
   numbered,
   pairsText,
   paying,
@@ -18,7 +19,8 @@ import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
-import { powerOf, standings } from '@sandbox/standings';
+import { powerOf } from '@sandbox/roleAttributes';
+import { standings } from '@sandbox/standings';
 import { changesOf, whole } from '@sandbox/Told';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -79,8 +81,8 @@ const GROWTH = { [GONGJI]: 10, [FANGYU]: 5, [QIXUE]: 100 };
 const tids = range(1, pets.length);
 const fodder: Record<number, number> = { [FODDER]: 50, [FINE_FODDER]: 300 };
 const TOP_LEVEL = 30;
-const level = levels(1, TOP_LEVEL, (lv) => ({ exp: lv * 50, attr: pairsText(GROWTH, lv - 1) }));
-const FIGHT_SCALE = 0.53;
+const level = levels(1, TOP_LEVEL, (lv) => ({ exp: lv * 50, attr: pairsText(GROWTH, mounting(lv - 1)) }));
+const FIGHT_SCALE = 0.48;
 const EVO_EXP = 50;
 const ADVANCE = 100;
 const TOP_EVOLUTION = 10;
@@ -90,7 +92,7 @@ const evo = levels(0, TOP_EVOLUTION, (lv) => ({
   exp: 50 + lv * 50,
   cost: 2 + lv,
   spcost: 1,
-  attr: pairsText(GROWTH, lv * 4),
+  attr: pairsText(GROWTH, 4 * mounting(lv)),
 }));
 /** What a pet at the top has taken for that. */
 const EVOLVED = { k: AWAKE_STONE, v: 505 };

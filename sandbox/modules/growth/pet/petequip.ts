@@ -1,6 +1,16 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { initTable, levels, numbered, pairsText, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import {
+  initTable,
+  levels,
+  mounting,
+  numbered,
+  pairsText,
+  paying,
+  REFUSED,
+  range,
+  SHORT,
+} from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -55,7 +65,7 @@ const STEP_EXP = 40;
 const level = levels(1, 20, (lv) => ({
   exp: lv * 40,
   cost: 2,
-  attr: pairsText({ [GONGJI]: 20, [QIXUE]: 200 }, lv),
+  attr: pairsText({ [GONGJI]: 20, [QIXUE]: 200 }, mounting(lv)),
 }));
 const TOP_STAR = 20;
 const starAttr = (star: number) => pairsText({ [QIXUE]: 80 }, star);

@@ -1,5 +1,5 @@
 import { beastRow } from '@sandbox/art/figures/figureRow';
-import { initTable, levels, numbered, range } from '@sandbox/growth';
+import { initTable, levels, mounting, numbered, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import npcs, { alone, nameOf } from '@sandbox/modules/common/common-npcs';
 import { ChatShowType } from '@/common/chat/ChatMessage';
@@ -50,11 +50,11 @@ export const payOf = (job: number) => 120 - job * 20;
 
 const { GONGJI, FANGYU, QIXUE, SHANBI, BAOJI } = AttrId;
 const skillKinds = [
-  ['破军诀', GONGJI, 20],
-  ['玄武诀', FANGYU, 12],
-  ['长生诀', QIXUE, 200],
-  ['踏云诀', SHANBI, 5],
-  ['惊雷诀', BAOJI, 5],
+  ['破军诀', GONGJI, 120],
+  ['玄武诀', FANGYU, 90],
+  ['长生诀', QIXUE, 1200],
+  ['踏云诀', SHANBI, 100],
+  ['惊雷诀', BAOJI, 100],
 ] as const;
 export const skills = skillKinds.flatMap(([, attribute, gain], index) =>
   range(1, 10).map((lv) => ({
@@ -62,7 +62,7 @@ export const skills = skillKinds.flatMap(([, attribute, gain], index) =>
     lv,
     unlock: Math.ceil(lv / 2),
     cost: `${LegionGold}:${lv * 40}`,
-    attr: `${attribute}:${gain * lv ** 2}`,
+    attr: `${attribute}:${gain * mounting(lv)}`,
   })),
 );
 

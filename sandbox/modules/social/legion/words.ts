@@ -186,6 +186,14 @@ export const pictures: SandboxModule['pictures'] = {
     text: '聚沙成塔',
     size: [672, 150],
   },
+  xm_img_manage_banner_png: {
+    kind: 'banner',
+    place: 'day',
+    icon: 'pagoda',
+    tone: 'gold',
+    text: '同道相扶',
+    size: [672, 160],
+  },
   xm_build_hall_png: { kind: 'crag', icon: 'pagoda', tone: 'gold', text: '议事大殿', size: [224, 240] },
   ...entries(
     {
