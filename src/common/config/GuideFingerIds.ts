@@ -21,10 +21,11 @@ export const GuideFingerIds = {
   /** The quest at hand, on the home screen. */
   main_task: 13,
   activity_btn: 14,
-  /** The bag's sort button, and a pill and a piece of equipment in it. */
+  /** The bag's sort button, and a pill, a piece of equipment and a book of methods in it. */
   pack_sort: 21,
   pack_item: 22,
   pack_equip: 23,
+  pack_book: 26,
   /** The way from there to what strengthens equipment. */
   pack_strengthen: 25,
   /** The button that puts on the piece whose details are open. */

@@ -5,6 +5,7 @@ import { GlowFilter } from '@/engine/ui/filters';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Pressable } from '@/engine/ui/Pressable';
+import { pictures } from '@/engine/ui/pictures';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { IconText } from '../label/IconText';
@@ -148,4 +149,16 @@ test('only what came from the pool goes back, as good as new', () => {
     '',
     true,
   ]);
+});
+
+test('a word of success rises once its picture is there', () => {
+  const coming = vi.spyOn(pictures, 'isComing').mockReturnValue(true);
+  UIUtils.addLvUpEffect(row, 'late_png');
+  coming.mockRestore();
+  clock.advance(2000);
+  const [word] = row.children;
+  expect(word).toBeInstanceOf(Image);
+  word?.emit('load' as never);
+  clock.advance(2000);
+  expect(row.children.filter((child) => child instanceof Image)).toEqual([]);
 });

@@ -6,7 +6,8 @@ import { centreOf } from '@/framework/DisplayUtils';
 import { DBUtils } from '@/framework/effects/DBUtils';
 import { popImage, pushImage } from './pool';
 
-const BURST = 'wdsg_jgsxtxa_sa_002';
+/** A burst of light. */
+export const BURST = 'wdsg_jgsxtxa_sa_002';
 const LEVEL_UP = 'yi_db_sxcg001';
 
 /** What ends the level-up words that a container shows. */
@@ -84,30 +85,34 @@ export function addLvUpEffect(container: Container, picture = 'com_fonts_sjcg_pn
   }
   echo.alpha = 0;
   const effects = DBUtils.getInstance();
-  effects.removeEffect(container, LEVEL_UP);
-  effects.addUIEffect(container, LEVEL_UP, { x: container.width / 2, playNum: 1 });
-
+  const rise = () => {
+    effects.addUIEffect(container, LEVEL_UP, { x: container.width / 2, playNum: 1 });
+    tween(word)
+      .to({ scale: 1.2 }, 130)
+      .to({ scale: 1 }, 80)
+      .to({ y: -28 }, 540)
+      .to({ y: -50, alpha: 0 }, 420)
+      .call(end);
+    tween(echo)
+      .to({ scale: 1.2, alpha: 1 }, 130)
+      .to({ scale: 1, alpha: 0.87 }, 80)
+      .to({ y: -28, alpha: 0 }, 540);
+  };
   const end = () => {
     levelUps.delete(container);
     container.off('removedFromStage', end);
     effects.removeEffect(container, LEVEL_UP);
     for (const image of [word, echo]) {
+      image.off('load', rise);
       image.removeFromParent();
       pushImage(image);
     }
   };
   levelUps.set(container, end);
   container.on('removedFromStage', end);
-  tween(word)
-    .to({ scale: 1.2 }, 130)
-    .to({ scale: 1 }, 80)
-    .to({ y: -28 }, 540)
-    .to({ y: -50, alpha: 0 }, 420)
-    .call(end);
-  tween(echo)
-    .to({ scale: 1.2, alpha: 1 }, 130)
-    .to({ scale: 1, alpha: 0.87 }, 80)
-    .to({ y: -28, alpha: 0 }, 540);
+  // The first time its picture may come later than the word would last.
+  if (word.isComing) word.once('load', rise);
+  else rise();
 }
 
 /** Lets a thing swell in a burst of light: it was raised, built, or given something. */

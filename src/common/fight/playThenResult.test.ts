@@ -2,13 +2,16 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CommonController } from '@/common/popup/CommonController';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { clock } from '@/engine/clock';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { inPassing } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
-import { isFightWon, playThenResult } from './playThenResult';
+import { isFightWon, playThenResult, tellLateFight } from './playThenResult';
 
 const ME = 7;
 const log: unknown[] = [];
@@ -48,10 +51,26 @@ test('result and gains wait for the replay, and the mode for the result, however
   expect(log.splice(0)).toEqual([{ report: { v: 0, bgStr: 'cave' }, boss }]);
   endReplay();
   await settle();
-  expect([App.ViewManager.isOpen(ViewConst.CommResultView), log.splice(0)]).toEqual([true, ['gains']]);
+  const shown = App.ViewManager.getOpenView<CommResultView>(ViewConst.CommResultView);
+  // A mode without words for a defeat has those of all.
+  expect([shown?.descLb.text, log.splice(0)]).toEqual(['{12353}', ['gains']]);
   App.ViewManager.closeAll();
   await settle();
   expect(log).toEqual([false]);
+});
+
+test('what the fight has changed on the screen below is not seen before its result', async () => {
+  clock.advance(300);
+  for (const result of [{ isSucceed: true }, undefined]) {
+    const ended = playThenResult({ v: 1 }, { result });
+    endReplay();
+    expect(strayTaps.pictureHolds).toBe(1);
+    await settle();
+    clock.advance(300);
+    expect([App.ViewManager.isOpen(ViewConst.CommResultView), strayTaps.pictureHolds]).toEqual([!!result, 0]);
+    App.ViewManager.closeAll();
+    await ended;
+  }
 });
 
 test('where the next fight takes the place of one, a toast says how it ended, and no result covers the next', async () => {
@@ -85,6 +104,19 @@ test('over another screen than that of the fight nothing opens, and a toast says
   await playThenResult({ v: 0 }, { on, open: () => undefined });
   expect(log).toEqual(['{12353}', '{12353}']);
   App.ViewManager.closeAll();
+});
+
+test('of a late reply to a screen that would have replayed it, the player reads how the fight ended', () => {
+  services.toast = (text) => log.push(String(text));
+  for (const isLate of [false, true])
+    inPassing.during(() => tellLateFight({ rst: { v: 0 } }, [], { isLate }));
+  expect(log).toEqual(['{12353}']);
+});
+
+test('what a mode says of a defeat itself is not said twice', async () => {
+  services.toast = (text) => log.push(String(text));
+  await inPassing.during(() => playThenResult({ v: 0 }, { result: () => undefined }));
+  expect(log).toEqual([]);
 });
 
 test.each([

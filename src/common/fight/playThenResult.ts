@@ -1,6 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { SettingIds } from '@/common/config/SettingIds';
 import { descriptionOf, gainsOf, type ResultRecord } from '@/common/popup/result/CommResultView';
+import { stage } from '@/engine/Stage';
+import { whenWhole } from '@/engine/ui/comeWhole';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -9,8 +11,10 @@ import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
-import { DEFEAT } from '../map/MoveReply';
 import type { BossSkin, FightReport } from './FightReport';
+
+/** The id of the text for a lost fight, which says where to grow stronger. */
+export const DEFEAT = 12353;
 
 /** What a mode does around a fight; all of it may be left out. */
 export interface FightEnding {
@@ -50,15 +54,19 @@ export async function playThenResult(
 ): Promise<boolean> {
   const isWon = !report || isFightWon(report);
   const recordOf = () => (typeof result === 'function' ? result(isWon) : result);
-  const endInPassing = () => {
-    tellInPassing(recordOf() ?? (open && { isSucceed: isWon }));
+  const endInPassing = (isUnseen = false) => {
+    // A mode whose `result` gives nothing tells that end itself.
+    const isUntold = open || (isUnseen && !result);
+    tellInPassing(recordOf() ?? (isUntold ? { isSucceed: isWon } : undefined));
     if (gains) services.showItems(gains);
   };
   if (inPassing.holds || (on && App.ViewManager.mainScreen !== on)) {
-    endInPassing();
+    endInPassing(Boolean(report));
     return isWon;
   }
   const isSkipped = typeof skip === 'string' ? services.hasSetting(skip) : skip;
+  // What the fight has changed, such as the player's place, isn't read before how it ended.
+  let showAgain = () => {};
   if (report && !isSkipped) {
     const shown = { ...report, bgStr: background ?? report.bgStr };
     const wasAtHome = isAtHome();
@@ -66,17 +74,40 @@ export async function playThenResult(
       const end = (isReplaced = false) => {
         // Not later, when the next fight would hold it back.
         if (isReplaced) endInPassing();
+        else showAgain = stage.keepPicture();
         onEnd(isReplaced);
       };
       services.playFight(shown, end, boss);
     });
-    if (isReplaced || (wasAtHome && !isAtHome())) return isWon;
+    if (isReplaced || (wasAtHome && !isAtHome())) {
+      showAgain();
+      return isWon;
+    }
   }
-  const record = recordOf();
-  const screen = record ? App.ViewManager.open(ViewConst.CommResultView, record) : open?.(isWon);
+  let record: ResultRecord | undefined;
+  let screen: BaseView | undefined;
+  try {
+    record = recordOf();
+    screen = record ? App.ViewManager.open(ViewConst.CommResultView, withWords(record)) : open?.(isWon);
+  } finally {
+    if (screen) whenWhole(screen, showAgain);
+    else showAgain();
+  }
   if (gains && (record || !screen)) services.showItems(gains);
   if (screen?.isShow()) await new Promise<void>((onClose) => void screen.own(onClose));
   return isWon;
+}
+
+/**
+ * The `outcome` of a row whose screen replays the fight itself, which it does only in time: of a late reply the player
+ * reads how it ended.
+ */
+export function tellLateFight(
+  { rst }: { rst?: FightReport },
+  _args: readonly unknown[],
+  { isLate }: { isLate?: boolean },
+): void {
+  if (isLate) void playThenResult(rst);
 }
 
 /** The home scene has the layer of the popups on the stage. */
@@ -86,10 +117,16 @@ function isAtHome(): boolean {
 
 function tellInPassing(record: ResultRecord | undefined): void {
   if (!record) return;
-  // A victory without words shows in what it brings.
-  const text = descriptionOf(record) || record.text || (record.isSucceed === false && trRich(DEFEAT));
+  const text = wordsOf(withWords(record));
   if (text) services.toast(text);
   const won = gainsOf(record);
   if (won) services.showItems(won);
   record.closeClicked?.();
+}
+
+const wordsOf = (record: ResultRecord) => descriptionOf(record) || record.text;
+
+/** A victory without words shows in what it brings; a defeat says what helps. */
+function withWords(record: ResultRecord): ResultRecord {
+  return record.isSucceed === false && !wordsOf(record) ? { ...record, failText: trRich(DEFEAT) } : record;
 }

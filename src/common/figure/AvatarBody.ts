@@ -1,4 +1,8 @@
+import type { SkeletonResource } from '@/engine/loader/readResource';
 import { resources } from '@/engine/loader/resources';
+import { Ease } from '@/engine/motion/Ease';
+import type { SkeletonJson } from '@/engine/motion/SkeletonJson';
+import { tween } from '@/engine/motion/tween';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { AvaGender, FaceType } from '../config/FaceType';
@@ -26,9 +30,11 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
   #icon = '';
   #hidesVision = false;
   #hidesTitle = false;
+  #meditates = false;
   #draws = 0;
   /** Who is drawn. */
   #name: string | undefined;
+  #rest: (() => void) | undefined;
 
   /** Shows the player's own role. */
   update({ avatarInfo }: { readonly avatarInfo?: Look }): void {
@@ -68,8 +74,46 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
     this.eyesImg.visible = !closed;
   }
 
+  /** Deep in meditation on a lotus: with closed eyes, and with crossed legs in clothes that can sit. */
+  meditate(): void {
+    this.#meditates = true;
+    this.isCloseEyes();
+    this.clothSke.play('sit');
+  }
+
   setTitleScale(scale: number): void {
     this.titleImg.scale.set(scale);
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    this.#liven();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#rest?.();
+  }
+
+  /** In moving clothes the hair sways too, and now and then one sees the closed eyes of the base. */
+  #liven(): void {
+    this.#rest?.();
+    if (!this.onStage || !this.clothSke.source) return;
+    const { eyesImg, backHairImg } = this;
+    backHairImg.origin.set(backHairImg.width / 2, backHairImg.height / 2);
+    const pause = 2600 + Math.random() * 2400;
+    const motions = [
+      tween(eyesImg, { loop: true }).wait(pause).set({ alpha: 0 }).wait(130).set({ alpha: 1 }),
+      tween(backHairImg, { loop: true })
+        .set({ rotation: -0.014 })
+        .to({ rotation: 0.014 }, 2100, Ease.sineInOut)
+        .to({ rotation: -0.014 }, 2100, Ease.sineInOut),
+    ];
+    this.#rest = () => {
+      for (const motion of motions) motion.stop();
+      eyesImg.alpha = 1;
+      backHairImg.rotation = 0;
+    };
   }
 
   async #draw(): Promise<void> {
@@ -99,15 +143,30 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
     }
 
     this.#name = look.n;
-    this.currentState = look.ge === AvaGender.MALE ? 'male' : '';
+    const isMan = look.ge === AvaGender.MALE;
+    this.currentState = isMan ? 'male' : '';
     this.#showHead(parts);
     // Clothes that no table knows leave the former ones on.
     if (animation || icon) {
       this.clothImg.source = animation ? '' : (icon ?? '');
       this.clothSke.source = animation ?? '';
+      if (this.#meditates) this.#takeSeat(isMan);
     }
+    this.#liven();
     this.visionMc.source = (!this.#hidesVision && parts.vision) || '';
     this.titleImg.source = (!this.#hidesTitle && parts.title) || '';
+  }
+
+  /** A lotus is as large as who sits on it. Who can't sit stands in it, smaller, with the hem behind the petals. */
+  #takeSeat(isMan: boolean): void {
+    const { clothSke, poseGp } = this;
+    const art = resources.getRes<SkeletonResource>(`${clothSke.source}_ske_json`);
+    const sits = (art?.data as SkeletonJson | undefined)?.animations.sit !== undefined;
+    poseGp.origin.set(poseGp.width / 2, poseGp.height);
+    poseGp.scale.set(sits ? 1 : 0.84);
+    // Men's faces lie lower in their pictures. All sit equally high.
+    if (sits) poseGp.y = isMan ? -30 : 0;
+    else poseGp.y = -177;
   }
 
   #clear(): void {

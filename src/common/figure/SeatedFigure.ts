@@ -6,7 +6,7 @@ import { ownLook } from './look';
 export class SeatedFigure extends skinned(Component, 'SeatedFigureSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.avatarBody.isCloseEyes();
+    this.avatarBody.meditate();
     this.avatarBody.isHideVision();
     this.avatarBody.isHideTitle();
     const role = figureSources.role();

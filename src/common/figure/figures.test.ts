@@ -13,6 +13,7 @@ import { services } from '@/framework/services';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { AvaGender, FaceType } from '../config/FaceType';
 import { SkinConfig } from '../config/SkinConfig';
+import { GameUtils } from '../GameUtils';
 import { AvatarBody } from './AvatarBody';
 import { AvatarIcon } from './AvatarIcon';
 import { AvatarIconRect } from './AvatarIconRect';
@@ -157,6 +158,43 @@ test('a figure changes at once and only to the newest look', async () => {
   body.updatePeople({ n: '青莲', ge: MALE, ics, mw: 5 });
   await settle();
   expect([body.bodyImg.source, body.clothImg.source]).toEqual(['', '']);
+});
+
+test('a figure in moving clothes blinks as long as it is seen', async () => {
+  vi.spyOn(resources, 'getRes').mockReturnValue(Texture.WHITE as never);
+  vi.spyOn(GameUtils, 'isSupportDbMesh').mockReturnValue(true);
+  const body = root.addChild(new AvatarBody());
+  body.updatePeople({ ge: FEMALE, ics });
+  await new Promise((resolve) => setImmediate(resolve));
+  const closesEyes = () => {
+    for (let time = 0; time < 6000 && body.eyesImg.alpha; time += 50) clock.advance(50, 50);
+    return body.eyesImg.alpha === 0;
+  };
+  expect(closesEyes()).toBe(true);
+  clock.advance(200, 50);
+  expect(body.eyesImg.alpha).toBe(1);
+  expect(closesEyes()).toBe(true);
+  body.removeFromParent();
+  expect(body.eyesImg.alpha).toBe(1);
+  expect(closesEyes()).toBe(false);
+  body.destroy({ children: true });
+});
+
+test.each([
+  ['clothes that can sit', true, { stand: {}, sit: {} }, 1],
+  ['clothes that only stand', true, { stand: {} }, 0.84],
+  ['a device that shows plain pictures', false, { stand: {}, sit: {} }, 0.84],
+])('on a lotus: %s', async (_, meshes, animations, scale) => {
+  vi.spyOn(resources, 'getRes').mockImplementation(
+    (name) => (name === 'girlMoves_ske_json' ? { data: { animations } } : Texture.WHITE) as never,
+  );
+  vi.spyOn(GameUtils, 'isSupportDbMesh').mockReturnValue(meshes);
+  const body = new AvatarBody();
+  body.meditate();
+  body.updatePeople({ ge: FEMALE, ics });
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(body.poseGp.scale.y).toBe(scale);
+  body.destroy({ children: true });
 });
 
 test('a portrait finds the look in a row, dresses who has nothing and reports lost clothes', () => {

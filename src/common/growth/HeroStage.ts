@@ -1,6 +1,8 @@
+import type { Container } from 'pixi.js';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { BasePart } from '@/framework/view/BasePart';
 import { setShown } from '../display/setShown';
 import { addStarImage } from '../display/stars';
@@ -18,8 +20,13 @@ export interface HeroLook {
 }
 
 const FLOAT = 1600;
+/** How long the light behind it and the array at its feet take to turn once around. */
+const TURN = 60_000;
 
-/** The face of a feature: a large picture in a light, with name and stars. A figure that moves goes into `figureGp`. */
+/**
+ * The face of a feature: a large picture in a light, over an array that turns, with name and stars. A figure that moves
+ * goes into `figureGp`.
+ */
 export class HeroStage extends skinned(BasePart, 'HeroStageSkin') {
   show({
     name,
@@ -38,8 +45,18 @@ export class HeroStage extends skinned(BasePart, 'HeroStageSkin') {
     addStarImage(this.starGp, total, lit);
   }
 
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    growFromMiddle(this.lightImg);
+  }
+
   protected override enterStage(): void {
     super.enterStage();
+    for (const part of [this.lightImg, this.arrayGp]) {
+      this.tween<Container>(part, { loop: true })
+        .set({ rotation: 0 })
+        .to({ rotation: Math.PI * 2 }, TURN);
+    }
     this.tween(this.heroImg, { loop: true })
       .to({ verticalCenter: -8 }, FLOAT, Ease.sineInOut)
       .to({ verticalCenter: 0 }, FLOAT, Ease.sineInOut);

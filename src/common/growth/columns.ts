@@ -4,8 +4,8 @@ import type { ShenhunTextData } from '../cell/ShenhunTextItem';
 import { GameUtils } from '../GameUtils';
 import type { Wording } from './wording';
 
-/** What a column shows: attributes in any form, lines that are ready, or a text in place of rows. */
-export type Column = Attributes | readonly ShenhunTextData[] | Rich;
+/** What a column shows: attributes in any form, lines that are ready, texts that fill a line each, or one in place of rows. */
+export type Column = Attributes | readonly ShenhunTextData[] | readonly Rich[] | Rich;
 
 /** Something as it is and as it will be. */
 export interface Comparison {
@@ -24,11 +24,16 @@ export type ColumnContent = readonly ShenhunTextData[] | Rich;
 export function columnsOf({ now, next, zeros }: Comparison): [now: ColumnContent, next?: ColumnContent] {
   const lines = (column: Column | undefined, filled?: Column): ColumnContent => {
     if (isReady(column)) return column;
-    const attributes = addAttr(isReady(filled) ? {} : attrToZero(filled), column);
+    if (areTexts(column)) return column.map((name) => ({ name, value: '', skinName: 'WholeLineItemSkin' }));
+    const attributes = addAttr(isReady(filled) || areTexts(filled) ? {} : attrToZero(filled), column);
     return GameUtils.attrMapToData(zeros === 'drop' ? attrRemoveZero(attributes) : attributes);
   };
   const first = lines(now, zeros === 'fill' ? next : undefined);
   return next === undefined ? [first] : [first, lines(next)];
+}
+
+function areTexts(column: Column | undefined): column is readonly Rich[] {
+  return Array.isArray(column) && column[0] instanceof Rich;
 }
 
 function isReady(column: Column | undefined): column is ColumnContent {

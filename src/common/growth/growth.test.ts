@@ -4,6 +4,7 @@ import { Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
+import { Rich } from '@/engine/text/Rich';
 import { markStage } from '@/engine/ui/Box';
 import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
@@ -12,6 +13,7 @@ import { Table } from '@/framework/config/Table';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { Scope } from '@/framework/view/Scope';
+import type { ShenhunTextItem } from '../cell/ShenhunTextItem';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { ItemUtils } from '../ItemUtils';
 import { PopupQueue } from '../PopupQueue';
@@ -106,6 +108,78 @@ test('who taps on once a button offers something else is not heard; who has turn
   expect(guard).not.toHaveBeenCalled();
   show('break');
   expect(guard).toHaveBeenCalledOnce();
+});
+
+test('numbers that a step has raised run up, with their gains; those of another thing don’t', () => {
+  const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
+  stage.addChild(panel);
+  const show = (now: string) =>
+    panel.show({ step: step({}), now, next: '1:9;2:5', button: { label: '', run: () => {} } });
+  const shown = () => panel.columns.leftAttr.list.cells.map((cell) => (cell as ShenhunTextItem).valueLb.text);
+  show('1:3;2:5');
+  clock.advance(1000);
+  show('1:7;2:5');
+  panel.celebrate();
+  clock.advance(20);
+  expect(shown()).toEqual([expect.stringMatching(/^\+4 {2}3/), '5']);
+  // The news of what it has cost draws the panel anew.
+  show('1:7;2:5');
+  clock.advance(600);
+  expect(shown()).toEqual(['+4  7', '5']);
+  clock.advance(2000);
+  expect(shown()).toEqual(['7', '5']);
+  show('1:8;2:5');
+  panel.celebrate();
+  show('1:9;2:5');
+  clock.advance(20);
+  expect(shown()).toEqual(['9', '5']);
+  panel.removeFromParent();
+});
+
+test('a quick second step that raises no number lets those of the first run on', () => {
+  const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
+  stage.addChild(panel);
+  const show = (now: string) =>
+    panel.show({ step: step({}), now, next: '1:9', button: { label: '', run: () => {} } });
+  show('1:3');
+  show('1:7');
+  panel.celebrate();
+  clock.advance(400);
+  panel.celebrate();
+  clock.advance(200);
+  expect((panel.columns.leftAttr.list.cells[0] as ShenhunTextItem).valueLb.text).toBe('+4  7');
+  panel.removeFromParent();
+});
+
+test('a text that fills a line is read whole, however long', () => {
+  const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
+  stage.addChild(panel);
+  const now = ['攻击 +120', '每次攻击有两成机会使目标眩晕一回合，并附加伤害'].map((text) => new Rich(text));
+  panel.show({ step: step({}), now, next: now, button: { label: '', run: () => {} } });
+  clock.advance(20);
+  const [short, long] = panel.columns.leftAttr.list.cells as ShenhunTextItem[];
+  expect([short!.height, long!.titleLb.isCut]).toEqual([40, false]);
+  expect(long!.titleLb.width).toBeLessThan(long!.width);
+  expect(long!.titleLb.height).toBeLessThan(long!.height);
+  panel.removeFromParent();
+});
+
+test('a number without room for its gain runs up alone', () => {
+  const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
+  stage.addChild(panel);
+  const show = (value: string) =>
+    panel.show({
+      step: step({}),
+      now: [{ name: '暴击伤害', value }],
+      next: '1:9',
+      button: { label: '', run: () => {} },
+    });
+  show('1234567');
+  show('1345678');
+  panel.celebrate();
+  clock.advance(600);
+  expect((panel.columns.leftAttr.list.cells[0] as ShenhunTextItem).valueLb.text).toBe('1345678');
+  panel.removeFromParent();
 });
 
 test('the word of success rises above the numbers that have changed, and these light up', () => {

@@ -2,6 +2,7 @@ import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Reward } from '@/framework/helpers/rewards';
 import type { ReplyBody } from '@/framework/module/rows';
@@ -9,7 +10,9 @@ import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
 import type { RewardBox } from '../boxes/ArenaBoxView';
+import { setRedPoint } from '../display/marks';
 import { setShown } from '../display/setShown';
+import type { CommIconData } from '../item/CommIconRender';
 import type { BannerData } from '../label/CommBanTimeRender';
 import { Draw, type DrawRules } from './Draw';
 import { type DrawLink, DrawLinks } from './DrawLinkItem';
@@ -46,6 +49,13 @@ const BURST = [
   ],
 ] as const satisfies KeyframeRow[];
 
+export interface DrawTotal {
+  need: number;
+  have: number;
+  reward: Reward;
+  isClaimed: boolean;
+}
+
 export interface DrawContent {
   rules: DrawRules;
   /** The picture of what is drawn from. */
@@ -54,13 +64,15 @@ export interface DrawContent {
   counts?: readonly [number, number];
   /** For pages in a hub; the main screen of an event has the banner itself. */
   banner?: BannerData;
-  /** The best prizes, in a row above the hero. */
+  /** The best prizes, in a row above the hero. The first of them is the largest. */
   showcase?: Reward;
   /** The draws that are left, where there is a cap. */
   left?: number;
   /** A line above the hero, such as the draws until a prize is certain, and one below it. */
   headline?: string | Rich;
   line?: string | Rich;
+  /** Rewards for all draws so far: the next one stands beside the line, and a tap on it leads to the running totals. */
+  totals?: readonly DrawTotal[];
   /** Round buttons beside the hero: odds, records, running totals, the chosen prize. */
   links?: readonly DrawLink[];
   /** Rewards along a count. */
@@ -81,7 +93,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     effect: (body, scope) => this.playEffect(scope, body),
     buttons: [this.oneBtn, this.tenBtn],
     lock: (isLocked) => {
-      if (!isLocked && !this.scope.isEnded) this.showHeadline(this.#content);
+      if (!isLocked && !this.scope.isEnded) this.showOutcome(this.#content);
     },
   });
 
@@ -89,35 +101,44 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     super();
     this.tap(this.skipBtn, () => this.toggleSkip());
     this.tap(this.heroGp, () => this.draw.hurry());
+    this.tap(this.nextGp, () => this.#totalsLink?.open());
   }
 
   show(content: DrawContent): void {
-    const { rules, hero, counts = [1, 10], banner, showcase, line, stages, note } = content;
-    const links = (content.links ?? []).map((link) => this.#afterDraw(link));
+    const { rules, hero, counts = [1, 10], banner, showcase, note } = content;
     this.#content = content;
     this.heroImg.source = hero;
-    setShown(this.leftGp, content.left !== undefined);
-    this.leftLb.text = String(Math.max(0, content.left ?? 0));
     setShown(this.banner, banner !== undefined);
     if (banner) this.banner.updateTime(banner);
-    this.showcase.show(strToCommIconRenderData(showcase));
-    for (const [label, text] of [
-      [this.numLb, line],
-      [this.endLb, note],
-    ] as const) {
-      label.textFlow = rich(text);
-      setShown(label, Boolean(text));
-    }
-    if (!this.draw.isBusy) this.showHeadline(content);
-    this.leftList.items = links.filter((_link, place) => place % 2 === 0);
-    this.rightList.items = links.filter((_link, place) => place % 2 === 1);
-    setShown(this.stageBar, stages !== undefined);
-    if (stages) this.stageBar.show(stages.boxes, stages.reached);
+    this.#showPrizes(strToCommIconRenderData(showcase));
+    showText(this.endLb, note);
+    if (!this.draw.isBusy) this.showOutcome(content);
     this.skipBtn.visible = rules.skipId !== undefined;
     this.skipPlate.visible = Boolean(content.isSkipOnPaper);
     this.skipBtn.data = { isShow: this.draw.isSkipped, text: content.skipText ?? trRich(SKIP) };
     this.oneBtn.data = this.draw.button(counts[0]);
     this.tenBtn.data = this.draw.button(counts[1]);
+  }
+
+  get #totalsLink(): DrawLink | undefined {
+    return this.#content.links?.find(({ icon }) => icon === DrawLinks.totals);
+  }
+
+  #showPrizes([best, ...others]: readonly CommIconData[]): void {
+    setShown(this.prizesGp, best !== undefined);
+    if (best) this.bestCell.data = best;
+    this.showcase.show(others);
+  }
+
+  #showNext(totals: readonly DrawTotal[]): void {
+    const [next] = totals.filter(({ isClaimed }) => !isClaimed).sort((a, b) => a.need - b.need);
+    setShown(this.nextGp, next !== undefined);
+    if (!next) return;
+    this.nextBar.maximum = next.need;
+    this.nextBar.value = Math.min(next.have, next.need);
+    setRedPoint(this.nextGp, Boolean(this.#totalsLink?.isLit));
+    this.nextLb.text = `${next.have}/${next.need}`;
+    this.nextCell.data = { ...strToCommIconRenderData(next.reward)[0], showNum: false };
   }
 
   protected toggleSkip(): void {
@@ -129,6 +150,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.tween(this.floatGp, { loop: true })
       .to({ y: -8 }, 1400, Ease.sineInOut)
       .to({ y: 0 }, 1400, Ease.sineInOut);
+    this.tween(this.raysImg, { loop: true }).set({ angle: 0 }).to({ angle: 360 }, 24_000);
   }
 
   /** The effect of a draw. It may be cut short: what it starts belongs to the scope. */
@@ -148,10 +170,18 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.idle();
   }
 
-  /** The count in it starts anew with a win, so it mustn't tell of one before the effect does. */
-  protected showHeadline({ headline }: DrawContent): void {
-    this.nameLb.textFlow = rich(headline);
-    setShown(this.nameLb, Boolean(headline));
+  /** Shows what each draw changes. It waits for the end of the effect, or it would tell of a win before that does. */
+  protected showOutcome({ headline, left, line, links = [], stages, totals = [] }: DrawContent): void {
+    showText(this.nameLb, headline);
+    showText(this.numLb, line);
+    setShown(this.leftGp, left !== undefined);
+    this.leftLb.text = String(Math.max(0, left ?? 0));
+    this.#showNext(totals);
+    const ways = links.map((link) => this.#afterDraw(link));
+    this.leftList.items = ways.filter((_link, place) => place % 2 === 0);
+    this.rightList.items = ways.filter((_link, place) => place % 2 === 1);
+    setShown(this.stageBar, stages !== undefined);
+    if (stages) this.stageBar.show(stages.boxes, stages.reached);
   }
 
   /** The records, too, mustn't tell of a win before the effect does. */
@@ -159,4 +189,9 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     if (link.icon !== DrawLinks.records) return link;
     return { ...link, open: () => void (this.draw.isBusy || link.open()) };
   }
+}
+
+function showText(label: Label, text: string | Rich | undefined): void {
+  label.textFlow = rich(text);
+  setShown(label, Boolean(text));
 }

@@ -3,32 +3,41 @@ import { clock } from '@/engine/clock';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { Image } from '@/engine/ui/Image';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { BasePart } from '@/framework/view/BasePart';
+import { BURST } from '../display/motions';
 import type { FullDlg } from '../frame/FullDlg';
 import { screenOf } from '../frame/screenOf';
 import { MAP_QUESTIONS } from './askOnMap';
 import { CellMap } from './CellMap';
-import { CellPictures } from './CellPictures';
 import { DragonMapDark } from './DragonMapDark';
 import { DragonMapPath } from './DragonMapPath';
 import type { Fog } from './Fog';
 import { Grid } from './Grid';
-import type { GridPos } from './GridPos';
+import { type GridPos, isSameCell } from './GridPos';
 import { GridWalk, type WalkGround } from './GridWalk';
 import type { MapMode } from './MapMode';
+import { MapThings } from './MapThings';
 import { SideFog } from './SideFog';
 import { StepArrows } from './StepArrows';
 
-/** The edge of an icon. */
-const ICON = 80;
+const SHADOW = 'zjm_mc_baiyun_001_png';
+const SHADOW_WIDTH = 640;
+/** So far beyond the edges of the map its land may still be seen. */
+const BEYOND = 360;
+/** The shadows of clouds: how far down the map they pass, how large they are, and how long their way takes. */
+const SHADOWS = [
+  { down: 0.3, scale: 2, time: 52000, lead: 0.4 },
+  { down: 0.72, scale: 2.6, time: 70000, lead: 0.75 },
+];
 
 /** A grid map that the player walks by touch, with the camera on his marker. A `MapMode` says what lies on it. */
 export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkGround {
   readonly grid: Grid;
   readonly path: DragonMapPath;
-  readonly icons: CellPictures;
+  readonly icons: MapThings;
   readonly fog: Fog | undefined;
   readonly walk: GridWalk;
   readonly #mode: MapMode;
@@ -44,7 +53,10 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
       route: mode.route?.bind(mode),
       lightsTargetOnly: mode.lightsTargetOnly,
     });
-    this.icons = new CellPictures(this.unitGroup, this.grid, ICON);
+    this.icons = new MapThings(this.unitGroup, this.grid, (cell) => {
+      const isHere = isSameCell(cell, this.grid.cellAt(this.myDot));
+      if (isHere) this.skeleton(this.topGroup, BURST, { ...this.grid.centreOf(cell), playNum: 1 });
+    });
     this.fog = this.#makeFog();
     // At the bottom, so that they cover nothing that lies beside the marker.
     this.#arrows = this.floorGroup.addChild(new StepArrows(this.grid, mode.canStep?.bind(mode)));
@@ -69,6 +81,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     frame.layMap(this);
     this.myDot.avaIconGp.update();
     this.myDot.showBreath();
+    this.#driftClouds();
     this.rebuild();
   }
 
@@ -92,14 +105,15 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   /** Lifts the fog around a cell, and shows what comes into sight. */
   liftFog(cell: GridPos): void {
-    for (const each of this.fog?.setDarkLight(cell) ?? []) this.#reveal(each);
+    for (const each of this.fog?.setDarkLight(cell) ?? []) {
+      if (this.#reveal(each)) this.icons.popUp(each);
+    }
   }
 
   /** Asks the mode for the icon of a cell again, since something else lies there now. */
   redraw(cell: GridPos): void {
     this.#seen.take(cell);
-    this.icons.remove(cell);
-    this.#reveal(cell);
+    if (!this.#reveal(cell)) this.icons.remove(cell);
   }
 
   glide(cell: GridPos, onEnd: () => void): void {
@@ -188,11 +202,32 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     this.on('resize', () => this.cameraFollow());
   }
 
-  #reveal(cell: GridPos): void {
-    if (!this.grid.contains(cell) || this.#seen.has(cell) || this.fog?.getDarkData(cell) === 0) return;
+  /** Shows what lies on a cell that has come into sight, and says whether something does. */
+  #reveal(cell: GridPos): boolean {
+    if (!this.grid.contains(cell) || this.#seen.has(cell) || this.fog?.getDarkData(cell) === 0) return false;
     this.#seen.set(cell, true);
     const { icon, zoom } = this.#mode.reveal(cell) ?? {};
     if (icon) this.icons.show(cell, icon, zoom);
+    return Boolean(icon);
+  }
+
+  /** Lets the shadows of clouds pass over open land. */
+  #driftClouds(): void {
+    removeTweens(...this.shadeGp.removeChildren());
+    if (!this.farGp.visible) return;
+    const { bgWidth, bgHeight } = this.#mode.param;
+    for (const { down, scale, time, lead } of SHADOWS) {
+      const image = Object.assign(new Image(SHADOW), { tint: Palette.ink, alpha: 0.2 });
+      image.scale.set(scale);
+      image.y = bgHeight * down;
+      this.shadeGp.addChild(image);
+      const [from, to] = [-SHADOW_WIDTH * scale - BEYOND, bgWidth + BEYOND];
+      const start = from + (to - from) * lead;
+      this.tween(image)
+        .set({ x: start })
+        .to({ x: to }, time * (1 - lead))
+        .call(() => this.tween(image, { loop: true }).set({ x: from }).to({ x: to }, time));
+    }
   }
 }
 

@@ -4,10 +4,10 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { FightReport } from '../fight/FightReport';
+import { DEFEAT } from '../fight/playThenResult';
 import type { WalkOn } from './WalkRules';
 
-/** The ids of the texts for a lost fight, and for a chest with nothing in it. */
-export const DEFEAT = 12353;
+/** The id of the text for a chest with nothing in it. */
 export const EMPTY_CHEST = 225;
 /** What the result of such a chest reads; a toast tells of the chest. */
 export const NOTHING_FOUND = '一无所获';

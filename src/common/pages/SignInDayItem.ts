@@ -9,6 +9,8 @@ import { ItemConfig } from '../config/ItemConfig';
 import { setRedPoint } from '../display/marks';
 
 const PAPER = 'com_panel_row_png';
+const WIDTH = 162;
+const GAP = 8;
 
 /** How a day looks in a calendar with pictures of its own. */
 export interface DayLook {
@@ -45,14 +47,18 @@ export interface SignInDayData extends DayLook {
   /** After the end nothing waits any more. */
   isRunning: boolean;
   isSelect: boolean;
+  /** The last day, as wide as two, with its prize in the light. */
+  isFinale: boolean;
 }
 
 /** A day of a sign-in. */
 export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayItemSkin') {
   protected override dataChanged(): void {
-    const { name, prize, state, isMissed, isRunning, isSelect } = this.data;
+    const { name, prize, state, isMissed, isRunning, isSelect, isFinale } = this.data;
     const { title = '', chosenTitle = title, background = PAPER, picture = '', glows = false } = this.data;
     const waits = state === 'claimable' && isRunning;
+    this.bodyGp.width = isFinale ? WIDTH * 2 + GAP : WIDTH;
+    this.finaleGp.visible = isFinale;
     this.bgImg.source = (isSelect && this.data.chosenBackground) || background;
     this.dayLb.textFlow = name;
     this.dayLb.visible = !title;
@@ -65,7 +71,7 @@ export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayIt
     this.selectImg.visible = isSelect;
     this.gotImg.visible = state === 'claimed';
     this.missedGp.visible = isMissed;
-    setRedPoint(this, waits && !glows, 1, 4, 4);
+    setRedPoint(this.bodyGp, waits && !glows, 1, 4, 4);
     MCUtils.getInstance().setBtnEffect(this.prizeGp, jyan_mc_tx, glows && waits);
   }
 

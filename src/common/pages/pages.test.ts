@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { BoxBar } from '../boxes/BoxBar';
 import type { CommIconData } from '../item/CommIconRender';
 import { PrizePanel } from './PrizePanel';
+import { RowsPanel } from './RowsPanel';
 import { type SignInContent, SignInPanel } from './SignInPanel';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -107,4 +109,18 @@ test.each([
     reached,
   );
   expect([bar.bar.value, bar.bar.maximum]).toEqual([filled, 3]);
+});
+
+test('the tabs of a list wear the light of its buttons while something waits in them', () => {
+  const panel = commonStage().addChild(new RowsPanel());
+  panel.show({
+    tabs: [
+      { name: 'tasks', rows: [] },
+      { name: 'packs', rows: [], isRed: true },
+    ],
+  });
+  panel.tabList.list.validateNow();
+  const isLit = (position: number) =>
+    panel.tabList.getTabBtn(position)?.children.some(({ name }) => name === fatxan_mc_txtx.mc);
+  expect([isLit(1), isLit(2)]).toEqual([false, true]);
 });

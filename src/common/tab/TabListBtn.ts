@@ -2,10 +2,14 @@ import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import type { Label } from '@/engine/ui/Label';
 import { DBUtils } from '@/framework/effects/DBUtils';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { TabFace } from './TabItemData';
+
+/** The light with a dot is made for icons. On a tab its middle lies so far from the corner that the dot comes into that. */
+const DOT = { right: 41, top: 38, scale: 0.75 };
 
 /**
  * The button of one tab. Its skin needs `bgImg` and `nameLb`, and may have a lock `imgLock` and a discount tag `zklgp`
@@ -79,11 +83,13 @@ export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
       skeletons.removeEffect(this, lit.faBaoTab.dbName);
     this.#lit = { effName, mcUiData, irregularDB, faBaoTab: star };
 
-    if (mcUiData) clips.setBtnEffect(this, mcUiData, true);
+    const hasDot = mcUiData === jyan_mc_tx;
+    const place = hasDot ? { x: this.width - DOT.right, y: DOT.top, scale: DOT.scale } : {};
+    if (mcUiData) clips.setBtnEffect(this, mcUiData, true, place);
     if (effName) clips.addUIEffect(this, effName, { x: -30, y: -25 });
     if (irregularDB) skeletons.addUIEffect(this, irregularDB, { x: 45, y: 77 });
     if (!star) return;
-    const place = star.x === undefined ? { x: 73, y: 20 } : { x: star.x, y: star.y ?? 0 };
-    skeletons.addUIEffect(this, star.dbName, { ...place, aniName: star.subName ?? '', scale: 1.25 });
+    const middle = star.x === undefined ? { x: 73, y: 20 } : { x: star.x, y: star.y ?? 0 };
+    skeletons.addUIEffect(this, star.dbName, { ...middle, aniName: star.subName ?? '', scale: 1.25 });
   }
 }

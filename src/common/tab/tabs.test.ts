@@ -7,6 +7,7 @@ import { markStage } from '@/engine/ui/Box';
 import { Group } from '@/engine/ui/Group';
 import { List } from '@/engine/ui/List';
 import { pictures } from '@/engine/ui/pictures';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -154,4 +155,16 @@ describe('tabs', () => {
     expect([list.items.length, tabs.list]).toEqual([0, undefined]);
     debug.mockRestore();
   });
+});
+
+it('keeps the dot of a tab in its corner, however wide the tab is', () => {
+  const fromTheRight = [2, 4].map((count) => {
+    const views = Array.from({ length: count }, (_, place) => place);
+    const tabs = tabList(views, TabBtnType.TAB_BTN1, () => {});
+    tabs.setBtnEff(0, null, jyan_mc_tx, true);
+    tabs.list.validateNow();
+    const cell = tabs.list.cells[0]!;
+    return cell.width - cell.children.find(({ name }) => name === jyan_mc_tx.mc)!.x;
+  });
+  expect(fromTheRight[0]).toBe(fromTheRight[1]);
 });

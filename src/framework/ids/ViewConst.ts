@@ -360,6 +360,7 @@ const FREE = [
   'GongMifaConfView',
   'GongMifaSelectView',
   'WeaponActiveView',
+  'WeaponGetView',
   'WeaponRaiseView',
   'WeaponUpgradeView',
   'WeaponStageView',
