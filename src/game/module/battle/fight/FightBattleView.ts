@@ -12,14 +12,23 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
+import { platform } from '@/platform/platforms';
 import { FightBattleDirector } from './director/FightBattleDirector';
 import type { FightScreen } from './director/FightScreen';
 import { FightConst } from './FightConst';
 import { FightD } from './FightD';
 
+/** Under this the device keeps the speed that the player has chosen. */
+const SPEED = 'fightSpeed';
 const FIELD = 'zd_bg_zdcj01_jpg';
-/** The points through which the field jolts, and the milliseconds of each jolt. */
-const SHOCK = [-12, 9, -5, 0];
+/** The places through which the field jolts with all who stand on it, and the milliseconds of each jolt. */
+const SHOCK = [
+  { x: -8, y: -14 },
+  { x: 7, y: 11 },
+  { x: -5, y: -7 },
+  { x: 3, y: 4 },
+  { x: 0, y: 0 },
+];
 const JOLT = 45;
 
 /** Hears that a replay is over, and whether the next one takes its place. */
@@ -28,10 +37,7 @@ export type FightEnd = (isReplaced?: boolean) => void;
 /** The replay of a battle, with its speed and a way to skip it. The player's side stands right. */
 export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implements FightScreen {
   director: FightBattleDirector | undefined;
-  readonly labelLayer = this.groundGp.addChildAt(
-    new RenderLayer(),
-    this.groundGp.getChildIndex(this.skillGrp),
-  );
+  readonly labelLayer = this.fieldGp.addChildAt(new RenderLayer(), this.fieldGp.getChildIndex(this.skillGrp));
   /** What is to be told when the replay is over. */
   readonly news: (() => void)[] = [];
   #callBack: FightEnd | undefined;
@@ -44,7 +50,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     // A replay brings its own field.
     if (isTest) this.bgImg.source = FIELD;
     this.playMusic(SoundConst.fight1);
-    // What was there stays in sight until the field has come; on a slow line it soon darkens.
+    // What was there stays in sight until the field has come; on a slow line the fight soon begins in the dark.
     whenWhole(this, stage.keepPicture());
     const stop = clock.onFrame('layout', () => {
       if (this.bgImg.isComing) return;
@@ -89,7 +95,7 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   shockGround(): void {
     removeTweens(this.groundGp);
     const jolts = this.tween(this.groundGp);
-    for (const y of SHOCK) jolts.to({ y }, JOLT);
+    for (const place of SHOCK) jolts.to(place, FightD.getTime(JOLT));
   }
 
   showRound(round: number, wave: number, waves: number): void {
@@ -108,8 +114,11 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.skipBtn, () => this.onPlayEnd());
+    const chosen = platform.getLocalDataByKey(SPEED);
+    if (chosen !== undefined) FightD.speed = Number(chosen) || 0;
     this.tap(this.speedBtn, () => {
       FightD.speed = FightD.speed ? 0 : 1;
+      platform.saveLocalData(SPEED, FightD.speed);
       this.refresh();
     });
     this.tap(this.idsBtn, () => {
@@ -120,7 +129,6 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
 
   /** Its ground covers the stage: drawing what lies below would cost half of the frames on a slow phone. */
   #hideCovered(): void {
-    this.duskRect.fillAlpha = 1;
     const { children } = this.myParent;
     const { GAME, UI_Main, FIXED_UI } = LayerManager;
     for (const covered of [GAME, UI_Main, FIXED_UI, ...children.slice(0, children.indexOf(this))]) {

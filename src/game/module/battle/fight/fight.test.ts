@@ -18,6 +18,7 @@ import {
 import { resultSources } from '@/common/popup/result/resultSources';
 import { sharedPictures } from '@/common/sharedPictures';
 import { clock } from '@/engine/clock';
+import { resources } from '@/engine/loader/resources';
 import { clipData, MovieClip } from '@/engine/motion/MovieClip';
 import { skeletonData } from '@/engine/motion/Skeleton';
 import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
@@ -27,6 +28,7 @@ import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
+import { platform } from '@/platform/platforms';
 import { FightConfig } from './FightConfig';
 import { FightD } from './FightD';
 import { FightLingBaoView } from './FightLingBaoView';
@@ -77,6 +79,22 @@ const lengthOf = (report: FightReport) => {
   const onEnd = play(report);
   return until(() => onEnd.mock.calls.length);
 };
+
+test('the speed that the player has chosen holds also after another start', () => {
+  const saved = new Map<string, string>();
+  vi.spyOn(platform, 'saveLocalData').mockImplementation((key, value) => void saved.set(key, String(value)));
+  vi.spyOn(platform, 'getLocalDataByKey').mockImplementation((key) => saved.get(key));
+  const speeds = [true, false, true].map((switches) => {
+    FightD.speed = 0;
+    play(fight([[IDLE]]));
+    if (switches) screen()!.speedBtn.emit('pointertap', undefined as never);
+    close();
+    return FightD.speed;
+  });
+  expect(speeds).toEqual([1, 1, 0]);
+  vi.mocked(platform.saveLocalData).mockRestore();
+  vi.mocked(platform.getLocalDataByKey).mockRestore();
+});
 
 describe('the end callback', () => {
   test.each([
@@ -236,6 +254,27 @@ describe('a turn', () => {
     expect(hit()?.scale.x).toBeGreaterThan(0);
   });
 
+  test('pushes nobody over the edge, and the striker goes back behind those who stand nearer', () => {
+    play(fight([[strike({ p: 3, d: 1, ep: 1 })], [IDLE]], { us: [hero(), fox(2)] }));
+    const foe = unit(2, 3);
+    const places: number[] = [];
+    const depth = () => screen()!.objGrp.getChildIndex(unit(1, 3).figure.body);
+    until(() => depth() > 0);
+    until(() => places.push(foe.x + foe.shift.x) && !depth());
+    expect([Math.max(...places), Math.min(...places)]).toEqual([95, 80]);
+  });
+
+  test('takes the striker back behind the others also when the next of them has fallen and gone', () => {
+    const child = hero({ id: anyOf('child_base'), ty: FightBodyType.child });
+    const order = { ...IDLE, ats: [{ ds: [{ p: 3, d: 100 }] }, ...Array(4).fill({ ds: [{ p: 2, d: 1 }] })] };
+    play(fight([[order], [IDLE]], {}, { us: [child, fox(2)] }));
+    const depth = () => screen()!.objGrp.getChildIndex(unit(1, 3).figure.body);
+    until(() => depth() > 0);
+    until(() => !unit(2, 3));
+    until(() => unit(1, 3).x === unit(1, 3).home.x);
+    expect(depth()).toBe(0);
+  });
+
   test('leaves the dead their names, and pushes back an attacker who dodges the answer', () => {
     const dodged = { ...counter, ca: { ts: [{ m: 1, ep: 1 }] } };
     const foes = { us: [fox(3), fox(2, { n: 'fallen' })] };
@@ -313,12 +352,44 @@ describe('the field', () => {
 
   test('draws names and bars over all figures, and lets them leave with their own', () => {
     play(fight([[IDLE]]));
-    const { labelLayer, groundGp, objGrp } = screen()!;
+    const { labelLayer, fieldGp, objGrp } = screen()!;
     const { bar, figure } = unit(2, 3);
     expect([bar?.parent, labelLayer.renderLayerChildren.length]).toEqual([figure.body, 4]);
-    expect(groundGp.getChildIndex(labelLayer)).toBeGreaterThan(groundGp.getChildIndex(objGrp));
+    expect(fieldGp.getChildIndex(labelLayer)).toBeGreaterThan(fieldGp.getChildIndex(objGrp));
     screen()!.director!.field.removeGameObject(unit(2, 3));
     expect(labelLayer.renderLayerChildren).toHaveLength(2);
+  });
+
+  test('keeps what the skills of a wave show, and lets it go with the wave', () => {
+    const held = new Set<unknown>();
+    const hold = vi.spyOn(resources, 'hold').mockImplementation((what) => {
+      held.add(what);
+      return () => held.delete(what);
+    });
+    const rebirth = { et: FightET.revive, s: 1, p: 3, eid: Effect.rebirth };
+    const first = fight([[{ ...IDLE, ask: Skill.fireRain, abes: [rebirth] }]]);
+    play({ ...first, ws: [...first.ws!, { ai: 0, pi: 0, rs: [{ os: [{ ...IDLE, ask: Skill.dart }] }] }] });
+    const { [Skill.fireRain]: rain, [Skill.dart]: dart } = tables.skill_skill!;
+    const shown = [
+      [`${rain!.attackeffect}_json`, `${tables.skill_effect![Effect.rebirth]!.effectname}_json`],
+      [`${dart!.hiteffect}_json`, dart!.bullet],
+    ];
+    const areHeld = () => shown.map((names) => names.map((name) => held.has(name)));
+    expect(areHeld()).toEqual([
+      [true, true],
+      [false, false],
+    ]);
+    until(() => screen()!.waveLb.text.includes('2/2'));
+    expect(areHeld()).toEqual([
+      [false, false],
+      [true, true],
+    ]);
+    close();
+    expect(areHeld()).toEqual([
+      [false, false],
+      [false, false],
+    ]);
+    hold.mockRestore();
   });
 
   test('takes reserves at the start and when they are called, and keeps them over a change of waves', () => {

@@ -1,7 +1,9 @@
-import type { Container, PointData } from 'pixi.js';
+import { type Container, type PointData, Sprite } from 'pixi.js';
 import { keepLoaded } from '@/common/display/keepLoaded';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { Skeleton } from '@/engine/motion/Skeleton';
+import { removeTweens } from '@/engine/motion/tween';
+import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
@@ -13,6 +15,7 @@ import { FightClip } from './FightClip';
 import { FightComp } from './FightComp';
 import { FightCompSword } from './FightCompSword';
 import type { FightGameObject } from './FightGameObject';
+import { groundRing } from './groundRing';
 import { PATIENCE } from './playOnce';
 
 const WIDTH = 80;
@@ -21,6 +24,12 @@ const RANGED = 1;
 const BLOOD_FLY = 18;
 const HALO = { width: 180, height: 180, blendMode: 'add', alpha: 0, includeInLayout: false } as const;
 const PULSE = 700;
+/** How long a blow lights up the struck, and the points through which it jolts him. */
+const FLASH = 180;
+const JOLTS = [9, -7, 5, -3, 0];
+const JOLT = 34;
+/** What a fallen figure is darkened with. */
+const FALLEN = 0x8894a0;
 
 /** The file and the part of it that show an action. */
 type Pose = readonly [source: string, part: string];
@@ -31,6 +40,9 @@ export class FightCompAvatar extends FightComp {
   readonly body = this.owned(new Group());
   readonly mc: FightClip;
   readonly #sword: FightCompSword | undefined;
+  readonly #ring: Container | undefined;
+  /** Who else lies over it, from the nearest on, while it has come forward. */
+  #above: readonly Container[] | undefined;
   readonly #clips = new Map<string, ReturnType<typeof keepLoaded>>();
   /** Those whose pictures the graphics unit hasn't got yet. */
   readonly #unsent: ReturnType<typeof keepLoaded>[];
@@ -54,6 +66,11 @@ export class FightCompAvatar extends FightComp {
     body.pivot.set(body.width / 2, body.height);
     layer.addChildAt(body, fighter.kind === FightBodyType.pet ? 0 : layer.children.length);
 
+    if (!this.#isTreasure) {
+      this.#ring = body.addChild(groundRing(entity.side));
+      this.#ring.scale.set(Math.max(1, look.scale));
+      this.#ring.position.copyFrom(body.pivot);
+    }
     this.#sword = fighter.sword ? new FightCompSword(entity, body, callsSword) : undefined;
     this.scope.own(() => this.#sword?.stop());
     this.mc = body.addChild(new FightClip({ x: skin?.anchorx, y: skin?.anchory }));
@@ -87,8 +104,46 @@ export class FightCompAvatar extends FightComp {
     return { x: this.getHitPoint().x, y: this.entity.y - this.body.height + BLOOD_FLY };
   }
 
+  /** Comes before all others. */
   setToTop(): void {
-    this.body.parent?.addChild(this.body);
+    const { parent } = this.body;
+    this.#above ??= parent?.children.slice(parent.getChildIndex(this.body) + 1);
+    parent?.addChild(this.body);
+  }
+
+  /** Goes back behind those who stand nearer. */
+  setBack(): void {
+    // Some may have left the field meanwhile.
+    const next = this.#above?.find(({ parent }) => parent);
+    this.#above = undefined;
+    if (next?.parent) next.parent.addChildAt(this.body, next.parent.getChildIndex(next));
+  }
+
+  /** A blow lights the figure up and shakes it. Its name and bar stand still. */
+  flinch(): void {
+    const { mc, body, scope } = this;
+    const light = new Sprite({ blendMode: 'add', pivot: mc.pivot });
+    body.addChildAt(light, body.getChildIndex(mc) + 1);
+    // Right before the drawing, when the figure has moved on.
+    light.onRender = () => {
+      light.texture = mc.texture;
+      light.position.copyFrom(mc.position);
+      light.scale.copyFrom(mc.scale);
+    };
+    scope
+      .tween(light)
+      .to({ alpha: 0 }, FightD.getTime(FLASH))
+      .call(() => light.destroy());
+
+    removeTweens(mc);
+    const shake = scope.tween(mc);
+    for (const way of JOLTS) shake.to({ x: body.pivot.x + way }, FightD.getTime(JOLT));
+  }
+
+  /** Who lies on the ground is dim, and no side's any more. */
+  setFallen(isFallen: boolean): void {
+    this.body.tint = isFallen ? FALLEN : Palette.white;
+    if (this.#ring) this.#ring.visible = !isFallen;
   }
 
   /** Only the figure itself; name, blood and effects stay. */

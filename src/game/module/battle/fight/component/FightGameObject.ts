@@ -3,6 +3,8 @@ import { SkinConfig, type SkinRow } from '@/common/config/SkinConfig';
 import { popupMotions } from '@/common/fight/FightPopup';
 import { FightBodyType, FlyFontIds, type Side } from '@/common/fight/FightReport';
 import { removeTweens } from '@/engine/motion/tween';
+import { Palette } from '@/engine/Palette';
+import { Rect } from '@/engine/ui/Rect';
 import { Action } from '@/framework/effects/clipNames';
 import { Scope } from '@/framework/view/Scope';
 import type { Fighter } from '../Battle';
@@ -17,7 +19,18 @@ import { nameOf } from './nameOf';
 
 /** The bar stands so far above the box. */
 const BAR_TOP = -15;
+/** Under the name of a treasure, which has no bar: what lies behind it may be as light. */
+const PLATE = {
+  width: 112,
+  height: 27,
+  horizontalCenter: 0,
+  radius: 9,
+  fillColor: Palette.night,
+  fillAlpha: 0.6,
+};
 const KNOCK_BACK = 36;
+/** How far a figure reaches to each side. */
+const GIRTH = 80;
 
 export interface UnitOptions {
   look: FightLook;
@@ -77,12 +90,14 @@ export class FightGameObject {
     this.scope.own(() => this.figure.stop());
 
     const top = look.extraHeight ?? 0;
-    this.#name = labelLayer.attach(this.figure.body.addChild(Object.assign(nameOf(fighter), { top })));
-    if (!this.isTreasure) {
+    if (this.isTreasure) {
+      labelLayer.attach(this.figure.body.addChild(Object.assign(new Rect(), PLATE, { top })));
+    } else {
       this.bar = labelLayer.attach(this.figure.body.addChild(new FightCompBlood()));
       Object.assign(this.bar, { horizontalCenter: 0, top: BAR_TOP + top, maximum: fighter.maxBlood });
       this.bar.thumb.source = FightUtils.ofHalf(['zd_bar_npcah_png', 'zd_bar_npcal_png'], side);
     }
+    this.#name = labelLayer.attach(this.figure.body.addChild(Object.assign(nameOf(fighter), { top })));
     this.#showBlood();
     if (!this.isAlive) this.fall();
   }
@@ -117,12 +132,14 @@ export class FightGameObject {
     }
   }
 
-  /** Flinches under a blow, which may push it back for a moment. */
+  /** Flinches under a blow, which may push it back for a moment, though not over the edge of the field. */
   stepBackward(isPushed: boolean): void {
     this.act(Action.Attacked);
+    this.figure.flinch();
     if (!isPushed) return;
     const time = FightD.getTime(FightT.hurtBackword);
-    const x = KNOCK_BACK * FightUtils.outward(this.side);
+    const room = FightUtils.ofHalf([this.x, FightD.WIDTH - this.x], this.side) - GIRTH;
+    const x = Math.max(0, Math.min(KNOCK_BACK, room)) * FightUtils.outward(this.side);
     removeTweens(this.shift);
     this.scope.tween(this.shift).to({ x }, time).to({ x: 0 }, time);
   }
@@ -220,5 +237,6 @@ export class FightGameObject {
 
   #showBar(isShown: boolean): void {
     if (this.bar) this.bar.visible = isShown;
+    this.figure.setFallen(!isShown);
   }
 }

@@ -13,7 +13,13 @@ const LOOK = { size: 18, stroke: 1, strokeColor: Palette.black, horizontalCenter
 /** The name over a unit. */
 export function nameOf({ id, name, badge }: Fighter): CommName | Label {
   if (id !== MEMBER) {
-    return Object.assign(new Label(), LOOK, { textAlign: 'center', maxLines: 1, color: COLOUR, text: name });
+    return Object.assign(new Label(), LOOK, {
+      textAlign: 'center',
+      maxLines: 1,
+      bold: true,
+      color: COLOUR,
+      text: name,
+    });
   }
   const widget = Object.assign(new CommName(), LOOK, { textColor: COLOUR });
   widget.setMsg(name, ...badge);

@@ -22,6 +22,7 @@ import type { FightScreen } from './FightScreen';
 import { FightShow } from './FightShow';
 import { FightTreasures } from './FightTreasures';
 import { type FightCrew, FightTurn } from './FightTurn';
+import { loadAhead } from './loadAhead';
 import { playLingBaoEffect } from './playLingBaoEffect';
 
 const SIDES = Object.values(FightObjSide);
@@ -33,6 +34,8 @@ export class FightBattleDirector {
   readonly field: FightField;
   readonly #crew: FightCrew;
   readonly #setting: FightSetting;
+  /** Keeps what the skills of a wave show. */
+  readonly #lights = new Scope();
 
   constructor(
     private readonly batView: FightScreen,
@@ -56,6 +59,7 @@ export class FightBattleDirector {
   /** Stops the replay wherever it is, and takes all of it off the screen. */
   destroy(): void {
     this.#crew.scope.end();
+    this.#lights.end();
     this.#crew.treasures.clear();
     this.field.removeAllGameObject();
     FightCompManager.stop();
@@ -75,6 +79,8 @@ export class FightBattleDirector {
     for (const [index, wave] of waves.entries()) {
       const latest = clock.now() + PATIENCE;
       treasures.clear();
+      this.#lights.end();
+      this.#lights.begin();
       this.batView.showRound(1, index + 1, waves.length);
       yield* index ? this.#changeArmies(wave) : this.#open(battle, wave);
       yield* until(scope, () => this.#isLoaded || clock.now() >= latest);
@@ -95,6 +101,8 @@ export class FightBattleDirector {
     this.#initCircle(wave);
     const units = SIDES.flatMap((side) => this.field.initFightItems(side, wave.armies[side], callsSwords));
     treasures.setFaBaoObj(1);
+    // The figures go first.
+    loadAhead(this.#lights, wave.rounds.flat());
     const riders = callsSwords ? units.filter(({ fighter }) => fighter.sword) : [];
     if (riders.length) {
       yield pause(scope, FightD.getTime(FightT.swordSummonShow));
@@ -106,7 +114,7 @@ export class FightBattleDirector {
   }
 
   /** The dead leave and new armies fade in; one that stays keeps its units and their blood. */
-  *#changeArmies({ armies }: Wave): Script {
+  *#changeArmies({ armies, rounds }: Wave): Script {
     const { field, ctr, treasures } = this.#crew;
     field.removeDieGameObj();
     const entering = SIDES.filter((side) => armies[side] !== field.armyOf(side));
@@ -116,6 +124,7 @@ export class FightBattleDirector {
       scope.tween(figure.body).set({ alpha: 0 }).to({ alpha: 1 }, FightD.getTime(FightT.enterPlay));
     }
     treasures.setFaBaoObj(1);
+    loadAhead(this.#lights, rounds.flat());
     yield ctr.wait(FightT.enterPlay);
   }
 

@@ -2,6 +2,7 @@ import type { PointData } from 'pixi.js';
 import type { SkillEffectRow, SkillRow } from '@/common/config/SkillConfig';
 import {
   bloodLook,
+  FightFonts,
   FightPopup,
   type PopupLook,
   type PopupMotion,
@@ -23,11 +24,14 @@ const SKILL_NAME_LIFT = 54;
  * skills go up from the bar of their unit, and all others down from it, over the figure.
  */
 const LINE = { height: 38, most: 4 };
-/** How wide a digit is. */
-const DIGIT = 23;
+/** How wide a digit is, also of the heaviest blows, and the word before a number. */
+const [DIGIT, HEAVY_DIGIT, WORD] = [23, 29, 90];
 /** Two of them share a line where both have room. Short numbers of neighbours do. */
-const widthOf = ({ picture, anchor, text = '' }: PopupLook) =>
-  anchor ? 2 * anchor.x : Math.max(picture ? 160 : 112, DIGIT * text.length);
+const widthOf = ({ picture, anchor, font, text = '' }: PopupLook) => {
+  if (anchor) return 2 * anchor.x;
+  const number = text.length * (font === FightFonts.heavy ? HEAVY_DIGIT : DIGIT);
+  return picture ? Math.max(160, WORD + number) : Math.max(112, number);
+};
 const UP = -LINE.height;
 const DOWN = LINE.height;
 

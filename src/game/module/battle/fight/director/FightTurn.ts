@@ -163,6 +163,7 @@ export class FightTurn {
     yield* this.#walk(actor.home, actor.isTreasure ? FightT.faBaoEndAtkToBack : FightT.endAtkToBack);
     actor.act(Action.Stand);
     actor.turnBack = false;
+    actor.figure.setBack();
     const rest = actor.isTreasure ? FightT.faBaoBackAndWaitAtk : FightT.backAndWaitAtk;
     yield pause(this.crew.scope, FightD.getTime(rest));
   }
