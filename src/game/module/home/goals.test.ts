@@ -22,6 +22,8 @@ const CLAIMS: readonly number[] = [
 ];
 
 const playground = new Playground();
+const BOOK = 1401;
+
 let client: Client;
 /** What has been asked for, and what has flown up. */
 const sent: unknown[] = [];
@@ -42,7 +44,12 @@ beforeAll(async () => {
   const look = [ProtoType.ACT_VIEW_REQ, ActivityIds.DAILY] as const;
   const fish = [FishingConst.FISHING_LAGOU_REQ, 1] as const;
   const duel = [ProtoType.COMPETITIVE_MATCH_REQ] as const;
-  for (const [request, ...args] of [use, use, use, buy, buy, wear, look, fish, duel]) {
+  const answer = [ProtoType.STORY_SELECT_REQ, 0] as const;
+  const place = client.App.ControllerManager.getControllerModel(Pack).gridData.findIndex(
+    ({ tid }) => tid === BOOK,
+  );
+  const read = [ProtoType.METHOD_UNLOCK_REQ, BOOK, place + 1] as const;
+  for (const [request, ...args] of [read, answer, use, use, use, buy, buy, wear, look, fish, duel]) {
     await client.applyFunc(request, ...args);
   }
 

@@ -7,13 +7,17 @@ import { guide } from '@/common/guidedScreens';
 import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
 import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { DailyTaskActivePoint } from './DailyTaskActivePoint';
+import { DailyTaskItem } from './DailyTaskItem';
 import { DailyTaskModel } from './DailyTaskModel';
 import { DailyTaskView } from './DailyTaskView';
+
+registerComponents('dailytask', { DailyTaskItem });
 
 /** The tasks of the day. They are the first page in the list of events. */
 export class DailyTaskController extends BaseController<DailyTaskModel> {

@@ -4,7 +4,6 @@ import { hasAdverts } from '@/common/adverts';
 import type { RewardBox } from '@/common/boxes/ArenaBoxView';
 import type { BoxBar } from '@/common/boxes/BoxBar';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import type { GoalItemData } from '@/common/goal/GoalItem';
 import { addArrows } from '@/common/popup/addArrows';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -20,6 +19,7 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ActivePoint } from './DailyTaskActivePoint';
 import { type DailyGiftRow, type DailyRow, DailyTaskConfig, DailyTaskType } from './DailyTaskConfig';
+import type { DailyTaskItemData } from './DailyTaskItem';
 import type { DailyRecord } from './DailyTaskModel';
 
 const TASK = 9153;
@@ -31,7 +31,6 @@ const GO = 309;
 const TOO_LOW = 744;
 
 const HAS_PLACE = 2;
-const ROW_HEIGHT = 120;
 
 interface GiftBox extends RewardBox {
   gift: DailyGiftRow;
@@ -92,11 +91,12 @@ export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
   }
 }
 
-function taskRow(row: DailyRow, { p = 0, f }: DailyRecord): GoalItemData {
+function taskRow(row: DailyRow, { p = 0, f }: DailyRecord): DailyTaskItemData {
   const isLocked = AvatarUtil.getLv() < row.lv;
   const hasPlace = Number(row.linktype) === HAS_PLACE;
   const label = hasPlace ? GO : NOWHERE;
   return {
+    id: row.id,
     title: row.name,
     note: trRich(POINTS, row.point),
     event: trRich(TASK, new Rich(row.describe)),
@@ -104,7 +104,6 @@ function taskRow(row: DailyRow, { p = 0, f }: DailyRecord): GoalItemData {
     btnLb: tr(isLocked ? LOCKED : f ? DONE : label),
     look: hasPlace && !isLocked && !f ? 'jade' : 'grey',
     btnState: isLocked || !f,
-    itemH: ROW_HEIGHT,
     callback: () => {
       if (!hasPlace) return;
       if (isLocked) toast(TOO_LOW, CultivationConfig.getBoundaryName(row.lv));

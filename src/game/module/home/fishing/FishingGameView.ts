@@ -3,11 +3,14 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { keepLoaded } from '@/common/display/keepLoaded';
+import { BURST } from '@/common/display/motions';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { clock } from '@/engine/clock';
+import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import type { EffectOptions } from '@/framework/effects/EffectOptions';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -30,6 +33,7 @@ const LEAVE = '现在离开，这次垂钓便结束了，确定离开吗？';
 const MISSED = '失手一次，再失手鱼儿便逃了';
 const ESCAPED = '鱼儿挣脱了';
 const TOO_SOON = '鱼儿还没咬钩';
+const BITTEN = '咬钩了！';
 
 const TIME_COLOUR = '0x7de788';
 /** Seconds after which the end answers itself. */
@@ -69,7 +73,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   /** The fish that has bitten, and when it did. */
   #catch: Catch | undefined;
   #bittenAt = 0;
-  /** The fish that was pulled last. */
+  /** The fish that hangs above the water. */
   #pulled: Catch | undefined;
   /** The connection was lost during the game, which the server may have forgotten. */
   #isDoubtful = false;
@@ -122,6 +126,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.throwBtn, () => this.#cast());
+    growFromMiddle(this.missLb);
     // The fish turns round where it is.
     this.fishImg.origin.set(this.fishImg.width / 2, 0);
     // What is caught hangs below the line.
@@ -156,7 +161,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   #cast(): void {
     this.#begin({});
     this.missLb.text = '';
-    this.catchImg.visible = false;
+    this.#takeDown();
     this.#play(this.effGp, 'paogan', { ...BOAT, playNum: 1, callBack: () => this.#wait() });
   }
 
@@ -171,6 +176,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#begin({ button: 'storingBtn' });
     this.#play(this.effGp, 'fishing', BOAT);
     this.btmGp2.visible = true;
+    this.missLb.text = BITTEN;
+    this.tween(this.missLb).set({ scale: 1.6 }).to({ scale: 1 }, 260, Ease.backOut);
     const fish = new Catch(FishingConfig.getFight());
     this.#catch = fish;
     this.#bittenAt = clock.now();
@@ -195,7 +202,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
       y: middle.y - (isHit ? 85 : 55),
     });
     this.#showCatch(fish);
-    if (fish.misses) this.missLb.text = MISSED;
+    this.missLb.text = fish.misses ? MISSED : '';
     if (fish.isOver) void this.#pull(fish);
   }
 
@@ -212,14 +219,26 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     }
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(fish.isCaught));
     if (answer?.ok) services.showItems(answer.body.ob);
-    // After a slow answer the next one may hang there.
+    // After a slow answer the next one may hang there, or none.
     if (fish === this.#pulled) {
       const [caught] = answer?.ok ? gainsToPairs(answer.body.ob) : [];
-      if (caught) this.catchImg.source = ItemConfig.getItemIcon(caught.k);
+      if (caught) this.#showOff(caught.k);
       else this.catchImg.visible = false;
     }
     const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
     if (isForgotten && this.isShow() && this.#seconds > 0) this.#end();
+  }
+
+  /** Somebody who has caught a fish holds it into the light. */
+  #showOff(fish: number): void {
+    this.catchImg.source = ItemConfig.getItemIcon(fish);
+    const middle = { x: ABOVE.x, y: ABOVE.y + this.catchImg.height / 2 };
+    this.skeleton(this.effGp, BURST, { ...middle, playNum: 1 });
+  }
+
+  #takeDown(): void {
+    this.#pulled = undefined;
+    this.catchImg.visible = false;
   }
 
   #reelIn(): void {
@@ -249,7 +268,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#isOver = true;
     this.#stopClock?.();
     this.#begin({});
-    this.effGp.visible = this.catchImg.visible = false;
+    this.#takeDown();
+    this.effGp.visible = false;
     const { ViewManager } = App;
     ViewManager.close(ViewConst.CommonTipView);
     const end = ViewManager.open(ViewConst.CommonTipView, {

@@ -186,7 +186,7 @@ test('who has no room for fish pays no cast for the way to them', async () => {
   fishingData.cage = cage;
 });
 
-test('the fish on the line stays when the one before it is refused late', async () => {
+test('an answer that comes late neither takes the next fish off the line nor hangs one on an empty line', async () => {
   const game = client.App.ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
   const answers: ((answer: unknown) => void)[] = [];
   vi.spyOn(game, 'applyFunc').mockImplementation(() => new Promise((done) => answers.push(done)));
@@ -195,6 +195,11 @@ test('the fish on the line stays when the one before it is refused late', async 
   answers[0]({ ok: false });
   await client.pass(100);
   expect(game.catchImg.visible).toBe(true);
+  await client.until(() => game.throwBtn.visible);
+  client.tap(game.throwBtn);
+  answers[1]({ ok: true, body: { ob: [{ i: 8001, c: 1 }] } });
+  await client.pass(100);
+  expect(game.catchImg.visible).toBe(false);
   client.App.ViewManager.closeScenceUi();
 });
 

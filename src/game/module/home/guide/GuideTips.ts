@@ -1,4 +1,5 @@
 import type { Rectangle } from 'pixi.js';
+import { gainsFoot } from '@/common/newsFoot';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -8,10 +9,12 @@ import { BasePart } from '@/framework/view/BasePart';
 const TITLE = 1818;
 const SKIP = 1819;
 
-/** Where it stands without a finger: below the titles of screens. */
-const TOP = 170;
-/** How far it keeps from what the finger points at. */
-const ROOM = 110;
+/** Where it stands without a finger: below the titles of screens, and what the home screen says of the player. */
+const TOP = 250;
+/** How far it keeps from what the finger points at: the finger and the guide's face have room between them. */
+const ROOM = 145;
+/** The guide's face stands out so far above the box, and a little air. */
+const FACE = 80;
 
 /** What a step has to say, and the way out of all steps. */
 export class GuideTips extends skinned(BasePart, 'GuideTipsSkin') {
@@ -26,9 +29,12 @@ export class GuideTips extends skinned(BasePart, 'GuideTipsSkin') {
     this.listen(this.jumpGp, 'pointertap', onSkip);
   }
 
-  /** Stands below what the finger points at, since titles are above; at the bottom of the stage, over it. */
+  /**
+   * Stands below what the finger points at, since titles are above, and below the gains of the step before; at the bottom of
+   * the stage, over it.
+   */
   follow({ y, height }: Rectangle): void {
-    const below = y + height + ROOM;
+    const below = Math.max(y + height + ROOM, gainsFoot() + FACE);
     this.top = below + this.height <= stage.height ? below : Math.max(TOP, y - ROOM - this.height);
   }
 }

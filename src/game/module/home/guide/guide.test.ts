@@ -104,10 +104,10 @@ test('fingers lead a new player, who finds the way again after leaving in the mi
   const first = await enterHome('wanderer');
   const before = await tutorialOf(first);
   await first.until(() => before.isCovering());
-  const [hello, sit, rise, menu, bag, pill, use, sword] = [0, 1, 2, 3, 4, 5, 6, 7].map(
+  const [hello, rise, sit, watch, menu, bag, pill, use, sword] = [0, 1, 2, 3, 4, 5, 6, 7, 8].map(
     (step) => before.step()! + step,
   ) as number[];
-  await follow(first, [hello, sit, rise, menu, bag, pill] as number[]);
+  await follow(first, [hello, rise, sit, watch, menu, bag, pill] as number[]);
   expect(before.records()).toEqual([{ k: 1, v: pill }]);
 
   first.App.Socket.close();
@@ -139,26 +139,26 @@ test('words leave what opens over their screen alone, and rewards are seen in th
   await client.pass(500);
   expect(tutorial.isCovering()).toBe(true);
 
-  const steps = Array.from({ length: 15 }, (_, index) => tutorial.step()! + index);
-  await follow(client, steps.slice(0, 14));
+  const steps = Array.from({ length: 16 }, (_, index) => tutorial.step()! + index);
+  await follow(client, steps.slice(0, 15));
   await client.until(() => Number(tutorial.darkness()) < 0.5);
   await client.until(() => tutorial.darkness() === 1);
-  expect(tutorial.step()).toBe(steps[14]);
+  expect(tutorial.step()).toBe(steps[15]);
 });
 
 test('who left after taking a reward is not led to tap there again', async () => {
   const first = await enterHome('collector');
   const before = await tutorialOf(first);
   await first.until(() => before.isCovering());
-  const steps = Array.from({ length: 16 }, (_, index) => before.step()! + index);
-  await follow(first, steps.slice(0, 15));
-  await first.until(() => before.step() === steps[15]);
+  const steps = Array.from({ length: 17 }, (_, index) => before.step()! + index);
+  await follow(first, steps.slice(0, 16));
+  await first.until(() => before.step() === steps[16]);
 
   const again = await enterHome('collector');
   // He was gone for a moment only, in which nothing happened.
   await again.pass(1000);
   expect(again.App.ViewManager.isOpen(ViewConst.OfflineEarn)).toBe(false);
-  const [quest, close] = [steps[12]!, steps[15]!];
+  const [quest, close] = [steps[13]!, steps[16]!];
   await follow(again, [quest, close]);
   expect((await tutorialOf(again)).records()).toEqual([{ k: 1, v: close }]);
 });

@@ -8,7 +8,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { timedEntries } from './timedEntries';
 
 /** How high the quest, the realm and the chat stand at the foot of the screen. */
-const FOOT = 382;
+const FOOT = 412;
 
 /**
  * The contests and maps that open by the clock. Folded up, the most urgent one stands for all; a tap on it shows them

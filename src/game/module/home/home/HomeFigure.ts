@@ -21,6 +21,10 @@ const REALMS = [
   { upTo: Number.POSITIVE_INFINITY, clip: 'jindan', x: 230, y: 75, hasRings: true },
 ] as const;
 
+/** The levels of a realm, and how many realms have a light of their own. */
+const LEVELS = 10;
+const AURAS = 9;
+
 /** The player's figure, deep in meditation: it breathes, and the air around it shows how far the player has come. */
 export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
   readonly #rings = JINDAN_RINGS.map(() => {
@@ -43,6 +47,10 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
     this.tween(this.bodyGp, { loop: true })
       .to({ scale: { x: 1.004, y: 1.014 } }, 1900, Ease.sineInOut)
       .to({ scale: 1 }, 2300, Ease.sineInOut);
+    this.tween(this.auraGp, { loop: true })
+      .set({ scale: 0.97, alpha: 0.75 })
+      .to({ scale: 1.03, alpha: 1 }, 2100, Ease.sineInOut)
+      .to({ scale: 0.97, alpha: 0.75 }, 2100, Ease.sineInOut);
     this.clip(this.moteGp, 'zjm_sparks', { offsetX: 90, offsetY: 200, scale: 1.7, alpha: 0.8 });
   }
 
@@ -59,13 +67,14 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
     const scale = role.getGe() === AvaGender.FEMALE ? FEMALE : MALE;
     for (const body of [this.avatarBody, this.avatarBodyEffect]) {
       body.scale.set(scale);
-      body.isCloseEyes();
+      body.meditate();
       body.update(role);
     }
   }
 
   /** Shows how far the role has come. */
   updateRealm(level: number): void {
+    this.auraImg.source = `zjm_aureole_${Math.min(AURAS, Math.ceil(level / LEVELS))}_png`;
     const realm = REALMS.find(({ upTo }) => level <= upTo)!;
     if (realm === this.#realm) return;
     this.#realm = realm;

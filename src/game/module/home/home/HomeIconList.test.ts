@@ -1,3 +1,4 @@
+import { registerComponents } from '@/engine/ui/registry';
 import '@test/theme';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -15,6 +16,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 import { CrossEntries } from './CrossEntries';
+import { CrossEntry } from './CrossEntry';
 import { HomeIconList } from './HomeIconList';
 import { MainiconConfig } from './MainiconConfig';
 
@@ -140,6 +142,7 @@ test('a quick second tap on what unfolds icons or contests opens none of them', 
   for (const id of [1, 2]) {
     timedModes.set(id, { picture: '', opensIn: () => 0, closesIn: () => 300, enter: opened });
   }
+  registerComponents('home', { CrossEntry });
   const contests = stage.addChild(new CrossEntries());
   contests.update();
   tapTwice(50, 60);

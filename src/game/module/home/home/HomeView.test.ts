@@ -383,3 +383,15 @@ test('all contests at once find room above the quest', () => {
   );
   timedModes.clear();
 });
+
+test('events that come and go move nothing else', () => {
+  const { homeActView, leftList, rightList, helpBtn, storyGp } = openHome({});
+  const places = () => {
+    stage.validateNow();
+    return [leftList, rightList, helpBtn, storyGp].map((part) => part.toGlobal({ x: 0, y: 0 }).y);
+  };
+  const before = places();
+  homeActView.list.items = Array.from({ length: 12 }, (_, jump) => ({ jump }));
+  expect(places()).toEqual(before);
+  expect(homeActView.height).toBeGreaterThan(200);
+});

@@ -92,12 +92,16 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   update(): void {
     const realm = realmLadder();
     const body = bodyLadder();
+    setShown(this.stepsGp, realm.level >= FIRST_LEVELS);
     this.#showStep(this.body, body, (cost) => trRich(BODY_STEP, body.name, cost), SettingIds.cuiti);
     this.#showStep(
       this.realm,
       realm,
       (cost) =>
-        joinRich([rich(`突破${CultivationConfig.getBoundaryName(realm.level + 1)}\n耗修为 `), cost], ''),
+        joinRich(
+          [rich(`突破${CultivationConfig.getBoundaryName(realm.level + 1)}·战力大增\n耗修为 `), cost],
+          '',
+        ),
       SettingIds.dujie,
     );
     // Before tribulations begin, a level is a matter of experience alone.
@@ -153,14 +157,17 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const cycle = cultivation.timeConf;
     const runsByItself = cultivation.isAutoCul();
     const isRunning = runsByItself || cultivation.getTotalCd() > 0;
-    setShown(this.xiuliangBtn, !isRunning);
+    this.xiuliangBtn.visible = !isRunning;
+    // Its place stays while the player cultivates by hand: nothing around it moves.
+    this.xiuliangBtn.includeInLayout = !runsByItself;
     App.MCUtils.setBtnEffect(this.xiuliangBtn, buttonEff, !isRunning);
     setShown(this.cdGp, isRunning);
     setShown(this.autoTipLb, !runsByItself);
     this.autoTipLb.textFlow = trRich(WILL_RUN_BY_ITSELF);
-    this.cdLb.visible = !runsByItself;
+    setShown(this.cdLb, !runsByItself);
     setShown(this.xiuweiAddLb, cycle > 0);
-    this.xiuweiAddLb.textFlow = trRich(GAIN, cycle, toNumber(minexp) + er, toNumber(maxexp) + er);
+    const [least, most] = [minexp, maxexp].map((gain) => getResourcesStr(toNumber(gain) + er, 1));
+    this.xiuweiAddLb.textFlow = trRich(GAIN, cycle, least, most);
     if (isRunning) this.#follow(runsByItself);
   }
 

@@ -35,6 +35,7 @@ export class MainTaskItem extends skinned(BasePart, 'MainTaskItemSkin') implemen
 
   setData(task: Task | undefined): void {
     const isToClaim = task?.state === AwardState.CAN_GET;
+    this.currentState = task ? (isToClaim ? 'done' : 'open') : '';
     this.bgImg.source = isToClaim ? 'zxrw_img_dhl_png' : 'zxrw_img_dha_png';
     if (task) {
       this.targetLb.textFlow = progressText(task, DONE);

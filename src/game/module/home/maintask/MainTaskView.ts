@@ -32,9 +32,6 @@ const COUNT = { short: Palette.red, full: Palette.brown };
 /** A task of this kind is done by looking at an event, which the server must hear of. */
 const LOOK_AT_EVENT = 420;
 
-/** Its dot is made for icons; round the middle of a tab it would float above that. */
-const TAB_LIGHT = { ...jyan_mc_tx, conWidth: 156, conHeight: 98 };
-
 /** The tasks can be read after a third of the time in which they appear. */
 const OPENING = [
   ['backImg', { alpha: 0 }, [400, { alpha: 1 }]],
@@ -80,7 +77,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     this.itemList.items = model.getTaskList(chapter).map((task) => this.#rowOf(task));
     for (const id of this.#tabs.views) {
       this.#tabs.setBtnLock(id, (DailyTaskConfig.main.get(id)?.unlock ?? 0) > AvatarUtil.getLv());
-      this.#tabs.setBtnEff(id, undefined, TAB_LIGHT, model.isChapterEff(Number(id)));
+      this.#tabs.setBtnEff(id, undefined, jyan_mc_tx, model.isChapterEff(Number(id)));
     }
   }
 
