@@ -35,8 +35,10 @@ export class AcupointView extends skinned(BaseView<AcupointModel>, 'AcupointSkin
   }
 
   override updateByModel(model: BaseModel, change?: unknown, id?: number): void {
-    if (change === ProtoType.ACUPOINT_UP_RES && id) this.board.burst(id);
     super.updateByModel(model);
+    if (change !== ProtoType.ACUPOINT_UP_RES || !id) return;
+    this.refresh();
+    this.board.burst(id);
   }
 
   override refresh(): void {

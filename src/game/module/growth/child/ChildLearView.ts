@@ -71,8 +71,10 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
 
   /** The child says how it has liked that. */
   async #teach(lesson: Promise<Answer> | null): Promise<void> {
+    const chosen = this.#chosen;
     if (!(await this.answerTo(lesson))) return;
-    this.panel.celebrate();
+    // The panel may show another subject by now.
+    if (chosen === this.#chosen) this.panel.celebrate();
     this.figure.bubble.say(this.about.joy, JOY);
   }
 }

@@ -12,7 +12,7 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
-import { inFigures } from '@/framework/helpers/numberText';
+import { getResourcesStr, inFigures } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -126,7 +126,8 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
   #prospect(level: number): Rich {
     const { er = 0 } = AvatarUtil.getMyInfo();
     const { minexp = 0, maxexp = 0 } = CultivationConfig.getBoundaryByLv(level) ?? {};
-    const gain = trRich(IDLE_GAIN, this.model.timeConf, toNumber(minexp) + er, toNumber(maxexp) + er);
+    const [least, most] = [minexp, maxexp].map((exp) => getResourcesStr(toNumber(exp) + er, 1));
+    const gain = trRich(IDLE_GAIN, this.model.timeConf, least, most);
     const features = OpenguideConfig.base
       .where('lv', level)
       .filter(({ id, day }) => day <= AvatarUtil.getSod() && !OpenguideConfig.openByAct(id))

@@ -47,16 +47,16 @@ test('the flesh is tempered by tens to its cap, and then breaks through', async 
   const view = client.viewOf<DemonsMeatView>('DemonsMeatView');
   client.tap(view.m_Btn2);
   await client.until(() => model().fleshState === 'break');
-  expect([model().addAttrs[GONGJI], model().addAttrs[QIXUE]]).toEqual([60, 40]);
+  expect([model().addAttrs[GONGJI], model().addAttrs[QIXUE]]).toEqual([600, 400]);
   await client.pass(600);
   client.tap(view.m_Btn1);
   await client.until(() => model().flv === 2);
   await client.pass(600);
   // While one button's request waits, another one sends nothing.
   for (const button of [view.m_Btn2, view.m_Btn0]) client.tap(button);
-  await client.until(() => model().tempered(GONGJI) > 100);
+  await client.until(() => model().tempered(GONGJI) > 1000);
   await client.pass(600);
-  expect(model().tempered(GONGJI)).toBe(108);
+  expect(model().tempered(GONGJI)).toBe(1080);
 });
 
 test('only what has risen this time shows its gain', async () => {
@@ -72,17 +72,17 @@ test('only what has risen this time shows its gain', async () => {
 });
 
 test.each([
-  [200, 3, undefined, false],
-  [199, 2, 3, false],
-  [350, 3, undefined, true],
+  [2000, 3, undefined, false],
+  [1999, 2, 3, false],
+  [3500, 3, undefined, true],
 ])('tempered to %i, the potential is tier %i', (value, now, next, isComplete) => {
-  model().updateData({ attrs: { 1: value, 2: 350, 3: 350, 4: 350, 9: 1 } });
+  model().updateData({ attrs: { 1: value, 2: 3500, 3: 3500, 4: 3500, 9: 1 } });
   const tiers = model().getPotentialData();
   expect([tiers.now?.id, tiers.next?.id, tiers.isComplete]).toEqual([now, next, isComplete]);
 });
 
 test('nothing glows after the last stage while the body is too weak for the break', () => {
-  const body = { lv: 20, flv: 2, attrs: { 1: 200 } };
+  const body = { lv: 20, flv: 2, attrs: { 1: 2000 } };
   model().updateData(body);
   expect(model().isAddBtnEff()).toBe(true);
   client.App.ControllerManager.getControllerModel(ControllerConst.Cultivation).blv = 15;

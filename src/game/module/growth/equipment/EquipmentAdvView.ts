@@ -1,6 +1,5 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { Rich } from '@/engine/text/Rich';
-import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -27,9 +26,9 @@ export class EquipmentAdvView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
     });
   }
 
-  #column(level: number): Rich {
+  #column(level: number): Rich[] {
     const lines = EquipmentConfig.getStrproValue(level, this.chosen, EquipTab.ADV);
     const share = { name: '强化加成', valueStr: `${EquipmentConfig.getStrproValueAdvAdd(100, level)}%` };
-    return joinRich([...lines, share].map(({ name, valueStr }) => trRich(NAME_AND_VALUE, name, valueStr)));
+    return [...lines, share].map(({ name, valueStr }) => trRich(NAME_AND_VALUE, name, valueStr));
   }
 }

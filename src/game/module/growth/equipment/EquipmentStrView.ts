@@ -1,7 +1,6 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { oneKeyStep } from '@/common/growth/step';
 import type { Rich } from '@/engine/text/Rich';
-import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -30,14 +29,13 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
     });
   }
 
-  #column(level: number): Rich {
+  #column(level: number): Rich[] {
     const advanced = this.model.advanceLevel(this.chosen);
-    const lines = EquipmentConfig.getStrproValue(level, this.chosen, EquipTab.STR).map(
+    return EquipmentConfig.getStrproValue(level, this.chosen, EquipTab.STR).map(
       ({ name, value, valueStr }) => {
         const extra = Math.round(EquipmentConfig.getStrproValueAdvAdd(value, advanced));
         return extra ? trRich(WITH_EXTRA, name, valueStr, extra) : trRich(NAME_AND_VALUE, name, valueStr);
       },
     );
-    return joinRich(lines);
   }
 }

@@ -70,7 +70,7 @@ test('a piece goes from the bag to the body, through every tab and into a sale',
   expect(host.toastTip.addLb.text).toBe('进阶 +1');
   host.select(SealCutView);
   await client.pass(100);
-  expect((host.page as EquipmentStrView).panel.noteLb.text).toBe('下一级：攻击 +30');
+  expect((host.page as EquipmentStrView).panel.noteLb.text).toBe('下一级：攻击 +120');
   expect(equipment().getOneSoulPower(2)).toBe(0);
 
   host.select(ViewConst.EquipmentRuneView);

@@ -12,7 +12,10 @@ export interface EquipPosData {
   treasure: FabaoVo | undefined;
   isOpen: boolean;
   isSel: boolean;
+  height: number;
 }
+
+const LOW = 276;
 
 /** The texts of the rounds in which the positions act. */
 const ROUNDS = [726, 727, 728, 729];
@@ -35,7 +38,9 @@ export class FaBaoEquipPos extends skinned(BaseCell<EquipPosData>, 'FaBaoEquipPo
   }
 
   protected override dataChanged(): void {
-    const { position, treasure, isOpen, isSel } = this.data;
+    const { position, treasure, isOpen, isSel, height } = this.data;
+    this.height = height;
+    this.currentState = height > LOW ? 'tall' : '';
     say(this.roundLb, ROUNDS[position - 1]);
     say(this.nameLb, treasure ? trRich(731, treasure.getFaBaoName()) : 730);
     this.figure.show(treasure);

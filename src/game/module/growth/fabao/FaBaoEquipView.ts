@@ -10,6 +10,13 @@ import type { FaBaoModel } from './FaBaoModel';
 import type { FabaoVo } from './FabaoVo';
 
 const POSITIONS = [1, 2, 3, 4];
+const COLUMNS = 5;
+/** By rows of waiting treasures: the state of the skin, and how high the positions are. */
+const ROOM = [
+  ['all', 420],
+  ['few', 350],
+  ['', 276],
+] as const;
 /** So many treasures show without scrolling. */
 const IN_VIEW = 10;
 
@@ -21,16 +28,19 @@ export class FaBaoEquipView extends skinned(BaseView<FaBaoModel>, 'FaBaoEquipVie
   override refresh(): void {
     const { model } = this;
     const { idle } = model;
+    // The fewer still wait, the more room have the positions.
+    const [state, height] = ROOM[Math.min(Math.ceil(idle.length / COLUMNS), ROOM.length - 1)]!;
+    this.currentState = state;
     this.posList.items = POSITIONS.map(
       (position): EquipPosData => ({
         position,
         treasure: model.getFaBaoVoByEquipPos(position),
         isOpen: model.getEquipPosUnlock(position),
         isSel: position === this.#chosen,
+        height,
       }),
     );
     this.list.items = idle;
-    this.emptyLb.visible = !idle.length;
     this.scroller.verticalPolicy = idle.length > IN_VIEW ? 'auto' : 'off';
   }
 
@@ -42,7 +52,7 @@ export class FaBaoEquipView extends skinned(BaseView<FaBaoModel>, 'FaBaoEquipVie
   }
 
   getIsInBagPos(x: number, y: number): boolean {
-    return covers(this.scroller, x, y);
+    return covers(this.idleGp, x, y);
   }
 
   protected override childrenCreated(): void {

@@ -53,7 +53,10 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     // With the last of its parts the treasure itself can be activated, on another page.
     if (isActivated && this.model.current.getIsCanActivate()) this.cellUp.currUpType = FaBaoUpType.spirit;
     // The player may have turned to another treasure meanwhile.
-    if (change === ProtoType.FABAO_UP_RES && raised === this.model.current.tid) this.cellUp.panel.celebrate();
+    if (change === ProtoType.FABAO_UP_RES && raised === this.model.current.tid) {
+      this.refresh();
+      this.cellUp.panel.celebrate();
+    }
     if (change !== ProtoType.FABAO_PARTUP_RES) return;
     this.refresh();
     for (const cell of this.cellList.cells) {

@@ -4,6 +4,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { FashionType } from './FashionConst';
 import type { FashionItem } from './FashionItem';
 import type { FashionUpView } from './FashionUpView';
@@ -37,10 +38,21 @@ beforeEach(async () => {
 });
 afterAll(() => playground.close());
 
+test('another realm brings its clothes, which are put on at once', async () => {
+  const before = fashion().clothesId;
+  client.applyFunc(ProtoType.GM_REQ, 'l 95');
+  await client.until(() => fashion().clothesId > before);
+  expect(fashion().isHave(fashion().clothesId)).toBe(true);
+});
+
 test('clothes are exchanged, worn and upgraded, and show on the home screen and in the portrait', async () => {
   // The role's record has what it was created with.
   client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.cw = 1;
   const { hairBtn } = client.viewOf<FashionView>('FashionView');
+  const plain = 1;
+  client.tap((await cellOf(plain)).wearBtn);
+  await client.until(() => fashion().clothesId === plain);
+  await client.pass(100);
   expect(hairBtn.visible).toBe(false);
   client.tap((await cellOf(ROBE)).exchangeBtn);
   await client.pass(1000);

@@ -67,7 +67,7 @@ test('updates change only what they carry, and pieces count before their deity i
     own.getPieceStar(FIRE),
   ]).toEqual([1, 1, 3, 1, 0]);
   // The first tier of the set, the levels of all six pieces, one star.
-  expect(own.getAttr(own.gs[FIRE])[AttrId.GONGJI]).toBe(120 + (2 * 30 + 4 * 10) + 45);
+  expect(own.getAttr(own.gs[FIRE])[AttrId.GONGJI]).toBe(120 + (2 * 60 + 4 * 10) + 45);
   own.updateData({ gs: [], w: 0 });
   expect([own.w, own.getActiveNum(FIRE)]).toEqual([0, 0]);
 });

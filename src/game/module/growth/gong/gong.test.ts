@@ -58,9 +58,9 @@ afterAll(() => playground.close());
 
 test('a method is learned from a book and raised, and its type shows both', async () => {
   const main = await open<GongMainView>(ViewConst.GongMainView);
-  expect([main.gong1.countLb.text, main.gong1.attrLb.text]).toEqual(['1/9', '真元 +18']);
+  expect([main.gong1.countLb.text, main.gong1.attrLb.text]).toEqual(['1/9', '真元 +48']);
   // One more lies in a slot.
-  expect([main.gong3.countLb.text, main.gong3.attrLb.text]).toEqual(['1/9', '体魄 +54']);
+  expect([main.gong3.countLb.text, main.gong3.attrLb.text]).toEqual(['1/9', '体魄 +104']);
   const grid = client.App.ControllerManager.getControllerModel(Pack).getIndex(1401);
   client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1401, grid!);
   await client.until(() => model().getHasGong(111));
@@ -77,7 +77,7 @@ test('a method is learned from a book and raised, and its type shows both', asyn
     client.skip(251);
   }
   await client.until(() => model().getGongVo(111)?.lv === 4);
-  expect([main.gong1.countLb.text, main.gong1.attrLb.text]).toEqual(['2/9', '真元 +42']);
+  expect([main.gong1.countLb.text, main.gong1.attrLb.text]).toEqual(['2/9', '真元 +128']);
   client.tap(sections[1]!.headGp);
   expect(sections.map(({ isOpen }) => isOpen)).toEqual([false, true, false]);
 });

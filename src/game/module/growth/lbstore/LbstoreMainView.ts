@@ -47,6 +47,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
     records: [this.recordBtn],
     lock: (isLocked) => {
       for (const button of [this.oneBtn, this.tenBtn, this.fullDlg.backBtn]) button.enabled = !isLocked;
+      this.refreshSoon();
     },
   });
 
@@ -58,7 +59,8 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   }
 
   override refresh(): void {
-    this.desLab.text = this.model.getLeftCount();
+    // It starts anew with a whole treasure, and would tell of that before the wheel does.
+    if (!this.#draw.isBusy) this.desLab.text = this.model.getLeftCount();
     this.oneBtn.textId = this.model.dailyFree > 0 ? LABEL.free : LABEL.one;
     this.#showCost(this.oneIcon, 1);
     this.#showCost(this.tenIcon, 10);

@@ -18,7 +18,8 @@ export interface SideOf {
 const AT_CAP = 11468;
 const TRAINED = 11469;
 
-function standing({ tid, side }: SideOf) {
+/** Where a side of a treasure stands. */
+export function standing({ tid, side }: SideOf) {
   const { fAttr, sw } = lingBaoModel().getLingBaoVoById(tid);
   const name = LingBaoConfig.side.get(side)?.sidename ?? '';
   return { name, value: toNumber(fAttr[side]) + sw, cap: LingBaoConfig.getVoMaxAttr(tid)[side - 1]?.v ?? 0 };

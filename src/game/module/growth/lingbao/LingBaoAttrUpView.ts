@@ -6,7 +6,19 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
+import { standing } from './LingBaoAttrItem';
+import { LingBaoConfig } from './LingBaoConfig';
 import { TOO_FEW } from './lingBaoLooks';
+
+/** How many of an item can help a treasure; one at the least, so that who has reached the cap is told of it. */
+function mostOf(tid: number, item: number): number {
+  const lacks = LingBaoConfig.side.entries.map(([id]) => {
+    const side = Number(id);
+    const { value, cap } = standing({ tid, side });
+    return LingBaoConfig.getSideItems(side).includes(item) ? Math.ceil(cap - value) : 0;
+  });
+  return Math.max(1, ...lacks);
+}
 
 /**
  * Asks for one of some items and an amount. It stays open until the player or who has opened it closes it, or the screen
@@ -15,7 +27,10 @@ import { TOO_FEW } from './lingBaoLooks';
 export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
   #items: () => readonly ItemVo[] = () => [];
 
-  /** For a treasure the amounts follow the bag; without one, each count is the most that can be chosen. */
+  /**
+   * For a treasure the amounts follow the bag, and nobody offers more than its side still lacks, since a unit trains it by
+   * a point at the least; without one, each count is the most that can be chosen.
+   */
   override open(
     tid: number | undefined,
     items: readonly ItemVo[],
@@ -24,7 +39,8 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
   ): void {
     super.open(tid, items, onChosen, title);
     void goWithScreen(this);
-    this.#items = () => (tid ? items.map(({ i }) => ({ i, c: ItemUtils.getItemCount(i) })) : items);
+    this.#items = () =>
+      tid ? items.map(({ i }) => ({ i, c: Math.min(ItemUtils.getItemCount(i), mostOf(tid, i)) })) : items;
     this.commDlg.title = title;
     this.listen(this.picker, 'change', () => this.refreshSoon());
     this.tap(this.okBtn, () => {

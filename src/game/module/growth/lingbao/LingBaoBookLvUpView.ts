@@ -1,5 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { Rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -28,7 +28,7 @@ export class LingBaoBookLvUpView extends skinned(LingBaoPage, 'LingBaoBookLvUpSk
     const isTop = bookLv >= 0 && bookLv + 1 >= levels.length;
     const column = (level: number) => {
       if (level < 0) return lockedLines(LOCKED_LINE, levels[0]);
-      return level < levels.length ? gainLines(levels[level], level) : new Rich('');
+      return level < levels.length ? gainLines(levels[level], level) : [];
     };
     this.commDlg.title = getVoName(vo);
     this.iconItem.playMc(vo);

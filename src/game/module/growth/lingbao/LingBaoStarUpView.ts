@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import type { Price } from '@/common/growth/step';
 import { openItemDetail } from '@/common/item/openItemDetail';
 import { CommArrow } from '@/common/list/CommArrow';
-import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -96,7 +95,7 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
         ? trRich(NEXT.locked, locked)
         : trRich(NEXT.open, LingBaoConfig.describe(skill.effect)),
     );
-    this.skillColumns.show({ now: joinRich(now), next: isTop ? undefined : joinRich(next) });
+    this.skillColumns.show({ now, next: isTop ? undefined : next });
     setShown(this.skillScroller, skills.length > 0);
     setShown(this.noEffectLab, !skills.length);
   }

@@ -95,18 +95,18 @@ export function uiNameOf(attribute: number): string {
 }
 
 /** "Attack: +120" for each attribute, after a line with the level where there is one. */
-export function gainLines(attributes: Attributes | undefined, level?: number): Rich {
+export function gainLines(attributes: Attributes | undefined, level?: number): Rich[] {
   const head = level === undefined ? [] : [trRich(LINE, `${tr(LEVEL)}:`, `${level}${tr(LEVEL_UNIT)}`)];
   const lines = attributeRows(attributes).map(({ k, v }) =>
     trRich(LINE, `${uiNameOf(k)}:`, `+${Math.floor(v)}`),
   );
-  return joinRich([...head, ...lines]);
+  return [...head, ...lines];
 }
 
 /** The same lines for what isn't activated. */
-export function lockedLines(textId: number, attributes: Attributes | undefined): Rich {
+export function lockedLines(textId: number, attributes: Attributes | undefined): Rich[] {
   const names = [tr(LEVEL), ...attributeRows(attributes).map(({ k }) => uiNameOf(k))];
-  return joinRich(names.map((name) => trRich(textId, `${name}:`, tr(NOT_ACTIVATED))));
+  return names.map((name) => trRich(textId, `${name}:`, tr(NOT_ACTIVATED)));
 }
 
 /** The star skills, and what possession gives. */

@@ -60,9 +60,9 @@ test('attributes follow from sides, star, level and the skills of ascension', ()
     model()
       .changeRoleAttr(vo(tid))
       .map(({ value }) => value);
-  expect(values(LAMP)[0]).toBe(90 * 4 + 36 + 2 * 18);
-  expect(values(LOTUS)[0]).toBe(884 + 19 * 24);
-  expect([values(SEAL)[0], vo(SEAL).sc]).toEqual([360, 0]);
+  expect(values(LAMP)[0]).toBe(90 * 20 + 180 + 2 * 18);
+  expect(values(LOTUS)[0]).toBe(4420 + 19 * 24);
+  expect([values(SEAL)[0], vo(SEAL).sc]).toEqual([1800, 0]);
 });
 
 test('totals stay the same from merge to merge, and the book keeps its levels', () => {
@@ -200,9 +200,11 @@ test('a side is trained through its row until it is full, and then nothing more 
   const gain = row().expBar.value - before;
   expect([gain > 0, client.toasts.at(-1)]).toEqual([true, `御神+${gain}`]);
 
-  await playground.trouble(`give?item=${spring}&count=30`);
-  await client.until(() => picker.stepper.most > 30);
-  picker.stepper.value = 20;
+  await playground.trouble(`give?item=${spring}&count=999`);
+  // No more is offered than it can take.
+  const lack = row().expBar.maximum - row().expBar.value;
+  await client.until(() => picker.stepper.most === lack);
+  picker.stepper.value = lack;
   await client.press(okBtn, () => row().expBar.value === row().expBar.maximum);
   const left = ItemUtils.getItemCount(spring);
   await client.press(okBtn);

@@ -40,6 +40,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     buttons: [this.freeBtn, this.tenBtn],
+    lock: () => this.refreshSoon(),
   });
   #featured: ShowRow | undefined;
   #light: string | undefined;
@@ -53,7 +54,8 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
 
   override refresh(): void {
     const { dailyFree, drawsLeft } = this.model;
-    this.desLb.text = String(drawsLeft);
+    // It starts anew with a rare pet, and would tell of that before the pet is shown.
+    if (!this.#draw.isBusy) this.desLb.text = String(drawsLeft);
     const ticket = price('lotteryItem');
     // A single ticket is enough to be shown, also where a draw takes more.
     const { k, v } = ItemUtils.getItemCount(ticket.k) > 0 ? ticket : price('lotteryCost');

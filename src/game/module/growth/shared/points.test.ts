@@ -40,6 +40,9 @@ test('an acupoint begins with zeros, and at the top keeps its cost beside a gray
   for (let level = 1; level <= 10; level++) {
     client.tap(panel.upBtn);
     await client.until(() => panel.headingLb.text === `命门Lv.${level}`);
+    expect(leftAttr.list.items.items).toContainEqual(
+      expect.objectContaining({ name: '防御', gain: 40 * level }),
+    );
     await client.pass(600);
   }
   expect([panel.upBtn.enabled, panel.upBtn.label, values(rightAttr)]).toEqual([false, '已满级', []]);
@@ -56,7 +59,7 @@ test('the dantian tells shares in per cent, and what a region needs', () => {
 test('the soul sums its levels, and when the player is short it offers the item and asks all the same', async () => {
   const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Shenhun);
   const { panel } = await openBoard(ViewConst.ShenHunView, ViewConst.ShenHunView, 1);
-  expect([values(panel.columns.leftAttr), model().isShenhunEff()]).toEqual([[195, 2400, 60], true]);
+  expect([values(panel.columns.leftAttr), model().isShenhunEff()]).toEqual([[390, 4800, 120], true]);
   expect([4, 5].map((position) => model().stepOf(position).cost[0]?.v)).toEqual([2, 10]);
   client.tap(panel.upBtn);
   await client.until(() => model().getPosLv(1) === 4 && !model().isShenhunEff());

@@ -50,8 +50,8 @@ test('the automatic feed spends what the star takes and no more, however late th
   await open(ViewConst.SpiritView);
   const panel = panelOf(ViewConst.SpiritStView);
   const tool = modelOf(Spirit).tool(1)!;
-  // Its own 50, thirteen feeds, and the completion of the last star only.
-  expect(tool.stAttr[301]).toBe(50 + 13 * 3 + 40);
+  // Its own 50, twelve feeds that bring more under each star, and the completion of the last star only.
+  expect(tool.stAttr[301]).toBe(50 + 20 * (5 * 1 + 5 * 2 + 2 * 3) + 60);
   await playground.trouble('delay?at=STOOLS_STARS_REQ&milliseconds=60');
   client.tap(panel.upBtn);
   expect(panel.upBtn.label).toBe('停止');

@@ -36,7 +36,9 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
 
   override updateByModel(model: BaseModel, change?: unknown, _body?: unknown, position?: number): void {
     super.updateByModel(model);
-    if (change === ProtoType.SOUL_UP_RES && position) this.board.burst(position);
+    if (change !== ProtoType.SOUL_UP_RES || !position) return;
+    this.refresh();
+    this.board.burst(position);
   }
 
   override refresh(): void {

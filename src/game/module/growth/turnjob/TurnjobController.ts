@@ -1,6 +1,9 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { figureSources } from '@/common/figure/figureSources';
+import { enter } from '@/common/gates';
 import type { PageRow } from '@/common/growth/TabHost';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -52,6 +55,9 @@ export class TurnjobController extends BaseController<TurnjobModel> {
     figureSources.hasPaths = () => this.model.isOpen;
     figureSources.job = () => this.model.getJob();
     meridianPages.paths = () => this.#pages();
+    ViewMapUtils.jumps.set(ViewMapingIndex.TurnjobView, () =>
+      enter(ViewConst.MeridianMainView, ViewConst.TurnjobView),
+    );
   }
 
   #pages(): PageRow[] {

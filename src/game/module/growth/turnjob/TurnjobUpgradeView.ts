@@ -7,6 +7,8 @@ import { TurnjobConfig } from './TurnjobConfig';
 import type { TurnjobModel } from './TurnjobModel';
 
 const TOP = 745;
+/** The card of a path is higher than wide. */
+const CARD = { width: 204, height: 272 };
 const { TURNJOB_UPGRADE_REQ, TURNJOB_BREAK_REQ } = ProtoType;
 
 /** The role's path and its level. Some levels must be broken through before the next. */
@@ -16,9 +18,14 @@ export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'Turnjob
     const { level, isBreakDue } = model;
     const job = model.getJob();
     const row = TurnjobConfig.base.get(level);
-    this.card.data = { type: job };
-    this.nameLb.text = TurnjobConfig.getJobByType(job);
-    this.scoreLb.text = `道心评分 ${model.score}`;
+    this.heroStage.show({
+      name: TurnjobConfig.getJobByType(job),
+      picture: TurnjobConfig.cardOf(job),
+      note: `道心评分 ${model.score}`,
+    });
+    this.ratioLb.text = TurnjobConfig.ratiosOf(job)
+      .map((ratio) => TurnjobConfig.getAttrData(ratio))
+      .join('\n');
     say(this.counterLb, TurnjobConfig.getTextByType(job));
     say(this.reduceLb, TurnjobConfig.getReduceTextByType(job, TurnjobConfig.getInitNumber('restraint')));
     this.panel.show({
@@ -38,5 +45,6 @@ export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'Turnjob
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_turnjob');
+    Object.assign(this.heroStage.heroImg, CARD);
   }
 }

@@ -7,11 +7,12 @@ import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { argsInTime } from '@/framework/module/inTime';
+import { inPassing } from '@/framework/module/Phase';
 import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -24,6 +25,7 @@ import { WeaponConfig } from './WeaponConfig';
 import { WeaponDetailView } from './WeaponDetailView';
 import { WeaponFetterRaiseView } from './WeaponFetterRaiseView';
 import { WeaponFetterView } from './WeaponFetterView';
+import { WeaponGetView } from './WeaponGetView';
 import { WeaponGradeSelectView } from './WeaponGradeSelectView';
 import { WeaponMainItem } from './WeaponMainItem';
 import { WeaponMainView } from './WeaponMainView';
@@ -48,6 +50,7 @@ export class WeaponController extends BaseController<WeaponModel> {
     this.views(LayerManager.UI_Main, { WeaponMainView, WeaponRaiseView, WeaponBagView, WeaponFetterView });
     this.views(LayerManager.UI_Popup, {
       WeaponActiveView,
+      WeaponGetView,
       WeaponDetailView,
       WeaponGradeSelectView,
       WeaponFetterRaiseView,
@@ -55,7 +58,12 @@ export class WeaponController extends BaseController<WeaponModel> {
     this.requests<WeaponBody>(
       {
         WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
-        WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
+        WEAPON_ACT_REQ: {
+          body: (tid: number) => ({ tid }),
+          after: (_body, [tid]: [number]) => {
+            if (!inPassing.holds) App.ViewManager.open(ViewConst.WeaponGetView, tid);
+          },
+        },
         WEAPON_LV_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),
           oneAtATime: (tid: number) => `level ${tid}`,

@@ -1,4 +1,3 @@
-import { addLvUpEffect } from '@/common/display/motions';
 import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -6,12 +5,10 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { WeaponConfig } from './WeaponConfig';
-import { type WeaponMainData, WeaponMainItem } from './WeaponMainItem';
+import type { WeaponMainData } from './WeaponMainItem';
 import type { WeaponModel } from './WeaponModel';
 
 const HELP = 10439;
@@ -19,8 +16,6 @@ const HELP_TITLE = 10438;
 
 /** The light runs around the button's picture, above its name. */
 const BADGE_MIDDLE = 42;
-/** How near to the edge of the screen the word that celebrates a weapon may have its middle. */
-const WORD_ASIDE = 166;
 
 /** All divine weapons, active or not, each with what can be done with it. */
 export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainViewSkin') {
@@ -45,19 +40,6 @@ export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainVi
       (a, b) => +b.isActive - +a.isActive || +b.isCan - +a.isCan || b.power - a.power || b.cfg.id - a.cfg.id,
     );
     App.MCUtils.setBtnEffect(this.fetterBtn, lengBtnEff, model.getFetterRed(), { y: BADGE_MIDDLE });
-  }
-
-  override updateByModel(model: BaseModel, change?: unknown, weaponId?: unknown): void {
-    super.updateByModel(model);
-    if (change !== ProtoType.WEAPON_ACT_RES) return;
-    // It moves up to the active ones.
-    this.refresh();
-    for (const cell of this.list.cells) {
-      if (!(cell instanceof WeaponMainItem) || cell.data.cfg.id !== weaponId) continue;
-      const { x, y } = this.toLocal({ x: cell.width / 2, y: cell.height / 2 }, cell);
-      this.effectGp.position.set(Math.min(Math.max(x, WORD_ASIDE), this.width - WORD_ASIDE), y);
-      addLvUpEffect(this.effectGp, 'com_fonts_jhcg_png');
-    }
   }
 
   protected override childrenCreated(): void {
