@@ -1,5 +1,6 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { SettingIds } from '@/common/config/SettingIds';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { markSeen } from '@/common/markSeen';
@@ -53,7 +54,10 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
         },
         OUTBOARD_START_REQ: {},
         OUTBOARD_DRAW_REQ: { close: ViewConst.DeityTravelGjjlView },
-        OUTBOARD_ATK_REQ: { lateGains: ({ fr, ob }) => fr && ob },
+        OUTBOARD_ATK_REQ: {
+          lateGains: ({ fr, ob }) => fr && ob,
+          outcome: ({ fr }, args, message) => tellLateFight({ rst: fr }, args, message),
+        },
         OUTBOARD_LOOK_REQ: {},
         OUTBOARD_AUTOSELL_REQ: { body: (as: boolean) => ({ as }) },
       },

@@ -1,5 +1,7 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { takeAttention, tellNews } from '@/common/attention';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
@@ -31,7 +33,6 @@ const SELL = 11976;
 const SELLS_NOW = 11977;
 const ALL_CLEARED = 11978;
 const NEXT_BOSS = 12047;
-const DEFEAT = 12353;
 
 /** Milliseconds from a victory until the new idle reward shows, unless the result or the next fight is still there. */
 const CHANGE_DELAY = 5000;
@@ -56,6 +57,8 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.#isWalking = isUnderWay;
     this.scene.showStage();
     this.gkLb.textFlow = trRich(STAGE, stage?.name);
+    // The banner on the way names that of the boss.
+    this.realmLb.text = CultivationConfig.getBoundaryName(AvatarUtil.getLv());
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
     // Before it has begun it brings nothing.
     const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;

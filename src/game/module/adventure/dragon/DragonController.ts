@@ -1,4 +1,5 @@
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { guide } from '@/common/guidedScreens';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { registerComponents } from '@/engine/ui/registry';
@@ -43,6 +44,7 @@ export class DragonController extends BaseController<DragonModel> {
         merge: takeRun,
         notify: withBody,
         lateGains: 'ob',
+        outcome: tellLateFight,
       },
       DRAGON_SECRET_REQ: {
         body: (st: number) => ({ st }),

@@ -20,7 +20,7 @@ import { Food } from './Food';
 
 const NO_REWARD = 11697;
 /** The title with the cost of a step, and the rewards over the menu. */
-const BARS = { top: 178, bottom: 270 };
+const BARS = { top: 178, bottom: 300 };
 
 /** What the map needs of its screen. */
 export interface MapScreen {

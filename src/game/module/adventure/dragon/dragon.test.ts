@@ -11,6 +11,7 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
 import type { MapFriendTipView } from '@/game/module/adventure/immortal/MapFriendTipView';
 import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import { drawWay } from '@/game/module/adventure/shared/walkFixture';
@@ -143,6 +144,12 @@ test('a secret is answered, and an empty chest lets the walk go on, once', async
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.closes('CommResultView');
   await rests(6, 6);
+  // The sandbox says that somebody else was there; other servers send a reward with nothing in it.
+  const request = screen().requestMove.bind(screen());
+  vi.spyOn(screen(), 'requestMove').mockImplementationOnce(async (moves) => {
+    const answer = await request(moves);
+    return { ...answer, body: { ...answer?.body, su: undefined, ob: [] } } as Answer;
+  });
   walk(2, 7);
   const result = await client.sees('CommResultView');
   await rests(2, 7);

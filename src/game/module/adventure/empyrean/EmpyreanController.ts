@@ -1,3 +1,4 @@
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
@@ -50,7 +51,7 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
           App.ViewManager.isMainScreen(ViewConst.EmpyreanListView) &&
           App.ViewManager.open(ViewConst.EmpyreanView),
       },
-      EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob' },
+      EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob', outcome: tellLateFight },
       EMPYREAN_EXIT_REQ: { gains: 'ob' },
       EMPYREAN_REWARD_REQ: {
         body: (n: number, id: number) => ({ n, id }),

@@ -47,6 +47,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
   override open({ bid }: Pick<FieldBossVo, 'bid'>): void {
     super.open();
     this.#bid = bid;
+    this.lairImg.source = `ywys_img_lair${bid}_jpg`;
     const { npc } = this.bossVo;
     if (npc) this.#figure.show(npc.model);
     this.own(() => this.#figure.clear());

@@ -30,6 +30,7 @@ export class FieldBossItem extends skinned(BaseCell<FieldBossVo>, 'FieldBossItem
   protected override dataChanged(): void {
     const boss = this.data;
     const isLocked = boss.isLock();
+    this.lairImg.source = `ywys_img_row${boss.bid}_jpg`;
     this.#showFigure(boss.npc?.model);
     setGray(this.mcGp, boss.isDie());
     this.titleLb.textFlow = titleOf(boss);

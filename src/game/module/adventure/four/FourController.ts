@@ -1,3 +1,4 @@
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { registerComponents } from '@/engine/ui/registry';
@@ -49,7 +50,7 @@ export class FourController extends BaseController<FourModel> {
           after: () => this.#openMap(),
         },
         FOUR_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true },
-        FOUR_MONSTER_REQ: {},
+        FOUR_MONSTER_REQ: { outcome: tellLateFight },
         FOUR_BOX_REQ: {},
         FOUR_TRAP_REQ: { body: (v: number) => ({ v }), repeats: true },
         FOUR_WATER_REQ: { body: (v: number) => ({ v }) },

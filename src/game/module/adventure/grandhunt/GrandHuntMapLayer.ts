@@ -26,7 +26,7 @@ const GROUND = {
   bgHeight: MAP_SIZE,
 } as const;
 /** Room for the bars above and below, so that the edges can be reached. */
-const MARGIN = { top: 120, bottom: 190 };
+const MARGIN = { top: 200, bottom: 190 };
 
 /** What the player's taps on the map ask for. */
 export interface MapActions {

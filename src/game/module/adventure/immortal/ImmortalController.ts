@@ -1,5 +1,5 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { playThenResult, tellLateFight } from '@/common/fight/playThenResult';
 import { isEntranceRed } from '@/common/hubs/Entrance';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -76,6 +76,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         merge: takeRun,
         notify: withBody,
         lateGains: 'ob',
+        outcome: tellLateFight,
       },
       IMMORTAL_BUY_REQ: { notify: withBody },
       // The map shows what a story brings, unless the player has left it before the reply.

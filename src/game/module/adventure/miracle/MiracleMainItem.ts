@@ -61,6 +61,8 @@ export class MiracleMainItem extends skinned(BaseCell<MiracleChapterRow>, 'Mirac
   }
 
   protected override dataChanged(): void {
-    this.nameLb.text = this.data.name;
+    const { id, name } = this.data;
+    this.nameLb.text = name;
+    this.landImg.source = `sgsj_img_row${id}_jpg`;
   }
 }

@@ -1,4 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -58,7 +59,12 @@ export class DiGongController extends BaseController<DiGongModel> {
             if (this.model.digongVo.dvo) enterMaze();
           },
         },
-        PALACE_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true, lateGains: 'ob' },
+        PALACE_MOVE_REQ: {
+          body: (moves: string) => ({ moves }),
+          repeats: true,
+          lateGains: 'ob',
+          outcome: tellLateFight,
+        },
         PALACE_SELBUFF_REQ: { body: (buff: number) => ({ buff }) },
         PALACE_SHOP_REQ: { body: (gid: number, num: number) => ({ gid, num }), gains: 'ob' },
         PALACE_UNLOCKSWEEP_REQ: {},

@@ -1,10 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
-import { DEFEAT, EMPTY_CHEST, NOTHING_FOUND, showDefeat } from '@/common/map/MoveReply';
+import { EMPTY_CHEST, NOTHING_FOUND, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { Palette } from '@/engine/Palette';

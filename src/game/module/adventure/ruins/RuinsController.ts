@@ -1,3 +1,4 @@
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -90,6 +91,7 @@ export class RuinsController extends BaseController<RuinsModel> {
           // The map shows them when the walk is over, if the player hasn't left it.
           gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.RuinsMapView) ? undefined : ob),
           lateGains: 'ob',
+          outcome: tellLateFight,
         },
         RUINS_SWEEP_REQ: { body: (fid: number) => ({ fid }) },
         RUINS_STORE_REQ: { body: (id: number) => ({ id }) },

@@ -94,7 +94,11 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
       this.map.place(this.effGp, cellOfKey(RuinsUtil.model.gid));
       screen.clip(this.effGp, 'ruinsJiGuan', { centred: true, playNum: 1 });
     }
-    await playThenResult(body.rst, { on: screen, gains: body.ob });
+    const { rst, ob } = body;
+    await playThenResult(rst, {
+      on: screen,
+      ...(rst ? { result: (isSucceed) => ({ isSucceed, rewardList: ob }) } : { gains: ob }),
+    });
     RuinsUtil.model.revealPoints();
     if (screen.isShow()) this.updateMapView(body);
   }

@@ -1,5 +1,6 @@
 import { RankBoardView } from '@/common/rank/RankBoardView';
 import { Palette } from '@/engine/Palette';
+import { Rect } from '@/engine/ui/Rect';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -21,8 +22,16 @@ const POINTS_COLOUR = 0xecdd37;
 export class RuinsRankView extends RankBoardView {
   override open(): void {
     super.open();
-    Object.assign(this.myValueLb, { stroke: 2, strokeColor: Palette.ink, color: Palette.cream });
     this.#choose(0);
+  }
+
+  /** The points are as bright as on the map of the ruins, so they lie on ink here too. */
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const plate = Object.assign(new Rect(), { radius: 18, fillColor: Palette.ink });
+    Object.assign(plate, { right: 0, width: 220, top: -3, bottom: -3 });
+    this.myValueLb.parent?.addChildAt(plate, 0);
+    Object.assign(this.myValueLb, { color: Palette.cream, right: 20 });
   }
 
   #choose(tab: number): void {

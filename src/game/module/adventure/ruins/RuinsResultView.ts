@@ -1,5 +1,6 @@
 import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
+import { resultLooks } from '@/common/popup/result/looks';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -28,6 +29,7 @@ export class RuinsResultView extends skinned(BaseView<RuinsModel>, 'RuinsResultS
     const { gradeId, point = 0, rewardTimes, state } = this.model;
     const token = RuinsConfig.getInitNumber('token_id');
     const hasBoxes = state === ENDED_WITH_BOXES;
+    this.titleGp.data = { ...resultLooks.victory, word: 'mgyj_fonts_result_png' };
     this.evaluateImg.source = RuinsConfig.grade.get(gradeId)?.evaluate ?? '';
     this.icontext.initItem(token, String(rewards?.find(({ k }) => Number(k) === token)?.v ?? 0));
     this.icontext.color(TOKEN_COLOUR);

@@ -132,6 +132,8 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await press((await client.sees<RuinsQiYuView>('RuinsQiYuView')).options.buttons[1]);
   await goTo(9, 'RuinsBossView');
   await client.closes('FightBattle');
+  // The victory comes first, then the end of the run.
+  (await client.sees('CommResultView')).closeSelf();
   await press((await client.sees<RuinsResultView>('RuinsResultView')).btn);
   expect([client.viewOf('RuinsMapView'), model().fid, model().state, model().canSweeps]).toEqual([
     undefined,

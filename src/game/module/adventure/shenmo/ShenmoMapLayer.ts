@@ -1,5 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { DaDHeroDir } from '@/common/figure/facing';
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
 import type { Monster } from '@/common/figure/Monster';
@@ -32,7 +32,6 @@ import type { ShenmoMapView } from './ShenmoMapView';
 import { shenmoLattice } from './ShenmoModel';
 
 const OUT_OF_REACH = 11372;
-const DEFEAT = 12353;
 const CELL_HEIGHT = 190;
 const SPEECH_TIME = 2000;
 /** Milliseconds between one monster's steps and the next one's. */

@@ -1,5 +1,8 @@
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { homePieces } from '@/common/frame/homePieces';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { StoryHead } from './StoryHead';
@@ -26,5 +29,6 @@ export class StoryController extends BaseController<StoryModel> {
     });
     this.pushes({ STORY_PUSH: { after: ({ replace }) => this.model.record(Boolean(replace)) } });
     homePieces.story = () => new StoryHead();
+    ViewMapUtils.jumps.set(ViewMapingIndex.StoryView, ViewConst.StoryView);
   }
 }

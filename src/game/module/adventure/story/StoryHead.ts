@@ -8,8 +8,8 @@ import { BasePart } from '@/framework/view/BasePart';
 const PULSE = 1000;
 
 /**
- * The face of whoever spoke last pulses on the home screen while a story runs. Below lies the sign of stories, so that its
- * place is never empty.
+ * Whoever spoke last pulses on the home screen while a story runs, in a golden light. Until somebody has spoken, the sign
+ * of stories stands there.
  */
 export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements HomePiece {
   update(): void {
@@ -19,6 +19,7 @@ export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements Hom
     if (!isRunning) return;
     const speaker = nodes.findLast(({ image }) => image);
     this.headGp.visible = speaker !== undefined;
+    this.signImg.visible = !speaker;
     this.iconImg.source = speaker?.image ?? '';
     this.titleLb.text = speaker?.name ?? '';
     this.tween(this.headGp, { loop: true }).set({ alpha: 1 }).to({ alpha: 0 }, PULSE).to({ alpha: 1 }, PULSE);

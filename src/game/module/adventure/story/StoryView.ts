@@ -8,8 +8,8 @@ import type { StoryModel } from './StoryModel';
 
 /** The story so far, line below line, with the choice at hand at its end. */
 export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
-  /** What the lines were made from. */
-  #told = '';
+  /** What each line was made from. */
+  #told: string[] = [];
 
   override open(): void {
     super.open();
@@ -21,13 +21,15 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
     this.emptyLb.visible = !nodes.length;
     this.endLb.visible = nodes.length > 0 && !this.model.isRunning;
     // Only new lines scroll to the end: the player may be reading further up.
-    const told = JSON.stringify([nodes, this.model.spv]);
-    if (told === this.#told) return;
+    const told = nodes.map((node) => JSON.stringify([node, this.model.spv]));
+    let first = 0;
+    while (first < told.length && told[first] === this.#told[first]) first++;
+    if (first === Math.max(told.length, this.#told.length)) return;
     this.#told = told;
     // The next choice stands where the last one did: who taps on after his answer hasn't read it.
     if (this.linesGp.children.length) strayTaps.guardGone(this.scroller);
-    for (const line of this.linesGp.removeChildren()) line.destroy({ children: true });
-    for (const node of nodes) this.linesGp.addChild(new StoryItem(node));
+    for (const line of this.linesGp.children.slice(first)) line.destroy({ children: true });
+    for (const node of nodes.slice(first)) this.linesGp.addChild(new StoryItem(node));
     this.after(1, () => {
       this.scroller.validateNow();
       this.scroller.scrollY = this.scroller.maxScrollY;

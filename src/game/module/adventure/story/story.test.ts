@@ -17,6 +17,7 @@ afterAll(() => playground.close());
 test('after a choice the story goes on below what was said, whose nodes the server names one by one', async () => {
   const view = client.App.ViewManager.open(ViewConst.StoryView) as StoryView;
   const lines = () => view.linesGp.children as StoryItem[];
+  const [opening] = lines();
   const options = lines().at(-1)!.options.buttons;
   client.tap(options[1]!);
   await client.meanwhile(() => view.endLb.visible);
@@ -26,6 +27,7 @@ test('after a choice the story goes on below what was said, whose nodes the serv
     '也罢，磨刀不误砍柴工。',
     '长老拂袖而去，山风渐起。',
   ]);
+  expect(lines()[0]).toBe(opening);
 });
 
 test('who reads further up is left there when something else changes', async () => {

@@ -1,5 +1,5 @@
 import { chatLinks, ShareType } from '@/common/chat/chatChannels';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { staysHere } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -42,7 +42,6 @@ registerComponents('trial', {
 const TEAM_GONE = 10781;
 const TEAM_FULL = 10782;
 const OUT_OF_REACH = 10783;
-const DEFEAT = 12353;
 
 /** Chapters of bosses that teams of three fight, and that can be swept once they are cleared. */
 export class TrialController extends BaseController<TrialModel> {
