@@ -144,16 +144,17 @@ test('the sect celebration is played through its tabs, and warns once before it 
     '抽十次',
   ]);
   const { ts } = event.state;
+  const total = page.countLb.text;
+  // A best prize would begin the count anew.
+  const lots = vi.spyOn(Math, 'random').mockReturnValue(0.9999);
   client.tap(page.tenBtn.btn);
   await client.until(() => event.state.ts === ts + 10);
+  lots.mockRestore();
   await client.pass(2000);
-  expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled, page.mustLb.text]).toEqual([
-    false,
-    false,
-    '38',
-  ]);
+  expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled]).toEqual([false, false]);
+  expect([page.mustLb.text, page.countLb.text]).toEqual(['38', total]);
   await client.pass(200);
-  expect(page.mustLb.text).toBe('28');
+  expect([page.mustLb.text, page.countLb.text === total]).toEqual(['28', false]);
   expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled, page.item5.visible]).toEqual([
     true,
     true,

@@ -72,13 +72,13 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     const { state, actData } = this.event;
     const glow = { conWidth: 176, conHeight: 68 };
     this.countdown(this.timeLb, actData!.time, { textId: TEXTS.time });
-    // The count starts anew with a best prize, so it mustn't tell of one before the effect does.
-    if (!this.#draw.isBusy)
-      this.mustLb.text = String(Math.max(0, ClanactivityConfig.getInitNumber('must') - state.ts));
-    this.countLb.textFlow = trRich(TEXTS.total, state.tl);
     this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     this.oneBtn.data = { ...this.#draw.button(1), ...glow };
     this.tenBtn.data = { ...this.#draw.button(10), ...glow };
+    // What a draw has changed would tell of it before the effect does.
+    if (this.#draw.isBusy) return;
+    this.mustLb.text = String(Math.max(0, ClanactivityConfig.getInitNumber('must') - state.ts));
+    this.countLb.textFlow = trRich(TEXTS.total, state.tl);
     MCUtils.getInstance().setBtnEffect(this.ljBtn, jyan_mc_tx, isAnyWaiting(drawTiers(this.event)), {
       scale: 0.7,
       y: 42,

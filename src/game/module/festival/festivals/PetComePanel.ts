@@ -64,9 +64,9 @@ export class PetComePanel extends DrawPanel {
     this.#content = content;
   }
 
-  protected override showHeadline(content: PetComeContent): void {
+  protected override showOutcome(content: PetComeContent): void {
     const { minGp, minLb } = this.#altar;
-    super.showHeadline(content);
+    super.showOutcome(content);
     minGp.visible = content.count !== undefined;
     minLb.text = String(content.count ?? '');
   }

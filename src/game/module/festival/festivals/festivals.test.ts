@@ -193,7 +193,7 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
     ob: '1001:1',
   });
   open('PetComeMainView');
-  const { draw } = panel<DrawPanel>();
+  const { draw, nextLb } = panel<DrawPanel>();
   draw.start(1);
   expect([client.toasts.at(-1), draw.isBusy, flown.mock.calls]).toEqual([
     expect.stringMatching(/.不足$/),
@@ -202,12 +202,15 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
   ]);
 
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, atmp });
+  client.draw();
+  const soFar = nextLb.text;
   draw.start(1);
   await client.until(() => event.state.total === 14);
   await client.pass(1000);
-  expect(client.isOpen('CommDrawResultView')).toBe(false);
+  // Until its result comes nothing tells of the draw.
+  expect([client.isOpen('CommDrawResultView'), nextLb.text]).toEqual([false, soFar]);
   await client.pass(200);
-  expect(client.isOpen('CommDrawResultView')).toBe(true);
+  expect([client.isOpen('CommDrawResultView'), nextLb.text === soFar]).toEqual([true, false]);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 
   open('PetComeJlxqView');

@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
+import { guardGame } from '@/common/leaveGame';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
@@ -26,6 +27,7 @@ export class MelonFieldSummerGameView extends skinned(ActivityPage<MelonEvent>, 
   #cells: MelonFieldSummerGameItem[] = [];
   /** The chapter that the cells are laid out for. */
   #chapter = 0;
+  #endHunt: (() => void) | undefined;
 
   get cells(): readonly MelonFieldSummerGameItem[] {
     return this.#cells;
@@ -79,6 +81,9 @@ export class MelonFieldSummerGameView extends skinned(ActivityPage<MelonEvent>, 
     const side = chapter > 0 ? MelonFieldSummerConfig.getMapNum(chapter) : 0;
     const scale = MelonFieldSummerConfig.getScale(chapter);
     this.#chapter = chapter;
+    this.#endHunt?.();
+    // The hunt waits for whoever leaves. But what it brings mustn't rise over the field.
+    this.#endHunt = side ? guardGame(() => Promise.resolve(true)) : undefined;
     this.fieldGp.removeChildren();
     this.#cells = Array.from({ length: side * side }, (_, place) => {
       const cell = { x: place % side, y: Math.floor(place / side) };

@@ -3,6 +3,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { TabbedActivityView, type TabbedLook } from '@/common/activity/TabbedActivityView';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { RequestRow } from '@/framework/module/rows';
@@ -44,6 +45,7 @@ export const newYearAct = activity({
       merge: RUN_KEYS,
       gains: false,
       lateGains: 'ob',
+      outcome: tellLateFight,
       repeats: true,
     } satisfies RequestRow<MapMoveBody>,
     ACT_CELEBRATE_EXCHANGE_REQ: { body: (id: Numeric) => ({ id }) },

@@ -165,7 +165,7 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
     grip.distance = this.shipGp.x - fingerX;
   }
 
-  #meet(kind: number): void {
+  #meet(kind: number): number {
     const { race } = this;
     const gain = kind === NQDuanWuObstacleType.zongzi ? race.collect() : 0;
     if (gain > 0) services.showItems([{ k: NQDuanWuConfig.gameItem, v: gain }]);
@@ -173,6 +173,7 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
     if (lost > 0) this.buckleGp.show(lost);
     this.#showBoat();
     if (race.hp <= 0) this.game.end();
+    return gain;
   }
 
   #use(prop: number): void {

@@ -30,7 +30,7 @@ const HELP =
 const BY_TICKET = 1;
 const BY_CURRENCY = 2;
 
-const SHOWCASE = 6;
+const SHOWCASE = 5;
 
 /** The forge, with its stages and the ways to tasks, odds, records and shop. */
 export class SwordDrawnActMainView extends skinned(drawPage(forgeOf, ForgePanel), 'SwordDrawnActMainSkin') {

@@ -143,9 +143,13 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   #testCatch(thing: Thing<Snow>): void {
     const size = SIZES[thing.data];
     if (!this.snow.has(thing) || !touches(boxAround(thing, size, size), this.headGp)) return;
-    this.snow.remove(thing);
-    if (thing.data === 'flake') this.getXuehua += 1;
-    else this.#hit();
+    if (thing.data === 'flake') {
+      this.snow.collect(thing, 1);
+      this.getXuehua += 1;
+    } else {
+      this.snow.remove(thing);
+      this.#hit();
+    }
     this.#showStanding();
     if (this.hp === 0) this.game.end();
   }

@@ -12,8 +12,9 @@ import { CountIn } from './CountIn';
 import { GameLobby } from './GameLobby';
 import type { GameEnd, GamePhase, GameSteps } from './GameSteps';
 import { LossPopups } from './LossPopups';
+import { ScoreLabel } from './ScoreLabel';
 
-registerComponents('festival', { CountIn, GameLobby, LossPopups });
+registerComponents('festival', { CountIn, GameLobby, LossPopups, ScoreLabel });
 
 const LEAVE = '这一局仍在进行。现在离开，便按目前的成绩结算，确定离开吗？';
 

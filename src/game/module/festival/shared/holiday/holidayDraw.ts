@@ -75,6 +75,7 @@ export function holidayDraw(options: DrawOptions) {
       .slice(0, SHOWCASE)
       .map(({ reward }) => toPair(reward)),
     line: trRich(TOTAL, event.state.total),
+    totals: totals?.goals(event),
     links: [{ icon: DrawLinks.odds, open: () => openOdds(event) }, ...(totals ? [totalsLink(event)] : [])],
     rules: {
       event,

@@ -43,6 +43,7 @@ export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {
     showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
     left,
     line: trRich(TEXTS.total, state.total),
+    totals: totalGoals(event),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
     links: [oddsLink(event), totalsLink(event)],
