@@ -323,6 +323,7 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   const groups = await client.sees<WjbzSelectionGameView>('WjbzSelectionGameView');
   expect(groups.myGroupLb.text).toBe('我的分组：地组');
   expect(await bet(groups, 4, 'leftItem', '小组次轮交战')).toBeGreaterThan(0);
+  expect(client.toasts.join()).toMatch(/你助威的.+胜出，赢得/);
   expect([groups.timeLb.text, groups.tree.buttonOf(2)?.enabled]).toEqual([
     expect.stringContaining('小组次轮'),
     false,

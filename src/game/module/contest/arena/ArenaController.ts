@@ -15,7 +15,7 @@ import { ArenaRankView } from './ArenaRankView';
 import { ArenaRecordItem } from './ArenaRecordItem';
 import { ArenaRecordView } from './ArenaRecordView';
 import { ArenaRewardShowView } from './ArenaRewardShowView';
-import { ArenaView } from './ArenaView';
+import { ArenaView, tellDuel } from './ArenaView';
 
 registerComponents('arena', { ArenaPlayerItem, ArenaRecordItem });
 
@@ -32,7 +32,8 @@ export class ArenaController extends BaseController<ArenaModel> {
     });
     this.requests<ArenaReply>({
       COMPETITIVE_LOAD_REQ: { load: '竞技数据完成' },
-      COMPETITIVE_MATCH_REQ: {},
+      // The screen shows a duel in time.
+      COMPETITIVE_MATCH_REQ: { outcome: (reply, _args, { isLate }) => isLate && tellDuel(reply) },
       COMPETITIVE_CONTRIBUTE_REQ: {
         body: (taid: number, isEgg: boolean) => ({ taid, isEgg }),
         notify: (_body, thrown) => thrown,

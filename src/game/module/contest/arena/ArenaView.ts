@@ -1,3 +1,4 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { flourish } from '@/common/display/motions';
@@ -48,8 +49,10 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   override open(): void {
     super.open();
     this.matchGp.visible = false;
-    this.myIcon.update(undefined, Palette.text);
-    this.opponentIcon.setDikuang();
+    const role = AvatarUtil.getMyInfo();
+    this.myBody.update({ avatarInfo: role });
+    this.myNameLb.text = role.n;
+    this.#showNobody();
     this.#askPlace();
   }
 
@@ -70,7 +73,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const { challengesLeft } = this.model;
     this.countLb.textFlow = trRich(
       CHALLENGES_LEFT,
-      challengesLeft > 0 ? Palette.enough : Palette.short,
+      challengesLeft > 0 ? Palette.enoughOnInk : Palette.shortOnInk,
       challengesLeft,
     );
   }
@@ -112,7 +115,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       toast(NO_CHALLENGES);
       return;
     }
-    this.currentState = '';
     this.changeLb.text = '';
     this.#showEnd('');
     this.matchGp.visible = true;
@@ -124,38 +126,48 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     // An achievement's veil would cover the word that tells the end.
     this.after(this.endImg.source ? ENDING : 0, freeAttention);
     this.matchGp.visible = false;
-    this.opponentIcon.setDikuang();
+    this.#showNobody();
     this.refresh();
   }
 
   /** Many faces pass by until the opponent is found. Then the two fight. */
-  async #meet({ records: fight, rst: report }: ArenaReply): Promise<void> {
+  async #meet(reply: ArenaReply): Promise<void> {
+    const { records: fight, rst: report } = reply;
     if (!fight || !report) return;
-    const isWon = isFightWon(report);
-    const tellEnd = () => services.toast(isWon ? trRich(WON, fight.s) : trRich(LOST));
     let isFound = false;
     // Who leaves before that sees no fight, but learns how it has ended.
-    this.own(() => isFound || tellEnd());
+    this.own(() => isFound || tellDuel(reply));
     if (!this.isShow()) return;
     this.#askPlace();
-    // The opponent's face is on its way while others pass by.
-    this.opponentIcon.update({ avo: fight.cp });
+    // The opponent's pictures are on their way while the faces of others pass by.
+    this.opponentBody.updatePeople(fight.cp);
+    this.opponentIcon.visible = true;
     const stopFaces = this.every(FACE_TIME, () => this.opponentIcon.update({ fvo: anybody() }));
     await this.wait(SEARCH);
     stopFaces();
     isFound = true;
-    this.opponentIcon.update({ avo: fight.cp }, Palette.text);
+    this.opponentIcon.visible = false;
+    this.opponentNameLb.text = fight.cp.n;
     this.currentState = 'met';
+    flourish(this.opponentBody);
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     await playThenResult(report);
-    tellEnd();
+    tellDuel(reply);
     if (!this.isShow()) return;
+    const isWon = isFightWon(report);
     // The toast goes by; this stays between the two faces and beside the score.
     this.#showEnd(resultLooks[isWon ? 'victory' : 'defeat'].word);
     if (isWon) flourish(this.wordGp);
     this.changeLb.color = isWon ? Palette.enough : Palette.short;
     this.changeLb.text = fight.s > 0 ? `+${fight.s}` : fight.s;
+  }
+
+  /** Leaves the place of the opponent to somebody who is still to be found. */
+  #showNobody(): void {
+    this.currentState = '';
+    this.opponentIcon.visible = false;
+    this.opponentNameLb.text = '';
   }
 
   /** How the last duel has ended, in place of the word for one that is still to come. */
@@ -176,6 +188,11 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       rightCallBack: () => payOrSay(price, () => this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ)),
     });
   }
+}
+
+/** Tells how a duel has ended. */
+export function tellDuel({ records: fight, rst: report }: ArenaReply): void {
+  if (fight && report) services.toast(isFightWon(report) ? trRich(WON, fight.s) : trRich(LOST));
 }
 
 /** The face of somebody who might be the opponent. */

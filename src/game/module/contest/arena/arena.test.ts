@@ -28,7 +28,9 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   await client.until(() => view.countLb.text !== count);
   expect([view.matchGp.visible, client.isOpen('FightBattle')]).toEqual([true, false]);
   await client.until(() => client.isOpen('FightBattle'));
-  expect([view.matchGp.visible, view.opponentIcon.nameLb.text]).toEqual([true, model().records[0]!.cp.n]);
+  expect([view.matchGp.visible, view.opponentNameLb.text]).toEqual([true, model().records[0]!.cp.n]);
+  // No face of the search is left on the opponent.
+  expect([view.opponentBody.visible, view.opponentIcon.visible]).toEqual([true, false]);
   const place = view.placeLb.text;
   const ranking = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
   ranking.getMyRank()!.r = 777;
@@ -62,7 +64,7 @@ test('a fight whose opponent is known is shown also when the player leaves', asy
   const view = open<ArenaView>('ArenaView');
   await playground.trouble('clock?hours=1');
   client.tap(view.startBtn);
-  await client.until(() => view.opponentIcon.nameLb.text !== '');
+  await client.until(() => view.opponentNameLb.text !== '');
   view.closeSelf();
   await client.until(() => client.isOpen('FightBattle'));
 });
@@ -77,6 +79,19 @@ test('who leaves while an opponent is still sought learns how the fight has ende
   const told = client.toasts.length;
   view.closeSelf();
   expect(client.toasts.slice(told).join()).toMatch(/论剑得胜|论剑惜败/);
+});
+
+test('who has waited too long for an opponent learns that he has won, too', async () => {
+  const view = open<ArenaView>('ArenaView');
+  model().updateData({ cn: 0 });
+  const fight = { ...model().records[0]!, s: 12 };
+  const told = client.toasts.length;
+  client.tellLate(() => client.tap(view.startBtn), ProtoType.COMPETITIVE_MATCH_RES, {
+    records: fight,
+    rst: { v: 1 },
+  });
+  expect(client.toasts.slice(told).join()).toContain('论剑得胜，积分 +12');
+  expect(client.isOpen('FightBattle')).toBe(false);
 });
 
 test('a flower lifts a star, and the tribute for it opens a box', async () => {

@@ -1,6 +1,8 @@
+import { type FederatedPointerEvent, Point } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { content } from '@sandbox/modules/contest/battlefield/content';
 import { clock } from '@/engine/clock';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BattlefieldConfig } from './BattlefieldConfig';
 import { BattlefieldItemType, BattlefieldStateType } from './BattlefieldConst';
 import { BattlefieldModel } from './BattlefieldModel';
@@ -88,6 +90,21 @@ test('a refused move does not hold up the next one', () => {
     return model.checkMove();
   });
   expect(passed).toEqual([true, false, false, true]);
+});
+
+test('taps of which a busy client hears at once all move the player', () => {
+  const model = modelAfter();
+  const passed: boolean[] = [];
+  clock.advance(1000);
+  for (const delay of [700, 300, 0]) {
+    const tap = { type: 'pointertap', pointerId: delay, global: new Point(delay, 0), target: { label: '' } };
+    const nativeEvent = { timeStamp: clock.now() - delay };
+    const composedPath = () => [];
+    strayTaps.filter({ ...tap, nativeEvent, composedPath } as unknown as FederatedPointerEvent, () => {
+      passed.push(model.checkMove());
+    });
+  }
+  expect(passed).toEqual([true, true, true]);
 });
 
 test('a place that a later page repeats keeps its first row', () => {

@@ -1,6 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { RankIds } from '@/common/rank/RankIds';
-import { clock } from '@/engine/clock';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -170,7 +170,8 @@ export class BattlefieldModel extends BaseModel {
 
   /** Lets one move through, unless the last one was a moment ago. */
   checkMove(): boolean {
-    const now = clock.now();
+    // A busy client hears of several taps at once.
+    const now = strayTaps.tapTime;
     if (this.#lastMoveTime !== undefined && now - this.#lastMoveTime <= MOVE_GAP) return false;
     this.#lastMoveTime = now;
     return true;

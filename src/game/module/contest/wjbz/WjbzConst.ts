@@ -32,7 +32,7 @@ export const BothSrc: readonly string[] = ['', 'tdzz_img_mb_png', '', 'tdzz_btn_
 /** Who holds a place of the bracket, and the fight that brought him there. */
 export interface PositionRecord {
   p: number;
-  avo?: Contestant;
+  avo?: SeatHolder;
   fid?: Numeric;
 }
 

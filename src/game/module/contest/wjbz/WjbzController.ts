@@ -16,6 +16,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { WjbzAwardView } from './WjbzAwardView';
@@ -98,7 +99,7 @@ export class WjbzController extends BaseController<WjbzModel> {
     this.pushes<WjbzBody>(
       {
         OVERLORD_STAGE_PUSH: { merge: (body) => this.#takeStage(body) },
-        OVERLORD_CHEER_PUSH: {},
+        OVERLORD_CHEER_PUSH: { after: tellEnd },
         OVERLORD_WORSHIP_PUSH: {},
         OVERLORD_PUSH: {},
         OVERLORD_FIGHT_PUSH: { merge: false, notify: false, after: offerReplay },
@@ -159,6 +160,11 @@ export class WjbzController extends BaseController<WjbzModel> {
     } else this.model.updateData(body);
     this.model.setSeats(body.result, body.pos !== undefined && body.pos !== null);
   }
+}
+
+/** A line that comes without a cheer tells how the player's own has ended. */
+function tellEnd({ vo, aid }: WjbzBody): void {
+  if (vo && !aid) services.toast(WjbzConfig.getLogText(vo));
 }
 
 function showFight({ fvo }: WjbzBody): void {

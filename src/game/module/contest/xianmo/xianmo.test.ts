@@ -116,7 +116,7 @@ test('a walk to something to gather is not mistaken for the one asked for before
   await client.until(() => me().roleState === RoleState.gathering);
 });
 
-test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe is', async () => {
+test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe goes', async () => {
   const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
   const { clearGp, mapLayer } = map();
   const [one, other] = [...world.roleEntity.values()].filter(({ country }) => country === 2);
@@ -128,8 +128,9 @@ test('one attack panel shows at a time, above its neighbours and clear of the ba
   expect(guards).toHaveBeenCalledTimes(1);
   guards.mockRestore();
   const { buttonGp } = other!.atkGp;
-  const cornerAt = (x: number, y: number) => {
+  const cornerAt = (x: number, y: number, isAskedAgain = true) => {
     other!.position.copyFrom(mapLayer.lightGroup.toLocal({ x, y }, clearGp));
+    if (isAskedAgain) other!.onRectClick();
     map().update();
     const corner = clearGp.toLocal({ x: 0, y: 0 }, buttonGp);
     return [corner.x, corner.y].map((value) => Math.round(value) || 0);
@@ -138,6 +139,11 @@ test('one attack panel shows at a time, above its neighbours and clear of the ba
     [174, 204],
     [0, 0],
     [clearGp.width - buttonGp.width, clearGp.height - buttonGp.height],
+  ]);
+  // They don't run away from a finger with a foe who walks.
+  expect([cornerAt(300, 200), cornerAt(340, 150, false)]).toEqual([
+    [174, 204],
+    [174, 204],
   ]);
   expect(mapLayer.lightGroup.children.at(-1) === other).toBe(true);
   other!.position.copyFrom(place);
@@ -151,6 +157,9 @@ test('who taps on the buttons of a foe in the moment in which he leaves stays wh
   expect(guards).toHaveBeenCalledExactlyOnceWith(foe.atkGp.buttonGp);
   guards.mockRestore();
 });
+
+/** The fallen wait around the middle of their camp. */
+const isHome = () => Math.hypot(me().cell.x - 7, me().cell.y - 7) < 5;
 
 test('he pursues and beats foes until he falls, and revives at home', async () => {
   // While the camps gather nobody else fights, and takes a foe away.
@@ -170,7 +179,7 @@ test('he pursues and beats foes until he falls, and revives at home', async () =
   expect(texts[0]).toContain('你击败了');
   await client.until(() => map().mapLayer.overlay.grpDie.visible);
   await client.until(() => me().roleState !== RoleState.dead);
-  expect([me().cell, me().hpBar.share]).toEqual([{ x: 7, y: 7 }, 1]);
+  expect([isHome(), me().hpBar.share]).toEqual([true, 1]);
 });
 
 test('the menu is held back on the map; closed without quitting, it opens again from what is kept', async () => {
@@ -189,7 +198,7 @@ test('the menu is held back on the map; closed without quitting, it opens again 
   expect(shows.mock.calls).toEqual([[kob]]);
   shows.mockRestore();
   utils.sendEnterGame();
-  expect(me().cell).toEqual({ x: 7, y: 7 });
+  expect(isHome()).toBe(true);
 });
 
 test('a boss who has fallen is left alone, also by who was on his way', async () => {

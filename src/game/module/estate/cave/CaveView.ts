@@ -79,10 +79,13 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
       glowGp.visible = this.model.getBuildRedPoint(id);
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }
-    // What waits in the other half is out of sight; ended runs lie in the first.
+    this.depotRedImg.visible = this.model.hasWork;
+    // What waits in the other half is out of sight; ended runs and the depot lie in the first.
     const canBuild = (half: Group) =>
       this.#buildings.some(({ glowGp }) => glowGp.parent === half && glowGp.visible);
-    this.to1Btn.setRedPoint(Number(canBuild(this.bGrp1) || this.model.isOverRedPoint()));
+    this.to1Btn.setRedPoint(
+      Number(canBuild(this.bGrp1) || this.model.isOverRedPoint() || this.model.hasWork),
+    );
     const hasHerd = this.hmmcImg.visible && isEntranceRed(worldBuildings.get('mulongBuild'));
     const hasCompanion =
       modelOf(ControllerConst.Product).isBuildOpened(BuildId.LOVER) && modelOf(ControllerConst.Lovers).isRed;

@@ -28,7 +28,10 @@ beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
 test('workers produce and eat while the clock runs', async () => {
-  client.tap(openCave().ckImg);
+  const view = openCave();
+  await client.pass(100);
+  expect(view.depotRedImg.visible).toBe(cave().idleWorker > 0);
+  client.tap(view.ckImg);
   const depot = client.App.ViewManager.getOpenView(ViewConst.Depot) as DepotView;
   await client.pass(500);
   for (const row of [0, 1]) {

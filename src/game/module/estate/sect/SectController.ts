@@ -1,7 +1,7 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -57,7 +57,6 @@ registerComponents('sect', {
 });
 
 const JOIN_FIRST = 6098;
-const DEFEAT = 12353;
 /** A refusal of sparring that nobody is told of. */
 const NO_SPARRING = 218;
 const NOW_LEADS = '你胜过前任，从此执掌本门';

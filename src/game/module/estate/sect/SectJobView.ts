@@ -1,9 +1,10 @@
-import { flourish } from '@/common/display/motions';
+import { addLvUpEffect, flourish } from '@/common/display/motions';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
+import { RISEN_WORD } from './career';
 import { SectJobType } from './SectConst';
 import type { SectJobItem } from './SectJobItem';
 import type { SectModel } from './SectModel';
@@ -19,6 +20,7 @@ export class SectJobView extends skinned(BaseView<SectModel>, 'SectJobViewSkin')
   override updateByModel(model: BaseModel, messageId?: unknown): void {
     super.updateByModel(model);
     if (messageId !== ProtoType.SECTS_UPPOS_RES) return;
+    addLvUpEffect(this.wordGp, RISEN_WORD);
     const rows = this.list.cells as SectJobItem[];
     const held = rows.find(({ data }) => data === this.model.pos);
     if (held) flourish(held.iconImg);

@@ -1,3 +1,4 @@
+import { addLvUpEffect } from '@/common/display/motions';
 import { stampBurst } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
 import { addListArrows } from '@/common/list/addListArrows';
@@ -11,7 +12,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { rise } from './career';
+import { RISEN_WORD, rise } from './career';
 import { isLearnable } from './lessons';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
@@ -49,6 +50,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     this.refreshSoon();
     if (messageId !== ProtoType.SECTS_UPPOS_RES) return;
     toast(RISEN);
+    addLvUpEffect(this.wordGp, RISEN_WORD);
     stampBurst(this.badgeGp, SectsConfig.getJobBadge(this.model.pos));
     // Who taps on hasn't seen what the next job costs.
     strayTaps.guardGone(this.btnUp);

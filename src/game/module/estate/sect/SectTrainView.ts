@@ -1,7 +1,4 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
-import { AvaGender } from '@/common/config/FaceType';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { BodyScale } from '@/common/figure/BodyScale';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
@@ -28,16 +25,6 @@ const price = () => toPair(SectsConfig.getInitValue('normalPrice'));
 /** The training room: alone for a price, or under the leader. */
 export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSkin') {
   #stopWaiting: (() => void) | undefined;
-
-  override open(): void {
-    super.open();
-    const avatarInfo = AvatarUtil.getMyInfo();
-    const isMan = avatarInfo?.ge === AvaGender.MALE;
-    this.avatarBody.update({ avatarInfo });
-    this.avatarBody.scale.set(isMan ? BodyScale.BIG.MALE : BodyScale.BIG.FEMALE);
-    this.avatarBody.verticalCenter = isMan ? -40 : -20;
-    this.avatarBody.isCloseEyes();
-  }
 
   override refresh(): void {
     const [normal, leader] = [running(this.model.nv), running(this.model.bv)];

@@ -46,6 +46,10 @@ test('a player joins a sect, and the choice gives way to its yard', async () => 
   expect((await client.applyFunc(ProtoType.SECTS_JOIN_REQ, 2))?.repeated).toBe(true);
   await client.until(() => client.isOpen('Sect'));
   expect([career().lid, career().getAllRed(), client.isOpen('SectSelect')]).toEqual([1, true, false]);
+  const yard = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect);
+  await client.until(() => yard?.wordGp.children.length);
+  // The banner of an achievement, which would cover the welcome, waits.
+  expect((await import('@/common/attention')).hasNews()).toBe(true);
 });
 
 test('only the first three talks of a meeting count', async () => {
@@ -64,14 +68,11 @@ test('a second sparring doesn’t cut off the first', async () => {
   client.App.ViewManager.close(ViewConst.FightBattle);
 });
 
-test('a job asks for its realm besides its cost', async () => {
-  const command = (content: string) =>
-    client.App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, content);
-  const rise = async (job: number) => (await client.applyFunc(ProtoType.SECTS_UPPOS_REQ, job))?.ok;
-  for (const content of ['ses 100000', 'l 10']) await command(content);
-  expect([await rise(SectJobType.PUPIL3), await rise(SectJobType.PUPIL2)]).toEqual([true, false]);
-  expect(client.toasts.at(-1)).toBe('内门弟子须至筑基');
-  await command('l 86');
+test('a dot tells who can pay for the next job, and he gets it', async () => {
+  const { jobBtn } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
+  await client.App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, 'ses 100000');
+  await client.until(() => isMarked(jobBtn));
+  expect((await client.applyFunc(ProtoType.SECTS_UPPOS_REQ, SectJobType.PUPIL3))?.ok).toBe(true);
 });
 
 test('the salary is drawn once, and amounts with a card have no binary noise', async () => {
@@ -138,7 +139,10 @@ test('both trainings run, and their buttons wait meanwhile', async () => {
   career().updateData({ nv: { cd: 1000 } });
   career().notify();
   await client.until(() => room.normalBtn.enabled && room.costIconText.visible);
+  // It has had its training today, which only a tap tells.
   expect(room.normalBtn.currentState).toBe('');
+  await tap(room.normalBtn);
+  expect(client.toasts.at(-1)).toBe('今日已练过功了');
   room.closeSelf();
 });
 

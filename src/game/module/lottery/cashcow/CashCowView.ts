@@ -64,6 +64,11 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
 
   override refresh(): void {
     const { state, texts } = this.event;
+    this.rateLb.text = ratesLine(texts.rank);
+    const text = new Rich(`<font color="0xffffff">${trRich(TEXTS.skip)}</font>`);
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text };
+    // The totals, what is left in the tree and what one owns would tell the prize while it is still being shaken.
+    if (this.#draw.isBusy) return;
     const { allTotal, targets } = state;
     const stages = texts.reward.stages.map(({ t }) => ({
       t,
@@ -71,12 +76,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
       isClaimed: targets.includes(t),
     }));
     this.stageBar.show(stages, allTotal);
-    this.rateLb.text = ratesLine(texts.rank);
     this.totalLb.text = allTotal;
-    const text = new Rich(`<font color="0xffffff">${trRich(TEXTS.skip)}</font>`);
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text };
-    // What is left in the tree, and what one owns, would tell the prize while it is still being shaken.
-    if (this.#draw.isBusy) return;
     this.goldLine.initItem(ItemIds.gold, rich(state.xians));
     this.oneBtn.data = { ...this.#draw.button(1), ...GLOW_SIZE };
     this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };

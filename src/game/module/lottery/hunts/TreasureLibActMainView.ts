@@ -54,6 +54,7 @@ export class TreasureLibActMainView extends skinned(
       playOnce(scope, this.effectGp, 'xzbk_mc_kaimg', { completeFunc: () => this.#showLock(false) }),
     buttons: [this.oneBtn, this.tenBtn],
     records: [this.recordBtn],
+    lock: () => this.refreshSoon(),
   });
 
   override open(activityId?: number): void {
@@ -74,7 +75,20 @@ export class TreasureLibActMainView extends skinned(
   }
 
   override refresh(): void {
-    const { fn, lt, ex, sn } = this.event.state;
+    const { fn } = this.event.state;
+    this.oneBtn.data = {
+      ...this.#draw.button(1),
+      ...GLOW_SIZE,
+      freeStr: fn > 0 ? trRich(TEXTS.free, fn) : '',
+    };
+    this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    if (!this.#draw.isBusy) this.#showTotal();
+  }
+
+  /** What a draw has added to would tell of it before the effect does. */
+  #showTotal(): void {
+    const { lt, ex, sn } = this.event.state;
     const stages = this.event.texts.desc.map(({ t, rw }) => ({
       t,
       prize: rw[0],
@@ -82,15 +96,8 @@ export class TreasureLibActMainView extends skinned(
       isClaimed: ex.includes(t),
     }));
     this.stageBar.show(stages, lt);
-    this.oneBtn.data = {
-      ...this.#draw.button(1),
-      ...GLOW_SIZE,
-      freeStr: fn > 0 ? trRich(TEXTS.free, fn) : '',
-    };
-    this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
     this.numLb.text = sn;
     this.tipLb.textFlow = trRich(TEXTS.progress, lt);
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
     const glow = { scale: 0.8, width: 88, height: 76 };
     MCUtils.getInstance().setBtnEffect(this.giftBtn, jyan_mc_tx, getGiftRedEffect(this.event), glow);
   }

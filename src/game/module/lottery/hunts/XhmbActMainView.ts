@@ -51,6 +51,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#stir(scope),
     buttons: [this.oneBtn, this.tenBtn],
+    lock: () => this.refreshSoon(),
   });
 
   override open(activityId?: number): void {
@@ -74,6 +75,20 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
   }
 
   override refresh(): void {
+    const { state } = this.event;
+    this.freeGp.visible = state.cd.left() > 0 && !this.event.isEnd();
+    this.oneBtn.data = this.#draw.button(1);
+    this.tenBtn.data = this.#draw.button(10);
+    this.#showTicker(this.#ticks);
+    if (!this.#draw.isBusy) this.#showTotal();
+  }
+
+  get #records() {
+    return [...this.event.state.rcos].reverse();
+  }
+
+  /** What a draw has added to would tell of it before the effect does. */
+  #showTotal(): void {
     const { state, texts } = this.event;
     const next = texts.desc.find(({ t }) => t > state.lt);
     const [prize] = next?.rw ?? [];
@@ -83,15 +98,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     this.bar.labelVis = this.itemBtnGrp.visible = next !== undefined;
     this.maxExpLab.visible = next === undefined;
     if (prize) this.comItem.update({ i: prize.k, c: prize.v }, true);
-    this.freeGp.visible = state.cd.left() > 0 && !this.event.isEnd();
-    this.oneBtn.data = this.#draw.button(1);
-    this.tenBtn.data = this.#draw.button(10);
-    this.#showTicker(this.#ticks);
     MCUtils.getInstance().setBtnEffect(this.mbGiftBtn, yuanBtnEff, getGiftRedPoint(this.event), { y: 42 });
-  }
-
-  get #records() {
-    return [...this.event.state.rcos].reverse();
   }
 
   #showTicker(ticks: number): void {

@@ -93,16 +93,14 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     const effects = MCUtils.getInstance();
     setShown(this.dailyGp, !state.t);
     for (const part of [this.flopBtn, this.dailyGp]) effects.setBtnEffect(part, fatxan_mc_txtx, !state.t);
-    effects.setBtnEffect(this.totalBtn, fatxan_mc_txtx, getTotalRed(this.model));
     this.itemBtn.data = { isShow: this.#payKind === PayKind.item, text: trRich(TEXTS.item) };
     this.goldBtn.data = { isShow: this.#payKind === PayKind.gold, text: trRich(TEXTS.gold) };
     this.itemCost.setCommCost(itemCost.k, itemCost.v, TEXTS.enough, TEXTS.short);
     this.goldCost.setCommCost(goldCost.k, goldCost.v, TEXTS.enough, TEXTS.short);
-    this.#showTotals();
     this.#settle();
   }
 
-  /** Draws the board as the server has it, unless a flop is still being shown. */
+  /** Draws the board as the server has it, and what its rounds have earned, unless a flop is still being shown. */
   #settle(): void {
     if (!this.isShow() || this.#isLocked) return;
     const { state, texts } = this.model;
@@ -114,6 +112,8 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
       ...strToCommIconRenderData(tableOf(texts.reward, state.r)?.map(({ item }) => item)),
     ]);
     this.#showCards();
+    this.#showTotals();
+    MCUtils.getInstance().setBtnEffect(this.totalBtn, fatxan_mc_txtx, getTotalRed(this.model));
   }
 
   #showCards(flop?: Flop): FlopCard[] {

@@ -54,6 +54,10 @@ interface Parts
   cardList: List;
   list: List;
   numLb: Label;
+  barLb: Label;
+  totalLb: Label;
+  tipLb: Label;
+  xunBaoLab: Label;
 }
 
 const playground = new Playground();
@@ -204,6 +208,27 @@ test.each<ViewName>(['CashCowView', 'TreasureLibActMainView'])(
     expect(recordBtn.enabled).toBe(true);
   },
 );
+
+test.each<[ViewName, total: 'barLb' | 'totalLb' | 'tipLb' | 'xunBaoLab']>([
+  ['FireDialActMainView', 'barLb'],
+  ['CashCowView', 'totalLb'],
+  ['ValuablesActMainView', 'totalLb'],
+  ['TreasureLibActMainView', 'tipLb'],
+  ['XhmbActMainView', 'xunBaoLab'],
+])('%s: the running total rises when the prize has been shown', async (name, total) => {
+  const screen = open(name);
+  await client.pass(100);
+  const soFar = screen[total].text;
+  const meanwhile = new Set<string>();
+  press(screen.oneBtn)();
+  await client.until(() => {
+    if (!hasResult()) meanwhile.add(screen[total].text);
+    return hasResult();
+  });
+  await closeResult();
+  expect([...meanwhile]).toEqual([soFar]);
+  expect(screen[total].text).not.toBe(soFar);
+});
 
 test('records that came while the player had them switched off do not all drift by later', async () => {
   const flip = () =>

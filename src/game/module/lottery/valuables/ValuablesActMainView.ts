@@ -39,6 +39,7 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
     effect: (_body, scope) => this.#flash(scope),
     buttons: [this.oneBtn, this.tenBtn],
     records: [this.recordBtn],
+    lock: () => this.refreshSoon(),
   });
 
   override open(activityId?: number): void {
@@ -57,6 +58,16 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
 
   override refresh(): void {
     const { state, texts } = this.event;
+    this.tipLb.textFlow = trRich(TEXTS.tip, texts.cost.gold, 1);
+    this.leftLb.text = state.t;
+    this.oneBtn.data = this.#draw.button(1);
+    this.tenBtn.data = this.#draw.button(10);
+    if (!this.#draw.isBusy) this.#showTotal();
+  }
+
+  /** What a draw has added to would tell of it before the effect does. */
+  #showTotal(): void {
+    const { state, texts } = this.event;
     const grades = texts.rank.map(({ t }) => ({
       t,
       isReached: state.tt >= t,
@@ -64,12 +75,8 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
       line: state.tt >= t ? 'qzyb_bar_bszma_png' : 'qzyb_bar_bszmb_png',
     }));
     this.stageBar.show(grades, state.tt);
-    this.tipLb.textFlow = trRich(TEXTS.tip, texts.cost.gold, 1);
     this.totalLb.text = state.tt;
-    this.leftLb.text = state.t;
     this.goldLine.initItem(ItemIds.gold, rich(state.tx));
-    this.oneBtn.data = this.#draw.button(1);
-    this.tenBtn.data = this.#draw.button(10);
   }
 
   #flash(scope: Scope): Promise<unknown> {

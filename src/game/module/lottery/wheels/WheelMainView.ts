@@ -38,7 +38,7 @@ export class WheelMainView extends CommDialBaseView {
     this.setActTime(actData?.time.left() ?? 0);
     this.setCost(dc, state.lt);
     this.initLucky(state.lgs, lm);
-    this.setLucky(state.lrIds, state.l);
+    this.setLucky(state.lrIds, this.isDrawing ? this.luckyBar.value : state.l);
     this.#dial?.show(state.ls);
     if (!this.isDrawing) this.#dial?.setRecord?.(this.getRecordStr());
   }

@@ -68,8 +68,6 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     const { state, texts } = this.event;
     const { k, v } = texts.cost.price;
     const first = nextSlot(state);
-    // A draw reveals its slots itself, unless its reply came too late or the connection was lost.
-    if (!this.#draw.isBusy) this.#showSlots();
     this.oneBtn.data = {
       btnLb: tr(TEXTS.one),
       itemId: k,
@@ -85,6 +83,9 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     };
     this.roundRow.show(strToCommIconRenderData(sortRoundReward(state.round)));
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    // A draw reveals its slots itself, unless its reply came too late or the connection was lost.
+    if (this.#draw.isBusy) return;
+    this.#showSlots();
     MCUtils.getInstance().setBtnEffect(this.rewardBtn, jyan_mc_tx, isRewardReceive(this.event), {
       scale: 0.7,
       y: 42,

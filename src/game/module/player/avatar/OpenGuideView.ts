@@ -17,7 +17,7 @@ import type { FeatureRow } from './OpenguideConfig';
 const OPENS_AT = 1817;
 
 /** Milliseconds in which a tap still belongs to what came before. */
-const OPENING_TAP = 300;
+const OPENING_TAP = 600;
 const FLIGHT = 600;
 /** How far above the middle the icon stands. */
 const RAISED = -5;

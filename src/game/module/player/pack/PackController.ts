@@ -101,7 +101,8 @@ export class PackController extends BaseController<PackModel> {
       fingers: {
         [GuideFingerIds.pack_strengthen]: ({ sealculBtn }) => sealculBtn,
         [GuideFingerIds.pack_sort]: ({ grid }) => grid.sortButton.sortBtn,
-        [GuideFingerIds.pack_item]: ({ grid }) => (grid.list.cells as PackIconItem[]).find(holdsPill),
+        [GuideFingerIds.pack_item]: ({ grid }) => findThing(grid, EffectType.MEDICINE),
+        [GuideFingerIds.pack_book]: ({ grid }) => findThing(grid, EffectType.GONG),
         [GuideFingerIds.pack_equip]: ({ grid }) =>
           (grid.list.cells as PackIconItem[]).find(({ data }) => data.type === DataIdKind.EQUIPMENT),
       },
@@ -143,6 +144,8 @@ export class PackController extends BaseController<PackModel> {
   }
 }
 
-function holdsPill({ data }: PackIconItem): boolean {
-  return Number(ItemConfig.getItemData(data.tid ?? undefined)?.effecttype) === EffectType.MEDICINE;
+function findThing({ list }: PackView['grid'], effect: number): PackIconItem | undefined {
+  return (list.cells as PackIconItem[]).find(
+    ({ data }) => Number(ItemConfig.getItemData(data.tid ?? undefined)?.effecttype) === effect,
+  );
 }

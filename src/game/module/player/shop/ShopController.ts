@@ -4,7 +4,7 @@ import { MainiconIds } from '@/common/config/MainiconIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { enter } from '@/common/gates';
 import { guide } from '@/common/guidedScreens';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
@@ -36,8 +36,6 @@ import { ShopMainView } from './ShopMainView';
 import { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
 import { shelfOf } from './shelves';
-
-const DEFEAT = 12353;
 
 registerComponents('shop', { CricketFight, NewShopItemView, QuQuItem, ShopIcon });
 

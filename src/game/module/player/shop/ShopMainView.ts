@@ -150,6 +150,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
   override refresh(): void {
     const isForMoney = this.#kind === ShopType.CZ;
     setShown(this.floorGp, !isForMoney);
+    setShown(this.streetGp, !isForMoney);
     setShown(this.rechargeGp, isForMoney);
     const hasVisitors = this.#mainType === ShopBigType.FS && StoreConfig.npcShop.has(this.#kind);
     setShown(this.visitorsBtn, hasVisitors);

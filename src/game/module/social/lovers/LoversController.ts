@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
-import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
+import { DEFEAT, isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { registerComponents } from '@/engine/ui/registry';
@@ -26,7 +26,6 @@ registerComponents('lovers', { LoversIconRander, LoversListItem });
 const MET = 9088;
 const MOVED_IN = 54;
 const RELEASED = 59;
-const DEFEAT = 12353;
 
 /** Companions: people whom the player befriends, takes into the residence and cultivates with. */
 export class LoversController extends BaseController<LoversModel> {

@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
+import { FigureClip } from '@/common/figure/FigureClip';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -12,16 +13,22 @@ const FLOWERS = [1, 2, 3, 4];
 /** The lights begin after half a second, one every second. */
 const LIGHTS_AT = 500;
 const LIGHT = 1000;
+/** By how much the companion's figure is enlarged to stand as high as the player's. */
+const COMPANION = 1.5;
 
 /** The scene of a dual cultivation. */
 export class LoversMakeLoveView extends skinned(BaseView, 'LoversMakeLoveViewSkin') {
+  readonly #companion = this.roleGp.addChild(Object.assign(new FigureClip(), { scale: COMPANION }));
+
   override open(npcId: number): void {
     super.open(npcId);
     const npc = NpcConfig.getBaseData(npcId);
     const [chat, chat2] = LoversConfig.getLoversChat(AvatarUtil.getMyInfo()?.ge, npc?.sex);
     this.roleImg.source = npc?.image ?? '';
     this.nameLb.text = npc?.name;
+    if (npc) this.#companion.show(npc.model);
     this.myIcon.update();
+    this.myBody.update({ avatarInfo: AvatarUtil.getMyInfo() });
     this.myNameLb.text = AvatarUtil.getName();
     this.chatLb.textFlow = formatTextFlow(chat);
     this.chatLb2.textFlow = formatTextFlow(chat2);

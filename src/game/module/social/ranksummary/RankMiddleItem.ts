@@ -2,6 +2,7 @@ import { setShown } from '@/common/display/setShown';
 import { RankIds } from '@/common/rank/RankIds';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -16,6 +17,7 @@ import { RankSummaryConfig } from './RankSummaryConfig';
 const VALUE = 11225;
 const RUINS_VALUE = 12331;
 const RUINS_COLOUR = '0x38332E';
+const MEDALS = 3;
 const JOB_SCALE = 0.6;
 /** The sizes of the marks beside a name. */
 const JOB = [60, 60] as const;
@@ -37,6 +39,9 @@ export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin'
     const standsIn = !job && office !== '';
     this.bgImg.visible = paiMing % 2 === 1;
     this.rankLb.text = rank.r ?? '';
+    const hasMedal = toNumber(rank.r) >= 1 && toNumber(rank.r) <= MEDALS;
+    this.medalImg.source = hasMedal ? `txzz_img_pm${rank.r}_png` : '';
+    this.rankLb.visible = !hasMedal;
     this.commName.setMsg(n, isb, iss, isy, blv);
     this.jobImg.source = standsIn ? office : TurnjobConfig.getTurnJobTypeImage(job);
     const [width, height] = standsIn ? OFFICE : JOB;

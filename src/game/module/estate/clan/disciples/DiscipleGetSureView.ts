@@ -1,5 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { flourish } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
+import { FigureClip } from '@/common/figure/FigureClip';
 import { say } from '@/common/growth/wording';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -13,7 +15,7 @@ import { trRich } from '@/framework/tr';
 import { askAndClose } from '../clanScreens';
 import type { AnyDisciple } from '../DiscipleVo';
 import { DiscipleScreen } from './DiscipleScreen';
-import { attributeLines, talentLines } from './discipleLines';
+import { attributeLines, HERO_PLACE, talentLines } from './discipleLines';
 
 const NO_TALENTS = 1419;
 const FULL = 1431;
@@ -22,10 +24,14 @@ const BETWEEN = ' '.repeat(16);
 
 /** A candidate, to be taken in or turned away; or the preview of a template. */
 export class DiscipleGetSureView extends skinned(DiscipleScreen, 'DiscipleGetSureViewSkin') {
+  readonly #figure = this.heroStage.figureGp.addChild(Object.assign(new FigureClip(), HERO_PLACE));
   #isPreview = false;
 
   override open(disciple: AnyDisciple, isPreview = false): void {
     super.open(disciple);
+    const { template } = this.disciple;
+    if (template) this.#figure.show(template.model);
+    if (!isPreview) flourish(this.heroStage.figureGp);
     this.#isPreview = isPreview;
     setShown(this.decideGp, !isPreview);
     setShown(this.closeBtn, isPreview);
@@ -34,7 +40,9 @@ export class DiscipleGetSureView extends skinned(DiscipleScreen, 'DiscipleGetSur
   override refresh(): void {
     const { disciple } = this;
     if (!this.#isPreview && !this.model.clan.w.has(disciple.uid)) this.closeSelf();
-    this.icon.data = { discipleVo: disciple, isShowType: true };
+    this.icon.data = { discipleVo: disciple, isShowType: true, isHideName: true };
+    this.nameLb.text = disciple.getName();
+    this.gradeImg.source = disciple.qualityRow?.icon ?? '';
     this.attrLb.textFlow = joinRich(attributeLines(disciple), BETWEEN);
     this.skillNameLb.text = disciple.getSkillName();
     this.skillLb.textFlow = disciple.getSkillDesc();

@@ -9,6 +9,9 @@ import type { DiscipleVo } from '../DiscipleVo';
 /** What the head bar shows over the screens of disciples. */
 export const DISCIPLE_RESOURCES = [ItemIds.stone, ItemIds.DiscpleStone, ItemIds.gold];
 
+/** Where his figure stands in the hero's place of a `HeroStage`, and how large. */
+export const HERO_PLACE = { x: 140, y: 270, scale: 1.4 };
+
 const ATTRIBUTE = 1237;
 const VALUE = 115;
 

@@ -8,7 +8,7 @@ import { trRich } from '@/framework/tr';
 import type { ClanModel } from '../ClanModel';
 import { showBars } from '../clanScreens';
 import type { AnyDisciple, DiscipleVo } from '../DiscipleVo';
-import { DISCIPLE_RESOURCES, tabPicturesOf } from '../disciples/discipleLines';
+import { DISCIPLE_RESOURCES, HERO_PLACE, tabPicturesOf } from '../disciples/discipleLines';
 import { DiscipleAwakeView } from './DiscipleAwakeView';
 import { DiscipleGatherView } from './DiscipleGatherView';
 import { DiscipleMsgView } from './DiscipleMsgView';
@@ -16,12 +16,10 @@ import { DisciplePotentialView } from './DisciplePotentialView';
 
 const NOT_PROMOTED = 12225;
 const SCORE = 12605;
-/** Where the figure stands in the hero's place, and how large. */
-const FIGURE = { x: 140, y: 270, scale: 1.4 };
 
 /** One disciple, with the ways to raise him. All but the first are for the promoted. */
 export class DiscipleRaiseMainView extends skinned(TabHost<ClanModel, AnyDisciple>, 'GrowthHostSkin') {
-  readonly #figure = this.heroStage.figureGp.addChild(Object.assign(new FigureClip(), FIGURE));
+  readonly #figure = this.heroStage.figureGp.addChild(Object.assign(new FigureClip(), HERO_PLACE));
 
   override open(pageId: number = ViewConst.DiscipleMsgView, disciple: AnyDisciple = {}): void {
     super.open(pageId, this.model.discipleOf(disciple));

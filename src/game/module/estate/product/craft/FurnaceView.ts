@@ -1,10 +1,12 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { flourish } from '@/common/display/motions';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { growFromMiddle } from '@/framework/DisplayUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -28,6 +30,8 @@ const NO_RECIPE = 9031;
 
 /** The width of a stove in the strip. */
 const STOVE = 200;
+/** How long the light behind a finished product takes to turn once around. */
+const TURN = 30_000;
 
 /** A furnace: a stove out of a strip, a recipe and an amount, then the run and its product. */
 export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') {
@@ -45,6 +49,9 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     const first = toPair(ProductConfig.getInitValue('initAlchemy'), ',').v;
     this.#turnTo(Math.max(first, ...this.#craft.ownedStoves.map(({ lv }) => lv)));
     this.every(1000, () => this.#showProgress());
+    this.tween(this.readyImg, { loop: true })
+      .set({ rotation: 0 })
+      .to({ rotation: Math.PI * 2 }, TURN);
     this.clip(this.sparksGp, 'df_mc_huoxing', { centred: true, blendMode: 'add' });
   }
 
@@ -69,11 +76,13 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     this.#showRecipe();
     this.#showProgress();
     this.#showButton();
+    this.#showReady();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     const { title, background, help } = this.look;
+    growFromMiddle(this.readyImg);
     Object.assign(this.fullDlg, { titleImgStr: title, bgImgStr: background });
     this.nsBtn.visible = this.kind === ALCHEMY;
     this.#cells = this.#craft.stoves.map((_stove, index) => {
@@ -171,6 +180,14 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     const labels: Record<number, number> = { [AlchemyVoOpt.OK]: CLEAR, [AlchemyVoOpt.GET]: RECEIVE };
     showStoveButton(this.rbtn, craft, st === undefined ? this.kind.texts.start : (labels[st] ?? STOP));
     this.rbtn.setUsable(this.sr.visible && this.#rate > 0);
+  }
+
+  /** A product shines in its stove until it is taken. */
+  #showReady(): void {
+    const isReady = this.#craft.st === AlchemyVoOpt.GET;
+    if (isReady === this.readyImg.visible) return;
+    this.readyImg.visible = isReady;
+    flourish(isReady ? this.slotGp : this.heroImg);
   }
 
   /** The stove in focus if the player owns it; else he learns where to get it. */

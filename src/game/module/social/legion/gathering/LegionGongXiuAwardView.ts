@@ -2,15 +2,9 @@ import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { trRich } from '@/framework/tr';
 import { GuildScreen } from '../GuildScreen';
-import type { TierData } from '../LegionAwardItem';
-import { LegionConfig } from '../LegionConfig';
 import { GatheringState } from '../LegionConst';
-import { gatheringReward } from './gatheringReward';
-
-const OR_MORE = 1038;
-const BETWEEN = 1039;
+import { gatheringReward, gatheringTiers } from './gatheringReward';
 
 /** What the group cultivation brings for so many who take part, and what this one has earned. */
 export class LegionGongXiuAwardView extends skinned(GuildScreen, 'LegionAwardViewSkin') {
@@ -31,10 +25,6 @@ export class LegionGongXiuAwardView extends skinned(GuildScreen, 'LegionAwardVie
     super.childrenCreated();
     this.currentState = 'gathering';
     addArrows(this, this.listScr, this.list);
-    const tiers = LegionConfig.getRewardList().map(({ condition, reward }): TierData => {
-      const counts = String(condition).split(',');
-      return { heading: trRich(counts.length > 1 ? BETWEEN : OR_MORE, counts.join('-')), reward };
-    });
-    setList(this.list, tiers);
+    setList(this.list, gatheringTiers());
   }
 }

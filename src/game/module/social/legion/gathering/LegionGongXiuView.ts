@@ -7,7 +7,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { GuildScreen } from '../GuildScreen';
 import { GatheringState } from '../LegionConst';
-import { gatheringReward } from './gatheringReward';
+import { gatheringReward, gatheringTiers } from './gatheringReward';
 
 const OPEN = 705;
 const JOIN = 104;
@@ -35,7 +35,8 @@ export class LegionGongXiuView extends skinned(GuildScreen, 'LegionGongXiuSkin')
       this.#stopCountdown = this.countdown(this.timeLb, cCd, options);
       setList(this.list, cMbs);
     }
-    this.emptyLb.visible = !this.list.items.length;
+    this.tiersGp.visible = !this.list.items.length;
+    this.hintLb.visible = cs === GatheringState.closed;
     const [label, isUsable] = this.#button(cs);
     this.actBtn.label = label;
     this.actBtn.setUsable(isUsable);
@@ -48,6 +49,8 @@ export class LegionGongXiuView extends skinned(GuildScreen, 'LegionGongXiuSkin')
     super.childrenCreated();
     this.setResGp('release_gongxiu');
     this.fullDlg.helpId = TipsHelpID.LegionGongXiu;
+    this.leaderBody.meditate();
+    setList(this.tierList, gatheringTiers());
     this.tap(this.actBtn, () => this.#act());
   }
 
