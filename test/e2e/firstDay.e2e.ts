@@ -55,7 +55,9 @@ async function followFingers(player: Player, tips: readonly string[]): Promise<v
 
 async function followTutorial(player: Player): Promise<void> {
   await player.presses('tipLb', '初入仙途');
-  await followFingers(player, [...AT_HOME, ...IN_THE_BAG]);
+  await followFingers(player, AT_HOME);
+  await player.presses('tipLb', '灵气正汇入丹田');
+  await followFingers(player, IN_THE_BAG);
   await loseConnection(player);
   await followFingers(player, AT_THE_QUESTS);
 }
