@@ -10,7 +10,12 @@ export async function openBrowser({ fullSpeed = false } = {}): Promise<Browser> 
   if (!executablePath) throw new Error('No Chromium found: install it, or name one in the setting CHROMIUM.');
   const browser = await chromium.launch({
     executablePath,
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+    args: [
+      '--use-angle=swiftshader',
+      '--enable-unsafe-swiftshader',
+      // Smooth edges make a frame ten times as costly without a graphics card.
+      ...(fullSpeed ? [] : ['--webgl-msaa-sample-count=0']),
+    ],
   });
   if (fullSpeed) return browser;
   const newContext = browser.newContext.bind(browser);
