@@ -6,6 +6,7 @@ import { mix } from './palette';
 import { silhouette } from './pictogram';
 import { pick, type Random, seeded } from './random';
 import type { Setting } from './settings';
+import { HIGH, type View, WIDE } from './views/View';
 
 /**
  * Each range from far to near: where its foot lies, how high and how wide its peaks are, its bank of mist, and which part
@@ -26,7 +27,8 @@ export function landscape(
   random: Random,
   isEndless = false,
 ): string {
-  const { sky, ridges, mist, relief } = setting;
+  const { sky, ridges, mist, relief, view } = setting;
+  if (view && !isEndless) return prospect(width, height, setting, view, random);
   const step = Math.max(height * 0.21, width * 0.16);
   const isRight = random() < 0.5 || width > height * 2;
   const above = heavens(width, height, setting, random, isRight, isEndless);
@@ -51,11 +53,27 @@ export function landscape(
     const valley = `<rect y="${round(base - 1)}" width="${width}" height="${round(height - base + 1)}" fill="${paint.fill}"/>`;
     return `${definitions}${hills.join('')}${valley}${scene}${banks(width, height, height * bank, index, random, isEndless)}`;
   });
+  const floor = mix(ridges[2], '#0b1a1e', 0.25);
+  return `${skyOf(setting)}<linearGradient id="bank" x2="0" y2="1"><stop stop-color="${mist}" stop-opacity="0"/><stop offset=".5" stop-color="${mist}" stop-opacity=".6"/><stop offset="1" stop-color="${mist}" stop-opacity="0"/></linearGradient><linearGradient id="floor" x2="0" y2="1"><stop stop-color="${floor}" stop-opacity="0"/><stop offset="1" stop-color="${floor}" stop-opacity=".9"/></linearGradient><rect width="${width}" height="${height}" fill="url(#sky)"/>${above}${layers.join('')}<rect y="${round(height * 0.78)}" width="${width}" height="${round(height * 0.22)}" fill="url(#floor)"/>${isEndless ? '' : shafts(width, height, setting, isRight)}${isEndless || height < width * 1.2 ? '' : foreground(width, height, setting, random, isRight)}${air(width, height, setting, random)}`;
+}
+
+/** The colours of the sky and of its mist. */
+function skyOf({ sky, mist }: Setting): string {
   const stops = sky.map(
     (colour, index) => `<stop offset="${[0, 0.2, 0.4, 0.7][index]}" stop-color="${colour}"/>`,
   );
-  const floor = mix(ridges[2], '#0b1a1e', 0.25);
-  return `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">${stops.join('')}</linearGradient><radialGradient id="mist"><stop offset="0" stop-color="${mist}"/><stop offset=".45" stop-color="${mist}" stop-opacity=".6"/><stop offset="1" stop-color="${mist}" stop-opacity="0"/></radialGradient><linearGradient id="bank" x2="0" y2="1"><stop stop-color="${mist}" stop-opacity="0"/><stop offset=".5" stop-color="${mist}" stop-opacity=".6"/><stop offset="1" stop-color="${mist}" stop-opacity="0"/></linearGradient><linearGradient id="floor" x2="0" y2="1"><stop stop-color="${floor}" stop-opacity="0"/><stop offset="1" stop-color="${floor}" stop-opacity=".9"/></linearGradient><rect width="${width}" height="${height}" fill="url(#sky)"/>${above}${layers.join('')}<rect y="${round(height * 0.78)}" width="${width}" height="${round(height * 0.22)}" fill="url(#floor)"/>${isEndless ? '' : shafts(width, height, setting, isRight)}${isEndless || height < width * 1.2 ? '' : foreground(width, height, setting, random, isRight)}${air(width, height, setting, random)}`;
+  return `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">${stops.join('')}</linearGradient><radialGradient id="mist"><stop offset="0" stop-color="${mist}"/><stop offset=".45" stop-color="${mist}" stop-opacity=".6"/><stop offset="1" stop-color="${mist}" stop-opacity="0"/></radialGradient>`;
+}
+
+/** Where a view is looked at by pictures that are too wide for all of it. */
+const FOCUS = 500;
+
+/** A place that is composed by itself. Pictures of other proportions show a part of it, as wide or as high as it is. */
+function prospect(width: number, height: number, setting: Setting, view: View, random: Random): string {
+  const seen = Math.min(HIGH, (WIDE * height) / width);
+  const isRight = random() < 0.5;
+  const { light: _, ...veiled } = setting;
+  return `<svg width="${width}" height="${height}" viewBox="0 ${round(Math.max(0, Math.min(HIGH - seen, FOCUS - seen / 2)))} ${WIDE} ${round(seen)}" preserveAspectRatio="xMidYMid slice">${skyOf(setting)}<rect width="${WIDE}" height="${HIGH}" fill="url(#sky)"/>${heavens(WIDE, HIGH, veiled, random, isRight, false)}${view(setting, random)}${setting.isStill ? '' : shafts(WIDE, HIGH, setting, isRight)}${air(WIDE, HIGH, setting, random)}</svg>`;
 }
 
 /**

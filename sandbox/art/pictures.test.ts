@@ -5,7 +5,7 @@ import type { Kind } from './Kind';
 import { paintedIcons } from './painted/painted';
 import { pictureOf } from './pictures';
 import { kinds } from './rules';
-import { settings } from './settings';
+import { type PlaceName, settings } from './settings';
 import { svg } from './svg';
 
 test.each([
@@ -88,8 +88,12 @@ test.each([
   expect(pictureOf(name, wish)).toMatchObject({ kind, lacks });
 });
 
-test('every place has its scenery', () => {
-  for (const { scenery } of Object.values(settings)) expect(() => scenery.forEach(shapeOf)).not.toThrow();
+test.each(Object.entries(settings))('%s has its scenery, high and wide', (place, { scenery }) => {
+  expect(() => scenery.forEach(shapeOf)).not.toThrow();
+  for (const kind of ['scene', 'banner'] as const) {
+    const body = pictureOf('x_png', { kind, place: place as PlaceName }).body();
+    expect(body).not.toMatch(/NaN|undefined/);
+  }
 });
 
 test('a module decides what the name leaves open', () => {

@@ -2,6 +2,9 @@ import type { Leaf } from './foreground';
 import type { Sketch } from './Kind';
 import type { Look } from './look';
 import { hues, mix, palette, type ToneName } from './palette';
+import { hall, library, market } from './views/indoors';
+import { blades, garden, gorge, grove, pillars, stairs, stars } from './views/outdoors';
+import type { View } from './views/View';
 
 /** The colours and the scenery of a season, an hour or a place. */
 export interface Setting {
@@ -23,8 +26,12 @@ export interface Setting {
   /** What hangs into the picture from above, and the colour that light gives it. */
   hanging?: Leaf | 'eaves' | 'stalactites';
   leaf?: string;
+  /** No light falls aslant through its air. */
+  isStill?: boolean;
   /** Above the clouds, which close the picture below. */
   isAloft?: boolean;
+  /** Composes the place by itself, where it is more than ranges in mist. */
+  view?: View;
   /** The tone that everything painted wears there. */
   coat?: ToneName;
   /** What drifts through the air, and its colour. */
@@ -229,6 +236,62 @@ export const settings = {
     air: ['mote', '#f0a46a'],
     ground: ['#a08c6c', '#77654a'],
     sights: ['watch-post bronze', 'war-tent red'],
+  },
+  gorge: { ...mountains, view: gorge, sights: ['pavilion jade', 'holy-oak green'] },
+  pillars: {
+    ...dusk,
+    sky: ['#35586a', '#7d9aa0', '#e8c9a8', '#fbe9c8'],
+    ridges: ['#8fa09c', '#5d7474', '#34494d'],
+    view: pillars,
+  },
+  stairs: {
+    ...mountains,
+    sky: ['#2b4a44', '#6d9480', '#d8dcb4', '#f5ecd0'],
+    ridges: ['#86a284', '#55765e', '#2f4a3e'],
+    view: stairs,
+  },
+  grove: {
+    ...mountains,
+    sky: ['#2c5a44', '#6fa070', '#cfe0a8', '#e8f0c8'],
+    ridges: ['#8cb878', '#4f8a5c', '#24503c'],
+    mist: '#e4f0c8',
+    view: grove,
+    growth: ['bamboo'],
+    ground: ['#86b478', '#568a54'],
+    sights: ['pavilion jade', 'bamboo green'],
+  },
+  garden: { ...day, view: garden, air: ['petal', '#f7bcc8'], sights: ['pavilion jade', 'willow-tree green'] },
+  blades: {
+    ...dusk,
+    sky: ['#2a2a3a', '#6a4f58', '#d08a6c', '#f6d8a0'],
+    ridges: ['#94707a', '#5c4654', '#2c2634'],
+    view: blades,
+    air: ['mote', '#ffc88a'],
+    sights: ['watch-post bronze', 'dead-wood bronze'],
+  },
+  stars: {
+    ...night,
+    sky: ['#0a1026', '#18244a', '#31427a', '#6a78a8'],
+    ridges: ['#44548a', '#2a3766', '#161f40'],
+    mist: '#8fa4d8',
+    view: stars,
+    isStill: true,
+  },
+  hall: { ...dusk, view: hall, air: ['mote', '#ffd98a'], sights: ['great-hall amber', 'great-hall amber'] },
+  library: {
+    ...dusk,
+    ridges: ['#a08a6a', '#6a5a48', '#33302c'],
+    view: library,
+    air: ['mote', '#ffe8b0'],
+    sights: ['great-hall amber', 'great-hall amber'],
+  },
+  market: {
+    ...dusk,
+    sky: ['#26304e', '#6a5674', '#e08a74', '#fbd79a'],
+    view: market,
+    air: ['mote', '#ffd98a'],
+    ground: ['#b9b6a6', '#8f8c7c'],
+    sights: ['city-gate orange', 'great-hall amber'],
   },
 } satisfies Record<string, Setting>;
 

@@ -66,10 +66,12 @@ const definitions: Record<string, string> = {
   gleam: down([0, '#fff', 0.62], [1, '#fff', 0.06]),
   lit: down([0, '#f0c45e', 0], [0.6, '#f0c45e', 0.2], [1, '#f7d479', 0.62]),
   shade: round([0, palette.ink, 0.55], [1, palette.ink, 0]),
+  /** The bright edge that light from the upper left leaves on what is painted. */
+  edge: `<linearGradient x2=".8" y2="1">${stops([0, '#fffbe8', 0.95], [0.4, '#fffbe8', 0.3], [0.55, '#fffbe8', 0])}</linearGradient>`,
   /** Light from above, laid over a colour. */
   fall: down([0, '#fff', 0.3], [0.45, '#fff', 0], [1, palette.ink, 0.22]),
   /** The same on a body that swells towards the viewer, and turns from the light below and to the right. */
-  swell: `<radialGradient cx=".34" cy=".22" r=".95">${stops([0, '#fff', 0.42], [0.4, '#fff', 0.04], [0.58, palette.ink, 0.02], [1, palette.ink, 0.42])}</radialGradient>`,
+  swell: `<radialGradient cx=".34" cy=".22" r=".95">${stops([0, '#fff', 0.42], [0.36, '#fff', 0.06], [0.54, '#1a2048', 0.03], [1, '#1a2048', 0.55])}</radialGradient>`,
   /** On faces: the shadow of the hair, the chin that turns from the light, the far side, and colour on a cheek. */
   brow: down([0, '#c98468', 0.5], [1, '#c98468', 0]),
   chin: down([0.6, '#d99478', 0], [1, '#d99478', 0.42]),
@@ -95,6 +97,8 @@ const definitions: Record<string, string> = {
     ]),
   ),
   volume,
+  /** Hair that lies backwards, and scales, each lit above and dark below. */
+  pelt: `<pattern width="23" height="17" patternUnits="userSpaceOnUse"><path d="M8 2.4Q4.6 2.6 1.4 6M19 1Q15 1.6 12 4.6M13 9.6Q9 10.4 6.6 13.6M23 10.4Q20 11 17.4 14.4M4 12.6L.6 15.8" fill="none" stroke="${palette.ink}" stroke-opacity=".3" stroke-width="1.3" stroke-linecap="round"/><path d="M8.6 1Q5 1.2 2.4 3.8M19.4 0Q16 .4 13.4 2.6M13.6 8.2Q10 8.8 8 11.2" fill="none" stroke="#fff" stroke-opacity=".4" stroke-linecap="round"/></pattern>`,
   /** A thin dark rim and a shadow below it. */
   lift: `<filter x="-20%" y="-20%" width="140%" height="150%"><feMorphology in="SourceAlpha" operator="dilate" radius="1"/><feColorMatrix values="0 0 0 0 .05 0 0 0 0 .1 0 0 0 0 .12 0 0 0 .85 0" result="rim"/><feOffset dy="2.5"/><feGaussianBlur stdDeviation="1.4" result="shadow"/><feMerge><feMergeNode in="shadow"/><feMergeNode in="rim"/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
   soft: blur(3),

@@ -45,6 +45,9 @@ export function personOf(name: string): Person {
   const told = /(\d+)(?:_?[a-z]+)?$/.exec(name)?.[1];
   const number = Number(told ?? 1) - 1;
   const style = () => Math.max(0, number);
+  // Else all whose numbers lie a round apart, such as those with white hair, would share a face.
+  const isPlayer = /^(yf|tz|cj)_/.test(name);
+  const varied = () => (isPlayer ? style() : style() + Math.floor(style() / 5));
   const outfit = woman && !style() ? firstDress : outfits[style() % outfits.length]!;
   const crown = name.startsWith('yf_') ? outfit.crown : undefined;
   const hair =
@@ -56,14 +59,14 @@ export function personOf(name: string): Person {
     hair,
     // Players are young whatever colour their hair has.
     aged: hair === WHITE && !woman && !/^(yf|tz)_/.test(name),
-    hairStyle: crown ?? style(),
-    eyes: style(),
+    hairStyle: crown ?? varied(),
+    eyes: varied(),
     brows: style(),
     nose: style(),
-    mouth: style(),
+    mouth: varied(),
     face: style(),
     ornament: style(),
-    beard: style(),
+    beard: varied(),
     pose: style(),
     outfit,
   };

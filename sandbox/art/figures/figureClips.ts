@@ -52,12 +52,9 @@ function turnedPerson(who: Person, turned: number, extras: readonly HeadLayer[] 
   return bowing(onBody(drawHead(who, ['backhair']))) + nodding(bareHead(who)) + robe(who) + nodding(face);
 }
 
-/** One figure stands for all players on their way: in the clothes of the road, with the hair in a tail. */
-function traveller(name: string, armed = false): string {
-  const { woman } = personOf(name);
-  const road = { ...personOf(woman ? 'road_nv10' : 'road_nan10'), hair: palette.hair, aged: false };
-  return turnedPerson({ ...road, armed, hairStyle: woman ? 2 : 1, eyes: 0, brows: 0, mouth: 0, face: 0 }, 7);
-}
+/** One figure stands for all players on their way: with the robe, hair and face that they begin with, as in fights. */
+const traveller = (name: string, armed = false) =>
+  turnedPerson({ ...personOf(personOf(name).woman ? 'zd_nv' : 'zd_nan'), armed }, 7);
 
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const grownUp = (person: string, height = 188) =>

@@ -32,9 +32,13 @@ export const darkGreen = '#24503a';
 export const bone = '#fdf3da';
 export const ink = '#1d1512';
 
-/** A piece of a body: its colour, the light that falls on it and an outline. */
+/** A piece of a body: its colour, the light that falls on it, with a bright edge, and an outline. */
 export const part = (path: string, colour: string, line: string, width = 2.4) =>
-  `<path d="${path}" fill="${colour}" stroke="${line}" stroke-width="${width}" stroke-linejoin="round"/><path d="${path}" fill="url(#swell)"/>`;
+  `<path d="${path}" fill="${colour}" stroke="url(#edge)" stroke-width="${width + 4}" stroke-linejoin="round"/><path d="${path}" fill="url(#swell)" stroke="${line}" stroke-width="${width}" stroke-linejoin="round"/>`;
+
+/** The same with hair on it. */
+export const furry = (path: string, colour: string, line: string) =>
+  `${part(path, colour, line)}<path d="${path}" fill="url(#pelt)"/>`;
 
 export const patch = (path: string, colour: string, opacity = 1) =>
   `<path d="${path}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;

@@ -1,5 +1,5 @@
 import { joint } from '../figures/joints';
-import { at, bone, type Coat, eye, ink, part, patch, stroke } from './body';
+import { at, bone, type Coat, eye, furry, ink, part, patch, stroke } from './body';
 
 /** Beasts on four legs: one frame, and what each has of its own. */
 interface Beast {
@@ -40,14 +40,14 @@ function quadruped({
       ? (x: number) => patch(`M${x} -10H${x + 21}L${x + 30} 0H${x - 1}Z`, line)
       : (x: number) => stroke(`M${x + 14} -1V-7M${x + 22} -1V-6`, line, 1.8);
     const pair = (colour: string, hinds: number) =>
-      joint('step', -64, -84, part(hind, colour, line) + foot(-78), hinds) +
-      joint('step', 62, -88, part(fore, colour, line) + foot(47), -hinds);
+      joint('step', -64, -84, furry(hind, colour, line) + foot(-78), hinds) +
+      joint('step', 62, -88, furry(fore, colour, line) + foot(47), -hinds);
     const [x, y, size] = head;
     const lift = 60 * (legs - 1);
     return `${joint('tail', -86, -104, tail(coat))}<g transform="scale(1 ${legs})">${at(24, -3, pair(far, 1), 0, 0.95)}</g>${at(
       0,
       -lift,
-      `<g transform="translate(0 -96) scale(${0.5 + bulk / 2} ${bulk}) translate(0 96)">${part(trunk, fur, line)}${patch('M-52 -66C-24 -88 42 -74 88 -82C66 -48 28 -57 -6 -70C-26 -77 -40 -72 -52 -66Z', pale, 0.8)}</g>${marks?.(coat) ?? ''}`,
+      `<g transform="translate(0 -96) scale(${0.5 + bulk / 2} ${bulk}) translate(0 96)">${furry(trunk, fur, line)}${patch('M-52 -66C-24 -88 42 -74 88 -82C66 -48 28 -57 -6 -70C-26 -77 -40 -72 -52 -66Z', pale, 0.8)}</g>${marks?.(coat) ?? ''}`,
     )}<g transform="scale(1 ${legs})">${pair(fur, -1)}${patch('M-90 -104C-98 -82 -84 -62 -70 -54C-50 -58 -38 -74 -36 -94Z', fur)}${patch('M42 -102C42 -84 46 -70 49 -60H73C79 -72 83 -88 83 -104Z', fur)}${stroke('M-86 -78C-84 -68 -78 -60 -70 -55M-40 -84C-42 -72 -48 -62 -54 -56M47 -74C48 -66 50 -58 51 -52M80 -84C78 -74 74 -64 71 -56', line, 1.8, 0.4)}${stroke('M-80 -126l-9 5M-66 -132l-10 4M-50 -134l-10 3M24 -130l-10 2M40 -136l-10 3', pale, 2.2, 0.7)}</g>${at(0, -lift, (mane?.(coat) ?? '') + joint('head', 60, -112, at(x, y, face(coat), 0, size)))}`;
   };
 }
@@ -59,7 +59,7 @@ function canine(snout: number, jaw: number, ear: number): (coat: Coat) => string
 }
 
 const plume = (path: string, tip: string) => (coat: Coat) =>
-  part(path, coat.fur, coat.line) + patch(tip, coat.pale, 0.95);
+  furry(path, coat.fur, coat.line) + patch(tip, coat.pale, 0.95);
 
 /** A cat's broad head in profile. */
 const feline = ({ fur, pale, far, line }: Coat) =>

@@ -369,6 +369,7 @@ export default defineSandbox<State>({
     ...Object.fromEntries(chapters.map(([name], index) => [`fb_fonts_zj${index + 1}_png`, name])),
   },
   pictures: {
+    fb_img_mijing_jpg: { kind: 'backdrop', place: 'gorge', tone: 'cyan' },
     ...Object.fromEntries(
       chapters.flatMap(([text, icon, place], index) => [
         [

@@ -392,6 +392,7 @@ export default defineSandbox<State>({
   },
   titles: { dltb_fonts_title_png: '古墓狩猎', xmdz_fonts_jfpm_png: '积分排名' },
   pictures: {
+    dltb_img_bg_jpg: { kind: 'backdrop', place: 'forest' },
     ...entries({
       hd_btn_dltb_png: ['古墓狩猎', 'tombstone bronze'],
       dltb_btn_paihang_png: ['排行', 'podium gold'],

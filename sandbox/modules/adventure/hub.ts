@@ -162,6 +162,7 @@ export default defineSandbox({
     ll_fonts_ymlf_png: '妖魔来犯',
   },
   pictures: {
+    li_img_bg_jpg: { kind: 'backdrop', place: 'pillars', tone: 'jade' },
     ...Object.fromEntries(
       cards.map(([mode, , text, icon, place]) => [
         `ll_img_wanfa${PlayId[mode]}_png`,

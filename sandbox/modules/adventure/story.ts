@@ -302,6 +302,7 @@ export default defineSandbox<State>({
   tables: { story_base: Object.fromEntries([...nodes].map(([id, node]) => [id, { ...node }])) },
   titles: { jq_fonts_title_png: '仙途轶事' },
   pictures: {
+    jq_img_bg_jpg: { kind: 'backdrop', place: 'stairs' },
     jq_img_juqing_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'gold' },
     jq_img_biaoji_png: { kind: 'coin', icon: 'yin-yang', tone: 'gold' },
   },

@@ -4,7 +4,7 @@ import { defineSandbox } from '@sandbox/module';
 export default defineSandbox({
   pictures: {
     // Behind most full screens, whose hero stands where the moon would.
-    com_img_tyzhezhaodi_jpg: { kind: 'lakeside' },
+    com_img_tyzhezhaodi_jpg: { kind: 'backdrop', place: 'gorge' },
     com_img_banner_png: { place: 'dusk' },
     'lztq_img_lz*_png': { icon: 'cut-diamond', tone: 'blue', size: [30, 30] },
     'lztq_img_nian*_png': { kind: 'seal', text: '年', tone: 'gold', size: [30, 30] },

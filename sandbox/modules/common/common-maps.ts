@@ -12,7 +12,12 @@ export default defineSandbox({
     fb_line_xzlj_png: { kind: 'selection', size: [78, 78] },
     fb_img_bushu_png: { kind: 'plate', size: [52, 52], tone: 'ink' },
     fb_img_dqwz_png: { icon: 'plain-circle', tone: 'gold' },
-    fb_img_guaiwudi_png: { kind: 'banner', place: 'cave', size: [540, 280] },
+    // Each figure before its own land; the modules know that of theirs.
+    'fb_img_guaiwudi_*_png': {
+      kind: 'banner',
+      place: ['forest', 'gorge', 'ruins', 'pillars', 'volcano', 'stairs', 'winter', 'grove'],
+      size: [540, 280],
+    },
     'fs_mc_dtck_sx_*_png': { kind: 'shine', tone: 'cyan', size: [209, 209] },
     fs_img_dtck_png: { kind: 'item', icon: 'city-gate', tone: 'red', size: [92, 92] },
     qy_btn_xuanzean_png: { kind: 'button', tone: 'jade', size: [480, 68] },

@@ -1,5 +1,6 @@
 import { beastRow, FIGHTER_HEIGHT, personRow } from '@sandbox/art/figures/figureRow';
 import { type Look, wishOf } from '@sandbox/art/look';
+import type { PlaceName } from '@sandbox/art/settings';
 import { byId } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { AvaGender } from '@/common/config/FaceType';
@@ -71,6 +72,23 @@ const monsters = {
 } as const satisfies Record<string, readonly [look: Look, name: string, level: number, race: number]>;
 
 export type MonsterName = keyof typeof monsters;
+
+/** Where they are met. */
+const haunts: Partial<Record<PlaceName, readonly MonsterName[]>> = {
+  forest: ['fox', 'boar', 'forestSpider', 'forestHydra', 'chief', 'scout'],
+  grove: ['snake', 'tiger', 'cloudDeer'],
+  gorge: ['lion', 'suanni', 'hydra', 'dragonKing'],
+  cave: ['spider', 'bat', 'deepSpider'],
+  ruins: ['skeleton', 'scorpion', 'golem', 'boneKing'],
+  night: ['wolf', 'ghost', 'foxDemon'],
+  pillars: ['eagle', 'condor', 'goldEagle'],
+  volcano: ['ogre', 'fireGod', 'fireImp', 'flameBull', 'innerDemon'],
+  blades: ['demon', 'chaosDemon'],
+  stairs: ['guard', 'deity'],
+  winter: ['iceGiant', 'snowWolf', 'iceBear', 'iceDragon', 'iceApe', 'nian', 'nianCub'],
+  sea: ['seaDragon'],
+  heaven: ['skyDragon'],
+};
 const names = Object.keys(monsters) as MonsterName[];
 const idOf = (name: MonsterName) => 1001 + names.indexOf(name);
 const SKIN = 2000;
@@ -149,6 +167,13 @@ export default defineSandbox({
           [`gw_great_${name}`, { ...look, size: [GREAT_HEIGHT, GREAT_HEIGHT] }],
         ];
       }),
+    ),
+    ...Object.fromEntries(
+      (Object.keys(haunts) as PlaceName[]).flatMap((place) =>
+        (haunts[place] ?? []).flatMap((name) =>
+          [0, GREAT].map((more) => [`fb_img_guaiwudi_${SKIN + more + idOf(name)}_png`, { place }]),
+        ),
+      ),
     ),
   },
 });

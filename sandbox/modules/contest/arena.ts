@@ -249,6 +249,7 @@ export default defineSandbox<State>({
     jjc_fonts_duijue_png: '对决',
   },
   pictures: {
+    jjc_img_beijing_jpg: { kind: 'backdrop', place: 'stairs', tone: 'amber' },
     ...entries({
       jjc_btn_zhanbao_png: ['战报', 'tied-scroll paper'],
       jjc_btn_fengyun_png: ['风云人物', 'jade-crown jade'],

@@ -177,7 +177,7 @@ export default defineSandbox<State>({
   pictures: {
     df_bg_dfbjt_png: { kind: 'yard', place: 'mountains', text: '0.32 0.56' },
     df_bg_dfbjt2_png: { kind: 'yard', place: 'dusk', text: '0.32 0.56' },
-    df_bg_cangku_jpg: { kind: 'backdrop', place: 'autumn' },
+    df_bg_cangku_jpg: { kind: 'backdrop', place: 'hall', tone: 'bronze' },
     df_img_cangku_png: { kind: 'hero', icon: 'granary', tone: 'amber' },
     ...entries(
       {

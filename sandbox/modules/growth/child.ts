@@ -532,7 +532,7 @@ export default defineSandbox<Child>({
         [`lt_wild_${place}_down_jpg`, { kind: 'verge', place, size: [720, 140] }],
       ]),
     ),
-    lt_img_bg_jpg: { tone: 'jade', place: 'spring', kind: 'backdrop' },
+    lt_img_bg_jpg: { kind: 'backdrop', place: 'garden', tone: 'jade' },
     lc_fonts_zz_png: { kind: 'title', text: '资质' },
     lt_img_zhu_png: { kind: 'tag', text: '主' },
     lt_img_worn_png: { kind: 'tag', text: '幻化中' },

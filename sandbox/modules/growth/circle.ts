@@ -299,7 +299,7 @@ export default defineSandbox<Circle>({
     ...tabPictures('附灵', 'fz_fonts_fl_png', 'fz_fonts_fl1_png'),
     ...tabPictures('觉醒', 'yj_btn_jx_png', 'yj_btn_jx2_png'),
     ...tabPictures('飞升', 'fz_btn_fs_png', 'fz_fonts_fs1_png'),
-    fz_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    fz_img_bg_jpg: { kind: 'backdrop', place: 'stars', tone: 'purple' },
     fz_img_preview_png: { kind: 'item', icon: 'magic-swirl', tone: 'cyan' },
     lc_fonts_jx_png: { kind: 'title', text: '觉醒' },
     fz_fonts_fs_png: { kind: 'title', text: '飞升' },

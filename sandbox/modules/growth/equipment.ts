@@ -378,6 +378,7 @@ export default defineSandbox<State>({
   },
   titles: { eq_fonts_title_png: '强化', zd_fonts_wanm_png: '完美' },
   pictures: {
+    eq_img_bg_jpg: { kind: 'backdrop', place: 'hall', tone: 'bronze' },
     ...items.pictures,
     'eq_img_part*_png': {
       kind: 'hero',

@@ -183,7 +183,11 @@ export default defineSandbox<State>({
     3493: '已升至最高级',
   },
   titles: { yg_fonts_title_png: '衣阁', yg_img_ycd_png: '已穿戴' },
-  pictures: { ...items.pictures, yg_img_ycd_png: { kind: 'stamp' } },
+  pictures: {
+    yg_img_bg_jpg: { kind: 'backdrop', place: 'garden', tone: 'rose' },
+    ...items.pictures,
+    yg_img_ycd_png: { kind: 'stamp' },
+  },
   visits: [
     ['FashionView'],
     [

@@ -355,7 +355,7 @@ export default defineSandbox<Methods>({
   },
   groups: { release_gong: ['gf_img_bg_jpg', 'gf_img_hero_png'] },
   pictures: {
-    gf_img_bg_jpg: { kind: 'lakeside', tone: 'blue', place: 'night' },
+    gf_img_bg_jpg: { kind: 'backdrop', place: 'library' },
     gf_img_hero_png: { kind: 'hero', icon: 'book-aura', tone: 'gold' },
     gf_img_juexue_png: { kind: 'hero', icon: 'shining-sword', tone: 'gold' },
     gf_img_mifa_png: { kind: 'hero', icon: 'magic-palm', tone: 'purple' },

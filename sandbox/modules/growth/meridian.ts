@@ -114,7 +114,7 @@ export default defineSandbox<State>({
   titles: { qjbm_fonts_title_png: '奇经八脉' },
   pictures: {
     ...items.pictures,
-    qjbm_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    qjbm_img_bg_jpg: { kind: 'backdrop', place: 'stars', tone: 'blue' },
     qjbm_img_body_png: { kind: 'jadeBody' },
     ...entries({ qjbm_btn_libao_png: ['礼包', 'present red'] }),
   },

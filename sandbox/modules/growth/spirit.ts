@@ -195,7 +195,7 @@ export default defineSandbox<Tool[]>({
   titles: { lq_fonts_title_png: '灵器' },
   pictures: {
     ...items.pictures,
-    lq_img_bg_jpg: { kind: 'backdrop', tone: 'blue', place: 'night' },
+    lq_img_bg_jpg: { kind: 'backdrop', place: 'gorge', tone: 'blue' },
     lq_img_zhen_png: { kind: 'hero', icon: 'bagua', tone: 'purple' },
     'lq_img_model*_png': {
       kind: 'hero',

@@ -444,7 +444,7 @@ export default defineSandbox<State>({
     'yj_plate_card*_png': { kind: 'plate', tone: TONES, size: [52, 34] },
     'yj_frame_sword*_png': { kind: 'frame', tone: TONES },
     yj_plate_war_png: { kind: 'plate', tone: 'red', text: '出战', size: [68, 36] },
-    yj_img_bg_jpg: { kind: 'lakeside', tone: 'cyan', place: 'heaven' },
+    yj_img_bg_jpg: { kind: 'backdrop', place: 'pillars', tone: 'cyan' },
     yj_img_banner_jpg: { icon: 'flying-sword', tone: 'cyan', place: 'heaven', text: '御剑乘风' },
     yj_fonts_czcg_png: { kind: 'word', text: '出战成功' },
     yj_fonts_sxcg_png: { kind: 'word', text: '升星成功' },

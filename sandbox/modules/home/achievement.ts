@@ -177,6 +177,7 @@ export default defineSandbox<State>({
     12404: '观影领取',
   },
   pictures: {
+    fs_img_bg_jpg: { kind: 'backdrop', place: 'pillars', tone: 'purple' },
     fs_btn_rz_png: { icon: 'brush-scroll', tone: 'paper' },
     'cj_fonts_cj*_png': { kind: 'feat' },
   },

@@ -40,6 +40,7 @@ export default defineSandbox({
     hd_fonts_hdlb_png: '日常',
   },
   pictures: {
+    hd_img_bg_jpg: { kind: 'backdrop', place: 'market' },
     ...entries({
       hd_btn_jchd_png: ['精彩活动', 'party-popper pink'],
       hd_btn_kfhd_png: ['开服活动', 'firework-rocket orange'],

@@ -211,7 +211,7 @@ export default defineSandbox({
   titles: { hspm_fonts_title_png: '黑市拍卖' },
   groups: { release_1111: ['hspm_img_bg_jpg'] },
   pictures: {
-    hspm_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'town' },
+    hspm_img_bg_jpg: { kind: 'backdrop', place: 'hall', tone: 'purple' },
     hspm_img_hero_png: { kind: 'hero', icon: 'banging-gavel', tone: 'gold' },
   },
   visits: [

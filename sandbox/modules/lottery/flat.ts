@@ -119,7 +119,7 @@ export default defineSandbox({
   titles: { ptsh_fonts_title_png: '蟠桃盛会' },
   pictures: {
     ...entries({ ptsh_btn_double_png: ['加倍', 'hourglass pink'] }),
-    ptsh_img_bg_jpg: { kind: 'backdrop', tone: 'pink', place: 'spring' },
+    ptsh_img_bg_jpg: { kind: 'backdrop', place: 'garden', tone: 'pink' },
     ptsh_img_hero_png: { kind: 'hero', icon: 'peach', tone: 'pink' },
     ptsh_img_active_png: { kind: 'tag', text: '生效中', tone: 'red' },
   },

@@ -69,7 +69,7 @@ export default defineSandbox({
   },
   titles: { flzp_fonts_title_png: '返利转盘' },
   pictures: {
-    flzp_img_bg_jpg: { kind: 'backdrop', tone: 'amber', place: 'town' },
+    flzp_img_bg_jpg: { kind: 'backdrop', place: 'market', tone: 'amber' },
     flzp_img_disc_png: { kind: 'dialDisc', text: '8', tone: 'red' },
     ...entries({ flzp_btn_odds_png: ['概率', 'dice-six-faces-five amber'] }),
     flzp_img_hero_png: { kind: 'hero', icon: 'coins', tone: 'gold' },

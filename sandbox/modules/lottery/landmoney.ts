@@ -98,7 +98,7 @@ export default defineSandbox({
   },
   titles: { xjqz_fonts_title_png: '仙境钱庄' },
   pictures: {
-    xjqz_img_bg_jpg: { kind: 'backdrop', tone: 'jade', place: 'town' },
+    xjqz_img_bg_jpg: { kind: 'backdrop', place: 'market', tone: 'jade' },
     xjqz_img_hero_png: { kind: 'hero', icon: 'suanpan', tone: 'amber' },
     xjqz_fonts_result_png: { kind: 'caption', tone: 'ink', text: '我的号码' },
     xjqz_fonts_won_png: { kind: 'word', text: '恭喜中奖' },

@@ -114,7 +114,7 @@ export default defineSandbox({
   pictures: {
     ...items.pictures,
     scxb_img_bg_jpg: { kind: 'backdrop', tone: 'pink', place: 'spring' },
-    xyfw_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    xyfw_img_bg_jpg: { kind: 'backdrop', place: 'stars', tone: 'purple' },
     scxb_img_disc_png: { kind: 'dialDisc', text: '12', tone: 'rose' },
     xyfw_img_disc_png: { kind: 'dialDisc', text: '12', tone: 'purple' },
   },

@@ -78,7 +78,7 @@ export default defineSandbox({
   titles: { zxl_fonts_zxl_png: '摘星楼' },
   groups: { release_1092: ['zxl_img_bg_jpg'] },
   pictures: {
-    zxl_img_bg_jpg: { kind: 'backdrop', tone: 'blue', place: 'night' },
+    zxl_img_bg_jpg: { kind: 'backdrop', place: 'stars', tone: 'blue' },
     zxl_img_hero_png: { kind: 'hero', icon: 'pagoda', tone: 'cyan' },
     zxl_loop: { motion: 'bob', icon: 'polar-star', tone: 'gold', size: [140, 140] },
     zxl_bk: { motion: 'burst', tone: 'gold', size: [140, 140] },

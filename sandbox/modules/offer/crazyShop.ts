@@ -88,7 +88,7 @@ export default defineSandbox({
   titles: { fkgw_fonts_title_png: '疯狂购物' },
   groups: { release_1134: ['fkgw_img_bg_jpg'] },
   pictures: {
-    fkgw_img_bg_jpg: { kind: 'backdrop', tone: 'rose', place: 'town' },
+    fkgw_img_bg_jpg: { kind: 'backdrop', place: 'market', tone: 'rose' },
     fkgw_img_banner_png: { kind: 'banner', icon: 'shopping-cart', tone: 'rose', text: '满载而归' },
     bb_img_yq_png: { kind: 'slot', size: [40, 40] },
     bb_img_dg_png: { kind: 'item', icon: 'check-mark', tone: 'gold', size: [36, 36] },

@@ -268,6 +268,7 @@ export default defineSandbox({
     zl_word_png: '战力',
   },
   pictures: {
+    js_img_bg_jpg: { kind: 'backdrop', place: 'grove' },
     xgn_btn_ll_png: { icon: 'crossed-swords', tone: 'gold' },
     xgn_btn_xm_png: { icon: 'flying-flag', tone: 'gold' },
     xgn_btn_fb_png: { icon: 'gourd', tone: 'gold' },

@@ -244,6 +244,7 @@ export default defineSandbox<State>({
     bb_fonts_title_png: '行囊',
   },
   pictures: {
+    bb_img_bg_jpg: { kind: 'backdrop', place: 'hall' },
     ...entries({
       bb_btn_sx_png: ['属性', 'skills gold'],
       bb_btn_yg_png: ['衣阁', 'hanfu pink'],

@@ -498,6 +498,8 @@ export default defineSandbox<State>({
     cqq_img_dsbq_png: '对手',
   },
   pictures: {
+    cqq_img_bg_jpg: { kind: 'backdrop', place: 'garden' },
+    sc_img_bg_jpg: { kind: 'backdrop', place: 'market' },
     ...entries({
       sc_btn_fk_png: ['访客', 'three-friends mint'],
       sc_btn_qq_png: ['斗蛐蛐', 'cricket green'],
@@ -506,8 +508,8 @@ export default defineSandbox<State>({
     sc_img_street_png: { kind: 'banner', place: 'day', size: [672, 132] },
     sc_img_stall_png: { kind: 'beast', icon: 'shop', tone: 'rose' },
     sc_img_keeper_png: { kind: 'beast', icon: 'cowled', tone: 'amber' },
-    sc_bg_scdt_png: { kind: 'backdrop' },
-    sc_bg_scdt2_png: { kind: 'backdrop' },
+    sc_bg_scdt_png: { kind: 'backdrop', place: 'market' },
+    sc_bg_scdt2_png: { kind: 'backdrop', place: 'market', tone: 'jade' },
     sc_img_spk_png: { kind: 'row', size: [204, 250] },
     sc_img_spk12_png: { kind: 'row', size: [204, 250] },
     sc_arrow_left_png: { kind: 'knob', size: [56, 56] },

@@ -232,7 +232,7 @@ export default defineSandbox<State>({
   titles: { dl_fonts_daolv_png: '仙途知己' },
   pictures: {
     ...items.pictures,
-    df_bg_xld_jpg: { kind: 'lakeside', place: 'spring' },
+    df_bg_xld_jpg: { kind: 'backdrop', place: 'garden' },
     df_bg_sxd_jpg: { kind: 'backdrop', place: 'night' },
     sx_mc_gbpl: { motion: 'bob', icon: 'lotus', tone: 'pink', size: [110, 110] },
     sx_img_bg_png: { kind: 'paving', place: 'spring', size: [640, 640] },

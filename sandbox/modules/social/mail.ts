@@ -141,6 +141,7 @@ export default defineSandbox({
   },
   titles: { yj_fonts_feige_png: '信箱' },
   pictures: {
+    yj_img_feige_jpg: { kind: 'backdrop', place: 'pillars' },
     yj_img_banner_png: { kind: 'banner', icon: 'dove', tone: 'cyan', text: '云中锦书', size: [672, 170] },
     yj_img_weidu_png: { kind: 'row' },
     yj_img_yidu_png: { kind: 'row', tone: 'gray' },

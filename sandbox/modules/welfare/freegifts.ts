@@ -204,7 +204,7 @@ export default defineSandbox<State>({
     ttzl_img_dk1_png: { kind: 'hero', icon: 'peach', tone: 'rose' },
     ttzl_img_dk2_png: { kind: 'hero', icon: 'pagoda', tone: 'gold' },
     zxhl_img_hero_png: { kind: 'hero', icon: 'sundial', tone: 'orange' },
-    mrys_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    mrys_img_bg_jpg: { kind: 'backdrop', place: 'stars', tone: 'purple' },
     mrys_img_cup_png: { kind: 'hero', icon: 'fortune-sticks', tone: 'amber' },
     xlnf_img_banner_png: { kind: 'banner', icon: 'hourglass', tone: 'jade', text: '岁月有酬' },
     vipkf_img_title_png: { kind: 'banner', icon: 'dove', tone: 'gold', text: '专属客服' },

@@ -42,6 +42,7 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
     this.realmLb.text = CultivationConfig.getBoundaryName(boss?.level);
     this.#compare(Number(boss?.level) - Number(AvatarUtil.getMyInfo().l));
     this.raceImg.source = NpcConfig.getNPCRaceImg(Number(boss?.racetye));
+    this.groundImg.source = boss ? `fb_img_guaiwudi_${boss.model}_png` : '';
     if (boss) this.figure.show(boss.model);
     const members = NpcConfig.getGroupIds(groupId).flatMap((id) => NpcConfig.getBaseData(id) ?? []);
     for (const old of this.memberGp.removeChildren()) old.destroy();

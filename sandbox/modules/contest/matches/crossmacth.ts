@@ -205,7 +205,7 @@ export default defineSandbox<State>({
       qxdf_btn_mobai_png: ['膜拜', 'prayer amber'],
       qxdf_btn_paihang_png: ['排行榜', 'podium gold'],
     }),
-    qxdf_img_bg_jpg: { tone: 'blue', place: 'town' },
+    qxdf_img_bg_jpg: { tone: 'blue', place: 'stairs' },
     qxdf_img_rival_png: { kind: 'figure' },
     qxdf_img_baox_png: { kind: 'item', icon: 'chest', tone: 'gold' },
     qxdf_img_xjld_png: { kind: 'shine', size: [136, 136] },

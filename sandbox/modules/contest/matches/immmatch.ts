@@ -417,7 +417,7 @@ export default defineSandbox<State>({
         arrow(String(ROUNDS[round])),
       ]),
     ),
-    xddh_img_bg_jpg: { tone: 'jade', place: 'heaven' },
+    xddh_img_bg_jpg: { tone: 'jade', place: 'pillars' },
     xddh_img_hero_png: { kind: 'hero', icon: 'laurels-trophy', tone: 'gold' },
     xddh_fonts_gj_png: { kind: 'word', text: '冠军', tone: 'gold', size: [140, 76] },
     xddh_fonts_w_png: seal('我', 'jade'),

@@ -491,7 +491,7 @@ export default defineSandbox<State>({
       wjbz_btn_mbjl_png: ['膜拜记录', 'tied-scroll paper'],
       wjbz_btn_zwjl_png: ['助威记录', 'megaphone orange'],
     }),
-    wjbz_img_bg_jpg: { tone: 'purple', place: 'night' },
+    wjbz_img_bg_jpg: { tone: 'purple', place: 'blades' },
     wjbz_img_hero_png: { kind: 'hero', icon: 'mianguan', tone: 'gold' },
   },
   visits: [

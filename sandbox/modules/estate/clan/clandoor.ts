@@ -296,7 +296,7 @@ export default defineSandbox<Door>({
     zm_fonts_title_yy_png: '弟子云游',
   },
   pictures: {
-    zm_img_smbg_jpg: { kind: 'backdrop', place: 'mountains' },
+    zm_img_smbg_jpg: { kind: 'backdrop', place: 'stairs' },
     zm_img_xjxx_png: {
       kind: 'banner',
       place: 'town',

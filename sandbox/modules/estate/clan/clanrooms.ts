@@ -171,7 +171,7 @@ export default defineSandbox<Shop>({
   titles: { zm_fonts_title_lgf_png: '练功房', zm_fonts_title_zbg_png: '珍宝阁' },
   pictures: {
     zm_img_lgfbg_jpg: { kind: 'backdrop', place: 'cave', tone: 'cyan' },
-    zm_img_zbgbg_jpg: { kind: 'backdrop', place: 'town', tone: 'amber' },
+    zm_img_zbgbg_jpg: { kind: 'backdrop', place: 'library', tone: 'amber' },
     zm_img_lgfbanner_png: { kind: 'banner', tone: 'cyan', icon: 'meditation', text: '闭关潜修' },
     zm_img_zbgbanner_png: { kind: 'banner', tone: 'amber', icon: 'locked-chest', text: '奇珍异宝' },
     'zm_fonts_bs*_png': (multiple) => ({ kind: 'tag', tone: 'red', text: `${multiple}倍` }),

@@ -121,7 +121,7 @@ const bearded = (look: string) => [`zm_nan${look}`, `tz_m_hz${look}`];
 export const pictures: SandboxModule['pictures'] = {
   zm_img_bg_jpg: { kind: 'scene', place: 'mountains', size: [1320, 1280] },
   zm_img_carpet_png: { kind: 'carpet', size: [240, 552] },
-  zm_img_dadian_jpg: { kind: 'backdrop', place: 'town', tone: 'red' },
+  zm_img_dadian_jpg: { kind: 'backdrop', place: 'hall', tone: 'red' },
   zm_img_yun_png: { kind: 'item', icon: 'fluffy-cloud', tone: 'paper' },
   zm_img_yunmen_png: { kind: 'item', icon: 'fluffy-cloud', tone: 'paper', size: [400, 400] },
   zm_fonts_dadian_png: { kind: 'title', text: '宗门大殿' },

@@ -109,9 +109,9 @@ export const titles = {
 
 export const pictures: SandboxModule['pictures'] = {
   mp_img_bg_jpg: { kind: 'yard', place: 'mountains', text: '0.49 0.7' },
-  mp_img_select_jpg: { kind: 'backdrop', place: 'mountains' },
+  mp_img_select_jpg: { kind: 'backdrop', place: 'stairs' },
   mp_img_shanmen_png: { kind: 'hero', icon: '3d-stairs', tone: 'paper' },
-  mp_img_hall_jpg: { kind: 'backdrop', place: 'town' },
+  mp_img_hall_jpg: { kind: 'backdrop', place: 'hall' },
   mp_img_xzdp_png: { kind: 'banner', place: 'forest', icon: 'pagoda', text: '下界门派', size: [672, 204] },
   mp_img_ysxz_png: {
     kind: 'banner',

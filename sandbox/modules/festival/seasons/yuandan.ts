@@ -132,7 +132,7 @@ export default defineSandbox({
   pictures: {
     ...items.pictures,
     ...tabs.pictures,
-    jqyd_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'town' },
+    jqyd_img_bg_jpg: { kind: 'backdrop', place: 'market', tone: 'orange' },
     jqyd_img_banner_jpg: {
       kind: 'banner',
       icon: 'firework-rocket',

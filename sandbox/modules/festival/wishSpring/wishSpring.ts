@@ -314,7 +314,7 @@ export default defineSandbox({
       ghxc_btn_big_png: ['大礼', 'open-treasure-chest gold'],
     }),
     'ghxc_fonts_*_png': { kind: 'title' },
-    ghxc_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'town' },
+    ghxc_img_bg_jpg: { kind: 'backdrop', place: 'market', tone: 'red' },
     ghxc_img_gamebg_jpg: { kind: 'backdrop', tone: 'blue', place: 'night', size: [640, 850] },
     ghxc_img_hero_png: { kind: 'hero', icon: 'asian-lantern', tone: 'gold' },
     ghxc_img_qd_png: { kind: 'hero', icon: 'pagoda', tone: 'amber' },

@@ -215,7 +215,7 @@ export default defineSandbox<State>({
   groups: { release_fabao: ['fb_img_banner_jpg'], release_fbskill: ['fb_skill_1_png'] },
   pictures: {
     ...treasurePictures,
-    fb_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    fb_img_bg_jpg: { kind: 'backdrop', place: 'hall', tone: 'purple' },
     fb_img_forge_bg_jpg: { kind: 'backdrop', place: 'volcano' },
     fb_img_refine_bg_jpg: { kind: 'backdrop', tone: 'amber', place: 'cave' },
     fb_img_field_bg_jpg: { kind: 'backdrop', place: 'battlefield' },

@@ -111,7 +111,7 @@ export default defineSandbox<State>({
   titles: { txj_fonts_title_png: '探仙界' },
   pictures: {
     ...goods.pictures,
-    txj_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'night' },
+    txj_img_bg_jpg: { kind: 'backdrop', place: 'library', tone: 'purple' },
     dw_img_yeqianct_png: { kind: 'strip' },
     com_img_wpkhong_png: { kind: 'frame', tone: 'red' },
   },

@@ -222,7 +222,10 @@ export default defineSandbox({
     qrbp_fonts_qrbp_png: '七日比拼',
     ...Object.fromEntries(days.map(([name], index) => [`qrbp_fonts_day${index + 1}_png`, `${name}比拼`])),
   },
-  pictures: { qrbp_img_banner_jpg: { kind: 'banner', icon: 'calendar', tone: 'blue', size: [720, 190] } },
+  pictures: {
+    qrbp_img_bg_jpg: { kind: 'backdrop', place: 'stairs', tone: 'blue' },
+    qrbp_img_banner_jpg: { kind: 'banner', icon: 'calendar', tone: 'blue', size: [720, 190] },
+  },
   visits: [
     ['OpenSevenMainView', ID],
     {

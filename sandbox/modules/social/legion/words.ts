@@ -175,10 +175,10 @@ export const pictures: SandboxModule['pictures'] = {
   xm_fonts_skill_png: { kind: 'title' },
   com_img_ylq_png: { kind: 'stamp', text: '已领取' },
   xm_img_hall_jpg: { kind: 'scene', place: 'day' },
-  xm_img_inner_jpg: { kind: 'backdrop', place: 'town', tone: 'jade' },
+  xm_img_inner_jpg: { kind: 'backdrop', place: 'hall', tone: 'jade' },
   xm_img_raid_jpg: { kind: 'backdrop', place: 'volcano' },
-  xm_img_gather_jpg: { kind: 'backdrop', place: 'night' },
-  xm_img_skill_jpg: { kind: 'backdrop', place: 'heaven', tone: 'blue' },
+  xm_img_gather_jpg: { kind: 'backdrop', place: 'stars' },
+  xm_img_skill_jpg: { kind: 'backdrop', place: 'library', tone: 'blue' },
   xm_img_donate_banner_png: {
     kind: 'banner',
     icon: 'receive-money',

@@ -33,7 +33,7 @@ export class WeaponFetterView extends skinned(BaseView<WeaponModel>, 'FetterList
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.fullDlg.titleImgStr = 'sb_fonts_jiban_png';
+    Object.assign(this.fullDlg, { titleImgStr: 'sb_fonts_jiban_png', bgImgStr: 'sb_img_bg_jpg' });
     new CommArrow(this.scroller, this.list, -35);
   }
 

@@ -62,6 +62,6 @@ export class WeaponRaiseView extends skinned(TabHost<WeaponModel>, 'GrowthHostSk
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.fullDlg.titleImgStr = 'sb_fonts_title_png';
+    Object.assign(this.fullDlg, { titleImgStr: 'sb_fonts_title_png', bgImgStr: 'sb_img_bg_jpg' });
   }
 }

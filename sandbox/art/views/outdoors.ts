@@ -1,0 +1,238 @@
+import { round } from '../measures';
+import { mountain, paintOf } from '../mountains';
+import { painted } from '../painted/painted';
+import { mix } from '../palette';
+import type { Random } from '../random';
+import type { Setting } from '../settings';
+import { across, bank, cloud, fall, farther, glow, HIGH, inkOf, lantern, type View, WIDE } from './View';
+
+type Rock = readonly [x: number, half: number, top: number, foot: number];
+
+/** Rocks of one distance, in their order. */
+function rocks(
+  id: string,
+  colour: string,
+  { mist }: Setting,
+  random: Random,
+  places: readonly Rock[],
+): string {
+  const [top, foot] = [
+    Math.min(...places.map((rock) => rock[2])),
+    Math.max(...places.map((rock) => rock[3])),
+  ];
+  const [definitions, paint] = paintOf(id, colour, mist, [top, foot]);
+  const drawn = places.map(([x, half, top, foot]) =>
+    mountain({ x, half, top, foot, lean: 0 }, HIGH, true, paint, random),
+  );
+  return definitions + drawn.join('');
+}
+
+const thing = (icon: string, x: number, foot: number, size: number, { coat }: Setting, opacity = 1) =>
+  `<g opacity="${opacity}">${painted(icon, x, foot, size * 1.3, size, coat) ?? ''}</g>`;
+
+/** A gorge: a waterfall at its end, and the river that comes from there. */
+export const gorge: View = (setting, random) => {
+  const { mist, ridges } = setting;
+  const water = mix(ridges[0], '#dff4f2', 0.6);
+  const glints = Array.from({ length: 34 }, () => {
+    const depth = random() ** 0.7;
+    const [half, y] = [30 + depth * 200, 720 + depth * 520];
+    return `M${round(360 + (random() * 2 - 1) * half - 8)} ${round(y)}q${round(10 + depth * 26)} ${round(4 + depth * 7)} ${round(20 + depth * 60)} 0`;
+  });
+  return `${rocks('ga', farther(setting, 0.62), setting, random, [
+    [150, 240, 250, 640],
+    [560, 260, 210, 640],
+    [360, 250, 330, 690],
+  ])}${fall('fall', [0, '#fff', 0.95], [0.8, mist, 0.75], [1, mist, 0])}<path d="M338 372Q350 366 384 373L392 690H326Z" fill="url(#fall)"/><path d="M346 384L340 680M362 380V690M377 384L382 680" stroke="${water}" stroke-width="3" opacity=".6"/>${bank(690, 80)}${rocks(
+    'gb',
+    farther(setting, 0.3),
+    setting,
+    random,
+    [
+      [20, 270, 190, 860],
+      [710, 280, 260, 860],
+    ],
+  )}${fall('bed', [0, mist, 0], [0.3, farther(setting, 0.4)], [1, ridges[2]])}<rect y="700" width="720" height="580" fill="url(#bed)"/>${bank(800, 70, 0.6)}${fall('river', [0, mist, 0.9], [0.3, water, 0.9], [1, mix(ridges[1], water, 0.2)])}<path d="M332 690H392Q388 750 452 810Q560 900 500 1010Q470 1110 640 1280H130Q250 1130 262 1040Q200 920 300 810Q344 750 332 690Z" fill="url(#river)"/><path d="${glints.join('')}" stroke="#fff" stroke-opacity=".5" stroke-width="2.4" fill="none" stroke-linecap="round"/>${rocks(
+    'gc',
+    ridges[2],
+    setting,
+    random,
+    [
+      [-40, 270, 520, 1290],
+      [780, 290, 580, 1290],
+    ],
+  )}${thing('pavilion', 640, 790, 120, setting)}${rocks('gd', inkOf(setting), setting, random, [
+    [10, 220, 960, 1330],
+    [730, 230, 1010, 1330],
+  ])}`;
+};
+
+/** Pillars of rock above the clouds, with a bridge between two of them. */
+export const pillars: View = (setting, random) => {
+  const { ridges } = setting;
+  const planks = Array.from({ length: 22 }, (_, index) => {
+    const along = (index + 0.5) / 22;
+    const x = 196 + 330 * along;
+    const y = 560 + 30 * along + 190 * along * (1 - along);
+    return `M${round(x - 5)} ${round(y)}h11M${round(x)} ${round(y)}v-34`;
+  });
+  const rope = (lift: number) => `M190 ${560 - lift}Q361 ${670 - lift} 532 ${590 - lift}`;
+  return `${rocks('pa', farther(setting, 0.66), setting, random, [
+    [250, 110, 330, 1100],
+    [480, 125, 250, 1100],
+    [370, 84, 430, 1100],
+    [610, 96, 400, 1100],
+    [80, 100, 290, 1100],
+  ])}${bank(800, 190, 0.95)}${rocks('pb', farther(setting, 0.22), setting, random, [
+    [100, 190, 545, 1160],
+    [620, 200, 575, 1180],
+  ])}${thing('pavilion', 96, 566, 170, setting)}${thing('oak', 650, 594, 150, setting)}<path d="${rope(0)}" fill="none" stroke="${inkOf(setting)}" stroke-width="6"/><path d="${rope(34)}${planks.join('')}" fill="none" stroke="${mix(ridges[2], '#5a3a22', 0.5)}" stroke-width="3"/>${cloud(120, 960, 460, random)}${cloud(600, 1010, 480, random)}${cloud(330, 1130, 560, random)}${bank(1250, 150)}`;
+};
+
+/** Stairs that lead through the woods up to a temple's gate. */
+export const stairs: View = (setting, random) => {
+  const { ridges, mist } = setting;
+  const stone = mix(ridges[0], '#e9e2cc', 0.45);
+  const steps = Array.from({ length: 30 }, (_, index) => {
+    const near = ((index + 1) / 30) ** 1.7;
+    const [y, half, tall] = [round(598 + near * 690), round(70 + near * 196), round(3 + near * 22)];
+    return `<path d="M${360 - half} ${y}H${360 + half}v${tall}H${360 - half}Z" fill="${mix(stone, ridges[2], 0.45)}"/><path d="M${360 - half} ${y}H${360 + half}" stroke="#fff8e0" stroke-opacity=".45" stroke-width="${round(1 + near * 2)}"/>`;
+  });
+  const wall = (way: number) =>
+    `<path d="M${360 + way * 70} 592L${360 + way * 268} 1290H${360 + way * 330}L${360 + way * 88} 586Z" fill="${mix(stone, ridges[2], 0.3)}"/><path d="M${360 + way * 88} 586L${360 + way * 330} 1290" stroke="#fff8e0" stroke-opacity=".35" stroke-width="3"/>`;
+  const woods = [
+    [60, 640, 210],
+    [668, 650, 220],
+    [-4, 800, 300],
+    [724, 820, 310],
+  ] as const;
+  const lamps = [0.12, 0.32, 0.66].flatMap((near) =>
+    [-1, 1].map((way) => {
+      const [x, y, size] = [360 + way * (112 + near * 230), 604 + near * 690, 0.5 + near * 1.1];
+      return `${glow(x, y - 62 * size, 74 * size, 0.75)}<g transform="translate(${round(x)} ${round(y)}) scale(${size.toFixed(2)})"><path d="M-15 0H15L10 -10H6V-44H-6V-10H-10ZM-19 -44H19V-50H-19Z" fill="${ridges[2]}"/><path d="M-13 -50H13V-74H-13Z" fill="#ffdf8e"/><path d="M-26 -72Q-10 -78 0 -94Q10 -78 26 -72Z" fill="${inkOf(setting)}"/></g>`;
+    }),
+  );
+  return `${rocks('sa', farther(setting, 0.6), setting, random, [
+    [130, 260, 330, 640],
+    [600, 270, 290, 640],
+    [360, 280, 200, 660],
+  ])}${bank(560, 80, 0.9)}${fall('slope', [0, farther(setting, 0.3)], [1, inkOf(setting)])}<path d="M0 560Q200 590 300 584H420Q520 590 720 570V1280H0Z" fill="url(#slope)"/>${thing('temple-gate', 360, 604, 236, setting)}<path d="M290 594H430L628 1290H92Z" fill="${stone}"/>${steps.join('')}${wall(-1)}${wall(1)}${woods.map(([x, foot, size], index) => thing(index % 2 ? 'holy-oak' : 'oak', x, foot, size, setting, 0.94)).join('')}${lamps.join('')}<ellipse cx="360" cy="640" rx="520" ry="50" fill="url(#mist)" opacity=".4"/>${fall('gloom', [0, mist, 0], [1, inkOf(setting), 0.6])}<rect y="900" width="720" height="380" fill="url(#gloom)"/>`;
+};
+
+/** Bamboo that light falls through; a path leads into it. */
+export const grove: View = (setting, random) => {
+  const { ridges, mist } = setting;
+  const layer = (id: string, colour: string, count: number, thick: number, foot: number) => {
+    const stems = Array.from({ length: count }, (_, index) => {
+      // They keep away from the middle the nearer they stand.
+      const along = (index + random()) / count;
+      const x = thick > 20 ? (along < 0.5 ? along * 0.56 : 1 - (1 - along) * 0.56) * WIDE : along * WIDE;
+      const wide = thick * (0.75 + random() * 0.5);
+      const lean = (random() - 0.5) * 50;
+      const knots = Array.from({ length: Math.ceil(foot / (wide * 6.4)) }, (_, knot) => {
+        const y = foot - (knot + 0.6 + random() * 0.1) * wide * 6.4;
+        const at = x + (lean * (foot - y)) / foot;
+        return `M${round(at - wide * 0.62)} ${round(y)}h${round(wide * 1.24)}`;
+      });
+      const blade = thick ** 0.6 * 2.2;
+      const leaves = Array.from({ length: 9 }, () => {
+        const y = foot * random() * 0.62;
+        const at = x + (lean * (foot - y)) / foot;
+        const way = random() < 0.5 ? -1 : 1;
+        return `M${round(at)} ${round(y)}q${round(way * blade * 2)} ${round(blade * 0.1)} ${round(way * blade * (3.4 + random() * 2))} ${round(blade * (1.2 + random() * 2))}q${round(-way * blade * 2.4)} ${round(-blade * 0.4)} ${round(-way * blade * 3)} ${round(-blade * 1.4)}Z`;
+      });
+      return `<path d="M${round(x + lean - wide / 2)} -10h${round(wide)}L${round(x + wide / 2)} ${foot}h${round(-wide)}Z" fill="url(#${id})"/><path d="${knots.join('')}" stroke="${mix(colour, '#07141a', 0.4)}" stroke-width="${round(thick * 0.12 + 0.6)}"/><path d="${leaves.join('')}" fill="${mix(colour, mist, 0.15)}"/>`;
+    });
+    const light = mix(colour, '#fff6d0', 0.45);
+    return `${across(id, [0, light], [0.35, colour], [1, mix(colour, '#07141a', 0.45)])}${stems.join('')}`;
+  };
+  const [bright, deep] = [mix(ridges[0], mist, 0.3), mix(ridges[2], '#07141a', 0.2)];
+  return `<rect width="720" height="1280" fill="${mist}" opacity=".25"/>${glow(360, 420, 420, 0.8)}${layer('ba', farther(setting, 0.72), 26, 9, 760)}${bank(720, 120, 0.9)}${layer('bb', farther(setting, 0.4), 15, 17, 860)}${fall('moss', [0, mist, 0.2], [0.2, mix(ridges[1], mist, 0.1)], [1, deep])}<path d="M0 830Q360 770 720 830V1280H0Z" fill="url(#moss)"/><path d="M340 806Q420 880 330 960Q200 1080 240 1280H620Q600 1080 470 960Q400 880 384 806Z" fill="${bright}" opacity=".42"/>${bank(840, 60, 0.6)}${layer('bc', mix(ridges[1], ridges[2], 0.5), 8, 38, 1130)}`;
+};
+
+/** A wall with a round gate; behind it lies a pond. */
+export const garden: View = (setting, random) => {
+  const { ridges, mist, light = '#fffaf0' } = setting;
+  const plaster = mix(mix(ridges[0], '#f4ecd8', 0.72), mist, 0.1);
+  const tiles = Array.from({ length: 25 }, (_, index) => `M${index * 30} 246v40a13 13 0 0 0 26 0v-40Z`);
+  const reeds = Array.from({ length: 9 }, (_, index) => {
+    const [x, y] = [190 + index * 42 + random() * 20, 770 + random() * 60];
+    return `<ellipse cx="${round(x)}" cy="${round(y)}" rx="${round(18 + random() * 16)}" ry="6"/>`;
+  });
+  const stone = (x: number, foot: number, size: number) =>
+    `<g transform="translate(${x} ${foot}) scale(${size})"><path d="M-70 0Q-84 -50 -52 -74Q-74 -120 -36 -150Q-34 -208 6 -214Q44 -206 34 -160Q70 -140 52 -98Q86 -60 70 0Z" fill="${mix(ridges[1], '#cfd6cf', 0.3)}"/><path d="M-52 -74Q-74 -120 -36 -150Q-34 -208 6 -214Q-10 -170 -20 -130Q-30 -90 -34 -40Q-60 -40 -70 0Q-84 -50 -52 -74Z" fill="#fff" opacity=".22"/><path d="M-8 -150q20 -14 22 12q-14 22 -22 -12ZM-30 -66q26 -22 32 8q-16 30 -32 -8ZM24 -70q22 -10 18 16q-18 14 -18 -16Z" fill="${inkOf(setting)}" opacity=".7"/></g>`;
+  const paving = Array.from({ length: 8 }, (_, index) => {
+    const near = (index + 1) / 8;
+    return `<ellipse cx="${round(360 + Math.sin(index * 1.4) * 34 * near)}" cy="${round(930 + near ** 1.3 * 320)}" rx="${round(70 + near * 90)}" ry="${round(9 + near * 18)}"/>`;
+  });
+  return `${rocks('na', farther(setting, 0.6), setting, random, [
+    [200, 250, 130, 700],
+    [560, 240, 90, 700],
+  ])}<clipPath id="gate"><circle cx="360" cy="610" r="238"/></clipPath><g clip-path="url(#gate)"><rect y="360" width="720" height="500" fill="${mist}" opacity=".5"/><circle cx="430" cy="490" r="46" fill="${light}"/>${rocks('nb', farther(setting, 0.45), setting, random, [[250, 190, 480, 730]])}${fall('pond', [0, mist], [1, mix(ridges[1], '#3c8a90', 0.4)])}<rect y="716" width="720" height="160" fill="url(#pond)"/>${thing('pavilion', 292, 742, 160, setting)}${thing('willow-tree', 490, 760, 240, setting)}<g fill="${mix(ridges[1], '#3f8f6b', 0.5)}">${reeds.join('')}</g></g>${fall('plaster', [0, mix(plaster, '#ffffff', 0.2)], [1, mix(plaster, ridges[1], 0.35)])}<path fill-rule="evenodd" d="M0 280H720V916H0ZM598 610A238 238 0 1 0 122 610A238 238 0 1 0 598 610Z" fill="url(#plaster)"/><circle cx="360" cy="610" r="247" fill="none" stroke="${mix(ridges[2], '#8f9a94', 0.3)}" stroke-width="20"/><circle cx="360" cy="610" r="256" fill="none" stroke="#fff" stroke-opacity=".3" stroke-width="3"/><rect y="222" width="720" height="30" fill="${inkOf(setting)}"/><path d="${tiles.join('')}" fill="${mix(ridges[2], '#07141a', 0.1)}" stroke="#fff" stroke-opacity=".16" stroke-width="2"/><rect y="298" width="720" height="14" fill="#07141a" opacity=".22"/>${fall('lawn', [0, mix(ridges[1], mist, 0.2)], [1, inkOf(setting)])}<path d="M0 906H720V1280H0Z" fill="url(#lawn)"/><g fill="${mix(plaster, ridges[1], 0.25)}">${paving.join('')}</g>${stone(84, 960, 1.25)}${thing('bamboo', 664, 968, 330, setting)}${stone(640, 990, 0.66)}${lantern(64, 330, 30)}`;
+};
+
+/** A hill in which the swords of the fallen stand, before a large moon. */
+export const blades: View = (setting, random) => {
+  const { ridges, mist, light = '#fdf6dc' } = setting;
+  const sword = (x: number, foot: number, tall: number, colour: string) =>
+    `<g transform="translate(${round(x)} ${round(foot)}) rotate(${round((random() - 0.5) * 34)}) scale(${(tall / 200).toFixed(3)})"><path d="M-8 12L-9 -138H9L8 12Z" fill="${colour}"/><path d="M-9 -138H-2V12H-8Z" fill="${mix(colour, light, 0.5)}"/><path d="M-30 -146Q0 -128 30 -146L26 -134Q0 -118 -26 -134ZM-5 -140H5V-188H-5Z" fill="${mix(colour, '#07141a', 0.35)}"/><circle cy="-193" r="8" fill="${mix(colour, '#e2b04a', 0.5)}"/><path d="M4 -190Q26 -170 18 -146" fill="none" stroke="${mix(colour, '#bf4949', 0.6)}" stroke-width="4"/></g>`;
+  const rows = [
+    [17, 640, 66, 0.5],
+    [11, 770, 120, 0.26],
+    [6, 950, 215, 0],
+  ] as const;
+  const hills = rows.map(([count, foot, tall, far], row) => {
+    const colour = farther(setting, far);
+    const swords = Array.from({ length: count }, (_, index) => {
+      const along = (index + 0.15 + random() * 0.7) / count;
+      // The nearest stand at the sides.
+      const x = (row === 2 ? (along < 0.5 ? along * 0.6 : 1 - (1 - along) * 0.6) : along) * WIDE;
+      return sword(x, foot + 16 + Math.abs(x - 360) * 0.12, tall * (0.75 + random() * 0.5), colour);
+    });
+    return `${swords.join('')}${fall(`hill${row}`, [0, colour], [1, mix(colour, mist, 0.35)])}<path d="M0 ${foot + 56}Q360 ${foot - 50} 720 ${foot + 56}V1280H0Z" fill="url(#hill${row})"/>${bank(foot + 110, 50, 0.35)}`;
+  });
+  return `<circle cx="360" cy="420" r="330" fill="url(#glow)" opacity=".7"/><circle cx="360" cy="420" r="176" fill="${light}" opacity=".9"/><path d="M270 330q50 -20 70 20t-40 50t-50 -20ZM400 450q50 0 50 40t-60 30t10 -70Z" fill="${mix(light, ridges[0], 0.3)}" opacity=".5"/>${rocks(
+    'wa',
+    farther(setting, 0.66),
+    setting,
+    random,
+    [
+      [40, 240, 380, 700],
+      [690, 250, 340, 700],
+    ],
+  )}${hills.join('')}`;
+};
+
+/** A clear night: the river of stars, and a terrace from which they are watched. */
+export const stars: View = (setting, random) => {
+  const { ridges, mist, light = '#fdf6dc' } = setting;
+  const dots = Array.from({ length: 190 }, () => {
+    const size = 0.8 + random() ** 4 * 3.2;
+    return `M${round(random() * WIDE)} ${round(random() ** 1.2 * 820)}a${round(size)} ${round(size)} 0 1 0 .1 0Z`;
+  });
+  const river = Array.from({ length: 26 }, (_, index) => {
+    const along = index / 25;
+    const [x, y] = [60 + along * 640 + (random() - 0.5) * 60, 760 - along * 700 + (random() - 0.5) * 60];
+    return `<ellipse cx="${round(x)}" cy="${round(y)}" rx="${round(90 + random() * 90)}" ry="${round(34 + random() * 40)}" transform="rotate(-46 ${round(x)} ${round(y)})" opacity="${round(0.12 + random() * 0.2)}"/>`;
+  });
+  const dipper = [
+    [120, 250],
+    [184, 214],
+    [238, 232],
+    [292, 262],
+    [306, 330],
+    [384, 346],
+    [398, 276],
+  ] as const;
+  const lines = `M${dipper.map((point) => point.join(' ')).join('L')}L292 262`;
+  return `<rect width="720" height="900" fill="#060c1c" opacity=".35"/><g fill="url(#mist)">${river.join('')}</g><path d="${dots.join('')}" fill="${light}" opacity=".85"/><path d="${lines}" fill="none" stroke="${light}" stroke-opacity=".45" stroke-width="2"/>${dipper.map(([x, y]) => `${glow(x, y, 26, 0.9)}<circle cx="${x}" cy="${y}" r="4.5" fill="#fff"/>`).join('')}<path d="M600 470a62 62 0 1 1 -62 -62a48 48 0 1 0 62 62Z" fill="${light}"/>${glow(548, 470, 190, 0.4)}${rocks(
+    'ta',
+    farther(setting, 0.4),
+    setting,
+    random,
+    [
+      [150, 260, 640, 900],
+      [520, 300, 690, 900],
+    ],
+  )}${bank(880, 80, 0.6)}${fall('terrace', [0, mix(ridges[1], mist, 0.2)], [1, inkOf(setting)])}${thing('pagoda', 610, 940, 260, setting, 0.9)}<path d="M0 930Q360 890 720 930V1280H0Z" fill="url(#terrace)"/><g fill="none" stroke="${light}" stroke-opacity=".28" stroke-width="3"><ellipse cx="360" cy="1080" rx="270" ry="82"/><ellipse cx="360" cy="1080" rx="190" ry="56"/><path d="M90 1080H630M170 1025L550 1135M550 1025L170 1135"/></g>`;
+};
