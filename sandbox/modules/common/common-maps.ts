@@ -15,7 +15,7 @@ export default defineSandbox({
     // Each figure before its own land; the modules know that of theirs.
     'fb_img_guaiwudi_*_png': {
       kind: 'banner',
-      place: ['forest', 'gorge', 'ruins', 'pillars', 'volcano', 'stairs', 'winter', 'grove'],
+      place: ['forest', 'gorge', 'ruins', 'autumn', 'volcano', 'stairs', 'winter', 'grove'],
       size: [540, 280],
     },
     'fs_mc_dtck_sx_*_png': { kind: 'shine', tone: 'cyan', size: [209, 209] },
