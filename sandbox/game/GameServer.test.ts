@@ -162,6 +162,26 @@ test.each(['beginner', 'yunke', 'laozu'])('the attributes of %s are worth his co
   expect(Math.abs(share - 1)).toBeLessThan(0.25);
 });
 
+test('who has no guild, clan or companion yet finds the first day with them untouched', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('yunke'), 1);
+  const steps: [string, Record<string, unknown>][] = [
+    ['LEGION_QUICKJOIN_REQ', {}],
+    ['LEGION_DAYREWARD_REQ', {}],
+    ['CLAN_CREATE_REQ', { name: '栖霞', flag: 0 }],
+    ['CLAN_DAILY_TALK_REQ', {}],
+    ['CLAN_SEND_TASK_REQ', { taskUid: 't1', uids: 'd1' }],
+    ['LOVER_GIFT_REQ', { npcId: 9101 }],
+    ['LOVER_XIANFU_REQ', { npcId: 9101 }],
+    ['LOVER_MAKE_REQ', { npcId: 9101 }],
+  ];
+  const refused = steps.filter(
+    ([request, body]) => (world.answer(request, body, player)?.state ?? 200) !== 200,
+  );
+  expect(refused).toEqual([]);
+});
+
 test('what the player gains in attributes raises his combat power', async () => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);

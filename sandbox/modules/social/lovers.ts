@@ -108,8 +108,10 @@ export default defineSandbox<State>({
     moveIn(state);
     for (const { id } of Object.values(state.los).filter(({ xf }) => xf)) tell(player, MOVED_IN, id);
   },
-  // He has been with them this morning.
-  yesterday: (state) => void (state.ln = 0),
+  // He has been with those who live with him this morning.
+  yesterday: (state) => {
+    if (residents(state)) state.ln = 0;
+  },
   newDay: (state) => ({ LOVER_PUSH: { ln: Object.assign(state, { ln: A_DAY }).ln } }),
   replies: {
     LOVER_LOAD_REQ: (_request, { ln, los, rests }) => ({

@@ -59,8 +59,9 @@ export default defineSandbox<Clan>({
   firstSupplies: pairsText({ [Goods.power]: 30, [Goods.gift]: 10 }),
   state: noClan,
   veteran: flourish,
-  // All are taught, and as many practise as there are rooms.
+  // All are taught, and as many practise as there are rooms. What he has used up is gone, but power has come back.
   yesterday: (clan, player) => {
+    if (!clan.lv) return;
     Object.assign(clan, { dt: true, dr: true });
     for (const pupil of clan.pupils) Object.assign(pupil, { po: 0, jllv: 5, lq: 0 });
     for (const [index, room] of clan.ss.entries()) {
@@ -69,6 +70,7 @@ export default defineSandbox<Clan>({
       pupil.ends.elt = Date.now() + 60 * MINUTE;
     }
     bagOf(player).useUp((itemId) => itemId in items.rows);
+    bagOf(player).stock([{ k: Goods.power, v: tables.clan_clanlv[clan.lv]?.powerlimit ?? 0 }]);
   },
   newDay: (clan) => {
     endDay(Object.assign(clan, { dt: false, dr: false, rn: 0 }));

@@ -213,10 +213,11 @@ export default defineSandbox<GuildState>({
   }),
   attributes: ({ sks }) => skills.flatMap(({ skillid, lv, attr }) => (sks[skillid] === lv ? [attr] : [])),
   veteran: lead,
+  // Who joins one today finds its whole day before him.
   yesterday: ({ guild, sks, today }) => {
+    if (!guild) return;
     today.dr = true;
     for (const task of today.tasks) task.state = LegMissionState.got;
-    if (!guild) return;
     guild.applicants = [];
     // A step or two are left until the guild has to rise.
     Object.assign(sks, { 1: 3, 2: 3, 3: 3, 4: 2, 5: 2 });
