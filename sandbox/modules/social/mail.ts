@@ -11,7 +11,7 @@ const KEPT = 30 * DAY;
 
 const waits = ({ r, get }: Mail) => Boolean(r?.length) && !get;
 
-/** Two pages of mails, a day apart; the last one has expired. The leader of the sect writes to a beginner otherwise. */
+/** Two pages of mails, a day apart; the last one has expired. A beginner's first letter is another one. */
 function mails(isNew = false): Mail[] {
   const kinds: Partial<Mail>[] = [
     isNew
@@ -121,9 +121,9 @@ export default defineSandbox({
       },
       3: { title: '故人来访', content: '{0}来访，见你闭关，留书而去。', sendname: '守山童子来信' },
       4: {
-        title: '掌门来书',
-        content: '你已是同门楷模，特备薄礼相赠。',
-        sendname: '掌门来信',
+        title: '长老来书',
+        content: '道友勤修不辍，已为后辈楷模，特备薄礼相赠。',
+        sendname: '执事长老来信',
       },
     },
   },
