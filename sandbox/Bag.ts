@@ -195,7 +195,9 @@ export function putInOrder(grids: GridCell[], { tables }: Pick<Player, 'tables'>
     // Most things are those of other modules.
     const { canuse, quality } = tables.item_base?.[Number(tid)] ?? rows[Number(tid)] ?? {};
     const isWorn = type === DataIdKind.EQUIPMENT;
-    return [-Number(canuse ?? 0), -Number(isWorn), -Number(quality ?? 0), Number(tid), -num];
+    // Pills lie beside pills, and herbs beside herbs.
+    const family = Math.floor(Number(tid) / 100);
+    return [-Number(canuse ?? 0), -Number(isWorn), family, -Number(quality ?? 0), Number(tid), -num];
   };
   return grids.sort((a, b) => {
     const other = keys(b);

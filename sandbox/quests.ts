@@ -44,6 +44,8 @@ export const SWEPT_FISH = 3;
 const alike: Readonly<Record<string, readonly [deed: MessageName, times: number]>> = {
   CULTIVATION_TAKE_HERBS_REQ: ['ITEM_BACKPACK_USE_REQ', 1],
   CULTIVATION_UPGRADE_ONE_REQ: ['ITEM_BACKPACK_USE_REQ', 1],
+  EQUIP_SELL_REQ: ['ITEM_BACKPACKSELL_REQ', 1],
+  EQUIP_SELLALL_REQ: ['ITEM_BACKPACKSELL_REQ', 1],
   FISHING_SWEAP_REQ: ['FISHING_PULL_REQ', SWEPT_FISH],
   METHOD_ARR_REQ: ['FIGHT_ARRAY_REARRANGE_REQ', 1],
 } satisfies Partial<Record<MessageName, [MessageName, number]>>;

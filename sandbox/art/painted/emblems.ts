@@ -70,17 +70,12 @@ const flame = (y: number) =>
 export const lotusLantern = (coat: Coat) =>
   `<circle cy="-110" r="150" fill="url(#glow)" opacity=".6"/>${ripples}${at(0, -8, lotus(coat), 0, 0.9)}${flame(-116)}`;
 
-/** A lantern of paper on a raft, sent down the river with a wish. */
-export const riverLantern = ({ fur, pale, far, line }: Coat) =>
+/** Lotuses with their lights, one after the other down the river. */
+export const riverLanterns = (coat: Coat) =>
   [
-    `<circle cy="-120" r="140" fill="url(#glow)" opacity=".6"/>`,
-    ripples,
-    part('M-112 -30H112L92 -4H-92Z', '#9a6a3a', '#4a2d14'),
-    part('M-70 -196H70L84 -30H-84Z', fur, line),
-    patch('M-52 -184H52L62 -42H-62Z', pale, 0.7),
-    flame(-92),
-    stroke('M-24 -196L-28 -30M24 -196L28 -30M-77 -112H77', far, 4, 0.8),
-    part('M-82 -208H82L72 -190H-72Z', gold, brass),
+    at(-92, -128, lotusLantern(coat), 0, 0.42),
+    at(84, -84, lotusLantern(coat), 0, 0.56),
+    at(-40, 0, lotusLantern(coat), 0, 0.74),
   ].join('');
 
 /** A snowman with a straw hat and a scarf. */

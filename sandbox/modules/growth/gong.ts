@@ -105,6 +105,18 @@ const level = levels(1, LAYERS, (lv) => ({ limit: (lv - 1) * 2, cost: `${ItemIds
 const slotCost = levels(1, 3, (purchase) => ({ cost: `${ItemIds.gold}:${purchase * 50}` }));
 
 const dedicate = (lv: number) => `${ItemIds.prestige}:${lv * 30}`;
+/** What each unique skill does besides. */
+const besides = [
+  '*%几率无视敌方防御',
+  '*%几率灼烧敌方',
+  '*%几率使敌方迟缓',
+  '*%几率使敌方眩晕',
+  '*%几率使敌方麻痹',
+  '*%几率使敌方出手落空',
+  '*%几率再出一剑',
+  '*%几率点燃敌方',
+  '*%几率震慑敌方',
+];
 const skills = uniqueSkills.flatMap(({ id, name, strikesAll }, index) =>
   range(1, ART_TOP).map((lv) => ({
     jxid: id,
@@ -112,7 +124,7 @@ const skills = uniqueSkills.flatMap(({ id, name, strikesAll }, index) =>
     name,
     icon: `gf_skill${id}_png`,
     desc: `造成${100 + index * 15 + lv * 10}%攻击的伤害`,
-    desc2: index % 3 ? `${10 + lv * 2}%几率使敌方迟缓` : '',
+    desc2: besides[index]!.replace('*', String(10 + lv * 2)),
     type: Number(strikesAll),
     quality: Math.floor(index / 3) + 1,
     dedicate: dedicate(lv),

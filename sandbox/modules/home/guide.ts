@@ -1,5 +1,8 @@
 import { defineSandbox } from '@sandbox/module';
+import { attributes } from '@sandbox/attributes';
+import { pieceAttributes } from '@sandbox/pieces';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { mapToPower } from '@/framework/helpers/attributes';
 
 const HOME = 10000;
 const BAG = 30001;
@@ -17,6 +20,11 @@ const {
   task_close,
 } = GuideFingerIds;
 const { xiulian_btn, jiqi_btn } = GuideFingerIds;
+
+/** What a piece of equipment adds to the combat power. */
+const powerOfPiece = (id: number) =>
+  mapToPower(pieceAttributes(id), (attribute) => attributes.find(([known]) => known === attribute)?.[3] ?? 0);
+const [SWORD, ROBE] = [3001, 3003];
 
 /**
  * The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. Where
@@ -37,11 +45,11 @@ const steps: [
   [BAG, pack_item, '聚气丹增加真元，攻击随之更高。点开看看。', 1.6],
   [undefined, item_use, '服下它，真元即刻增加。', 2.5],
   [BAG, pack_equip, '绿色箭头表示比身上穿的更强。点开看看。', 1.6],
-  [undefined, equip_wear, '穿戴起来，战力立刻提升。', 2.5],
+  [undefined, equip_wear, `穿戴起来，战力立刻提升${powerOfPiece(SWORD)}。`, 2.5],
   [BAG, pack_equip, '还有一件，也别落下。', 1.6],
-  [undefined, equip_wear, '一并穿上。', 2.5],
+  [undefined, equip_wear, `一并穿上，战力再添${powerOfPiece(ROBE)}。`, 2.5],
   [BAG, home_btn, '该回去了：做成的事有酬劳可领。', 1.5],
-  [HOME, main_task, '每做成一件事，都有一份酬劳。点开主线。', 5],
+  [HOME, main_task, '每做成一件事，都有一份酬劳。点开主线。', 6],
   [undefined, task_first, '领取你的第一份酬劳。', 2.4],
   [undefined, task_first, '还有一份。', 2.4],
   [undefined, task_close, '不知该做什么时，便来“主线”看看。', 1.2],

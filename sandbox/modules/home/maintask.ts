@@ -62,6 +62,16 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         { finger: `${GuideFingerIds.pack_book},1,在此参悟|${GuideFingerIds.item_use},0,` },
       ],
       ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
+      // The tasks of the day ask for fish too.
+      [
+        '临水垂纶',
+        '去溪边学垂钓，钓起一尾鱼',
+        1,
+        'FISHING_PULL_REQ',
+        FishingView,
+        '1607:1;79001:500',
+        { finger: `${GuideFingerIds.fish_spot},1,从这里学起` },
+      ],
       [
         '日有所课',
         '从这里去看每日任务',
@@ -71,7 +81,6 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         '1001:3;79001:500',
         { mode: 420, target: ActivityIds.DAILY },
       ],
-      ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:500'],
     ],
   ],
   [
@@ -81,7 +90,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '3002:1;79001:800'],
       ['灵兽为伴', '激活一只灵宠', 1, 'PET_ACTPET_REQ', PetView, `79001:800;${material('Pet', 1, 6)}`],
       ['拜师学艺', '领取门派功德殿任务', 1, 'SECTS_TASKSTART_REQ', Sect, `79001:800;${ItemIds.prestige}:200`],
-      ['精打细算', '点选行囊灵草出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
+      ['精打细算', '点选行囊物品出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
       ['渔舟唱晚', '钓起三尾鱼', 3, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
     ],
   ],
@@ -120,7 +129,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       // The paths have just opened, behind two other pages.
       [
         '问道于心',
-        '在道心中择定自己的道',
+        '在修仙、修道、修魔中择一',
         1,
         'TURNJOB_TURN_REQ',
         TurnjobView,

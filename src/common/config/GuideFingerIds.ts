@@ -36,6 +36,8 @@ export const GuideFingerIds = {
   /** The first gift for the points of the day, and the button that takes it. */
   gift_first: 41,
   gift_take: 42,
+  /** The way to the first place to fish at. */
+  fish_spot: 51,
   /** The first of the spirit roots. */
   root_first: 101,
   /** The page of the soul treasures that the player can activate. */

@@ -92,7 +92,8 @@ const cultivation = ({ cultivatesUntil }: Pick<State, 'cultivatesUntil'>) => ({
 const SUITOR = person(4);
 /** Every second one of the book declines. */
 const declines = ({ aid }: Person) => Number(aid) % 2 !== Number(SUITOR.aid) % 2;
-const THINKS = 4000;
+/** How long a proposal of the player holds, for most of which the other thinks. */
+const [HOLDS, THINKS] = [15_000, 10_000];
 /** The cycles of cultivation that a joint one is worth, and a home from the first day on. */
 const SHARED_CYCLES = 60;
 /** How a record says where its experience comes from. */
@@ -237,7 +238,7 @@ export default defineSandbox<State>({
       const cost = bag.count(VOUCHER) >= Number(grade) * VOUCHERS ? wedding.cost2 : wedding.cost;
       const paid = discounted(player, cost);
       if (!bag.pay(paid)) return SHORT;
-      const body = { mpv: { sd: ownLook(player), rd, grade: Number(grade), cd: 2 * MINUTE } };
+      const body = { mpv: { sd: ownLook(player), rd, grade: Number(grade), cd: HOLDS } };
       Object.assign(state, body, { courts: { rd, paid, answersAt: Date.now() + THINKS } });
       return { body, pushes: bag.news() };
     },

@@ -19,7 +19,7 @@ export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements Hom
     if (!isRunning) return;
     const speaker = nodes.findLast(({ image }) => image);
     this.headGp.visible = speaker !== undefined;
-    this.signImg.visible = !speaker;
+    this.signGp.visible = !speaker;
     this.iconImg.source = speaker?.image ?? '';
     this.titleLb.text = speaker?.name ?? '';
     this.tween(this.headGp, { loop: true }).set({ alpha: 1 }).to({ alpha: 0 }, PULSE).to({ alpha: 1 }, PULSE);

@@ -1,8 +1,10 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
 import { DataIdKind } from '@/common/config/DataIdKind';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { screensWithoutMenu } from '@/common/frame/homeBars';
 import { gates } from '@/common/gates';
+import { guide } from '@/common/guidedScreens';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { holdings } from '@/common/item/holdings';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
@@ -68,6 +70,9 @@ export class FishingController extends BaseController<FishingModel> {
     ViewMapUtils.jumps.set(ViewMapingIndex.FishingView, ViewConst.FishingView);
     gates.set(ViewConst.FishingView, { level: FishingConfig.getLowFishLv() });
     worldBuildings.set('fishBtn', { view: ViewConst.FishingView });
+    guide<FishingView>(ViewConst.FishingView, {
+      fingers: { [GuideFingerIds.fish_spot]: ({ itemList }) => (itemList.cellAt(0) as FishingItem | undefined)?.goBtn },
+    });
     offerExchange(ExchangeType.FISHING, {
       title: SHOP,
       rows: () =>

@@ -223,7 +223,7 @@ export class NewGuideManager extends BaseClass {
     const { GUIDE } = LayerManager;
     const question = GUIDE.children.findIndex((child) => child instanceof BaseView);
     GUIDE.addChildAt(widget, question < 0 ? GUIDE.children.length : question);
-    scope.own(() => widget.destroy({ children: true }));
+    scope.own(() => (widget instanceof GuideFingerBg ? widget.leave() : widget.destroy({ children: true })));
     return widget;
   }
 }

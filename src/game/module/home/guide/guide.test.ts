@@ -54,7 +54,7 @@ async function tutorialOf({ App }: Client) {
   const { GuideConfig: steps } = await import('./GuideConfig');
   const { fingerTarget } = await import('@/common/guidedScreens');
   const { LayerManager } = await import('@/framework/view/layers');
-  const { GuideFingerBg } = await import('./GuideFingerBg');
+  const { GuideFingerBg, RADIUS } = await import('./GuideFingerBg');
   const manager = NewGuideManager.getInstance();
   const { stage } = await import('@/engine/Stage');
   const { DisplayUtils } = await import('@/framework/DisplayUtils');
@@ -62,14 +62,18 @@ async function tutorialOf({ App }: Client) {
   const touches = new Touches(stage.parent!);
   return {
     step: () => manager.currStepId,
-    isCovering: () => LayerManager.GUIDE.children.length > 0,
+    // The dark of the step before takes no touches.
+    isCovering: () => LayerManager.GUIDE.children.some(({ eventMode }) => eventMode === 'static'),
     /** How dark all but the part is that the finger points at: up to 1. */
     darkness: () =>
       LayerManager.GUIDE.children.find((child) => child instanceof GuideFingerBg)?.darkShape.alpha,
     /** Touches what the finger points at, through the cover. */
     tap(): void {
-      const { fingerid = 0 } = steps.getGuideData(manager.currStepId)!;
-      const { x, y } = DisplayUtils.getCentrePos(fingerTarget(fingerid) ?? stage);
+      const { fingerid = 0, circlescale } = steps.getGuideData(manager.currStepId)!;
+      const target = fingerTarget(fingerid);
+      // The light lies round the part, and doesn't cut through it.
+      if (target) expect(target.width / 2).toBeLessThanOrEqual(RADIUS * Number(circlescale));
+      const { x, y } = DisplayUtils.getCentrePos(target ?? stage);
       touches.tap(x, y);
     },
     records: () => App.ControllerManager.getControllerModel(ControllerConst.Avatar).getGuideRecord(),

@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import { tellNews } from '@/common/attention';
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -58,6 +59,18 @@ test('a game that runs out reports on the way, not at its last tick, and settles
   close();
   expect(saves).toEqual([5, 10]);
   expect(ends()).toEqual(['time']);
+});
+
+test('what the game has to tell waits until the play is over', async () => {
+  const { shell } = gameWith();
+  await shell.start();
+  const tell = vi.fn();
+  tellNews(tell);
+  clock.advance(10_000);
+  expect(tell).not.toHaveBeenCalled();
+  shell.end();
+  clock.advance(100);
+  expect(tell).toHaveBeenCalled();
 });
 
 test('who plays on as a game ends by itself starts no other one', async () => {

@@ -1,3 +1,4 @@
+import { takeAttention } from '@/common/attention';
 import { confirm } from '@/common/confirm';
 import { deliver } from '@/common/deliver';
 import { guardGame } from '@/common/leaveGame';
@@ -87,6 +88,8 @@ export class GameShell<Score> {
     const { prepare, countIn } = this.steps;
     this.#phase = 'counting';
     this.scope.begin();
+    // What the game has to tell would lie over what the player must hit.
+    takeAttention(this.scope);
     this.scope.own(guardGame(() => this.#mayLeave()));
     prepare?.(answer);
     if (countIn) countIn(this.scope, () => this.#play());
