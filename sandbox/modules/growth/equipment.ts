@@ -125,7 +125,7 @@ const roleOf = (player: Player) => player.stateOf<{ l: number }>('avatar');
 const rowOf = (piece: GridCell | undefined) => pieceRows[Number(piece?.tid)];
 
 /** What a piece gives its wearer; it names shares in hundredths. */
-const gainsOf = (tid: number) =>
+export const gainsOf = (tid: number) =>
   pieceAttributes(tid).map(({ k, v }) => ({ k, v: k === CHUANTOU ? v / 100 : v }));
 
 function putOn(uid: unknown, player: Player): Reply {

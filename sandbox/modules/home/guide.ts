@@ -1,6 +1,6 @@
-import { defineSandbox } from '@sandbox/module';
 import { attributes } from '@sandbox/attributes';
-import { pieceAttributes } from '@sandbox/pieces';
+import { defineSandbox } from '@sandbox/module';
+import { gainsOf } from '@sandbox/modules/growth/equipment';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { mapToPower } from '@/framework/helpers/attributes';
 
@@ -23,30 +23,32 @@ const { xiulian_btn, jiqi_btn } = GuideFingerIds;
 
 /** What a piece of equipment adds to the combat power. */
 const powerOfPiece = (id: number) =>
-  mapToPower(pieceAttributes(id), (attribute) => attributes.find(([known]) => known === attribute)?.[3] ?? 0);
+  mapToPower(gainsOf(id), (attribute) => attributes.find(([known]) => known === attribute)?.[3] ?? 0);
 const [SWORD, ROBE] = [3001, 3003];
 
 /**
  * The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. Where
- * nothing is pointed at, the screen itself is to be seen, and stays light.
+ * nothing is pointed at, the screen itself is to be seen, and stays light. A hole that would reach over the quest at hand lies
+ * lower.
  */
 const steps: [
   viewid: number | undefined,
   fingerid: number | undefined,
   tip?: string,
   circlescale?: number,
+  circleoffsety?: number,
 ][] = [
   [HOME, undefined, '初入仙途，修为满了便能突破，变得更强。'],
-  [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.6],
-  [HOME, xiulian_btn, '点一下，便开始修炼：每过10息，修为增长一次。', 3.4],
+  [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.1],
+  [HOME, xiulian_btn, '点一下，便开始修炼：每过10息，修为增长一次。', 3.7, 67],
   [HOME, undefined, '灵气正汇入丹田，头像旁的修为随之增长。'],
   [HOME, pack_btn, '行囊里的丹药与装备，都能提升战力。', 1.5],
   [undefined, bag_btn, '丹药、装备都收在“随身”里。', 1.5],
-  [BAG, pack_item, '聚气丹增加真元，攻击随之更高。点开看看。', 1.6],
+  [BAG, pack_item, '聚气丹增加真元，攻击随之更高。点开看看。', 1.8],
   [undefined, item_use, '服下它，真元即刻增加。', 2.5],
-  [BAG, pack_equip, '绿色箭头表示比身上穿的更强。点开看看。', 1.6],
+  [BAG, pack_equip, '绿色箭头表示比身上穿的更强。点开看看。', 1.8],
   [undefined, equip_wear, `穿戴起来，战力立刻提升${powerOfPiece(SWORD)}。`, 2.5],
-  [BAG, pack_equip, '还有一件，也别落下。', 1.6],
+  [BAG, pack_equip, '还有一件，也别落下。', 1.8],
   [undefined, equip_wear, `一并穿上，战力再添${powerOfPiece(ROBE)}。`, 2.5],
   [BAG, home_btn, '该回去了：做成的事有酬劳可领。', 1.5],
   [HOME, main_task, '每做成一件事，都有一份酬劳。点开主线。', 6],
@@ -63,12 +65,15 @@ const FIRST = LAST_STEP - steps.length + 1;
 export default defineSandbox({
   tables: {
     guide_base: Object.fromEntries(
-      steps.map(([viewid, fingerid, tip, circlescale], index) => {
+      steps.map(([viewid, fingerid, tip, circlescale, circleoffsety], index) => {
         const step = FIRST + index;
         const nextstep = steps[index + 1] && step + 1;
         return [
           step,
-          { step, group: 1, nextstep, viewid, fingerid, tip, circlescale, shadow: Number(Boolean(fingerid)) },
+          {
+            ...{ step, group: 1, nextstep, viewid, fingerid, tip, circlescale, circleoffsety },
+            shadow: Number(Boolean(fingerid)),
+          },
         ];
       }),
     ),

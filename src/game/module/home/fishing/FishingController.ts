@@ -71,7 +71,9 @@ export class FishingController extends BaseController<FishingModel> {
     gates.set(ViewConst.FishingView, { level: FishingConfig.getLowFishLv() });
     worldBuildings.set('fishBtn', { view: ViewConst.FishingView });
     guide<FishingView>(ViewConst.FishingView, {
-      fingers: { [GuideFingerIds.fish_spot]: ({ itemList }) => (itemList.cellAt(0) as FishingItem | undefined)?.goBtn },
+      fingers: {
+        [GuideFingerIds.fish_spot]: ({ itemList }) => (itemList.cellAt(0) as FishingItem | undefined)?.goBtn,
+      },
     });
     offerExchange(ExchangeType.FISHING, {
       title: SHOP,

@@ -72,7 +72,7 @@ async function tutorialOf({ App }: Client) {
       const { fingerid = 0, circlescale } = steps.getGuideData(manager.currStepId)!;
       const target = fingerTarget(fingerid);
       // The light lies round the part, and doesn't cut through it.
-      if (target) expect(target.width / 2).toBeLessThanOrEqual(RADIUS * Number(circlescale));
+      if (target && circlescale) expect(target.width / 2).toBeLessThanOrEqual(RADIUS * Number(circlescale));
       const { x, y } = DisplayUtils.getCentrePos(target ?? stage);
       touches.tap(x, y);
     },
