@@ -11,7 +11,7 @@ import type { Player } from './module';
 /** The birth that each role was made with, a row of `avatar_birth`. */
 export const births = new WeakMap<object, number>();
 
-/** What each role had from all modules when it first asked: its level stands for that. */
+/** The blows, shields and blood that each role had from all modules when it first asked: its level stands for those. */
 const startedWith = new WeakMap<object, AttributeMap>();
 
 const isPrimary = ({ k }: { k: number }) => PRIMARY_ATTRIBUTES.includes(k);
@@ -29,8 +29,8 @@ export const strengthAt = (power: number) => ({
 });
 
 /**
- * What a role can do: the attributes it was born with and grows by, shares, and what it has gained since. What it has by
- * its breakthroughs is worth the rest of its combat power, so that the two grow alike.
+ * What a role can do: the attributes it was born with and grows by, shares, and what its modules give, which their screens
+ * add up too. What it has by its breakthroughs is worth the rest of its combat power, so that the two grow alike.
  */
 export function attributesOf(player: Player) {
   const { stateOf, tables, attributes } = player;
@@ -43,7 +43,11 @@ export function attributesOf(player: Player) {
     sum[id] = Number(birth?.[`initattr${index + 1}`] ?? 10 + growth) + (level - 1) * growth;
   }
   const gained = attributes().reduce<AttributeMap>((all, each) => addAttr(all, each), {});
-  if (!startedWith.has(role)) startedWith.set(role, { ...gained });
+  if (!startedWith.has(role))
+    startedWith.set(
+      role,
+      Object.fromEntries(Object.keys(strengthAt(0)).map((id) => [id, gained[Number(id)] ?? 0])),
+    );
   addAttr(gained, startedWith.get(role), -1);
   addAttr(addAttr(sum, gained), {
     ...strengthAt(role.s - powerOf(player, gained)),
