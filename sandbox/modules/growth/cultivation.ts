@@ -40,10 +40,10 @@ const cycleOf = (player: Player) => (isIdling(player) ? IDLE_CYCLE : CYCLE_BY_HA
 const isAtGate = (player: Player) => roleOf(player).l % LEVELS_OF_A_REALM === 0;
 /** The body of a role of an earlier day: its next steps take a good part of what the role holds. */
 const bodyAt = (level: number) => Math.min(68, Math.max(1, level - 12));
-/** Each layer of the body gives a little more than the one before. */
+/** Each layer of the body gives more than the one before: for its cultivation about what a breakthrough gives then. */
 const bodyAttr = (blv: number) => {
-  const layers = blv + blv ** 2 / 20;
-  return { [AttrId.GONGJI]: Math.round(30 * layers), [AttrId.QIXUE]: Math.round(300 * layers) };
+  const layers = blv + blv ** 2 / 27;
+  return { [AttrId.GONGJI]: Math.round(250 * layers), [AttrId.QIXUE]: Math.round(2500 * layers) };
 };
 const chanceOf = ({ pills }: Cultivation, player: Player) =>
   isAtGate(player) ? Number((BASE_CHANCE + pills).toFixed(4)) : 1;

@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventRecords } from '@sandbox/events';
-import { changed, initTable, levels, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import { changed, initTable, levels, mounting, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -23,7 +23,14 @@ import { pictures, texts, titles } from './words';
 const id = itemIds('social', 'Marriage');
 const [TIMBER, VOUCHER, DEED] = [id(1), id(2), id(3)];
 const items = sampleItems([
-  [TIMBER, '连理木', 5, 'wood-pile amber', '双木合抱而生，可用于修建仙居。'],
+  [
+    TIMBER,
+    '连理木',
+    5,
+    'wood-pile amber',
+    '双木合抱而生，可用于修建仙居。',
+    { link: '成婚所赠:0;仙居采买:0' },
+  ],
   [VOUCHER, '鸳鸯帖', 8, 'love-letter rose', '十帖可抵一份精品聘礼。'],
   [DEED, '府邸地契', 10, 'tied-scroll gold', '凭此可将小院扩建为府邸。'],
 ]);
@@ -50,13 +57,14 @@ const weddings = levels(1, 2, (grade) => ({
   reward: `${TIMBER}:${grade * 5};1502:${grade};${ItemIds.stone}:${grade * 1314}`,
   house: `jh_img_house${grade}_png`,
 }));
+/** What a home gives mounts as the timber does that has gone into it. */
 const houses = levels(1, 20, (lv) => ({
   exp: lv * 30,
   add: 10,
   lvcost: `${TIMBER}:1`,
-  hp: lv * 200,
-  def: lv * 20,
-  atk: lv * 30,
+  hp: mounting(lv) * 400,
+  def: mounting(lv) * 20,
+  atk: mounting(lv) * 40,
 }));
 
 interface State {
