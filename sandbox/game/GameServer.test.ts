@@ -3,6 +3,8 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
+import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { toPair } from '@/framework/helpers/rewards';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
@@ -180,6 +182,27 @@ test('who has no guild, clan or companion yet finds the first day with them unto
     ([request, body]) => (world.answer(request, body, player)?.state ?? 200) !== 200,
   );
   expect(refused).toEqual([]);
+});
+
+test('the attributes of the role hold what the screens of its modules add up to', async () => {
+  const { modules, tables } = await readContent();
+  const player = new World(modules, tables).player(accounts.signIn('laozu-reader'), 1);
+  const given = player.attributes().reduce<AttributeMap>((all, each) => addAttr(all, each), {});
+  const shown = Object.fromEntries(attributesOf(player).atvo.ats.map(({ k, v }) => [k, v]));
+  expect(given[AttrId.ZHENYUAN]).toBeGreaterThan(0);
+  for (const id of PRIMARY_ATTRIBUTES) expect(shown[id]).toBeGreaterThan(given[id] ?? 0);
+});
+
+test.each([
+  ['CHILD_ADVANCE_REQ', { type: 2 }],
+  ['WEAPON_LV_REQ', { tid: 1, type: 2 }],
+  ['SWORD_LEVELUP_REQ', { tid: 2, flag: 1 }],
+] as const)('%s raises all that can be paid at once', async (request, body) => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn(`baihe-${request}`), 1);
+  expect(world.answer(request, body, player)?.state ?? 200).toBe(200);
+  expect(world.answer(request, body, player)?.state).toBeGreaterThan(200);
 });
 
 test('what the player gains in attributes raises his combat power', async () => {

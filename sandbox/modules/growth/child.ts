@@ -69,6 +69,8 @@ const [EVO_EXP, ENERGY, EVENTS, EVENT_TIME, ENERGY_TIME, RISK_TIME, RISKS, TOP] 
 ];
 /** Too little energy for a journey. */
 const TIRED = { state: 418 };
+/** What the request says that feeds whatever the child can take. */
+const ALL = 2;
 const DOUBLE = `${ItemIds.gold}:10`;
 const base = { [GONGJI]: 40, [FANGYU]: 20, [QIXUE]: 400 };
 const [STRONG, TOUGH, HALE] = [20, 10, 200];
@@ -217,13 +219,13 @@ export default defineSandbox<Child>({
       },
     }),
     CHILD_ADVANCE_REQ: ({ type }, { told: { ch } }, player) => {
-      const row = upgrade[ch.lv];
-      if (!row || !upgrade[ch.lv + 1]) return REFUSED;
-      const most = Math.min((row.exp - ch.exp) / EVO_EXP, Math.floor(bagOf(player).count(FRUIT) / row.cost));
-      const steps = type === 2 ? Math.max(1, most) : 1;
-      return paying(player, `${FRUIT}:${steps * row.cost}`, () => {
-        ch.exp += steps * EVO_EXP;
-        return { ch: ch.exp < row.exp ? ch : Object.assign(ch, { lv: ch.lv + 1, exp: 0 }) };
+      const price = () => toPairList(`${FRUIT}:${upgrade[ch.lv]?.cost}`);
+      return paying(player, upgrade[ch.lv + 1] && price(), () => {
+        do {
+          ch.exp += EVO_EXP;
+          if (ch.exp >= (upgrade[ch.lv]?.exp ?? 0)) Object.assign(ch, { lv: ch.lv + 1, exp: 0 });
+        } while (type === ALL && upgrade[ch.lv + 1] && bagOf(player).pay(price()));
+        return { ch };
       });
     },
     CHILD_WASH_REQ: ({ num }, { told }, player) =>

@@ -196,7 +196,7 @@ export default defineSandbox<State>({
       const how = {
         items: expItems,
         need: (level: number) => lv[level + 1]?.exp,
-        levels: type === 1 ? 1 : 10,
+        levels: type === 1 ? 1 : Number.POSITIVE_INFINITY,
       };
       return weapon ? feeding(player, weapon, how, () => ({ wvs: [changesOf(weapon, 'tid')] })) : REFUSED;
     },
