@@ -63,16 +63,19 @@ export function mightOf(tid: number, lv: number): { attack: number; blood: numbe
   return { attack: Math.round(size * 60), blood: Math.round(size * 200) };
 }
 
-const items = sampleItems([
-  [WOOD, '铁桦木', 4, 'wood-beam amber', '坚逾精铁，是机关兽的骨架。'],
-  [BRONZE, '青铜齿轮', 5, 'gears bronze', '咬合严密，用以制造与升级机关兽。'],
-  [SPRING, '寒铁机簧', 6, 'spring cyan', '一触即发，用以制造与升级机关兽。'],
-  [CORE, '灵枢', 7, 'unstable-orb purple', '注入灵气，木石也能行走，机关兽升级所需。'],
-  ...MADE.map(
-    ([name, quality, , look], index) =>
-      [blueprintOf(index + 1), `${name}图`, quality, look, `照此图可制造机关兽${name}。`] as const,
-  ),
-]);
+const items = sampleItems(
+  [
+    [WOOD, '铁桦木', 4, 'wood-beam amber', '坚逾精铁，是机关兽的骨架。'],
+    [BRONZE, '青铜齿轮', 5, 'gears bronze', '咬合严密，用以制造与升级机关兽。'],
+    [SPRING, '寒铁机簧', 6, 'spring cyan', '一触即发，用以制造与升级机关兽。'],
+    [CORE, '灵枢', 7, 'unstable-orb purple', '注入灵气，木石也能行走，机关兽升级所需。'],
+    ...MADE.map(
+      ([name, quality, , look], index) =>
+        [blueprintOf(index + 1), `${name}图`, quality, look, `照此图可制造机关兽${name}。`] as const,
+    ),
+  ],
+  '试炼谷:0;山境游:0',
+);
 
 export const beastItems = Object.keys(items.rows).map(Number);
 

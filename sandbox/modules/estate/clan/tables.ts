@@ -47,42 +47,46 @@ const qualities = range(2, 5);
 const GRADES = ['炼气', '筑基', '结丹', '元婴'];
 const LAYERS = ['初期', '中期', '后期'];
 
-export const items = sampleItems([
-  [Goods.power, '灵果', 3, 'peach pink', '弟子下山办事所需，随时间恢复。', { type: DataIdKind.ClanWare }],
+export const items = sampleItems(
   [
-    Goods.gift,
-    '赏赐锦囊',
-    3,
-    'swap-bag red',
-    '赏赐弟子，可增其修为。',
-    { type: DataIdKind.ClanWare, maxnumber: 99, link: '宗门供奉:0;宗门珍宝阁:0' },
+    [Goods.power, '灵果', 3, 'peach pink', '弟子下山办事所需，随时间恢复。', { type: DataIdKind.ClanWare }],
+    [
+      Goods.gift,
+      '赏赐锦囊',
+      3,
+      'swap-bag red',
+      '赏赐弟子，可增其修为。',
+      { type: DataIdKind.ClanWare, maxnumber: 99, link: '宗门供奉:0;宗门珍宝阁:0' },
+    ],
+    [Goods.ticket, '招贤帖', 5, 'scroll-unfurled gold', '可寻访一名资质出众的弟子。'],
+    [Goods.token, '亲传令', 4, 'plaque+elder amber', '收弟子为亲传所需。'],
+    [Goods.pill, '启慧丹', 4, 'pill+droplets orange', '激发弟子的潜能。'],
+    [Goods.dew, '聚灵露', 3, 'water-drop cyan', '助弟子凝聚灵气。'],
+    [Goods.crystal, '聚灵晶', 5, 'crystal-growth purple', '助弟子凝聚大量灵气。'],
+    [Goods.herb, '止血草', 2, 'herbs-bundle green', '缩短疗伤的时间。', { type: DataIdKind.ClanWare }],
+    [Goods.ginseng, '百年参', 4, 'plant-roots amber', '大幅缩短疗伤的时间。', { type: DataIdKind.ClanWare }],
+    ...PUPILS.map(
+      ([name, quality], index): Good => [
+        fragmentOf(index + 1),
+        `${name}信物`,
+        quality,
+        'jade-pendant jade',
+        '弟子突破与觉醒所需。',
+        { link: '寻访弟子:0' },
+      ],
+    ),
+    ...qualities.map(
+      (quality): Good => [
+        universalOf(quality),
+        `${'二三四五'[quality - 2]}品通用信物`,
+        quality,
+        'jade-pendant gold',
+        '可代替同品弟子的信物。',
+      ],
+    ),
   ],
-  [Goods.ticket, '招贤帖', 5, 'scroll-unfurled gold', '可寻访一名资质出众的弟子。'],
-  [Goods.token, '亲传令', 4, 'plaque+elder amber', '收弟子为亲传所需。'],
-  [Goods.pill, '启慧丹', 4, 'pill+droplets orange', '激发弟子的潜能。'],
-  [Goods.dew, '聚灵露', 3, 'water-drop cyan', '助弟子凝聚灵气。'],
-  [Goods.crystal, '聚灵晶', 5, 'crystal-growth purple', '助弟子凝聚大量灵气。'],
-  [Goods.herb, '止血草', 2, 'herbs-bundle green', '缩短疗伤的时间。', { type: DataIdKind.ClanWare }],
-  [Goods.ginseng, '百年参', 4, 'plant-roots amber', '大幅缩短疗伤的时间。', { type: DataIdKind.ClanWare }],
-  ...PUPILS.map(
-    ([name, quality], index): Good => [
-      fragmentOf(index + 1),
-      `${name}信物`,
-      quality,
-      'jade-pendant jade',
-      '弟子突破与觉醒所需。',
-    ],
-  ),
-  ...qualities.map(
-    (quality): Good => [
-      universalOf(quality),
-      `${'二三四五'[quality - 2]}品通用信物`,
-      quality,
-      'jade-pendant gold',
-      '可代替同品弟子的信物。',
-    ],
-  ),
-]);
+  '宗门珍宝阁:0',
+);
 keepApart('uc', [Goods.power, Goods.gift, Goods.herb, Goods.ginseng]);
 
 export const settings = {

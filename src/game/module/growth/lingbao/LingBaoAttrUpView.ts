@@ -55,6 +55,8 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
 
   override refresh(): void {
     this.picker.show(this.#items());
-    this.okBtn.setGrey(!this.picker.chosen?.c);
+    const isHeld = Boolean(this.picker.chosen?.c);
+    this.okBtn.look = isHeld ? 'gold' : 'jade';
+    this.okBtn.label = isHeld ? '确定' : '获取途径';
   }
 }
