@@ -88,12 +88,14 @@ export interface DrawContent {
 /** The usual page of a draw: a hero picture that bursts, and two buttons with their costs. */
 export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   #content!: DrawContent;
+  /** What the player knows of it: not yet what the draw under way has brought. */
+  #known!: DrawContent;
   readonly draw = new Draw(this, {
     rules: () => this.#content.rules,
     effect: (body, scope) => this.playEffect(scope, body),
     buttons: [this.oneBtn, this.tenBtn],
     lock: (isLocked) => {
-      if (!isLocked && !this.scope.isEnded) this.showOutcome(this.#content);
+      if (!isLocked && !this.scope.isEnded) this.#tell(this.#content);
     },
   });
 
@@ -112,12 +114,17 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     if (banner) this.banner.updateTime(banner);
     this.#showPrizes(strToCommIconRenderData(showcase));
     showText(this.endLb, note);
-    if (!this.draw.isBusy) this.showOutcome(content);
+    this.#tell(this.draw.isBusy ? withClaims(this.#known, content) : content);
     this.skipBtn.visible = rules.skipId !== undefined;
     this.skipPlate.visible = Boolean(content.isSkipOnPaper);
     this.skipBtn.data = { isShow: this.draw.isSkipped, text: content.skipText ?? trRich(SKIP) };
     this.oneBtn.data = this.draw.button(counts[0]);
     this.tenBtn.data = this.draw.button(counts[1]);
+  }
+
+  #tell(content: DrawContent): void {
+    this.#known = content;
+    this.showOutcome(content);
   }
 
   get #totalsLink(): DrawLink | undefined {
@@ -189,6 +196,27 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     if (link.icon !== DrawLinks.records) return link;
     return { ...link, open: () => void (this.draw.isBusy || link.open()) };
   }
+}
+
+/** The rewards that are claimed during an effect count as claimed at once. */
+function withClaims(known: DrawContent, news: DrawContent): DrawContent {
+  const { links, stages, totals } = known;
+  return {
+    ...known,
+    ...(links && {
+      links: links.map((link, place) => ({
+        ...link,
+        isLit: Boolean(link.isLit && news.links?.[place]?.isLit),
+      })),
+    }),
+    ...(stages && { stages: { ...stages, boxes: news.stages?.boxes ?? stages.boxes } }),
+    ...(totals && {
+      totals: totals.map((total, place) => ({
+        ...total,
+        isClaimed: news.totals?.[place]?.isClaimed ?? total.isClaimed,
+      })),
+    }),
+  };
 }
 
 function showText(label: Label, text: string | Rich | undefined): void {

@@ -56,6 +56,8 @@ export class TreasureLibActMainView extends skinned(
     records: [this.recordBtn],
     lock: () => this.refreshSoon(),
   });
+  /** How far the player knows that he has come. */
+  #known = { lt: 0, sn: 0, hasGift: false };
 
   override open(activityId?: number): void {
     super.open(activityId);
@@ -83,12 +85,15 @@ export class TreasureLibActMainView extends skinned(
     };
     this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
-    if (!this.#draw.isBusy) this.#showTotal();
+    this.#showTotal();
   }
 
-  /** What a draw has added to would tell of it before the effect does. */
+  /** What a draw has added to would tell of it before the effect does. What is claimed meanwhile shows at once. */
   #showTotal(): void {
-    const { lt, ex, sn } = this.event.state;
+    const hasGift = getGiftRedEffect(this.event);
+    const { ex } = this.event.state;
+    if (!this.#draw.isBusy) this.#known = { ...this.event.state, hasGift };
+    const { lt, sn } = this.#known;
     const stages = this.event.texts.desc.map(({ t, rw }) => ({
       t,
       prize: rw[0],
@@ -99,7 +104,7 @@ export class TreasureLibActMainView extends skinned(
     this.numLb.text = sn;
     this.tipLb.textFlow = trRich(TEXTS.progress, lt);
     const glow = { scale: 0.8, width: 88, height: 76 };
-    MCUtils.getInstance().setBtnEffect(this.giftBtn, jyan_mc_tx, getGiftRedEffect(this.event), glow);
+    MCUtils.getInstance().setBtnEffect(this.giftBtn, jyan_mc_tx, hasGift && this.#known.hasGift, glow);
   }
 
   #showBest(): void {

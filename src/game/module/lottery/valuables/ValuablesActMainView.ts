@@ -41,6 +41,8 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
     records: [this.recordBtn],
     lock: () => this.refreshSoon(),
   });
+  /** The draws so far and the pot, as the player knows them. */
+  #known = { total: 0, pot: 0 };
 
   override open(activityId?: number): void {
     super.open(activityId);
@@ -62,21 +64,18 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
     this.leftLb.text = state.t;
     this.oneBtn.data = this.#draw.button(1);
     this.tenBtn.data = this.#draw.button(10);
-    if (!this.#draw.isBusy) this.#showTotal();
-  }
-
-  /** What a draw has added to would tell of it before the effect does. */
-  #showTotal(): void {
-    const { state, texts } = this.event;
+    // What a draw has added to would tell of it before the effect does. What is claimed meanwhile shows at once.
+    if (!this.#draw.isBusy) this.#known = { total: state.tt, pot: state.tx };
+    const { total, pot } = this.#known;
     const grades = texts.rank.map(({ t }) => ({
       t,
-      isReached: state.tt >= t,
+      isReached: total >= t,
       isClaimed: state.g.includes(t),
-      line: state.tt >= t ? 'qzyb_bar_bszma_png' : 'qzyb_bar_bszmb_png',
+      line: total >= t ? 'qzyb_bar_bszma_png' : 'qzyb_bar_bszmb_png',
     }));
-    this.stageBar.show(grades, state.tt);
-    this.totalLb.text = state.tt;
-    this.goldLine.initItem(ItemIds.gold, rich(state.tx));
+    this.stageBar.show(grades, total);
+    this.totalLb.text = total;
+    this.goldLine.initItem(ItemIds.gold, rich(pot));
   }
 
   #flash(scope: Scope): Promise<unknown> {
