@@ -123,7 +123,7 @@ const clothing: (Row & { id: number })[] = [
       get: '在行囊中使用{0}即可解锁，坊市有售',
       target: '碧水华服',
       go: ViewMapingIndex.Shop,
-      ...(index > 0 && upgraded('103:5;301:12')),
+      ...(index > 0 && upgraded('103:25;301:120')),
       ...(index > 1 && { sell: `79000:${index * 80}` }),
     }),
   ),

@@ -74,15 +74,18 @@ const ALL = 2;
 const DOUBLE = `${ItemIds.gold}:10`;
 const base = { [GONGJI]: 40, [FANGYU]: 20, [QIXUE]: 400 };
 const [STRONG, TOUGH, HALE] = [20, 10, 200];
+/** How many times as much as at first each feeding gives. */
+const worthAt = (lv: number) => Math.min(3, lv);
 const upgrade = levels(1, 30, (lv) => ({
-  exp: (2 + Math.ceil(lv / 4)) * EVO_EXP,
-  cost: Math.ceil(lv / 3),
-  // What each feeding at this level gives.
-  attr: pairsText(base, lv),
+  exp: (2 + Math.ceil(lv / 4)) * Math.ceil(lv / 3) * EVO_EXP,
+  // The same at each level: by that the page tells the experience of several.
+  cost: 1,
+  attr: pairsText(base, worthAt(lv)),
 }));
 /** What a child has of all its feedings, in those of the first level. */
 const fedWith = ({ lv, exp }: { lv: number; exp: number }) =>
-  range(1, lv - 1).reduce((sum, each) => sum + each * (upgrade[each]?.exp ?? 0), lv * exp) / EVO_EXP;
+  range(1, lv - 1).reduce((sum, each) => sum + worthAt(each) * (upgrade[each]?.exp ?? 0), worthAt(lv) * exp) /
+  EVO_EXP;
 const limitAt = (lv: number) => 100 * (1 + Math.floor(lv / 10));
 const stepCost = (item: number, lv: number) => lv < TOP && `${item}:${lv + 1}`;
 const mainSkill = (skin: number, star: number) => skin * 100 + 1 + Math.floor(star / 4);
@@ -219,12 +222,12 @@ export default defineSandbox<Child>({
       },
     }),
     CHILD_ADVANCE_REQ: ({ type }, { told: { ch } }, player) => {
-      const price = () => toPairList(`${FRUIT}:${upgrade[ch.lv]?.cost}`);
-      return paying(player, upgrade[ch.lv + 1] && price(), () => {
+      const price = [{ k: FRUIT, v: 1 }];
+      return paying(player, upgrade[ch.lv + 1] && price, () => {
         do {
           ch.exp += EVO_EXP;
           if (ch.exp >= (upgrade[ch.lv]?.exp ?? 0)) Object.assign(ch, { lv: ch.lv + 1, exp: 0 });
-        } while (type === ALL && upgrade[ch.lv + 1] && bagOf(player).pay(price()));
+        } while (type === ALL && upgrade[ch.lv + 1] && bagOf(player).pay(price));
         return { ch };
       });
     },

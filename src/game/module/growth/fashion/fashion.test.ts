@@ -78,7 +78,7 @@ test('clothes are exchanged, worn and upgraded, and show on the home screen and 
   await client.pass(1000);
   client.tap(client.viewOf<FashionUpView>('FashionUpView').panel.upBtn);
   await client.until(() => fashion().hasClothes[ROBE]?.lv === 1);
-  expect((await cellOf(ROBE)).attrLb.text).toContain('+25');
+  expect((await cellOf(ROBE)).attrLb.text).toContain('+125');
 });
 
 test('a mask is put on and taken off with the same button', async () => {
